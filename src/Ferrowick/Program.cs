@@ -1,0 +1,6 @@
+namespace Ferrowick;
+
+static class Program
+{
+    static void Main() => Console.WriteLine("The window comes next.");
+}
