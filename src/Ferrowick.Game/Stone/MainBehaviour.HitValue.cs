@@ -18,6 +18,6 @@ public sealed partial class MainBehaviour
         if (megaRuby) strike *= 1000;
         if (doubleRubyTime > 0) strike *= 2;
         strike *= (int)PotionValue("pocao_pao_velho") + 1;
-        return new BigDecimal(strike) * new BigDecimal(PotionValue("pocao_maca") + 1);
+        return (BigDecimal)strike * (PotionValue("pocao_maca") + 1);
     }
 }

@@ -1,23 +1,23 @@
 namespace Ferrowick;
 
-/// <summary>A decimal number of any size, for big amounts times a float: 0.1 counts as exactly 0.1.</summary>
+/// <summary>A decimal number of any size, for big amounts times a float: <c>(BigDecimal)rubies * 1.1f</c> counts with exactly 1.1.</summary>
 public readonly record struct BigDecimal
 {
     readonly BigInteger _unscaledValue;
     readonly int _scale;
 
-    public static readonly BigDecimal MinusOne = new(-1, 0), Zero = new(0, 0), One = new(1, 0);
-
     BigDecimal(BigInteger unscaledValue, int scale) => (_unscaledValue, _scale) = (unscaledValue, scale);
 
-    public BigDecimal(BigInteger whole) : this(whole, 0) { }
+    public static implicit operator BigDecimal(BigInteger whole) => new(whole, 0);
 
-    public BigDecimal(float value)
+    public static implicit operator BigDecimal(float value)
     {
-        var seven = (decimal)value;         // keeps 7 significant digits
-        _scale = seven.Scale;
-        _unscaledValue = new BigInteger(seven * Power(_scale));
+        var exact = (decimal)value;             // keeps 7 significant digits
+        return new(new BigInteger(exact * (decimal)BigInteger.Pow(10, exact.Scale)), exact.Scale);
     }
+
+    /// <summary>Cuts the decimals off.</summary>
+    public static implicit operator BigInteger(BigDecimal value) => value._unscaledValue / BigInteger.Pow(10, value._scale);
 
     public static BigDecimal operator *(BigDecimal a, BigDecimal b) => new(a._unscaledValue * b._unscaledValue, a._scale + b._scale);
 
@@ -27,9 +27,5 @@ public readonly record struct BigDecimal
         return new(a.At(scale) + b.At(scale), scale);
     }
 
-    /// <summary>Cuts the decimals off.</summary>
-    public static implicit operator BigInteger(BigDecimal value) => value._unscaledValue / BigInteger.Pow(10, value._scale);
-
     BigInteger At(int scale) => _unscaledValue * BigInteger.Pow(10, scale - _scale);
-    static decimal Power(int scale) => (decimal)BigInteger.Pow(10, scale);
 }
