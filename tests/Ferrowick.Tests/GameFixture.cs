@@ -26,6 +26,32 @@ public sealed class GameFixture : IDisposable
         return condition();
     }
 
+    /// <summary>The newest thing of that name or path that is switched on.</summary>
+    public SceneObject Named(string path)
+    {
+        var name = path.Split('/')[0];
+        return All(World).Where(o => o.Running && o.Name == name).Select(o => path == name ? o : o.Find(path[(name.Length + 1)..])).Last(o => o is { Running: true })!;
+        static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
+    }
+
+    /// <summary>A click as a hand makes it. Something that lies over the button fails the test.</summary>
+    public void Click(string path) => Assert.True(TryClick(path), $"{path} cannot be pressed");
+
+    /// <summary>The same, and whether it landed on the button.</summary>
+    public bool TryClick(string path)
+    {
+        var target = Named(path);
+        var (scale, height) = (World.Stage.Scale, World.Stage.Height);
+        var at = target.Position + new Vector2((0.5f - target.Pivot.X) * target.Width, (0.5f - target.Pivot.Y) * target.Height);
+        var lands = World.Stage.At(at) == target;
+        World.Input.Move(at.X * scale, (height - at.Y) * scale);
+        World.Input.Press();
+        World.Step(Frame);
+        World.Input.Release();
+        World.Step(Frame);
+        return lands;
+    }
+
     /// <summary>The screen as a PNG, with all its pictures ready.</summary>
     public void Picture(string file)
     {
