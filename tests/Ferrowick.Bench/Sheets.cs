@@ -9,10 +9,9 @@ namespace Ferrowick.Bench;
 /// </summary>
 static class Sheets
 {
-    static readonly string assets = Path.Combine(AppContext.BaseDirectory, "assets");
-    static readonly Composer composer = new(new Wardrobe(Path.Combine(assets, "Cast")));
-    static readonly Recipes recipes = new(Path.Combine(assets, "Cast"));
-    static readonly BuildingScene places = new(Path.Combine(assets, "Images"), composer, recipes);
+    static readonly Composer composer = Cast.Composer;
+    static readonly Recipes recipes = Cast.Recipes;
+    static readonly BuildingScene places = Cast.Places;
     static readonly SKTypeface bold = SKTypeface.FromFile(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Fonts"), "OpenSans-ExtraBold.ttf")[0]);
 
     public static void Draw(string folder, string[] wanted)

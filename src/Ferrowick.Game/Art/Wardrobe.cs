@@ -17,9 +17,9 @@ public sealed class Wardrobe
     public Rig Rig { get; }
     public string Version { get; }                          // changes with every part and the rig, so that painted frames can tell
 
-    public Wardrobe(string folder)
+    public Wardrobe(string folder, Rig rig)
     {
-        Rig = Rig.Load(Path.Combine(folder, "rig.json"));
+        Rig = rig;
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(File.ReadAllBytes(Path.Combine(folder, "rig.json")));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "parts"), "*.svg").Order(StringComparer.Ordinal))
