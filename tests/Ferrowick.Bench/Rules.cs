@@ -1,7 +1,5 @@
 namespace Ferrowick.Bench;
 
-
-
 /// <summary>The rules with everything owned: prices, income, damage, and what the town recomputes once a second.</summary>
 static class Rules
 {
@@ -10,6 +8,7 @@ static class Rules
         var world = new World();
         var hub = world.Add(new MainBehaviour());
         foreach (var building in hub.Buildings.Values) hub.LoadBuilding(building, 4000);
+        foreach (var hero in hub.Heroes.Values) hub.LoadHero(hero, 4000);
         var price = hub.buildings["criador"].baseCost;
 
         Measure.Line("price of 1,000 levels at level 5,000",
@@ -19,6 +18,7 @@ static class Rules
         Measure.Line("income of all buildings",
             () => { foreach (var building in hub.buildingsList) { building.ForgetIncome(); _ = building.TotalCookiesPerSecond; } },
             () => { foreach (var building in hub.buildingsList) _ = building.cookiesPerSecond * 4000 * 81; });
+        Measure.Line("damage of all heroes", () => { foreach (var hero in hub.heroesList) { hero.ResetAtkCache(); _ = hero.GetTotalStrenght; } });
         Measure.Line("once a second: rates and combat power", () =>
         {
             hub.RecalculateRubiesPerSec();
