@@ -1,1 +1,3 @@
-Console.WriteLine("Nothing is measured yet.");
+using Ferrowick.Bench;
+
+Rules.Run();
