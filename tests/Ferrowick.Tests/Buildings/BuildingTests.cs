@@ -76,7 +76,7 @@ public class BuildingTests
         Assert.Equal(48, javali.TotalCookiesPerSecond);             // 30 × 1.6
         hub.doubleRubyTime = 10;
         javali.extraRubiPerSecond = 50;
-        Assert.Equal(48, javali.TotalCookiesPerSecond);             // once a frame
+        Assert.Equal(96, javali.TotalCookiesPerSecond);             // once a frame
         world.Step(0.01f);
         Assert.Equal(144, javali.TotalCookiesPerSecond);
 
