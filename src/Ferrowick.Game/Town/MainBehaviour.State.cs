@@ -9,10 +9,6 @@ public sealed partial class MainBehaviour
     public bool Sleeping { get; set; }                          // the dark screen that saves power is up
     public bool lastTouchMoved { get; set; }                    // the last press ended as a drag: it buys nothing
 
-    /// <summary>Lives lived in each land, by its name.</summary>
-    public Dictionary<string, int> expeditionRebirths { get; } = ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
-    public int TotalRebirths => expeditionRebirths.Values.Sum();
-
     // What the player has found
     public Dictionary<string, int> itemsCount { get; set; } = [];   // presents of the time traveller
     public bool findCalcinha { get; set; }                          // the thing hidden on the map

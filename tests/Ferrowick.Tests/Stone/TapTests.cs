@@ -15,7 +15,7 @@ public class TapTests
     public void Ten_taps_in_a_second_earn_and_the_rest_only_ring()
     {
         var shown = 0;
-        hub.Calls.StoneHit += (_, _) => shown++;
+        hub.Calls.StoneHit += _ => shown++;
         void Tap(int times) { for (var i = 0; i < times; i++) hub.OnCookieClicked(); }
 
         world.Step(0.05f);
