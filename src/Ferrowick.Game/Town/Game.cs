@@ -5,7 +5,7 @@ public static class Game
 {
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
     {
-        var world = new World(device, new Pictures(new PictureFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Images")).Find));
+        var world = new World(device, new Pictures(new PictureFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Images")).Find), TextRules.Open());
         world.Stage.Wide = wide;
         world.Stage.Resize(width, height);
         world.Add(new MainBehaviour());
