@@ -150,7 +150,7 @@ public sealed class Figures : Single<Figures>
                 painted.Add(strip);
                 stage.Touch();
             }
-            catch (ArgumentException error)             // an unknown word in a recipe: the silhouette stays
+            catch (Exception error)                     // an unknown word in a recipe, a broken drawing: the silhouette stays
             {
                 Missing.Note("figure", error.Message);
             }
