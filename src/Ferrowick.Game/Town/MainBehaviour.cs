@@ -1,15 +1,73 @@
 namespace Ferrowick;
 
-/// <summary>The player's town: what he owns, and the order of a frame. What can happen to it has a file each. Nothing here touches the screen.</summary>
-public sealed partial class MainBehaviour() : Single<MainBehaviour>("Hub")
+/// <summary>
+/// The player's town: his money, and what happens in a frame. What else he owns and what can happen to it has a file each,
+/// in the folder of its subject. Nothing here touches the screen: the screen reads, and <see cref="Calls"/> tells it the moments.
+/// </summary>
+public sealed partial class MainBehaviour : Single<MainBehaviour>
 {
+    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager()];
+
+    public Calls Calls { get; } = new();
+
+    // Of the land that is played
+    public BigInteger rubiesCount
+    {
+        get => Lands.RubisBIExpeditions[Lands.CurrentExpedition];
+        set
+        {
+            Lands.RubisBIExpeditions[Lands.CurrentExpedition] = value;
+            foreach (var (rubies, achievement) in RubyAchievements)
+                if (value >= rubies) Calls.Achievement(achievement);
+        }
+    }
+
+    public BigInteger lagrima
+    {
+        get => Lands.LagrimaExpeditions[Lands.CurrentExpedition];
+        set => Lands.LagrimaExpeditions[Lands.CurrentExpedition] = value;
+    }
+
+    public BigInteger LagrimaWinOnRebirth
+    {
+        get => Lands.LagrimaWinOnRebirthBigExpedition[Lands.CurrentExpedition];
+        set => Lands.LagrimaWinOnRebirthBigExpedition[Lands.CurrentExpedition] = value;
+    }
+
+    public int MaxReachedDay
+    {
+        get => Lands.MaxReachedDayExpeditions[Lands.CurrentExpedition];
+        set => Lands.MaxReachedDayExpeditions[Lands.CurrentExpedition] = value;
+    }
+
+    // Of the player
     public BigInteger gold { get; set; }
+    public int totalgold { get; set; }
+    public BigInteger totalLagrima { get; set; }
     public BigInteger horns { get; set => field = BigInteger.Max(0, value); }
-    public BigInteger rubiesCount { get; set; }
+    public BigInteger KnockDoor { get; set; }
     public BigInteger totalRubiesProducted { get; set; } = 5;
+
+    static readonly (BigInteger Rubies, string Achievement)[] RubyAchievements =
+    [
+        (10_000,            "achievement_10000_rubies"),
+        (1_000_000,         "achievement_million_rubies"),
+        (1_000_000_000,     "achievement_billion_rubies"),
+        (1_000_000_000_000, "achievement_trillion_rubies"),
+    ];
+
+    public void AddRubies(BigInteger value, bool showEffect)
+    {
+        rubiesCount += value;
+        totalRubiesProducted += value;
+        if (showEffect) Calls.WinEffect("rubi", 20);
+    }
+
+    protected override void OnFirstFrame() => Start(GenerateCookiesOverTime());
 
     protected override void OnFrame()
     {
-
+        if (rebirthing) return;
+        RestartTapWindow();
     }
 }

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Ferrowick.Engine;
+
+/// <summary>The machine under the game, as far as the rules ask for it. A test sets what it needs.</summary>
+public sealed class Device(string? folder = null)
+{
+    /// <summary>Where saves and preferences live. None: nothing is kept, as in most tests.</summary>
+    public string? Folder => folder;
+    public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
+    public RandomSource Random { get; set; } = new();
+    public Func<DateTime> Now { get; set; } = () => DateTime.Now;
+    public Func<bool> Online { get; set; } = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;
+    public Func<int> Battery { get; set; } = ReadBattery;
+    public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
+    public string Processor { get; set; } = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString();
+    public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "";
+
+    /// <summary>Percent, or -1 where there is none.</summary>
+    static int ReadBattery()
+    {
+        try
+        {
+            foreach (var supply in Directory.GetDirectories("/sys/class/power_supply", "BAT*"))
+                if (int.TryParse(File.ReadAllText(Path.Combine(supply, "capacity")), out var percent)) return percent;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        return -1;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Ferrowick.Engine;
+
+/// <summary>The ledger of pictures, texts, sounds and states that somebody asked for and that are not there. One for the process: painters have no world.</summary>
+public static class Missing
+{
+    static readonly ConcurrentDictionary<string, byte> lines = [];
+
+    public static void Note(string kind, string name) => lines.TryAdd($"{kind} {name}", 0);
+    public static IEnumerable<string> Lines => lines.Keys.Order(StringComparer.Ordinal);
+}

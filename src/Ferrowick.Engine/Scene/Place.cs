@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Ferrowick.Engine;
+
+/// <summary>
+/// Where a thing lies in its parent, in canvas units from the parent's top left corner downwards, as one reads it off a drawing.
+/// With anchors the numbers count from those points of the parent, so a thing can keep to an edge or fill the space.
+/// </summary>
+public readonly record struct Place(float X, float Y, float Width, float Height)
+{
+    /// <summary>Parts of the parent's size: left, top, right, bottom.</summary>
+    public Vector4 Anchors { get; init; }
+
+    public static Place Fill => new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 1) };
+    public static Place Inside(float margin) => new(margin, margin, -2 * margin, -2 * margin) { Anchors = new(0, 0, 1, 1) };
+
+    /// <summary>A box of that size around a point of the parent: (0.5, 0.5) is its middle.</summary>
+    public static Place At(float across, float down, float width, float height, float x = 0, float y = 0) =>
+        new(x - width * across, y - height * down, width, height) { Anchors = new(across, down, across, down) };
+
+    internal (Vector2 Corner, Vector2 Size) In(Vector2 parent) =>
+        (new(parent.X * Anchors.X + X, parent.Y * Anchors.Y + Y),
+         new(parent.X * (Anchors.Z - Anchors.X) + Width, parent.Y * (Anchors.W - Anchors.Y) + Height));
+}

@@ -1,0 +1,92 @@
+namespace Ferrowick.Engine;
+
+public enum Align { Left, Centre, Right }
+
+/// <summary>Sizes are units of the canvas, which is already scaled. Smallest: the part of its size to which a text may shrink.</summary>
+public readonly record struct TextStyle(float Size, SKColor Colour, Weight Weight = Weight.ExtraBold, float Rim = 0, SKColor RimColour = default,
+    Align Align = Align.Centre, bool Wrap = false, bool Markup = true, float Smallest = 0.5f);
+
+/// <summary>A text set into its box, ready to be drawn again and again. Layouts never change and are shared: nobody owns or disposes one.</summary>
+public sealed class TextLayout
+{
+    internal readonly record struct Run(SKTextBlob Letters, SKColor Colour);
+    readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
+
+    // Two generations: what was not asked for while the young one filled up goes.
+    const int Generation = 400;
+    static readonly Lock gate = new();
+    static Dictionary<Key, TextLayout> young = new(Generation), old = new(Generation);
+
+    [ThreadStatic] static SKPaint? ink;
+
+    readonly Run[] runs;
+    readonly float rim;
+    readonly SKColor rimColour;
+    readonly SKRect bounds;
+
+    public float Width { get; }
+    public float Height { get; }
+
+    TextLayout(in Key key)
+    {
+        var setter = Typesetter.Mine;
+        runs = setter.Set(key.Text, key.Style, key.Width, key.Height);
+        (Width, Height) = (setter.Width, setter.Height);
+        rim = key.Style.Rim * setter.Scale;
+        rimColour = key.Style.RimColour;
+        foreach (var run in runs) bounds = bounds.IsEmpty ? run.Letters.Bounds : SKRect.Union(bounds, run.Letters.Bounds);
+        bounds.Inflate(2 * rim, 2 * rim);
+    }
+
+    /// <summary>A width or height of 0 is free.</summary>
+    public static TextLayout Make(string text, in TextStyle style, float width, float height)
+    {
+        var key = new Key(text, style, width, height);
+        lock (gate)
+        {
+            if (young.TryGetValue(key, out var layout)) return layout;
+            if (!old.Remove(key, out layout)) layout = new(key);
+            if (young.Count == Generation)
+            {
+                old.Clear();
+                (young, old) = (old, young);
+            }
+            young.Add(key, layout);
+            return layout;
+        }
+    }
+
+    /// <summary>x and y: the top left corner of the box that was given to Make.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
+    {
+        if (runs.Length == 0 || opacity <= 0) return;
+        var paint = ink ??= new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+
+        // Faded one after the other, the rim would show through the letters.
+        bool together = opacity < 1 && rim > 0;
+        if (together)
+        {
+            var area = bounds;
+            area.Offset(x, y);
+            paint.Color = Faded(SKColors.Black, opacity);
+            canvas.SaveLayer(area, paint);
+            opacity = 1;
+        }
+        if (rim > 0)
+        {
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = 2 * rim;
+            paint.Color = rimColour;
+            foreach (var run in runs) canvas.DrawText(run.Letters, x, y + 0.4f * rim, paint);
+            paint.Style = SKPaintStyle.Fill;
+        }
+        foreach (var run in runs)
+        {
+            paint.Color = Faded(run.Colour, opacity);
+            canvas.DrawText(run.Letters, x, y, paint);
+        }
+        if (together) canvas.Restore();
+    }
+
+    static SKColor Faded(SKColor colour, float opacity) => colour.WithAlpha((byte)(colour.Alpha * Math.Min(opacity, 1)));
+}

@@ -1,0 +1,49 @@
+namespace Ferrowick;
+
+/// <summary>The 31 buildings in the order in which they are offered. <see cref="BuildingForms"/> makes their 82 forms.</summary>
+public static class BuildingTable
+{
+    /// <param name="Evolve1">level for the second form</param>
+    /// <param name="Evolve2">level for the third, 0 when there is none</param>
+    /// <param name="Condition">what the third asks for besides</param>
+    /// <param name="Yield1">how many times more the second form yields</param>
+    /// <param name="Power2">combat power of the third</param>
+    /// <param name="Cost">of the first level</param>
+    /// <param name="Rubies">a second from one level</param>
+    public sealed record Row(string Key, string Scene, string Art, string Build, int Evolve1, int Evolve2, string Condition, int Yield1, int Power2, string Cost, string Rubies);
+
+    public static readonly Row[] Rows =
+    [
+        new("anao",            "caverna",           "",                "",                1000,    0, "",                         0,   0, "25",                                                                                                             "0"),
+        new("javali",          "floresta",          "Javali",          "javali",           150,  500, "gift;isqueiro",           10,  15, "100",                                                                                                            "1"),
+        new("bebado",          "bar",               "Bebado",          "bebado",           175,  625, "gift;coroa",              10,  30, "2800",                                                                                                           "20"),
+        new("bardo",           "cidade2",           "Bardo",           "bargo",            200,    0, "",                        10,   0, "33600",                                                                                                          "300"),
+        new("pedra",           "deserto",           "Pedra",           "pedra",            225,  875, "gift;britadeira",         10,  60, "840000",                                                                                                         "3000"),
+        new("velinha",         "florest2",          "Velhinha",        "velha",            250, 1000, "gift;agulha",             10,  75, "29400000",                                                                                                       "20000"),
+        new("bonfire",         "snow",              "Bonfire",         "bolfire",          275, 1125, "gift;dinamite",           10,  90, "1470000000",                                                                                                     "288000"),
+        new("padre",           "cidade3",           "Padre",           "padre",            300, 1250, "gift;cruz",               10, 105, "110000000000",                                                                                                   "4000000"),
+        new("helga",           "bar",               "Helga",           "helga",            325, 1375, "gift;cruz",               10, 120, "11000000000000",                                                                                                 "55615111"),
+        new("guarda",          "capital",           "Guarda",          "guarda",           350, 1500, "gift;videogame",          10, 135, "1377000000000000",                                                                                               "773297298"),
+        new("ferreiro",        "caverna",           "Ferreiro",        "ferreiro",         375,    0, "",                        10,   0, "260000000000000000",                                                                                             "10752308283"),
+        new("merda",           "esgoto",            "Merda",           "merda",            400,    0, "",                        10,   0, "97000000000000000000",                                                                                           "149505452804"),
+        new("nautilus",        "sea",               "Nautilus",        "nautilus",         425, 1875, "gift;motoserra",          10, 150, "439000000000000000000",                                                                                          "2078798359990"),
+        new("cachorro",        "forest3",           "Cachorro",        "cachorro",         450,    0, "",                        10,   0, "39819856057879884726272",                                                                                        "28904648934961"),
+        new("rainhabanho",     "castelo",           "RainhaBanho",     "rainhabanho",      475, 2125, "achievement;calcinha",    10, 210, "3611892793781943789420544",                                                                                      "401904651366118"),
+        new("carrasco",        "calabouco",         "Carrasco",        "carrasco",         500, 2250, "gift;algema",             10, 175, "327619706480388666457849856",                                                                                    "5588282672253587"),
+        new("quimera",         "arena",             "Quimera",         "quimera",          525, 2375, "gift;camisinha",          10, 185, "297170147797023790798638940160",                                                                                 "77702268731835392"),
+        new("sereia",          "water",             "Sereia",          "sereia",           550, 2500, "gift;motoserra",          10, 200, "26955062529790532529951824936960",                                                                               "1080411088732520832"),
+        new("garotasdemonio",  "underworld",        "Garotasdemonio",  "garotasdemonio",   575, 2625, "gift;tesoura",            10, 225, "2444981103826049703443147637391360",                                                                             "15022574497595750400"),
+        new("minhoca",         "dragon",            "Minhoca",         "minhoca",          600, 2750, "gift;fogao",              10, 240, "221774020797009185068659859773194240",                                                                           "208881366444105498624"),
+        new("dragaodormindo",  "caverna",           "Dragaodormindo",  "dragaodormindo",   700,    0, "",                        10,   0, "20116194854637811777705454479899361280",                                                                         "2904390672486920880128"),
+        new("alquimista",      "floresta",          "Alquimista",      "alquimista",       800,    0, "",                        10,   0, "402298073725774699345906895996059648000",                                                                        "290345099357306644070400"),
+        new("mercador",        "cidadedestruida",   "Mercador",        "mercador",         900,    0, "",                        10,   0, "54732652930391647447560961208137600204800",                                                                      "4035796881066562263449600"),
+        new("cova",            "snow",              "Cova",            "cova",            1000, 3250, "gift;bonecavoodoo",       10, 300, "6619002161048697095074575598022657520435200",                                                                    "56097576646825220243456000"),
+        new("orcsarado",       "cidade3",           "OrcSarado",       "orcsarado",       1100,    0, "",                        10,   0, "750429370008896076917194678475394920742912000",                                                                  "779756315390870618426572800"),
+        new("tresolhos",       "casteloabandonado", "TresOlhos",       "tresolhos",       1200,    0, "",                        10,   0, "81676732631768254805226852660841669701559910400",                                                                "10838612783933102315536384000"),
+        new("coruja",          "biblioteca",        "Coruja",          "coruja",          1400, 3625, "gift;britadeira",        100, 255, "864275959131827745853778133773816316930388131840388000",                                                         "108386127839331023155363840004345"),
+        new("viajantecosmico", "serpente",          "ViajanteCosmico", "viajantecosmico", 1600, 3750, "gift;agulha",            100, 360, "895883765637220361829770249754355277489068887244877489068000",                                                   "779756315390870618426572800963453247754"),
+        new("calice",          "salao",             "Calice",          "calice",          1800,    0, "",                       100,   0, "9141373973620787034827493043326679649330953935912963266796493326679000",                                         "403579688106656226344960045657866434545643553"),
+        new("pe",              "ceu",               "Pe",              "pe",              2000, 4000, "gift;capacete",         1000, 390, "92124735489711716463703914246420155698765132799672320391424642015569876513270391000",                            "108386127839331023155363840004345234324234324234423"),
+        new("criador",         "cosmos",            "Criador",         "criador",         2500, 4125, "gift;telescopio",      10000, 405, "91912848598085381504362476937887535204753335173628559360391424642015569876513270391424642015569876513270391000", "919128485980853815043624769378875352047533351736285593603914246"),
+    ];
+}

@@ -1,0 +1,41 @@
+namespace Ferrowick;
+
+/// <summary>The buildings of this town: the table by forms, the form each has now, and what is built.</summary>
+public sealed partial class MainBehaviour
+{
+    // By key, in the order in which they are offered
+    public Dictionary<string, Building> buildings { get; } = BuildingForms.Make(0);
+    public Dictionary<string, Building> buildingsLevel1 { get; } = BuildingForms.Make(1);
+    public Dictionary<string, Building> buildingsLevel2 { get; } = BuildingForms.Make(2);
+
+    // Built or on offer (level 0)
+    public Dictionary<Building, int> allBuyedBuildings { get; } = [];
+    public Dictionary<string, Building> allBuyedBuildingsName { get; } = [];
+
+    public List<string> evolvedBuildings { get; set; } = [];
+    public List<string> secretEvolvedBuildings { get; set; } = [];
+    public int evolvedBuildingsCount { get; private set; } = -1;
+    int secretEvolvedBuildingsCount = -1;
+
+    /// <summary>Each building in the form that the player has now. The dwarf is the first.</summary>
+    public Dictionary<string, Building> Buildings
+    {
+        get
+        {
+            if (evolvedBuildingsCount == evolvedBuildings.Count && secretEvolvedBuildingsCount == secretEvolvedBuildings.Count) return field;
+            (evolvedBuildingsCount, secretEvolvedBuildingsCount) = (evolvedBuildings.Count, secretEvolvedBuildings.Count);
+            field.Clear();
+            foreach (var key in buildings.Keys)
+                field[key] = (secretEvolvedBuildings.Contains(key) ? buildingsLevel2 : evolvedBuildings.Contains(key) ? buildingsLevel1 : buildings)[key];
+            buildingsList = [.. field.Values];
+            return field;
+        }
+    } = [];
+
+    public IReadOnlyList<Building> buildingsList { get { _ = Buildings; return field; } private set; } = [];
+
+    public Building GetBuilding(string originalName) => Buildings[originalName];
+    public int BuildingCount(Building? building) => building == null ? 0 : allBuyedBuildings.GetValueOrDefault(building);
+    public int BuildingCount(string? originalName) => originalName == null ? 0 : BuildingCount(allBuyedBuildingsName.GetValueOrDefault(originalName));
+    public bool HasBuilding(string originalName) => allBuyedBuildingsName.ContainsKey(originalName);
+}

@@ -1,0 +1,57 @@
+namespace Ferrowick;
+
+/// <summary>The heroes of this town: the table by stars, the form each has now, and who is hired.</summary>
+public sealed partial class MainBehaviour
+{
+    // By key, in the order in which they are offered
+    public Dictionary<string, Hero> heroes { get; } = HeroForms.Make(0);
+    public Dictionary<string, Hero> heroesLevel1 { get; } = HeroForms.Make(1);
+    public Dictionary<string, Hero> heroesLevel2 { get; } = HeroForms.Make(2);
+    public Dictionary<string, Hero> heroesLevel3 { get; } = HeroForms.Make(3);
+
+    // Hired or on offer (level 0)
+    public Dictionary<Hero, int> allBuyedHeroes { get; } = [];
+    public Dictionary<string, Hero> allBuyedHeroesName { get; } = [];
+
+    public HashSet<string> unlockedHeroes { get; set; } = [];
+    public bool mainHeroAlreadyGet1000 { get; set; }
+
+    /// <summary>The originalName of every form that has been evolved: "mimic", then "mimic1", then "mimic2".</summary>
+    public List<string> evolvedHeroes { get; set; } = [];
+    int evolvedHeroesCount = -1;
+
+    /// <summary>Each hero in the form that the player has now.</summary>
+    public Dictionary<string, Hero> Heroes
+    {
+        get
+        {
+            if (evolvedHeroesCount == evolvedHeroes.Count) return field;
+            evolvedHeroesCount = evolvedHeroes.Count;
+            field.Clear();
+            foreach (var key in heroes.Keys) field[key] = FormNow(key);
+            heroesList = [.. field.Values];
+            return field;
+        }
+    } = [];
+
+    public IReadOnlyList<Hero> heroesList { get { _ = Heroes; return field; } private set; } = [];
+
+    Hero FormNow(string key) =>
+        !evolvedHeroes.Contains(key) ? heroes[key]
+        : evolvedHeroes.Contains(heroesLevel2[key].originalName) ? heroesLevel3[key]
+        : evolvedHeroes.Contains(heroesLevel1[key].originalName) ? heroesLevel2[key]
+        : heroesLevel1[key];
+
+    public Hero GetLevel1Hero(string heroName) => heroesLevel1[heroName];
+    public Hero GetLevel2Hero(string heroName) => heroesLevel2[heroName];
+    public Hero GetLevel3Hero(string heroName) => heroesLevel3[heroName];
+
+    public int HeroCount(Hero? hero) => hero == null ? 0 : allBuyedHeroes.GetValueOrDefault(hero);
+    public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(allBuyedHeroesName.GetValueOrDefault(heroName));
+    public bool HasHero(string heroName) => allBuyedHeroesName.ContainsKey(heroName);
+
+    // How many are hired
+    public int HeroCount() => HiredHeroes.Count();
+    public int HeroCount(Rarity rarity) => HiredHeroes.Count(hero => hero.rarity == rarity);
+    public int HeroCount(Rarity rarity, int starCount) => HiredHeroes.Count(hero => hero.rarity == rarity && Heroes[hero.name].stars == starCount);
+}

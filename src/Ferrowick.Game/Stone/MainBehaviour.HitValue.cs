@@ -1,0 +1,23 @@
+namespace Ferrowick;
+
+/// <summary>What one strike of the dwarf is worth.</summary>
+public sealed partial class MainBehaviour
+{
+    public BigInteger DwarfHitValue()
+    {
+        var dwarf = buildingsList[0];
+        var strike = (BigInteger)MathF.Round((dwarf.levelUpTimes * 0.2f + 1) * (BuildingCount(dwarf) + 1));
+        if (dwarf.extraRubiPerSecond != 0) strike *= (int)(dwarf.extraRubiPerSecond / 100);     // only whole hundreds count
+
+        strike *= RubyFactor
+            * (1 + LandExtraDwarfRubyProduction) * (1 + LandExtraDwarfRubyProductionPerLandConquered) * (1 + LandExtraDwarfRubyProductionPerHero)
+            * (1 + LandExtraDwarfRubyProductionPer100Level) * (1 + LandExtraDwarfRubyProdPerMagicPickaxe);
+        if (dwarf.IsEvolved) strike *= (BigInteger)(1 + LandExtraRubyProductionOfEvolvedBuilding) * (1 + LandExtraGoldenDwarfRubyProduction);
+        if (dwarf.name == "anao1") strike *= 10;
+
+        if (megaRuby) strike *= 1000;
+        if (doubleRubyTime > 0) strike *= 2;
+        strike *= (int)PotionValue("pocao_pao_velho") + 1;
+        return (BigDecimal)strike * (PotionValue("pocao_maca") + 1);
+    }
+}

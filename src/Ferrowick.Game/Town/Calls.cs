@@ -1,0 +1,37 @@
+namespace Ferrowick;
+
+/// <summary>
+/// What the rules tell the rest of the game, a line for each moment. Who wants to know adds his answer once:
+/// <c>Hub.Calls.Warning += toasts.Show;</c> Where nobody answers, nothing happens and the rules go on.
+/// </summary>
+public sealed class Calls
+{
+    // The stone
+    public Action<BigInteger> StoneHit { get; set; } = _ => { };                    // a tap, and what it was worth, also when it was not paid: swing, spark, number, sound
+    public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; } = (_, _) => { };
+
+    // Rows: made when there is none yet, else redrawn
+    public Action<Building> BuildingRow { get; set; } = _ => { };
+    public Action<Hero> HeroRow { get; set; } = _ => { };
+    public Action AllRows { get; set; } = () => { };                                // what they show may have changed. Often told several times in a frame: redraw once
+    public Action<Building> NewBuilding { get; set; } = _ => { };                   // its first level was bought: the announcement
+    public Action<Hero> NewHero { get; set; } = _ => { };
+    public Action<Building, int> BuildingGrew { get; set; } = (_, _) => { };        // by so many levels
+    public Action<Hero, int> HeroGrew { get; set; } = (_, _) => { };
+    public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
+    public Action<Hero> HeroTenth { get; set; } = _ => { };
+
+    // The whole screen
+    public Action<string> Warning { get; set; } = _ => { };                         // key of the text
+    public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
+    public Action LandChanged { get; set; } = () => { };
+    public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
+    public Action<string> Sound { get; set; } = _ => { };
+
+    // Neighbours
+    public Action<Hero> EnterBattle { get; set; } = _ => { };
+    public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
+    public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
+    public Action<string> Statistic { get; set; } = _ => { };
+    public Action<string> Offer { get; set; } = _ => { };
+}

@@ -1,0 +1,16 @@
+namespace Ferrowick;
+
+/// <summary>What a running game is made of, in the order in which it is put together.</summary>
+public static class Game
+{
+    public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
+    {
+        var world = new World(device, new Pictures(Cast.Pictures.Draw), TextRules.Open());
+        world.Stage.Wide = wide;
+        world.Stage.Resize(width, height);
+        world.Add(new Figures(device.Folder is { } folder ? Path.Combine(folder, "figures") : null));
+        world.Add(new MainBehaviour());
+        world.Add(new MainCanvas());
+        return world;
+    }
+}

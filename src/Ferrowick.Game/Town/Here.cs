@@ -1,0 +1,10 @@
+global using static Ferrowick.Here;
+
+namespace Ferrowick;
+
+/// <summary>What there is one of, by its short name.</summary>
+public static class Here
+{
+    public static MainBehaviour Hub => MainBehaviour.instance!;
+    public static ExpeditionManager Lands => ExpeditionManager.instance!;
+}

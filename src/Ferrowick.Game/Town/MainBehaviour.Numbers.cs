@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>How numbers of any size are written: 999, 1.00K, 12.34 Million (M).</summary>
+public sealed partial class MainBehaviour
+{
+    const int CacheLimit = 200;
+
+    readonly Dictionary<(BigInteger, bool), string> texts = [];
+    readonly Dictionary<(double, bool), string> floatTexts = [];
+    readonly List<BigInteger> thousands = [1];
+
+    public SystemLanguage language
+    {
+        get;
+        set
+        {
+            field = Enum.IsDefined(value) ? value : SystemLanguage.English;
+            texts.Clear();                      // 1.00B is another number in Spanish
+            floatTexts.Clear();
+            World.Current.Texts.Language = field switch
+            {
+                SystemLanguage.Korean => Language.Ko, SystemLanguage.Portuguese => Language.Pt, SystemLanguage.Spanish => Language.Es, _ => Language.En,
+            };
+            Calls.AllRows();
+        }
+    } = SystemLanguage.English;
+
+    /// <summary>The column of this language in texts that hold one for each.</summary>
+    public static int LanguageIndex() => Hub.language switch { SystemLanguage.Portuguese => 1, SystemLanguage.Spanish => 2, _ => 0 };
+
+    /// <param name="resume">the short suffix, not the whole name</param>
+    /// <param name="useCache">for numbers that are written again and again</param>
+    public static string FormatNumber(BigInteger number, bool resume, bool useCache)
+    {
+        if (number < 1000) return number.ToString(CultureInfo.InvariantCulture);
+        return useCache ? Cached(Hub.texts, number, resume, Write) : Write(number, resume);
+
+        static string Write(BigInteger number, bool resume)
+        {
+            var power = (int)BigInteger.Log(number, 1000);
+            var one = Thousand(power);
+            var whole = BigInteger.DivRem(number, one, out var rest);
+            return Text((double)whole + (double)(rest * 1000 / one) / 1000, power, resume);
+        }
+    }
+
+    public static string FormatNumberFloat(double number, bool resume, bool useCache)
+    {
+        if (number < 1000) return number.ToString("0.00", CultureInfo.InvariantCulture);
+        return useCache ? Cached(Hub.floatTexts, number, resume, Write) : Write(number, resume);
+
+        static string Write(double number, bool resume)
+        {
+            var power = (int)(Math.Log(number) / Math.Log(1000));
+            return Text(number / Math.Pow(1000, power), power, resume);
+        }
+    }
+
+    static string Text(double value, int power, bool resume)
+    {
+        var row = Suffixes.Rows[power % Suffixes.Rows.Length];
+        var (name, brief) = LanguageIndex() switch { 1 => (row.Portuguese, row.Short), 2 => (row.Spanish, row.ShortSpanish), _ => (row.English, row.Short) };
+        var suffix = resume || name == "" ? brief : $" {name} ({brief})";
+        return string.Create(CultureInfo.InvariantCulture, $"{value:0.00}{suffix}{Round(power / Suffixes.Rows.Length)}");
+    }
+
+    /// <summary>After the last suffix they begin anew, marked (a), (A), (b), (B) and so on.</summary>
+    static string Round(int round) => round == 0 ? "" : $" ({(char)((round % 2 == 1 ? 'a' : 'A') + (round - 1) / 2)})";
+
+    static BigInteger Thousand(int power)
+    {
+        var thousands = Hub.thousands;
+        while (thousands.Count <= power) thousands.Add(thousands[^1] * 1000);
+        return thousands[power];
+    }
+
+    static string Cached<T>(Dictionary<(T, bool), string> texts, T number, bool resume, Func<T, bool, string> write)
+    {
+        if (texts.TryGetValue((number, resume), out var text)) return text;
+        if (texts.Count >= CacheLimit) texts.Clear();
+        return texts[(number, resume)] = write(number, resume);
+    }
+}
