@@ -9,10 +9,9 @@ namespace Ferrowick.Bench;
 /// </summary>
 static class Sheets
 {
-    static readonly string assets = Path.Combine(AppContext.BaseDirectory, "assets");
-    static readonly Composer composer = new(new Wardrobe(Path.Combine(assets, "Cast")));
-    static readonly Recipes recipes = new(Path.Combine(assets, "Cast"));
-    static readonly BuildingScene places = new(Path.Combine(assets, "Images"), composer, recipes);
+    static readonly Composer composer = Cast.Composer;
+    static readonly Recipes recipes = Cast.Recipes;
+    static readonly BuildingScene places = Cast.Places;
     static readonly SKTypeface bold = SKTypeface.FromFile(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Fonts"), "OpenSans-ExtraBold.ttf")[0]);
 
     public static void Draw(string folder, string[] wanted)
@@ -44,7 +43,11 @@ static class Sheets
         Sheet("battle", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96, "#E9B97C"); Put(c, r.Value, 96, Crop.Battle); });
         Sheet("portraits", 14, 110, 126, cast, (c, r) => { Back(c, 110, 110); Put(c, r.Value, 110, Crop.Portrait); Label(c, r.Key, 110, 122, 11); });
         Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });
-        Sheet("parts", 14, 128, 150, composer.Parts.Order(StringComparer.Ordinal), (c, p) => { Back(c, 128, 128); Put(c, p, 128); Label(c, p, 128, 144, 12); });
+        var parts = composer.Parts.Order(StringComparer.Ordinal);
+        Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
+        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person
+            Sheet(layer, 10, 150, 172, parts.Where(p => p.StartsWith(layer, StringComparison.Ordinal)),
+                (c, p) => { Back(c, 150, 150); Put(c, "slim skin:s3 tunic:teal,wood " + p, 150); Label(c, p, 150, 166, 12); });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {
             places.Paint(c, name);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>What to draw now: the picture and its place, measured from the feet (a portrait: from its upper left corner).</summary>
+/// <summary>What to draw now: the picture and its place, measured from the feet.</summary>
 public readonly record struct FigureFrame(SKImage Image, float X, float Y, float Width, float Height)
 {
     public bool Exact => Width == Image.Width;          // can be drawn pixel by pixel, without scaling
@@ -13,15 +13,12 @@ public readonly record struct FigureFrame(SKImage Image, float X, float Y, float
 
 /// <summary>
 /// The moving figures of the game. Ask for one every frame; threads of their own paint its animations, and a folder keeps them for the next start.
-/// Until a figure is ready its nearest size is shown, or a silhouette. Ask from the main thread, and ask anew each frame: unused pictures are thrown away.
+/// Until a figure is ready its nearest size is shown, or a silhouette. Ask anew each frame: pictures that nobody uses are thrown away.
 /// </summary>
-public sealed class Figures : IDisposable
+public sealed class Figures : Single<Figures>
 {
     const long Room = 160 << 20;                        // bytes of painted frames to keep
     const int Painting = 2;                             // a change here makes kept sheets of older programs worthless
-
-    static readonly Dictionary<string, int> Frames = new()
-    { ["idle"] = 10, ["walk"] = 10, ["attack"] = 12, ["cheer"] = 10, ["hit"] = 8, ["die"] = 12, ["fall"] = 8, ["portrait"] = 1, ["locked"] = 1 };
 
     readonly record struct Key(string Recipe, int Size, int Stars, string Pose, bool Mirrored);
 
@@ -34,48 +31,38 @@ public sealed class Figures : IDisposable
         public long Bytes => Cells?.Sum(c => 4L * c.Image.Width * c.Image.Height) ?? 0;
     }
 
-    readonly Recipes recipes;
-    readonly Composer composer;
     readonly string? folder;
+    readonly Stage stage = World.Current.Stage;
     readonly Dictionary<Key, Strip> strips = [];
     readonly Dictionary<(string, bool), List<Strip>> byRecipe = [];
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
     readonly SKImage shadow = Silhouette();
     long turn, order, bytes;
-    bool over;
-
-    /// <summary>Called on a painting thread when a new picture can be shown.</summary>
-    public Action? Painted { private get; set; }
+    int painters;
 
     /// <summary>How many animations are still to be painted.</summary>
     public int Waiting { get { lock (waiting) return waiting.Count; } }
 
     /// <param name="folder">Where painted frames are kept; without one, or with one that can't be written, every start paints anew.</param>
-    public Figures(Recipes recipes, Composer composer, string? folder, int threads = 0)
+    public Figures(string? folder) : base("Figures")
     {
-        (this.recipes, this.composer, this.folder) = (recipes, composer, folder);
+        this.folder = folder;
         if (folder != null)
             try { Directory.CreateDirectory(folder); }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { this.folder = null; }
-        if (threads == 0) threads = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
-        for (int i = 0; i < threads; i++)
-            new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Painter " + i }.Start();
     }
 
     /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line.</summary>
     public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false)
     {
-        if (pose is not ("portrait" or "locked")) size = Math.Max(24, (size + 4) / 8 * 8);        // or a window being resized would ask for hundreds of sizes
-        var strip = Ask(new(recipes[who], size, stars, pose, mirrored));
+        size = Math.Max(24, (size + 4) / 8 * 8);        // or a window being resized would ask for hundreds of sizes
+        var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored));
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
     }
 
-    /// <summary>The head in a square, for lists and frames.</summary>
-    public FigureFrame Portrait(string who, int size, int stars = 0, bool locked = false) => Get(who, size, stars, locked ? "locked" : "portrait");
-
-    /// <summary>Once a frame: forgets what nobody has asked for lately.</summary>
-    public void Tidy()
+    /// <summary>Forgets what nobody has asked for lately.</summary>
+    protected override void OnFrame()
     {
         turn++;
         while (painted.TryTake(out var strip)) bytes += strip.Bytes;
@@ -100,35 +87,38 @@ public sealed class Figures : IDisposable
     {
         if (!strips.TryGetValue(key, out var strip))
         {
-            if (!Frames.ContainsKey(key.Pose)) throw new ArgumentException($"No pose '{key.Pose}'.");
+            if (!Cast.Rig.Poses.ContainsKey(key.Pose)) throw new ArgumentException($"No pose '{key.Pose}'.");
             strips[key] = strip = new(key);
             if (!byRecipe.TryGetValue((key.Recipe, key.Mirrored), out var family)) byRecipe[(key.Recipe, key.Mirrored)] = family = [];
             family.Add(strip);
         }
         strip.Asked = turn;
-        if (strip.Cells == null && !strip.Queued)
-            lock (waiting)
+        if (strip.Cells != null || strip.Queued) return strip;
+        lock (waiting)
+        {
+            // The first animation of a figure goes before the second one of another, so that everybody is there soon.
+            waiting.Enqueue(strip, (byRecipe[(key.Recipe, key.Mirrored)].Count - 1) * 1_000_000L + order++);
+            strip.Queued = true;
+            if (painters < Math.Clamp(Environment.ProcessorCount / 2, 1, 4))
             {
-                // The first animation of a figure goes before the second one of another, so that everybody is there soon.
-                waiting.Enqueue(strip, (byRecipe[(key.Recipe, key.Mirrored)].Count - 1) * 1_000_000L + order++);
-                strip.Queued = true;
-                Monitor.Pulse(waiting);
+                painters++;
+                new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Painter" }.Start();
             }
+        }
         return strip;
     }
 
     /// <summary>The same figure in another pose or size, or, before anything of it is painted, a silhouette.</summary>
     FigureFrame StandIn(Key key, float time)
     {
-        bool head = key.Pose is "portrait" or "locked";
         Strip? best = null;
         int Distance(Strip s) => Math.Abs(s.Key.Size - key.Size) + (s.Key.Pose == key.Pose ? 0 : 40) + (s.Key.Stars == key.Stars ? 0 : 20);
         foreach (var other in byRecipe[(key.Recipe, key.Mirrored)])
-            if (other.Cells != null && other.Key.Pose is "portrait" or "locked" == head && (best == null || Distance(other) < Distance(best))) best = other;
+            if (other.Cells != null && (best == null || Distance(other) < Distance(best))) best = other;
         if (best == null)
         {
             float unit = key.Size / 276f;
-            return head ? new(shadow, key.Size * .12f, key.Size * .16f, key.Size * .76f, key.Size * 1.2f) : new(shadow, -48 * unit, -190 * unit, 96 * unit, 190 * unit);
+            return new(shadow, -48 * unit, -190 * unit, 96 * unit, 190 * unit);
         }
         best.Asked = turn;
         var frame = Exact(best.Cells!, best.Key.Pose == key.Pose ? time : 0);
@@ -143,9 +133,11 @@ public sealed class Figures : IDisposable
             Strip? strip;
             lock (waiting)
             {
-                while (!over && waiting.Count == 0) Monitor.Wait(waiting);
-                if (over) return;
-                strip = waiting.Dequeue();
+                if (!waiting.TryDequeue(out strip, out _))
+                {
+                    painters--;
+                    return;
+                }
                 if (strip.Asked < turn - 60)            // nobody wants it any more: a size passed by while the window was resized
                 {
                     strip.Queued = false;
@@ -156,18 +148,18 @@ public sealed class Figures : IDisposable
             {
                 strip.Cells = Load(strip.Key);
                 painted.Add(strip);
-                Painted?.Invoke();
+                stage.Touch();
             }
-            catch (ArgumentException error)             // an unknown word in a recipe: the silhouette stays
+            catch (Exception error)                     // an unknown word in a recipe, a broken drawing: the silhouette stays
             {
-                Console.Error.WriteLine(error.Message);
+                Missing.Note("figure", error.Message);
             }
         }
     }
 
     Cell[] Load(Key key)
     {
-        string? file = folder == null ? null : Path.Combine(folder, Name(key) + ".png");
+        string? file = folder == null ? null : System.IO.Path.Combine(folder, FileName(key) + ".png");
         Cell[]? cells = null;
         try { cells = file == null ? null : Sheet.Load(file); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
@@ -180,23 +172,20 @@ public sealed class Figures : IDisposable
         return key.Mirrored ? [.. cells.Select(Mirror)] : cells;
     }
 
-    string Name(Key key)
+    static string FileName(Key key)
     {
-        var all = $"{Painting} {composer.Version} {key.Recipe} {key.Size} {key.Stars} {key.Pose}";
+        var all = $"{Painting} {Cast.Composer.Version} {key.Recipe} {key.Size} {key.Stars} {key.Pose}";
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)), 0, 12);
     }
 
     Cell[] Paint(Key key)
     {
-        if (key.Pose is "portrait" or "locked")
-            return [new(composer.Render(key.Recipe, key.Size, Crop.Portrait, new(key.Stars, key.Pose == "locked")), 0, 0)];
-
         // Room for every pose: a fall reaches far to the right, a rider's hat far up.
         float unit = key.Size / 276f;
         int left = (int)(210 * unit), up = (int)(300 * unit), width = (int)(440 * unit), height = (int)(340 * unit);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height));
         using var canvas = new SKCanvas(bitmap);
-        var cells = new Cell[Frames[key.Pose]];
+        var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / 60, 8, 12)];
         for (int i = 0; i < cells.Length; i++)
         {
             canvas.Clear();
@@ -204,7 +193,7 @@ public sealed class Figures : IDisposable
             canvas.Translate(left, up);
             canvas.Scale(unit);
             canvas.Translate(-128, -238);
-            composer.Paint(canvas, key.Recipe, new(key.Stars, false, key.Pose, (float)i / cells.Length), bold: key.Size < 250);
+            Cast.Composer.Paint(canvas, key.Recipe, new(key.Stars, false, key.Pose, (float)i / cells.Length), bold: key.Size < 250);
             canvas.Restore();
             var box = Seen(bitmap);
             using var part = new SKBitmap();
@@ -255,12 +244,8 @@ public sealed class Figures : IDisposable
         return surface.Snapshot();
     }
 
-    public void Dispose()
+    protected override void OnDestroyed()
     {
-        lock (waiting)
-        {
-            over = true;
-            Monitor.PulseAll(waiting);
-        }
+        lock (waiting) waiting.Clear();
     }
 }

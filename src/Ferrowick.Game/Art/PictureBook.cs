@@ -10,12 +10,13 @@ public readonly record struct Depiction(string Kind, string What, int Stars = 0)
 public sealed class PictureBook
 {
     readonly string folder;
+    readonly PictureFiles files;
     readonly Dictionary<string, Depiction> names = new(StringComparer.OrdinalIgnoreCase);
     readonly List<(string[] Pieces, Depiction Drawn)> families = [];
 
     public PictureBook(string folder)
     {
-        this.folder = folder;
+        (this.folder, files) = (folder, new(folder));
         foreach (var line in File.ReadLines(Path.Combine(folder, "pictures.txt")))
         {
             if (line.Length == 0 || line[0] == '#') continue;
@@ -26,6 +27,33 @@ public sealed class PictureBook
             if (name.Contains('{')) families.Add((name.Split('{', '}'), new(right[0], what, stars)));
             else names[name] = new(right[0], what, stars);
         }
+    }
+
+    /// <summary>How to paint a name, or null for one that nobody knows.</summary>
+    public Drawing? Draw(string name) => Find(name) switch
+    {
+        null => null,
+        { Kind: "file" } file => files.Find(file.What),
+        { Kind: "scene" } scene when !Cast.Places.Knows(scene.What) => null,
+        { Kind: "scene" } scene => new(BuildingScene.Width, BuildingScene.Height, (canvas, width, height, _) =>
+        {
+            canvas.Scale((float)width / BuildingScene.Width, (float)height / BuildingScene.Height);
+            Cast.Places.Paint(canvas, scene.What);
+        }),
+        { } person => Person(Cast.Recipes[person.What], person.Kind == "portrait" ? Crop.Portrait : Crop.Figure, new(person.Stars, person.Kind == "locked")),
+    };
+
+    static Drawing Person(string recipe, Crop crop, Look look)
+    {
+        var box = Cast.Composer.Frame(recipe, crop);
+        return new(box.Width, box.Height, (canvas, width, height, _) =>
+        {
+            float scale = Math.Min(width / box.Width, height / box.Height);
+            canvas.Translate((width - box.Width * scale) / 2, (height - box.Height * scale) / 2);
+            canvas.Scale(scale);
+            canvas.Translate(-box.Left, -box.Top);
+            Cast.Composer.Paint(canvas, recipe, look, bold: crop == Crop.Figure && height < 250);
+        });
     }
 
     public Depiction? Find(string name)

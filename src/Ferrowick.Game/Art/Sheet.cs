@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>One frame of an animation, cut down to what can be seen. X and Y lead from the feet (in a portrait: from the corner) to its corner.</summary>
+/// <summary>One frame of an animation, cut down to what can be seen. X and Y lead from the feet to its corner.</summary>
 public readonly record struct Cell(SKImage Image, int X, int Y);
 
 /// <summary>

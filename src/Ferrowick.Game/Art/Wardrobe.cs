@@ -17,9 +17,9 @@ public sealed class Wardrobe
     public Rig Rig { get; }
     public string Version { get; }                          // changes with every part and the rig, so that painted frames can tell
 
-    public Wardrobe(string folder)
+    public Wardrobe(string folder, Rig rig)
     {
-        Rig = Rig.Load(Path.Combine(folder, "rig.json"));
+        Rig = rig;
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(File.ReadAllBytes(Path.Combine(folder, "rig.json")));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "parts"), "*.svg").Order(StringComparer.Ordinal))
@@ -88,7 +88,7 @@ public sealed record Shape(SKPath Path, string Fill, string Stroke, float Width,
         using var round = new SKPathBuilder();
         switch (shape.Name.LocalName)
         {
-            case "path": return SKPath.ParseSvgPathData(shape.Attribute("d")!.Value);
+            case "path": return SKPath.ParseSvgPathData(shape.Attribute("d")!.Value) ?? throw new InvalidDataException($"Not a path: {shape.Attribute("d")!.Value}");
             case "circle": round.AddCircle(n("cx"), n("cy"), n("r")); break;
             case "ellipse": round.AddOval(new SKRect(n("cx") - n("rx"), n("cy") - n("ry"), n("cx") + n("rx"), n("cy") + n("ry"))); break;
             case "rect": round.AddRoundRect(SKRect.Create(n("x"), n("y"), n("width"), n("height")), n("rx"), n("rx")); break;
