@@ -9,7 +9,7 @@ sealed class Arguments
         --size 1080x1920      the window's size
         --data FOLDER         keep the save there
         --opengl yes|no       draw with OpenGL, or without
-        --picture FILE        write the screen to a PNG file once the game is ready
+        --picture FILE        write the screen to a PNG file when the game closes
         --quit-after SECONDS  close the game by itself
         """;
 

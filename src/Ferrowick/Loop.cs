@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Ferrowick;
 
 /// <summary>Keeps the pace: when the game takes a step, when that is drawn, and when everything stands still.</summary>
-sealed unsafe class Loop(World world, Screen screen, Speaker speaker, Arguments wishes)
+sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments wishes)
 {
     const double Lively = 1 / 90.0, Calm = 1 / 30.0;    // seconds between steps
     const double Standstill = 5;                        // a longer gap was no slow frame: the machine slept
@@ -16,7 +16,6 @@ sealed unsafe class Loop(World world, Screen screen, Speaker speaker, Arguments 
     double last, due, moved;
     DateTime calendar;
     int reported;
-    string? picture = wishes.Picture;
 
     public void Run()
     {
@@ -30,7 +29,7 @@ sealed unsafe class Loop(World world, Screen screen, Speaker speaker, Arguments 
             while (SDL_PollEvent(&happened))
                 if (!Take(happened)) return;
             if (Now >= end) return;
-            if (screen.Away) StandStill(end);
+            if (window.Away) StandStill(end);
             else if (due - Now is > 0 and var left)
             {
                 if (left < .001) SDL_DelayNS((ulong)(left * 1e9));
@@ -44,8 +43,8 @@ sealed unsafe class Loop(World world, Screen screen, Speaker speaker, Arguments 
     bool Take(in SDL_Event happened)
     {
         if (happened.Type is SDL_EventType.SDL_EVENT_QUIT) return false;
-        if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED) world.Stage.Changed = true;
-        if (Hands.Tell(world.Input, happened, screen.Density))
+        if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED) world.Stage.Touch();
+        if (Hands.Tell(world.Input, happened, window.Density))
         {
             moved = Now;
             due = Math.Min(due, last + Lively);         // an answer to the player does not wait for the calm pace
@@ -59,33 +58,31 @@ sealed unsafe class Loop(World world, Screen screen, Speaker speaker, Arguments 
         if (passed > Standstill) Return(passed);
         else world.Step((float)passed);
 
-        if (screen.Pixels is var (width, height) && (width, height) != (world.Stage.Width, world.Stage.Height)) world.Stage.Resize(width, height);
-        if (world.Stage.Changed && screen.Begin() is { } canvas)
+        if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight)) world.Stage.Resize(width, height);
+        if (world.Stage.Changed && window.Begin() is { } canvas)
         {
             moved = last;
             world.Stage.Draw(canvas);
-            if (picture != null) screen.Save(picture);
-            picture = null;
-            screen.Show();
+            window.Show();
         }
-        for (; reported < world.Errors.Count; reported++) Console.Error.WriteLine(world.Errors[reported]);
-        var pace = screen.Focused && last - moved < .5 ? Lively : Calm;
+        for (; reported < world.Errors.Count; reported++) Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
+        var pace = window.Focused && last - moved < .5 ? Lively : Calm;
         due = Math.Max(due + pace, last + pace / 2);    // keeps the rhythm, and makes up for nothing after a slow frame
     }
 
     void StandStill(double end)
     {
         Passed();
-        world.Left?.Invoke();
+        world.Try(() => world.Left?.Invoke());
         speaker.Play(false);
-        while (screen.Away && Now < end) SDL_WaitEventTimeout(null, 1000);
+        while (window.Away && Now < end) SDL_WaitEventTimeout(null, 1000);
         speaker.Play(true);
         Return(Passed());
     }
 
     void Return(double away)
     {
-        world.Away?.Invoke(away);
+        world.Try(() => world.Away?.Invoke(away));
         due = Now;
     }
 

@@ -23,16 +23,26 @@ static unsafe class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 
-        var world = new World();
-        world.Left += () => Console.WriteLine($"left"); world.Away += s => Console.WriteLine($"away {s}"); world.Quit += () => Console.WriteLine("quit");//DEBUG
-        using (var screen = new Screen("Ferrowick", wishes.Width, wishes.Height, wishes.OpenGl))
-        using (var speaker = new Speaker(new Mixer()))
+        var world = Game.Open(new(wishes.Data), wishes.Width > wishes.Height, wishes.Width, wishes.Height);
+        using (var window = new Window("Ferrowick", wishes.Width, wishes.Height, wishes.OpenGl))
+        using (var speaker = new Speaker(world.Mixer))
         {
-            new Loop(world, screen, speaker, wishes).Run();
-            world.Quit?.Invoke();
+            world.Sounds.Prepare();
+            new Loop(world, window, speaker, wishes).Run();
+            if (wishes.Picture != null) Write(world, wishes.Picture);
+            world.Try(() => world.Closing?.Invoke());
+            world.Device.Preferences.Save();
         }
         SDL_Quit();
         return world.Errors.Count == 0 ? 0 : 1;
+    }
+
+    static void Write(World world, string file)
+    {
+        using var picture = world.Stage.Picture();
+        using var png = picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
     }
 
     static void Close(PosixSignalContext signal)

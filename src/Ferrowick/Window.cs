@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Ferrowick;
 
 /// <summary>The window and the picture in it. A graphics card draws through OpenGL; without one the processor draws straight into the window's own memory, which is several times faster than an OpenGL made of software.</summary>
-sealed unsafe class Screen : IDisposable
+sealed unsafe class Window : IDisposable
 {
     const SDL_WindowFlags Style = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
     static readonly string[] Imitations = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
@@ -18,7 +18,7 @@ sealed unsafe class Screen : IDisposable
     int width, height;
 
     /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
-    public Screen(string title, int wide, int high, bool? openGl)
+    public Window(string title, int wide, int high, bool? openGl)
     {
         if (openGl ?? MayHaveCard)
         {
@@ -91,15 +91,6 @@ sealed unsafe class Screen : IDisposable
             card.Flush();
             SDL_GL_SwapWindow(window);
         }
-    }
-
-    /// <summary>Writes what was drawn last, before it is shown.</summary>
-    public void Save(string file)
-    {
-        using var picture = surface!.Snapshot();
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using (var stream = File.Create(file + ".part")) png.SaveTo(stream);
-        File.Move(file + ".part", file, true);
     }
 
     public void Dispose()
