@@ -63,6 +63,10 @@ public sealed class GameFixture : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
-    /// <summary>Any error of the game fails the test that met it.</summary>
-    public void Dispose() => Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+    /// <summary>Any error of the game fails the test that met it, and so does the name of a sound that there is not.</summary>
+    public void Dispose()
+    {
+        Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+        Assert.DoesNotContain(Missing.Lines, line => line.StartsWith("sound "));
+    }
 }

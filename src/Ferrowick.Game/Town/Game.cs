@@ -11,6 +11,7 @@ public static class Game
         world.Add(new Figures(device.Folder is { } folder ? Path.Combine(folder, "figures") : null));
         world.Add(new MainBehaviour());
         world.Add(new MainCanvas());
+        world.Add(new AudioManager());
         return world;
     }
 }
