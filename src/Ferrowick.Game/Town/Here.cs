@@ -6,5 +6,6 @@ namespace Ferrowick;
 public static class Here
 {
     public static MainBehaviour Hub => MainBehaviour.instance!;
+    public static BattleBehaviour Battle => BattleBehaviour.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
 }
