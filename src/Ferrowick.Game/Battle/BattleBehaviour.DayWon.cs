@@ -19,7 +19,7 @@ public sealed partial class BattleBehaviour
         if (skips) Hub.Calls.Gained("day", 2);
 
         Hub.MaxReachedDay = Math.Max(Hub.MaxReachedDay, day);
-        if (!Hub.UnlockedBag && day >= 150) Hub.UnlockedBag = true;
+        if (day >= 150) Hub.FindBag();
         if (day >= FirstTears)
         {
             Hub.LagrimaWinOnRebirth += GetDayTears();

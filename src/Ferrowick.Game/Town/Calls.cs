@@ -39,6 +39,8 @@ public sealed class Calls
     public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; } = (_, _, _) => { };     // damage, 0 for a knock-out; critical
     public Action<EnemyEntity> EnemyFell { get; set; } = _ => { };
 
+    public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
+
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them

@@ -81,7 +81,4 @@ public sealed partial class MainBehaviour
 
     /// <summary>How many lands are conquered.</summary>
     public int TotalConqueredLands => 0;
-
-    /// <summary>What a potion of the loot bag adds while it works, else 0.</summary>
-    public float PotionValue(string name) => 0;
 }
