@@ -41,6 +41,11 @@ public sealed class Calls
 
     public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
 
+    // Time that is played at once
+    public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
+    public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
+    public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
+
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them

@@ -18,6 +18,12 @@ public sealed partial class MainBehaviour
     public float StoreRebirthDay => 0;
     public float StoreExtraTearPerDay => 0;
 
+    // Store upgrades: time away. Seconds that are paid and fought beyond the first hours, percent of the income, finds of the loot bag
+    public float StoreExtraOfflineTime => 0;
+    public float StoreExtraOfflineBattleTime => 0;
+    public float StoreExtraOfflineProduction => 25;
+    public int TotalExtraItemBagDropCount => 0;
+
     // Store upgrades: factors
     public BigInteger StoreExtraRubiesPerSec => 1;
     public BigInteger StoreExtraDamage => 1;
