@@ -10,7 +10,7 @@ public class Button : Image
     public Button(string name, string picture = "") : base(name, picture) => Catches = true;
 
     /// <summary>The face while it is held. By itself the same picture.</summary>
-    public string? Down { get; init; }
+    public string? Down { get; set; }
 
     /// <summary>How far the face goes down with what stands on it.</summary>
     public float Travel { get; init; } = 6;

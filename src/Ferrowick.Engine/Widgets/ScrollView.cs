@@ -8,7 +8,7 @@ public class ScrollView : SceneObject
     const float Line = 90, Ahead = 20;
     readonly SceneObject viewport;
     readonly Scrollbar? bar;
-    float speed;
+    float speed, pulled;
     bool held;
 
     public ScrollView(string name, Arrangement content, Scrollbar? bar = null) : base(name)
@@ -53,18 +53,24 @@ public class ScrollView : SceneObject
     }
 
     protected override void OnPlaced() { if (Running) Settle(); }
-    protected internal override void OnPressed(Vector2 at) => (speed, held) = (0, true);
+    protected internal override void OnPressed(Vector2 at) => (speed, pulled, held) = (0, 0, true);
     protected internal override void OnReleased(bool inside) => held = false;
 
     protected internal override void OnDragged(Vector2 by)
     {
         Offset += by.Y;
-        speed = by.Y / Math.Max(0.001f, World.Current.Real.Delta);
+        pulled += by.Y;
     }
 
     protected override void OnFrame()
     {
-        if (held || speed == 0) return;
+        if (held)                               // how fast it was moving when it is let go
+        {
+            speed = (speed + pulled / Math.Max(0.001f, World.Current.Real.Delta)) / 2;
+            pulled = 0;
+            return;
+        }
+        if (speed == 0) return;
         Offset += speed * World.Current.Real.Delta;
         speed *= MathF.Exp(-5 * World.Current.Real.Delta);
         if (Math.Abs(speed) < 10 || Offset <= 0 || Offset >= Longest) speed = 0;

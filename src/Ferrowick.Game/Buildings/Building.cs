@@ -34,6 +34,13 @@ public sealed class Building
         return CostCurve.Reduced(Hub.Costs.Cost(baseCost, owned, numberOfUpgrades), Hub.TotalRebirthExtraPriceReduction);
     }
 
+    /// <summary>What a press buys here now, and what it costs: near the limit fewer levels, for exactly their price.</summary>
+    public BigInteger GetPrice(out int levels)
+    {
+        GetCurrentCost(0, out levels);
+        return GetCurrentCost(levels, out _);
+    }
+
     // Rubies
 
     (double Time, BigInteger Rubies) frameTotalCookiesPerSecond = (-1, 0);

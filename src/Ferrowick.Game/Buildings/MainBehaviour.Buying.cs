@@ -4,7 +4,91 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public CostCurve Costs { get; } = new();
-    public int buyMultiplier { get; set; } = 1;
 
-    public void AddBuilding(Building building, int buyCount, bool fromLoad, bool recalculate) { }
+    /// <summary>Levels that one press buys, of buildings, heroes and rebirth upgrades alike.</summary>
+    public int buyMultiplier { get; set { field = value; Calls.AllRows(); } } = 1;
+
+    /// <summary>Levels gained in this life, by buildings and heroes together.</summary>
+    public int totalBuildingsHeroLevel { get; set; }
+
+    public void TryBuyBuilding(Building building)
+    {
+        var level = BuildingCount(building);
+        if (!MayBuy(level, Lands.CurrentExpeditionSettings.constructionLevelLimit)) return;
+        var price = building.GetPrice(out var levels);
+        if (!Pay(price)) return;
+        if (level == 0 && building != buildingsList[0] && !Sleeping) Calls.NewBuilding(building);
+        AddBuilding(building, levels, fromLoad: false, recalculate: true);
+        AfterPurchase();
+    }
+
+    /// <summary>Adds levels, bought or given. A save gives them quietly; who adds to many at once recalculates himself.</summary>
+    public void AddBuilding(Building building, int buyCount, bool fromLoad, bool recalculate)
+    {
+        var level = BuildingCount(building);
+        var tens = (level + buyCount) / 10 - level / 10;
+        totalBuildingsHeroLevel += buyCount;
+        building.levelUpTimes += tens;
+
+        if (HasBuilding(building.originalName) && level == 0 && TotalRebirths == 0 && !rebirthingConstructionSpawn)
+            Calls.Statistic($"comprou_construcao_{building.originalName}");
+        allBuyedBuildingsName[building.originalName] = building;
+        allBuyedBuildings[building] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.constructionLevelLimit);
+
+        Calls.BuildingRow(building);
+        if (fromLoad) return;
+        Calls.BuildingGrew(building, buyCount);
+        if (rebirthingConstructionSpawn) return;
+        if (tens > 0) Calls.BuildingTenth(building);
+        if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Values.All(l => l > 0)) Calls.Achievement("achievement_all_buildings");
+        if (recalculate) RecalculateRates();
+    }
+
+    public void LoadBuilding(Building building, int quantity) => AddBuilding(building, quantity, fromLoad: true, recalculate: true);
+
+    /// <summary>Offers a building for sale: it stands in the list at level 0.</summary>
+    public void ShowBuildingPossibility(Building building)
+    {
+        allBuyedBuildingsName[building.originalName] = building;
+        allBuyedBuildings[building] = 0;
+        Calls.BuildingRow(building);
+    }
+
+    // Steps that buildings and heroes share
+
+    bool MayBuy(int level, int limit)
+    {
+        if (level >= limit) return Refuse("max_level_reached");
+        if (!CanInteractWithButtons)
+        {
+            Calls.Warning("wait_for_rebirth_simulation");
+            return false;
+        }
+        if (lastTouchMoved) return false;
+        Calls.Sound("botao_1_embaixo_opcao1");
+        return true;
+    }
+
+    bool Pay(BigInteger price)
+    {
+        if (rubiesCount < price) return Refuse("not_rubies");
+        rubiesCount -= price;
+        Calls.RubiesChanged();
+        return true;
+    }
+
+    bool Refuse(string reason)
+    {
+        Calls.Warning(reason);
+        Calls.Sound("botao_2_negative_quando_nao_tem_recurso");
+        return false;
+    }
+
+    void AfterPurchase()
+    {
+        UpdateUI(instant: false, 0, forceUpdateAll: false, isDwarfOrMagicPickaxe: false, updateTotalOnlineStrenght: true, isSpectralDwarf: false);
+        PossibilityCheck();
+        UpgradesPossibilityCheck();
+        Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+    }
 }

@@ -4,10 +4,10 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     // By key, in the order in which they are offered
-    public Dictionary<string, Hero> heroes { get; } = [];
-    public Dictionary<string, Hero> heroesLevel1 { get; } = [];
-    public Dictionary<string, Hero> heroesLevel2 { get; } = [];
-    public Dictionary<string, Hero> heroesLevel3 { get; } = [];
+    public Dictionary<string, Hero> heroes { get; } = HeroForms.Make(0);
+    public Dictionary<string, Hero> heroesLevel1 { get; } = HeroForms.Make(1);
+    public Dictionary<string, Hero> heroesLevel2 { get; } = HeroForms.Make(2);
+    public Dictionary<string, Hero> heroesLevel3 { get; } = HeroForms.Make(3);
 
     // Hired or on offer (level 0)
     public Dictionary<Hero, int> allBuyedHeroes { get; } = [];
@@ -49,4 +49,9 @@ public sealed partial class MainBehaviour
     public int HeroCount(Hero? hero) => hero == null ? 0 : allBuyedHeroes.GetValueOrDefault(hero);
     public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(allBuyedHeroesName.GetValueOrDefault(heroName));
     public bool HasHero(string heroName) => allBuyedHeroesName.ContainsKey(heroName);
+
+    // How many are hired
+    public int HeroCount() => HiredHeroes.Count();
+    public int HeroCount(Rarity rarity) => HiredHeroes.Count(hero => hero.rarity == rarity);
+    public int HeroCount(Rarity rarity, int starCount) => HiredHeroes.Count(hero => hero.rarity == rarity && Heroes[hero.name].stars == starCount);
 }

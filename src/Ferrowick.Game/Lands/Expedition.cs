@@ -7,6 +7,10 @@ public sealed class Expedition
 {
     public required int id { get; init; }
     public required string name { get; init; }
+    public string mapLand { get; init; } = "";                  // conquered on the map, it opens the way here
+
+    public bool BossDefeated => Hub.expeditionBossDefeated.GetValueOrDefault(id);
+    public bool IsLocked => id > 0 && !(Lands.expeditions[id - 1].BossDefeated && Hub.allBuyedLandUpgrades.GetValueOrDefault(mapLand) >= 8);
 
     // Limits
     public int constructionLevelLimit { get; init; } = 5000;

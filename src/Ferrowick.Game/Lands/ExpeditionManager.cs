@@ -5,7 +5,7 @@ public sealed class ExpeditionManager() : Single<ExpeditionManager>("Lands")
 {
     public IReadOnlyList<Expedition> expeditions { get; } = ExpeditionTable.Rows;       // a land stands at its id
 
-    public int CurrentExpedition { get; set; }
+    public int CurrentExpedition { get; set { field = value; Hub.Calls.LandChanged(); } }
     public Expedition CurrentExpeditionSettings => expeditions[CurrentExpedition];
     public Expedition? GetExpedition(string expeditionName) => expeditions.FirstOrDefault(e => e.name == expeditionName);
 

@@ -23,7 +23,7 @@ public sealed partial class MainBehaviour
             PossibilityCheck();
             touchCount++;
         }
-        Calls.StoneHit(value, Hit.Tap);
+        Calls.StoneHit(value);
     }
 
     void RestartTapWindow()

@@ -7,22 +7,24 @@ namespace Ferrowick;
 public sealed class Calls
 {
     // The stone
-    public Action<BigInteger, Hit> StoneHit { get; set; } = (_, _) => { };          // what it was worth, also when it was not paid: swing, spark, number, sound
+    public Action<BigInteger> StoneHit { get; set; } = _ => { };                    // a tap, and what it was worth, also when it was not paid: swing, spark, number, sound
+    public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; } = (_, _) => { };
 
     // Rows: made when there is none yet, else redrawn
     public Action<Building> BuildingRow { get; set; } = _ => { };
     public Action<Hero> HeroRow { get; set; } = _ => { };
     public Action AllRows { get; set; } = () => { };                                // rates, language or buy steps have changed
-    public Action<Building> NewBuilding { get; set; } = _ => { };                   // its first level was bought
+    public Action<Building> NewBuilding { get; set; } = _ => { };                   // its first level was bought: the announcement
     public Action<Hero> NewHero { get; set; } = _ => { };
     public Action<Building, int> BuildingGrew { get; set; } = (_, _) => { };        // by so many levels
     public Action<Hero, int> HeroGrew { get; set; } = (_, _) => { };
-    public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it passed a multiple of ten levels
+    public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
     public Action<Hero> HeroTenth { get; set; } = _ => { };
 
     // The whole screen
     public Action<string> Warning { get; set; } = _ => { };                         // key of the text
     public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
+    public Action LandChanged { get; set; } = () => { };
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
@@ -33,6 +35,3 @@ public sealed class Calls
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
 }
-
-/// <summary>Who struck the stone.</summary>
-public enum Hit { Tap, Pickaxe, Berserk }

@@ -47,34 +47,16 @@ public sealed partial class MainBehaviour
     public int LandExtraDwarfRubyProdPerMagicPickaxe => 0;
 
     // Lands: damage of heroes
-    public float LandExtraNormalHeroDamage => 0;
-    public float LandExtraRareHeroDamage => 0;
-    public float LandExtraSuperRareHeroDamage => 0;
-    public float LandExtraUltraRareHeroDamage => 0;
-    public float LandExtraLegendaryHeroDamage => 0;
-    public float LandExtraDamageOneStarHero => 0;
-    public float LandExtraDamageTwoStarHero => 0;
-    public float LandExtraDamageThreeStarHero => 0;
-    public float LandExtraDamagePerLandConquer => 0;
+    public int LandExtraHeroDamage(Rarity rarity) => 0;
+    public int LandExtraDamageOneStarHero => 0;
+    public int LandExtraDamageTwoStarHero => 0;
+    public int LandExtraDamageThreeStarHero => 0;
+    public int LandExtraDamagePerLandConquer => 0;
+    public float LandExtraWorldBossDamage(Rarity rarity) => 0;
 
     // Lands: critical hits of heroes
-    public float LandExtraNormalHeroCriticalChance => 0;
-    public float LandExtraRareHeroCriticalChance => 0;
-    public float LandExtraSuperRareHeroCriticalChance => 0;
-    public float LandExtraUltraRareHeroCriticalChance => 0;
-    public float LandExtraLegendaryHeroCriticalChance => 0;
-    public int LandExtraNormalHeroCriticalDamage => 0;
-    public int LandExtraRareHeroCriticalDamage => 0;
-    public int LandExtraSuperRareHeroCriticalDamage => 0;
-    public int LandExtraUltraRareHeroCriticalDamage => 0;
-    public int LandExtraLegendaryHeroCriticalDamage => 0;
-
-    // Lands: damage of heroes to the world boss
-    public float LandExtraWorldBossDamageNormalHero => 0;
-    public float LandExtraWorldBossDamageRareHero => 0;
-    public float LandExtraWorldBossDamageSuperRareHero => 0;
-    public float LandExtraWorldBossDamageUltraRareHero => 0;
-    public float LandExtraWorldBossDamageLegendaryHero => 0;
+    public int LandExtraHeroCriticalChance(Rarity rarity) => 0;
+    public int LandExtraHeroCriticalDamage(Rarity rarity) => 0;
 
     // Magic pickaxes: their time between two hits is divided by this
     public float TotalPickAxesSpeed => 2.5f;

@@ -4,11 +4,11 @@ using Svg.Skia;
 namespace Ferrowick.Engine;
 
 /// <summary>Drawings from SVG files: icons keep their shape, scenery covers its box, interface pieces stretch between their corners.</summary>
-public static class Vector
+public static class SvgFile
 {
     public enum Fit { Keep, Cover, Stretch }
 
-    public static Drawing File(string path, Fit fit = Fit.Keep) => From(Load(path), fit);
+    public static Drawing Load(string path, Fit fit = Fit.Keep) => From(Read(path), fit);
 
     public static Drawing From(SKPicture picture, Fit fit)
     {
@@ -30,7 +30,7 @@ public static class Vector
     /// <summary>Corners keep their size, edges stretch. With wholeHeight the piece is first scaled to the height it gets, as a pill is.</summary>
     public static Drawing Nine(string path, SKRect insets, bool wholeHeight = false)
     {
-        var picture = Load(path);
+        var picture = Read(path);
         var box = picture.CullRect;
         return new(box.Width, box.Height, (canvas, width, height, scale) =>
         {
@@ -64,7 +64,7 @@ public static class Vector
         });
     }
 
-    static SKPicture Load(string path)
+    static SKPicture Read(string path)
     {
         var svg = new SKSvg();                  // lives as long as its picture is drawn
         return svg.Load(path) ?? throw new InvalidDataException("No picture in this file.");

@@ -1,0 +1,45 @@
+namespace Ferrowick;
+
+/// <summary>Makes the records of all heroes with 0 to 3 stars. Each town has its own: they change during play.</summary>
+static class HeroForms
+{
+    const string Nothing = "Images/UI/empty";
+
+    /// <summary>They look like new from the second star on.</summary>
+    static readonly string[] NewLooks = ["anjo", "juggermon", "mimic", "gon", "saton", "reidemonio", "sabedoria"];
+
+    public static Dictionary<string, Hero> Make(int stars) => HeroTable.Rows.ToDictionary(row => row.Key, row => Make(row, stars));
+
+    static Hero Make(HeroTable.Row row, int stars)
+    {
+        var (key, player) = (row.Key, row.Key == "player");                     // the player's own fighter wears what the player chose
+        var (avatar, top, battle, text, full) = (row.Avatar ?? $"0006_{key}", row.Top ?? $"0005_{key}", row.Battle ?? key, row.Text ?? key, key);
+        if (stars >= 2 && NewLooks.Contains(key))
+        {
+            battle = text = full = $"{key}{stars}";
+            (avatar, top) = (avatar[..5] + full, top[..5] + full);
+        }
+        else if (stars == 1 && key == "deuscosmos") full = "deuscosmico";
+
+        return new()
+        {
+            name = key,
+            originalName = stars == 0 ? key : $"{key}{stars}",
+            stars = stars,
+            rarity = row.Rarity,
+            locked = row.Locked,
+            initialCost = stars == 0 || key == "lenhador" || (key, stars) == ("anjo", 1) ? BigInteger.Parse(row.Cost) : 0,
+            strenght = With(stars, row.Strenght),
+            atkSpeed = With(stars, row.AtkSpeed),
+            criticalChance = With(stars, row.CriticalChance),
+            criticalPower = With(stars, row.CriticalPower),
+            heroPath = player ? Nothing : $"Images/UI/Avatars/ICONES_HEROIS_{avatar}",
+            heroTopPath = player ? Nothing : $"Assets/AddressableAssets/HeroArts/herois_contornobranco_layout_{top}.png",
+            chatPath = player ? Nothing : $"Images/BattleCharacters/{battle}",
+            evolutionPath = player ? "" : $"Images/HistoryContent/{full}",
+            heroDesc = $"{text}_desc",
+        };
+    }
+
+    static T With<T>(int stars, T[] values) => values[Math.Min(stars, values.Length - 1)];
+}

@@ -1,0 +1,47 @@
+namespace Ferrowick;
+
+/// <summary>
+/// A currency and how much of it there is. The number is read from the hub; what is still flying here is not shown yet.
+/// </summary>
+public class Counter : Chip
+{
+    const float Roll = 0.4f;
+
+    protected readonly Text value;
+    readonly Func<BigInteger> amount;
+    BigInteger shown, from, to;
+    float rolled = Roll, popped = 1;
+
+    public Counter(string name, string icon, Func<BigInteger> amount) : this(name, icon, amount, new Text("Value", Type.Counter)) { }
+
+    Counter(string name, string icon, Func<BigInteger> amount, Text value) : base(name, icon, value, 62) => (this.amount, this.value) = (amount, value);
+
+    /// <summary>On its way: already the player's, not yet in the number.</summary>
+    public BigInteger Flying { get; set; }
+
+    /// <summary>The number jumps a little: something has arrived.</summary>
+    public void Pop() => popped = 0;
+
+    protected override void OnFirstFrame() { to = shown = amount() - Flying; Write(); }
+
+    protected override void OnFrame()
+    {
+        var now = BigInteger.Max(0, amount() - Flying);
+        if (now != to) (from, to, rolled) = (shown, now, 0);
+        if (rolled < Roll)
+        {
+            rolled += World.Current.Real.Delta;
+            var t = Ease.Out(Math.Min(1, rolled / Roll));
+            var next = t >= 1 ? to : from + (to - from) * (int)(t * 1000) / 1000;
+            if (next != shown) { shown = next; Write(); }
+        }
+        if (popped < 1)
+        {
+            popped = Math.Min(1, popped + World.Current.Real.Delta / 0.18f);
+            value.Scale = new(1 + 0.12f * MathF.Sin(popped * MathF.PI));
+        }
+    }
+
+    protected virtual string Text(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);
+    void Write() => value.Value = Text(shown);
+}

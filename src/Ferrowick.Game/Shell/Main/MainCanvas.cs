@@ -1,0 +1,39 @@
+namespace Ferrowick;
+
+/// <summary>
+/// The main screen: the street and the mine, the counters, the tabs and their lists. Every other screen opens in its "ScreenArea".
+/// Where things lie stands in the files beside this one: TopView (street and mine), Tabs, ListArea.
+/// </summary>
+public sealed partial class MainCanvas : Single<MainCanvas>
+{
+    public readonly SceneObject screenArea, effectArea, particleArea, effectTopArea, effectTopTopArea, audioArea;
+    public readonly TopView topView;
+    public readonly ListArea[] listAreas;       // by tab
+    public readonly Tabs tabs;
+
+    public MainCanvas() : base("MainCanvas")
+    {
+        Place = Place.Fill;
+        Children =
+        [
+            screenArea = new SceneObject("ScreenArea")
+            {
+                Place = Place.Fill,
+                Children =
+                [
+                    topView = new TopView(),
+                    .. listAreas = [.. ListArea.Names.Select((name, tab) => new ListArea(name) { Active = tab == 0 })],
+                    tabs = new Tabs(),
+                    effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
+                    effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
+                ],
+            },
+            particleArea = new SceneObject("ParticleArea") { Place = Place.Fill, Touchable = false },
+            effectTopArea = new SceneObject("EffectTopArea") { Place = Place.Fill, Touchable = false },
+            audioArea = new SceneObject("AudioArea"),
+        ];
+    }
+
+    /// <summary>Lying or standing, as the player chose it.</summary>
+    public static bool Wide => World.Current.Stage.Wide;
+}

@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>A button of the town: a coloured face that goes down, with words, a picture, or both.</summary>
+public class PushButton : Button
+{
+    public readonly Text label;
+
+    public PushButton(string name, string colour, TextStyle? style = null, string? key = null) : base(name, $"Kit/button-{colour}")
+    {
+        Down = $"Kit/button-{colour}-pressed";
+        Children = [label = new Text("Text", style ?? Type.Button) { Place = Place.Inside(16), Key = key }];
+    }
+
+    /// <summary>Green can be had, grey cannot yet, gold is a reward, brown goes back, red is dangerous.</summary>
+    public string Face { set => (Picture, Down) = ($"Kit/button-{value}", $"Kit/button-{value}-pressed"); }
+}
+
+/// <summary>A round brass button with an icon, a badge, and its name below where there is room.</summary>
+public class RoundButton : Button
+{
+    public readonly Image alert;
+
+    public RoundButton(string name, string icon, float size, string? key = null) : base(name, "Kit/round")
+    {
+        Down = "Kit/round-pressed";
+        Travel = 4;
+        var inset = size * 0.2f;
+        Children =
+        [
+            new Image("Icon", icon) { Place = new(inset, inset - 2, size - 2 * inset, size - 2 * inset) },
+            new Text("Label", Type.Label) { Key = key, Active = key != null, Place = new(-32, size - 12, size + 64, 36) },
+            alert = new Image("Alert", "Kit/badge") { Place = new(size - 34, -8, 40, 40), Active = false },
+        ];
+    }
+}
+
+/// <summary>Information that lies over the scene: an icon and a number on a plum strip.</summary>
+public class Chip : SceneObject
+{
+    public Chip(string name, string icon, Text value, float height) : base(name) => Children =
+    [
+        new Image("Face", "Kit/chip") { Place = Place.Fill },
+        new Image("Icon", icon) { Place = new(height * 0.15f, height * 0.09f, height * 0.82f, height * 0.82f) },
+        Placed(value, height),
+    ];
+
+    static Text Placed(Text value, float height)
+    {
+        value.Place = new(height * 1.13f, 0, -height * 1.45f, 0) { Anchors = new(0, 0, 1, 1) };
+        return value;
+    }
+}
+
+/// <summary>A red mark: something here wants to be seen.</summary>
+public class CountBadge : Image
+{
+    public readonly Text number;
+    public CountBadge(string name) : base(name, "Kit/badge-count") => Children = [number = new Text("Number", Type.Small with { Size = 22 }) { Place = Place.Inside(4) }];
+}

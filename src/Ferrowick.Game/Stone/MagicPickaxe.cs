@@ -1,0 +1,22 @@
+namespace Ferrowick;
+
+/// <summary>A pickaxe that strikes the stone by itself once its land is conquered.</summary>
+/// <param name="uid">that land</param>
+/// <param name="atkSpeed">seconds between two strikes, before <see cref="MainBehaviour.TotalPickAxesSpeed"/> shortens them</param>
+public sealed class MagicPickaxe(string uid, float atkSpeed)
+{
+    float lastAtkTime;
+
+    public string uid { get; } = uid;
+    public bool Active { get; private set; }
+
+    public void SetActivity() => Active = Hub.MagicPickAxeCheck(uid);
+
+    /// <summary>Asked each frame with the clock of the battle.</summary>
+    public void TryHit(float time)
+    {
+        if (!Active || time < atkSpeed / Hub.TotalPickAxesSpeed + lastAtkTime) return;
+        lastAtkTime = time;
+        Hub.MagicPickaxeHit(this);
+    }
+}

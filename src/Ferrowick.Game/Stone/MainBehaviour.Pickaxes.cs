@@ -1,0 +1,31 @@
+namespace Ferrowick;
+
+/// <summary>The magic pickaxes. Their times differ a little, so that they do not strike as one.</summary>
+public sealed partial class MainBehaviour
+{
+    public MagicPickaxe[] magicPickaxes { get; } =
+    [
+        new("t_anao_0013",       5.0f),
+        new("t_anao_000056",     4.7f),
+        new("t_anao_000000140",  5.3f),
+        new("t_anao_0000094",    4.9f),
+        new("t_anao_00029",      5.1f),
+        new("t_anao_000072",     4.6f),
+        new("t_anao_000000146",  5.4f),
+        new("t_anao_000000168",  4.8f),
+        new("t_anao_00000117",   5.2f),
+    ];
+
+    public int MagicPickaxeCount() => magicPickaxes.Count(p => p.Active);
+
+    /// <summary>The strike pays at once; its picture may let the number wait until the pickaxe lands.</summary>
+    public void MagicPickaxeHit(MagicPickaxe pickaxe)
+    {
+        if (rebirthing) return;
+        var value = DwarfHitValue();
+        Earn(value);
+        PossibilityCheck();
+        touchCount++;
+        Calls.PickaxeHit(pickaxe, value);
+    }
+}

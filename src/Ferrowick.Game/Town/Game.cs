@@ -1,0 +1,15 @@
+namespace Ferrowick;
+
+/// <summary>What a running game is made of, in the order in which it is put together.</summary>
+public static class Game
+{
+    public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
+    {
+        var world = new World(device, new Pictures(new PictureFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Images")).Find));
+        world.Stage.Wide = wide;
+        world.Stage.Resize(width, height);
+        world.Add(new MainBehaviour());
+        world.Add(new MainCanvas());
+        return world;
+    }
+}

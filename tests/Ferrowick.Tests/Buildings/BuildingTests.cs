@@ -1,0 +1,101 @@
+namespace Ferrowick.Tests;
+
+public class BuildingTests
+{
+    readonly World world = new();
+    readonly MainBehaviour hub;
+    readonly Building javali;
+    readonly List<string> told = [];
+
+    public BuildingTests()
+    {
+        hub = world.Add(new MainBehaviour());
+        javali = hub.buildings["javali"];
+        hub.Calls.Warning += told.Add;
+        hub.Calls.NewBuilding += b => told.Add($"new {b.name}");
+        hub.Calls.BuildingTenth += b => told.Add($"tens of {b.name}: {b.levelUpTimes}");
+    }
+
+    [Theory]
+    [InlineData(1.15f, 0, 1, 0, "100")]
+    [InlineData(1.15f, 1, 1, 0, "115")]
+    [InlineData(1.15f, 10, 10, 0, "8213")]
+    [InlineData(1.15f, 10, 10, 25, "6160")]
+    [InlineData(1.15f, 10, 10, 99.6f, "83")]            // never free
+    [InlineData(1.15f, 10, 10, -3, "8213")]
+    [InlineData(1.15f, 0, 1, 0.5f, "100")]              // half to even: 0 and
+    [InlineData(1.15f, 0, 1, 2.5f, "98")]               // 2 percent
+    [InlineData(1, 40, 7, 0, "700")]
+    public void Levels_cost(float growth, int owned, int count, float percentOff, string price) =>
+        Assert.Equal(price, $"{CostCurve.Reduced(new CostCurve(growth).Cost(100, owned, count), percentOff)}");
+
+    [Fact]
+    public void A_price_is_exact_to_its_last_digit()
+    {
+        var last = hub.buildings["criador"];
+        hub.LoadBuilding(last, 3000);
+        BigInteger over = 0, under = BigInteger.Pow(20, 3999);      // level by level, in twentieths
+        for (var level = 3000; level < 4000; level++) over += last.baseCost * BigInteger.Pow(23, level) * BigInteger.Pow(20, 3999 - level);
+        Assert.Equal(over / under, last.GetCurrentCost(1000, out _));
+    }
+
+    [Fact]
+    public void A_purchase_near_the_limit_costs_just_the_levels_it_gives()
+    {
+        hub.LoadBuilding(javali, 4950);
+        hub.buyMultiplier = 100;
+        var price = javali.GetCurrentCost(50, out _);
+        hub.rubiesCount = price - 1;
+        hub.TryBuyBuilding(javali);
+        hub.rubiesCount = price;
+        hub.TryBuyBuilding(javali);
+        hub.CanInteractWithButtons = false;
+        hub.TryBuyBuilding(javali);                                 // the limit is the reason that is told first
+        Assert.Equal((0, 5000), (hub.rubiesCount, hub.BuildingCount("javali")));
+        Assert.Equal(["not_rubies", "tens of javali: 500", "max_level_reached"], told);
+    }
+
+    [Fact]
+    public void The_first_level_is_announced_and_each_ten_celebrated()
+    {
+        hub.ShowBuildingPossibility(javali);
+        hub.rubiesCount = 100_000;
+        for (var i = 0; i < 10; i++) hub.TryBuyBuilding(javali);
+        hub.buyMultiplier = 10;
+        hub.TryBuyBuilding(javali);
+        hub.lastTouchMoved = true;                                  // this press was the end of a scroll
+        hub.TryBuyBuilding(javali);
+        Assert.Equal(["new javali", "tens of javali: 1", "tens of javali: 2"], told);
+        Assert.Equal((20, 20, 100_000 - 2027 - 8213), (hub.BuildingCount(javali), hub.totalBuildingsHeroLevel, hub.rubiesCount));
+    }
+
+    [Fact]
+    public void Income_follows_levels_tens_upgrades_and_boosts()
+    {
+        hub.LoadBuilding(javali, 30);
+        Assert.Equal(48, javali.TotalCookiesPerSecond);             // 30 × 1.6
+        hub.doubleRubyTime = 10;
+        javali.extraRubiPerSecond = 50;
+        Assert.Equal(48, javali.TotalCookiesPerSecond);             // once a frame
+        world.Step(0.01f);
+        Assert.Equal(144, javali.TotalCookiesPerSecond);
+
+        var last = hub.buildingsLevel2["criador"];                  // more than single precision holds
+        hub.LoadBuilding(last, 10);
+        Assert.Equal(last.cookiesPerSecond * 12 * 2, last.TotalCookiesPerSecond);
+    }
+
+    [Fact]
+    public void An_evolved_building_takes_the_place_of_the_old_one()
+    {
+        string Now() => $"{hub.Buildings["javali"].name} {hub.buildingsList[1].cookiesPerSecond} {hub.Buildings["javali"].IsEvolved}";
+        Assert.Equal("javali 1 False", Now());
+        hub.evolvedBuildings.Add("javali");
+        Assert.Equal("javali1 10 True", Now());
+        Assert.False(hub.Buildings["javali"].FitEvolveSpecialCondition());
+        hub.itemsCount["isqueiro"] = 1;
+        Assert.True(hub.Buildings["javali"].FitEvolveSpecialCondition());
+        hub.secretEvolvedBuildings.Add("javali");
+        Assert.Equal("javali2 100 True", Now());
+    }
+}

@@ -1,0 +1,202 @@
+using SkiaSharp;
+
+namespace Ferrowick.Tests;
+
+/// <summary>What is drawn over what, who gets a press, how lists and layouts behave.</summary>
+public class StageTests
+{
+    readonly World world = new();
+    readonly List<string> log = [];
+
+    public StageTests() => world.Stage.Resize(1920, 1080);
+
+    sealed class Patch(string name, SKColor colour) : SceneObject(name)
+    {
+        protected internal override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y);
+    }
+
+    static Patch Full(string name, SKColor colour) => new(name, colour) { Place = Place.Fill };
+    SKColor Seen(int x = 960, int y = 540) { using var picture = world.Stage.Picture(); return picture.PeekPixels().GetPixelColor(x, y); }
+    void Click(float x, float y) { world.Input.Move(x, y); world.Input.Press(); world.Input.Release(); world.Step(0.01f); }
+
+    [Fact]
+    public void Layer_comes_before_order_and_order_before_the_tree()
+    {
+        var front = world.Add(new Canvas("front") { Place = Place.Fill, Layer = Layer.Front, Order = 1, Children = [Full("a", SKColors.Red)] });
+        var high = world.Add(new Canvas("high") { Place = Place.Fill, Order = 5000, Children = [Full("b", SKColors.Lime)] });
+        world.Add(Full("late", SKColors.Blue));
+        Assert.Equal(SKColors.Red, Seen());
+        front.Active = false;
+        Assert.Equal(SKColors.Lime, Seen());
+        high.Order = null;
+        Assert.Equal(SKColors.Blue, Seen());
+        high.Order = -1;
+        world.Find("late")!.Destroy();
+        Assert.Equal(SKColors.Lime, Seen());
+    }
+
+    [Fact]
+    public void A_canvas_that_does_not_show_hides_only_its_own_pictures()
+    {
+        var inner = new Canvas("inner") { Place = new(0, 0, 100, 100), Children = [Full("in", SKColors.Lime)] };
+        var raised = new Canvas("raised") { Place = new(200, 0, 100, 100), Layer = Layer.Front, Order = 3, Children = [Full("up", SKColors.Red)] };
+        world.Add(new Canvas("outer") { Place = Place.Fill, Children = [Full("out", SKColors.Blue), inner, raised] }).Shows = false;
+        Assert.Equal((SKColors.Lime, SKColors.Red, SKColors.Black), (Seen(50, 50), Seen(250, 50), Seen(900, 900)));
+    }
+
+    [Fact]
+    public void The_topmost_button_gets_the_press_and_pictures_let_it_through()
+    {
+        world.Add(new Button("below") { Place = new(0, 0, 200, 200), Clicked = () => log.Add("below") });
+        var above = world.Add(new Button("above") { Place = new(100, 0, 200, 200), Clicked = () => log.Add("above") });
+        world.Add(new Image("picture") { Place = Place.Fill });
+        Click(150, 50);
+        above.Touchable = false;
+        Click(150, 50);
+        above.Touchable = true;
+        above.Interactable = false;
+        Click(150, 50);
+        above.Clicked = above.Destroy;
+        above.Interactable = true;
+        Click(150, 50);
+        Click(150, 50);
+        Assert.Equal(["above", "below", "below"], log);
+        Assert.Empty(world.Errors);
+    }
+
+    [Fact]
+    public void What_the_game_binds_can_be_replaced_and_what_the_layout_binds_stays()
+    {
+        var button = world.Add(new Button("b") { Place = new(0, 0, 100, 100), Pressed = () => log.Add("layout"), Clicked = () => log.Add("old") });
+        button.Clicked = () => log.Add("new");
+        button.Click();
+        world.Input.Move(50, 50);
+        world.Input.Press();
+        world.Input.Move(500, 500);
+        world.Input.Release();
+        world.Step(0.01f);
+        Assert.Equal(["layout", "new"], log);
+    }
+
+    ScrollView List(int rows, Action<int>? clicked = null)
+    {
+        var content = new Column("Content") { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = 10 };
+        var list = world.Add(new ScrollView("List", content, new Scrollbar("Bar", "", "") { Place = new(380, 0, 20, 500) }) { Place = new(0, 0, 400, 500) });
+        for (var i = 0; i < rows; i++)
+        {
+            var row = i;
+            content.Add(new Button($"{i}") { Place = new(0, 0, 0, 90), Clicked = () => clicked?.Invoke(row) });
+        }
+        world.Step(0.01f);
+        return list;
+    }
+
+    [Fact]
+    public void A_long_list_keeps_only_the_rows_in_view_alive_and_a_pull_is_not_a_click()
+    {
+        var clicked = new List<int>();
+        var list = List(1000, clicked.Add);
+        Assert.Equal(6, list.Content.Children.Count(r => r.InView));
+        Assert.Equal(100_000 - 10 - 500, list.Longest);
+
+        Click(50, 250);
+        world.Input.Press();
+        world.Input.Move(50, 150);
+        world.Input.Release();
+        world.Step(0.01f);
+        Assert.Equal([2], clicked);
+        Assert.Equal(100, list.Offset, 0.5f);
+
+        list.Value = 0;
+        Assert.True(list.Content.Children[999].InView);
+        Assert.False(list.Content.Children[0].InView);
+        list.Content.Children[999].Destroy();
+        world.Step(0.01f);
+        Assert.Equal(list.Longest, list.Offset);
+    }
+
+    [Fact]
+    public void Layouts_follow_what_is_in_them_until_they_are_switched_off()
+    {
+        var column = world.Add(new Column("c") { Place = new(0, 0, 300, 0), Gap = 5, Padding = (1, 2, 3, 4) });
+        SceneObject[] rows = [column.Add(new SceneObject { Place = new(0, 0, 0, 10) }), column.Add(new SceneObject { Place = new(0, 0, 0, 20) }), column.Add(new SceneObject { Place = new(0, 0, 0, 30) })];
+        world.Step(0.01f);
+        Assert.Equal([2f, 17f, 42f], rows.Select(r => r.Place.Y));
+        Assert.Equal((296f, 76f), (rows[0].Width, column.Height));
+        rows[1].Active = false;
+        rows[0].Place = rows[0].Place with { Height = 50 };
+        world.Step(0.01f);
+        Assert.Equal(57, rows[2].Place.Y);
+        column.Arranges = false;
+        rows[0].Destroy();
+        world.Step(0.01f);
+        Assert.Equal(57, rows[2].Place.Y);
+    }
+
+    [Theory]
+    [InlineData(400, 300)]
+    [InlineData(1920, 1080)]
+    [InlineData(3840, 2160)]
+    [InlineData(900, 1600)]
+    public void Points_go_to_the_canvas_and_back_at_any_window_and_when_adopted(int width, int height)
+    {
+        world.Stage.Resize(width, height);
+        var turned = world.Add(new SceneObject("t") { Place = new(300, 200, 400, 100), Turn = 30, Scale = new(2) });
+        var child = world.Add(new SceneObject("c") { Place = new(10, 10, 50, 50) });
+        child.Position = new(700, 400);
+        turned.Adopt(child);
+        Assert.Equal(700, child.Position.X, 0.01f);
+        Assert.Equal(400, child.Position.Y, 0.01f);
+        Assert.True(child.Contains(child.Position));
+        Assert.Equal(Math.Min(width / 1920f, height / 1080f), world.Stage.Scale, 0.0001f);
+    }
+
+    [Fact]
+    public void A_frame_in_which_nothing_changed_is_not_drawn()
+    {
+        var text = world.Add(new Text("t", new TextStyle(30, SKColors.White)) { Place = Place.Fill, Value = "12" });
+        var hidden = world.Add(new Text("h", new TextStyle(30, SKColors.White)) { Active = false });
+        Seen();
+        text.Value = "12";
+        hidden.Value = "13";
+        world.Step(0.01f);
+        Assert.False(world.Stage.Changed);
+        text.Value = "13";
+        Assert.True(world.Stage.Changed);
+    }
+
+    [Fact]
+    public void A_broken_picture_costs_a_line_in_the_ledger_and_not_the_frame()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "<svg this is none");
+        var broken = new World(pictures: new Pictures(name => SvgOrNone(name, file)));
+        broken.Add(new Image("i", "broken picture") { Place = Place.Fill });
+        broken.Add(new Image("j", "no such picture") { Place = Place.Fill });
+        broken.Stage.Picture().Dispose();
+        broken.Pictures.Finish();
+        broken.Stage.Picture().Dispose();
+        Assert.Empty(broken.Errors);
+        Assert.Contains(Missing.Lines, l => l.Contains("broken picture"));
+        Assert.Contains("picture no such picture", Missing.Lines);
+        File.Delete(file);
+
+        static Drawing? SvgOrNone(string name, string file) => name == "broken picture" ? SvgFile.Load(file) : null;
+    }
+
+    [Fact]
+    public void Preferences_survive_a_start_and_a_folder_that_cannot_be_written()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var device = new Device(folder);
+        device.Preferences.Set("BGM", 0);
+        device.Preferences.Save();
+        Assert.Equal((0, 1), (new Device(folder).Preferences.Get("BGM", 1), new Device(folder).Preferences.Get("SFX", 1)));
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        var locked = new Device(Path.Combine(folder, "file"));
+        locked.Preferences.Set("BGM", 0);
+        locked.Preferences.Save();
+        Assert.NotNull(locked.Preferences.Trouble);
+        Directory.Delete(folder, true);
+    }
+}
