@@ -50,6 +50,9 @@ public sealed class SaveStore(string folder)
         if (settling.IsCompleted) settling = Task.Run(Settle);
     }
 
+    /// <summary>The save that lies there was not understood as a whole: the next one must not take its place without a copy.</summary>
+    public void Keep() => broken.Add(Now);
+
     /// <summary>Waits until the disk itself has the last save. A power cut may then come.</summary>
     public void Close() => settling.Wait(TimeSpan.FromSeconds(2));
 

@@ -1,0 +1,60 @@
+namespace Ferrowick;
+
+/// <summary>From the start of the program to the player's own game: read, choose, give to the game.</summary>
+public sealed partial class SaveGameManager
+{
+    protected override void OnFirstFrame() => Start(Begin());
+
+    IEnumerator<Wait> Begin()
+    {
+        loadedCloud = true;                     // nobody is signed in
+        yield return Wait.For(Start(Load()));
+        CheckConflict();
+        (localSaveFile, cloudSaveFile) = (null, null);
+    }
+
+    IEnumerator<Wait> Load()
+    {
+        if (store != null)
+        {
+            var reading = Task.Run(() =>
+            {
+                var file = store.Read();
+                SaveFormat.Pack(file ?? new());     // the first save of a run would else stop the picture while its code is made ready
+                return file;
+            });
+            yield return Wait.Until(() => reading.IsCompleted);
+            if (reading.Result is { } file) localSaveFile = file;
+            if (store.Troubles.Count > 0) Hub.Calls.Notice(localSaveFile!.playtime > 0 ? "save_broken_before" : "save_broken");
+        }
+        loadedLocal = true;
+    }
+
+    /// <summary>The save of this machine, or a new game.</summary>
+    void CheckConflict()
+    {
+        if (conflictFixed) return;
+        if (localSaveFile!.playtime > 0) Choose(localSaveFile);
+        else BeginNewGame();
+        conflictFixed = true;
+    }
+
+    void Choose(SaveFile file)
+    {
+        saveFile.PopulateWithOtherSave(file);
+        saveFile.Renew();
+        if (!saveFile.SelectValues()) store?.Keep();
+    }
+
+    void BeginNewGame()
+    {
+        Hub.language = saveFile.language = World.Current.Device.Culture.TwoLetterISOLanguageName switch
+        {
+            "ko" => SystemLanguage.Korean,
+            "pt" => SystemLanguage.Portuguese,
+            "es" => SystemLanguage.Spanish,
+            _ => SystemLanguage.English,
+        };
+        saveFile.GiveFreeThings();
+    }
+}
