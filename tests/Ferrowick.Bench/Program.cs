@@ -1,1 +1,12 @@
-Console.WriteLine("Nothing is measured yet.");
+using Ferrowick.Bench;
+
+// One word says what is measured; without one it is everything that measures.
+var all = new (string Name, Action Run)[]
+{
+    ("rules", Rules.Run),
+};
+
+if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);
+else
+    foreach (var (name, run) in all)
+        if (args.Length == 0 || args.Contains(name)) run();

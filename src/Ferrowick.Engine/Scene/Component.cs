@@ -5,7 +5,7 @@ public abstract class Component : Actor
 {
     public SceneObject Object { get; internal set; } = null!;
     public bool Enabled { get; set { field = value; Object?.Refresh(); } } = true;
-    public override string Path => $"{Object?.Path}:{GetType().Name}";
+    public override string Where => $"{Object?.Where}:{GetType().Name}";
 
     public void Destroy() { Object.Remove(this); End(); }
 }

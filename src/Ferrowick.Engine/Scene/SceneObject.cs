@@ -10,7 +10,7 @@ public partial class SceneObject(string name = "") : Actor
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children { get => children; init { foreach (var child in value) Add(child); } }
     public IReadOnlyList<Component> Components { get => components; init { foreach (var component in value) Attach(component); } }
-    public override string Path => Parent is null or World ? Name : $"{Parent.Path}/{Name}";
+    public override string Where => Parent is null or World ? Name : $"{Parent.Where}/{Name}";
 
     /// <summary>Its own switch. Whether it acts and shows is Running.</summary>
     public bool Active { get; set { if (field == value) return; field = value; Refresh(); Redraw(); Parent?.ChildrenChanged(); } } = true;

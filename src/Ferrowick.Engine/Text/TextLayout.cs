@@ -6,11 +6,8 @@ public enum Align { Left, Centre, Right }
 public readonly record struct TextStyle(float Size, SKColor Colour, Weight Weight = Weight.ExtraBold, float Rim = 0, SKColor RimColour = default,
     Align Align = Align.Centre, bool Wrap = false, bool Markup = true, float Smallest = 0.5f);
 
-/// <summary>
-/// A text set into its box, ready to be drawn again and again. Layouts are shared: the same text, style and box give the same one,
-/// so each call of Make wants one call of Dispose.
-/// </summary>
-public sealed class TextLayout : IDisposable
+/// <summary>A text set into its box, ready to be drawn again and again. Layouts never change and are shared: nobody owns or disposes one.</summary>
+public sealed class TextLayout
 {
     internal readonly record struct Run(SKTextBlob Letters, SKColor Colour);
     readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
@@ -22,11 +19,10 @@ public sealed class TextLayout : IDisposable
 
     [ThreadStatic] static SKPaint? ink;
 
-    Run[] runs;
+    readonly Run[] runs;
     readonly float rim;
     readonly SKColor rimColour;
     readonly SKRect bounds;
-    int users = 1;                          // the cache is one
 
     public float Width { get; }
     public float Height { get; }
@@ -48,31 +44,16 @@ public sealed class TextLayout : IDisposable
         var key = new Key(text, style, width, height);
         lock (gate)
         {
-            if (!young.TryGetValue(key, out var layout))
+            if (young.TryGetValue(key, out var layout)) return layout;
+            if (!old.Remove(key, out layout)) layout = new(key);
+            if (young.Count == Generation)
             {
-                if (!old.Remove(key, out layout)) layout = new(key);
-                if (young.Count == Generation) Age();
-                young.Add(key, layout);
+                old.Clear();
+                (young, old) = (old, young);
             }
-            layout.users++;
+            young.Add(key, layout);
             return layout;
         }
-    }
-
-    static void Age()
-    {
-        foreach (var layout in old.Values) layout.Release();
-        old.Clear();
-        (young, old) = (old, young);
-    }
-
-    public void Dispose() { lock (gate) Release(); }
-
-    void Release()
-    {
-        if (--users > 0) return;
-        foreach (var run in runs) run.Letters.Dispose();
-        runs = [];
     }
 
     /// <summary>x and y: the top left corner of the box that was given to Make.</summary>

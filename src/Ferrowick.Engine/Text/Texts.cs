@@ -1,10 +1,72 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Ferrowick.Engine;
 
+public enum Language { En, Pt, Es, Ko }
+
+/// <summary>Gives the text of a key that nobody wrote, from those that were written, or none.</summary>
+public delegate string? Compose(string key, IReadOnlyDictionary<string, string> written);
+
+/// <summary>The texts of the player's language by key. The folder has one file for each language.</summary>
 public sealed class Texts
 {
+    static readonly CultureInfo[] cultures = [.. Enum.GetNames<Language>().Select(name => CultureInfo.GetCultureInfo(name.ToLowerInvariant()))];
+
+    readonly string? folder;
+    readonly Compose? compose;
+    Dictionary<string, string> texts;
+
+    public Texts(string? folder = null, Compose? compose = null)
+    {
+        (this.folder, this.compose) = (folder, compose);
+        texts = Load();
+    }
+
+    /// <summary>Another number after each switch: who keeps a text compares it.</summary>
     public int Version { get; private set; }
-    public CultureInfo Culture { get; private set; } = CultureInfo.InvariantCulture;
-    public string this[string key] => key;
+    public event Action? Changed;
+
+    public CultureInfo Culture => cultures[(int)Language];
+
+    public Language Language
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            texts = Load();
+            Version++;
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>The key itself when there is no text: callers also pass what is translated already.</summary>
+    public string this[string key]
+    {
+        get
+        {
+            if (texts.TryGetValue(key, out var text)) return text;
+            if (key == "" || key.Contains(' ')) return key;
+            text = compose?.Invoke(key, texts);
+            if (text == null) Missing.Note("text", key);
+            return texts[key] = text ?? key;
+        }
+    }
+
+    Dictionary<string, string> Load()
+    {
+        var loaded = new Dictionary<string, string>(4096);
+        if (folder == null) return loaded;
+        var json = new Utf8JsonReader(File.ReadAllBytes(Path.Combine(folder, Culture.Name + ".json")));
+        json.Read();
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
+        {
+            var key = json.GetString()!;
+            json.Read();
+            loaded[key] = json.GetString()!;
+        }
+        return loaded;
+    }
 }

@@ -86,7 +86,7 @@ public sealed partial class MainBehaviour
 
     void AfterPurchase()
     {
-        UpdateUI(instant: false, 0, forceUpdateAll: false, isDwarfOrMagicPickaxe: false, updateTotalOnlineStrenght: true, isSpectralDwarf: false);
+        UpdateUI();
         PossibilityCheck();
         UpgradesPossibilityCheck();
         Calls.Sound("botao_upar_construcao_e_herois_opcao1");

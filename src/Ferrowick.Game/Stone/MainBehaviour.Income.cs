@@ -10,7 +10,7 @@ public sealed partial class MainBehaviour
             yield return Wait.Seconds(1);
             CountBoostsDown();
             Earn(rubiesPerSecond);
-            UpdateUI(instant: false, 0, forceUpdateAll: false, isDwarfOrMagicPickaxe: false, updateTotalOnlineStrenght: false, isSpectralDwarf: false);
+            UpdateUI();
             PossibilityCheck();
         }
     }

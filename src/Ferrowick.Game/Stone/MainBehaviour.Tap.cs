@@ -19,7 +19,7 @@ public sealed partial class MainBehaviour
         if (earns)
         {
             Earn(value);
-            UpdateUI(instant: true, value, forceUpdateAll: false, isDwarfOrMagicPickaxe: true, updateTotalOnlineStrenght: true, isSpectralDwarf: false);
+            UpdateUI(instantValue: value, rows: false);
             PossibilityCheck();
             touchCount++;
         }

@@ -13,7 +13,7 @@ public sealed class Calls
     // Rows: made when there is none yet, else redrawn
     public Action<Building> BuildingRow { get; set; } = _ => { };
     public Action<Hero> HeroRow { get; set; } = _ => { };
-    public Action AllRows { get; set; } = () => { };                                // rates, language or buy steps have changed
+    public Action AllRows { get; set; } = () => { };                                // what they show may have changed. Often told several times in a frame: redraw once
     public Action<Building> NewBuilding { get; set; } = _ => { };                   // its first level was bought: the announcement
     public Action<Hero> NewHero { get; set; } = _ => { };
     public Action<Building, int> BuildingGrew { get; set; } = (_, _) => { };        // by so many levels

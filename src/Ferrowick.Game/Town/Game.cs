@@ -5,9 +5,10 @@ public static class Game
 {
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
     {
-        var world = new World(device, new Pictures(new PictureFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Images")).Find));
+        var world = new World(device, new Pictures(Cast.Pictures.Draw), TextRules.Open());
         world.Stage.Wide = wide;
         world.Stage.Resize(width, height);
+        world.Add(new Figures(device.Folder is { } folder ? Path.Combine(folder, "figures") : null));
         world.Add(new MainBehaviour());
         world.Add(new MainCanvas());
         return world;

@@ -19,6 +19,10 @@ public sealed partial class MainBehaviour
             field = Enum.IsDefined(value) ? value : SystemLanguage.English;
             texts.Clear();                      // 1.00B is another number in Spanish
             floatTexts.Clear();
+            World.Current.Texts.Language = field switch
+            {
+                SystemLanguage.Korean => Language.Ko, SystemLanguage.Portuguese => Language.Pt, SystemLanguage.Spanish => Language.Es, _ => Language.En,
+            };
             Calls.AllRows();
         }
     } = SystemLanguage.English;

@@ -17,17 +17,17 @@ public class BuildingTests
     }
 
     [Theory]
-    [InlineData(1.15f, 0, 1, 0, "100")]
-    [InlineData(1.15f, 1, 1, 0, "115")]
-    [InlineData(1.15f, 10, 10, 0, "8213")]
-    [InlineData(1.15f, 10, 10, 25, "6160")]
-    [InlineData(1.15f, 10, 10, 99.6f, "83")]            // never free
-    [InlineData(1.15f, 10, 10, -3, "8213")]
-    [InlineData(1.15f, 0, 1, 0.5f, "100")]              // half to even: 0 and
-    [InlineData(1.15f, 0, 1, 2.5f, "98")]               // 2 percent
-    [InlineData(1, 40, 7, 0, "700")]
-    public void Levels_cost(float growth, int owned, int count, float percentOff, string price) =>
-        Assert.Equal(price, $"{CostCurve.Reduced(new CostCurve(growth).Cost(100, owned, count), percentOff)}");
+    [InlineData(23, 0, 1, 0, "100")]
+    [InlineData(23, 1, 1, 0, "115")]
+    [InlineData(23, 10, 10, 0, "8213")]
+    [InlineData(23, 10, 10, 25, "6160")]
+    [InlineData(23, 10, 10, 99.6f, "83")]            // never free
+    [InlineData(23, 10, 10, -3, "8213")]
+    [InlineData(23, 0, 1, 0.5f, "100")]              // half to even: 0 and
+    [InlineData(23, 0, 1, 2.5f, "98")]               // 2 percent
+    [InlineData(20, 40, 7, 0, "700")]                // a price that does not grow
+    public void Levels_cost(int twentieths, int owned, int count, float percentOff, string price) =>
+        Assert.Equal(price, $"{CostCurve.Reduced(new CostCurve(twentieths, 20).Cost(100, owned, count), percentOff)}");
 
     [Fact]
     public void A_price_is_exact_to_its_last_digit()
@@ -76,7 +76,7 @@ public class BuildingTests
         Assert.Equal(48, javali.TotalCookiesPerSecond);             // 30 × 1.6
         hub.doubleRubyTime = 10;
         javali.extraRubiPerSecond = 50;
-        Assert.Equal(48, javali.TotalCookiesPerSecond);             // once a frame
+        Assert.Equal(96, javali.TotalCookiesPerSecond);             // once a frame
         world.Step(0.01f);
         Assert.Equal(144, javali.TotalCookiesPerSecond);
 

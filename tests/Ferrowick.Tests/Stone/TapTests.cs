@@ -62,7 +62,7 @@ public class TapTests
         hub.LoadBuilding(hub.buildings["javali"], 20);
         hub.RecalculateRubiesPerSec();
         hub.doubleRubyTime = 3;
-        while (world.Game.Now < 5) world.Step(0.3f);
+        while (world.Game.Now < 5.5) world.Step(0.3f);
         Assert.Equal((2 * 28 * 2 + 3 * 28, 0), (hub.rubiesCount, hub.doubleRubyTime));
     }
 }

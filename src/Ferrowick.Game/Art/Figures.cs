@@ -1,0 +1,251 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>What to draw now: the picture and its place, measured from the feet.</summary>
+public readonly record struct FigureFrame(SKImage Image, float X, float Y, float Width, float Height)
+{
+    public bool Exact => Width == Image.Width;          // can be drawn pixel by pixel, without scaling
+}
+
+/// <summary>
+/// The moving figures of the game. Ask for one every frame; threads of their own paint its animations, and a folder keeps them for the next start.
+/// Until a figure is ready its nearest size is shown, or a silhouette. Ask anew each frame: pictures that nobody uses are thrown away.
+/// </summary>
+public sealed class Figures : Single<Figures>
+{
+    const long Room = 160 << 20;                        // bytes of painted frames to keep
+    const int Painting = 2;                             // a change here makes kept sheets of older programs worthless
+
+    readonly record struct Key(string Recipe, int Size, int Stars, string Pose, bool Mirrored);
+
+    sealed class Strip(Key key)
+    {
+        public readonly Key Key = key;
+        public volatile Cell[]? Cells;
+        public long Asked;                              // the turn in which it was last wanted
+        public bool Queued;
+        public long Bytes => Cells?.Sum(c => 4L * c.Image.Width * c.Image.Height) ?? 0;
+    }
+
+    readonly string? folder;
+    readonly Stage stage = World.Current.Stage;
+    readonly Dictionary<Key, Strip> strips = [];
+    readonly Dictionary<(string, bool), List<Strip>> byRecipe = [];
+    readonly PriorityQueue<Strip, long> waiting = new();
+    readonly ConcurrentBag<Strip> painted = [];
+    readonly SKImage shadow = Silhouette();
+    long turn, order, bytes;
+    int painters;
+
+    /// <summary>How many animations are still to be painted.</summary>
+    public int Waiting { get { lock (waiting) return waiting.Count; } }
+
+    /// <param name="folder">Where painted frames are kept; without one, or with one that can't be written, every start paints anew.</param>
+    public Figures(string? folder) : base("Figures")
+    {
+        this.folder = folder;
+        if (folder != null)
+            try { Directory.CreateDirectory(folder); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { this.folder = null; }
+    }
+
+    /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line.</summary>
+    public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false)
+    {
+        size = Math.Max(24, (size + 4) / 8 * 8);        // or a window being resized would ask for hundreds of sizes
+        var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored));
+        return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
+    }
+
+    /// <summary>Forgets what nobody has asked for lately.</summary>
+    protected override void OnFrame()
+    {
+        turn++;
+        while (painted.TryTake(out var strip)) bytes += strip.Bytes;
+        if (bytes < Room) return;
+        foreach (var strip in strips.Values.Where(s => s.Cells != null && s.Asked < turn - 300).OrderBy(s => s.Asked).ToList())
+        {
+            if (bytes < Room * 3 / 4) break;
+            bytes -= strip.Bytes;
+            strips.Remove(strip.Key);
+            byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)].Remove(strip);
+            foreach (var cell in strip.Cells!) cell.Image.Dispose();
+        }
+    }
+
+    static FigureFrame Exact(Cell[] cells, float time)
+    {
+        var cell = cells[Math.Clamp((int)((time - MathF.Floor(time)) * cells.Length), 0, cells.Length - 1)];
+        return new(cell.Image, cell.X, cell.Y, cell.Image.Width, cell.Image.Height);
+    }
+
+    Strip Ask(Key key)
+    {
+        if (!strips.TryGetValue(key, out var strip))
+        {
+            if (!Cast.Rig.Poses.ContainsKey(key.Pose)) throw new ArgumentException($"No pose '{key.Pose}'.");
+            strips[key] = strip = new(key);
+            if (!byRecipe.TryGetValue((key.Recipe, key.Mirrored), out var family)) byRecipe[(key.Recipe, key.Mirrored)] = family = [];
+            family.Add(strip);
+        }
+        strip.Asked = turn;
+        if (strip.Cells != null || strip.Queued) return strip;
+        lock (waiting)
+        {
+            // The first animation of a figure goes before the second one of another, so that everybody is there soon.
+            waiting.Enqueue(strip, (byRecipe[(key.Recipe, key.Mirrored)].Count - 1) * 1_000_000L + order++);
+            strip.Queued = true;
+            if (painters < Math.Clamp(Environment.ProcessorCount / 2, 1, 4))
+            {
+                painters++;
+                new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Painter" }.Start();
+            }
+        }
+        return strip;
+    }
+
+    /// <summary>The same figure in another pose or size, or, before anything of it is painted, a silhouette.</summary>
+    FigureFrame StandIn(Key key, float time)
+    {
+        Strip? best = null;
+        int Distance(Strip s) => Math.Abs(s.Key.Size - key.Size) + (s.Key.Pose == key.Pose ? 0 : 40) + (s.Key.Stars == key.Stars ? 0 : 20);
+        foreach (var other in byRecipe[(key.Recipe, key.Mirrored)])
+            if (other.Cells != null && (best == null || Distance(other) < Distance(best))) best = other;
+        if (best == null)
+        {
+            float unit = key.Size / 276f;
+            return new(shadow, -48 * unit, -190 * unit, 96 * unit, 190 * unit);
+        }
+        best.Asked = turn;
+        var frame = Exact(best.Cells!, best.Key.Pose == key.Pose ? time : 0);
+        float k = (float)key.Size / best.Key.Size;
+        return new(frame.Image, frame.X * k, frame.Y * k, frame.Width * k, frame.Height * k);
+    }
+
+    void Work()
+    {
+        while (true)
+        {
+            Strip? strip;
+            lock (waiting)
+            {
+                if (!waiting.TryDequeue(out strip, out _))
+                {
+                    painters--;
+                    return;
+                }
+                if (strip.Asked < turn - 60)            // nobody wants it any more: a size passed by while the window was resized
+                {
+                    strip.Queued = false;
+                    continue;
+                }
+            }
+            try
+            {
+                strip.Cells = Load(strip.Key);
+                painted.Add(strip);
+                stage.Touch();
+            }
+            catch (Exception error)                     // an unknown word in a recipe, a broken drawing: the silhouette stays
+            {
+                Missing.Note("figure", error.Message);
+            }
+        }
+    }
+
+    Cell[] Load(Key key)
+    {
+        string? file = folder == null ? null : System.IO.Path.Combine(folder, FileName(key) + ".png");
+        Cell[]? cells = null;
+        try { cells = file == null ? null : Sheet.Load(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        if (cells == null)
+        {
+            cells = Paint(key);
+            try { if (file != null) Sheet.Save(file, cells); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }      // it only costs time at the next start
+        }
+        return key.Mirrored ? [.. cells.Select(Mirror)] : cells;
+    }
+
+    static string FileName(Key key)
+    {
+        var all = $"{Painting} {Cast.Composer.Version} {key.Recipe} {key.Size} {key.Stars} {key.Pose}";
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)), 0, 12);
+    }
+
+    Cell[] Paint(Key key)
+    {
+        // Room for every pose: a fall reaches far to the right, a rider's hat far up.
+        float unit = key.Size / 276f;
+        int left = (int)(210 * unit), up = (int)(300 * unit), width = (int)(440 * unit), height = (int)(340 * unit);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height));
+        using var canvas = new SKCanvas(bitmap);
+        var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / 60, 8, 12)];
+        for (int i = 0; i < cells.Length; i++)
+        {
+            canvas.Clear();
+            canvas.Save();
+            canvas.Translate(left, up);
+            canvas.Scale(unit);
+            canvas.Translate(-128, -238);
+            Cast.Composer.Paint(canvas, key.Recipe, new(key.Stars, false, key.Pose, (float)i / cells.Length), bold: key.Size < 250);
+            canvas.Restore();
+            var box = Seen(bitmap);
+            using var part = new SKBitmap();
+            bitmap.ExtractSubset(part, box);
+            cells[i] = new(SKImage.FromBitmap(part), box.Left - left, box.Top - up);
+        }
+        return cells;
+    }
+
+    /// <summary>The box around everything that isn't clear.</summary>
+    static SKRectI Seen(SKBitmap bitmap)
+    {
+        var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int width = bitmap.Width, top = 0, bottom = bitmap.Height, left = width, right = 0;
+        bool Empty(ReadOnlySpan<uint> row) => !row.ContainsAnyExcept(0u);
+        while (top < bottom - 1 && Empty(pixels.Slice(top * width, width))) top++;
+        while (bottom > top + 1 && Empty(pixels.Slice((bottom - 1) * width, width))) bottom--;
+        for (int y = top; y < bottom; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+        }
+        return left < right ? new(left, top, right, bottom) : new(0, 0, 1, 1);
+    }
+
+    static Cell Mirror(Cell cell)
+    {
+        using var image = cell.Image;
+        using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
+        surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
+        surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+        return new(surface.Snapshot(), -cell.X - image.Width, cell.Y);
+    }
+
+    static SKImage Silhouette()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(96, 190));
+        using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(150), IsAntialias = true };
+        using var shape = new SKPathBuilder();
+        shape.AddOval(new SKRect(4, 2, 92, 86));
+        shape.AddRoundRect(new SKRect(22, 74, 74, 190), 18, 18);
+        using var whole = shape.Detach();
+        using var one = whole.Simplify();
+        surface.Canvas.DrawPath(one, paint);
+        return surface.Snapshot();
+    }
+
+    protected override void OnDestroyed()
+    {
+        lock (waiting) waiting.Clear();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Ferrowick;
+
+/// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, or a building's scene.</summary>
+public readonly record struct Depiction(string Kind, string What, int Stars = 0);
+
+/// <summary>
+/// Knows what is drawn for the names that the rules use. assets/Images/pictures.txt has a line for each name or family;
+/// a name without a line that is a file below assets/Images is drawn from that file.
+/// </summary>
+public sealed class PictureBook
+{
+    readonly string folder;
+    readonly PictureFiles files;
+    readonly Dictionary<string, Depiction> names = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<(string[] Pieces, Depiction Drawn)> families = [];
+
+    public PictureBook(string folder)
+    {
+        (this.folder, files) = (folder, new(folder));
+        foreach (var line in File.ReadLines(Path.Combine(folder, "pictures.txt")))
+        {
+            if (line.Length == 0 || line[0] == '#') continue;
+            var sides = line.Split(" = ", 2);
+            var right = sides[1].Trim().Split(' ', 2);
+            var (what, stars) = right[1].Split('*') is [var before, var after] ? (before.Trim(), int.Parse(after)) : (right[1], 0);
+            var name = sides[0].Trim();
+            if (name.Contains('{')) families.Add((name.Split('{', '}'), new(right[0], what, stars)));
+            else names[name] = new(right[0], what, stars);
+        }
+    }
+
+    /// <summary>How to paint a name, or null for one that nobody knows.</summary>
+    public Drawing? Draw(string name) => Find(name) switch
+    {
+        null => null,
+        { Kind: "file" } file => files.Find(file.What),
+        { Kind: "scene" } scene when !Cast.Places.Knows(scene.What) => null,
+        { Kind: "scene" } scene => new(BuildingScene.Width, BuildingScene.Height, (canvas, width, height, _) =>
+        {
+            canvas.Scale((float)width / BuildingScene.Width, (float)height / BuildingScene.Height);
+            Cast.Places.Paint(canvas, scene.What);
+        }),
+        { } person => Person(Cast.Recipes[person.What], person.Kind == "portrait" ? Crop.Portrait : Crop.Figure, new(person.Stars, person.Kind == "locked")),
+    };
+
+    static Drawing Person(string recipe, Crop crop, Look look)
+    {
+        var box = Cast.Composer.Frame(recipe, crop);
+        return new(box.Width, box.Height, (canvas, width, height, _) =>
+        {
+            float scale = Math.Min(width / box.Width, height / box.Height);
+            canvas.Translate((width - box.Width * scale) / 2, (height - box.Height * scale) / 2);
+            canvas.Scale(scale);
+            canvas.Translate(-box.Left, -box.Top);
+            Cast.Composer.Paint(canvas, recipe, look, bold: crop == Crop.Figure && height < 250);
+        });
+    }
+
+    public Depiction? Find(string name)
+    {
+        if (names.TryGetValue(name, out var drawn)) return drawn;
+        foreach (var (pieces, family) in families)
+            if (Fill(name, pieces, family.What) is { } what) return family with { What = what };
+        return File.Exists(Path.Combine(folder, name + ".svg")) ? new("file", name) : null;
+    }
+
+    /// <summary>Matches "text{x}text{y}text" and puts what stood for x and y into the right side.</summary>
+    static string? Fill(string name, string[] pieces, string what)
+    {
+        if (!name.StartsWith(pieces[0], StringComparison.OrdinalIgnoreCase)) return null;
+        int at = pieces[0].Length;
+        for (int i = 1; i < pieces.Length; i += 2)
+        {
+            var next = pieces[i + 1];
+            int end = next != "" ? name.IndexOf(next, at, StringComparison.OrdinalIgnoreCase) : i + 2 == pieces.Length ? name.Length : -1;
+            if (end < at) return null;
+            what = what.Replace($"{{{pieces[i]}}}", name[at..end]);
+            at = end + next.Length;
+        }
+        return at == name.Length ? what : null;
+    }
+}

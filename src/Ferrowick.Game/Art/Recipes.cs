@@ -1,0 +1,19 @@
+namespace Ferrowick;
+
+/// <summary>The cast by name: assets/Cast/*.txt, a line for each figure, "name = words of the recipe". What isn't a name is taken for a recipe itself.</summary>
+public sealed class Recipes
+{
+    readonly Dictionary<string, string> lines = new(StringComparer.OrdinalIgnoreCase);
+
+    public Recipes(string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            foreach (var line in File.ReadLines(file))
+                if (line.Length > 0 && line[0] != '#' && line.IndexOf(" = ", StringComparison.Ordinal) is > 0 and var at)
+                    lines[line[..at].TrimEnd()] = string.Join(' ', line[(at + 3)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    public string this[string who] => lines.GetValueOrDefault(who, who);
+    public bool Knows(string who) => lines.ContainsKey(who);
+    public IEnumerable<KeyValuePair<string, string>> All => lines;
+}

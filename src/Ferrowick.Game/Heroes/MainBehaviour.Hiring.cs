@@ -1,0 +1,65 @@
+namespace Ferrowick;
+
+/// <summary>Hiring heroes, and the levels that they gain in any way. The steps of a purchase stand with the buildings.</summary>
+public sealed partial class MainBehaviour
+{
+    public void TryBuyHero(Hero hero)
+    {
+        var level = HeroCount(hero);
+        if (!MayBuy(level, Lands.CurrentExpeditionSettings.heroesLevelLimit)) return;
+        var price = hero.GetPrice(out var levels);
+        if (!Pay(price)) return;
+        if (hero.name == "pescador") Calls.Offer("stolen_treasure_2");
+        if (level == 0 && hero.name != "player" && !Sleeping) Calls.NewHero(hero);
+        AddHero(hero, levels, fromLoad: false, recalculate: true);
+        AfterPurchase();
+    }
+
+    /// <summary>Adds levels, bought or given. A hero on offer joins at level 1, whatever the buy step. A save gives levels quietly; who adds to many at once recalculates himself.</summary>
+    public void AddHero(Hero hero, int buyCount, bool fromLoad, bool recalculate)
+    {
+        var level = HeroCount(hero);
+        var joins = HasHero(hero.name) && level == 0;
+        if (joins) buyCount = 1;
+        var tens = (level + buyCount) / 10 - level / 10;
+        totalBuildingsHeroLevel += buyCount;
+        hero.levelUpTimes += tens;
+
+        if (joins) Calls.Statistic($"comprou_heroi_{hero.name}");
+        allBuyedHeroesName[hero.name] = hero;
+        allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
+        if (hero.name == "player" && level + buyCount > 999) mainHeroAlreadyGet1000 = true;
+
+        ResetCachedHeroCount();
+        Calls.HeroRow(hero);
+        if (fromLoad) return;
+        Calls.HeroGrew(hero, buyCount);
+        if (tens > 0) Calls.HeroTenth(hero);
+        if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0)) Calls.Achievement("achievement_get_all_heroes");
+        if (recalculate) RecalculateRates();
+    }
+
+    public void LoadHero(Hero hero, int quantity) => AddHero(hero, quantity, fromLoad: true, recalculate: true);
+
+    /// <summary>Offers a hero for hire: he stands in the list at level 0.</summary>
+    public void ShowHeroPossibility(Hero hero)
+    {
+        allBuyedHeroesName[hero.name] = hero;
+        allBuyedHeroes[hero] = 0;
+        Calls.HeroRow(hero);
+        RecalculateAtkPerSec();
+        ResetCachedHeroCount();
+    }
+
+    /// <summary>A hero as a reward. One who is here already, or only on offer, brings fragments instead.</summary>
+    public void WinHero(string heroName)
+    {
+        var hero = Heroes[heroName];
+        if (HasHero(heroName)) AddFragments(hero.rarity, hero.rarity == Rarity.LENDARIO ? 30 : 10, showWinEffect: false, delayedEffect: false);
+        else
+        {
+            ShowHeroPossibility(hero);
+            AddHero(hero, 1, fromLoad: false, recalculate: true);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Ferrowick.Bench;
+
+/// <summary>
+/// Pictures to look at, side by side, before they ship. "sheets FOLDER" draws every family, "sheets FOLDER cast poses" some;
+/// a recipe in quotes is shown large in all its stars.
+/// </summary>
+static class Sheets
+{
+    static readonly Composer composer = Cast.Composer;
+    static readonly Recipes recipes = Cast.Recipes;
+    static readonly BuildingScene places = Cast.Places;
+    static readonly SKTypeface bold = SKTypeface.FromFile(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Fonts"), "OpenSans-ExtraBold.ttf")[0]);
+
+    public static void Draw(string folder, string[] wanted)
+    {
+        Directory.CreateDirectory(folder);
+        void Sheet<T>(string name, int columns, int width, int height, IEnumerable<T> items, Action<SKCanvas, T> draw)
+        {
+            if (wanted.Length > 0 && !wanted.Contains(name)) return;
+            var clock = Stopwatch.StartNew();
+            var list = items.ToList();
+            const int gap = 8;
+            using var surface = SKSurface.Create(new SKImageInfo(columns * (width + gap) + gap, (list.Count + columns - 1) / columns * (height + gap) + gap));
+            surface.Canvas.Clear(SKColor.Parse("#E3CDA1"));
+            for (int i = 0; i < list.Count; i++)
+            {
+                surface.Canvas.Save();
+                surface.Canvas.Translate(gap + i % columns * (width + gap), gap + i / columns * (height + gap));
+                draw(surface.Canvas, list[i]);
+                surface.Canvas.Restore();
+            }
+            using var image = surface.Snapshot();
+            using var png = image.Encode(SKEncodedImageFormat.Png, 90);
+            File.WriteAllBytes(Path.Combine(folder, name + ".png"), png.ToArray());
+            Console.WriteLine($"{name}: {list.Count} pictures, {clock.ElapsedMilliseconds} ms");
+        }
+
+        var cast = recipes.All.OrderBy(r => r.Key, StringComparer.Ordinal).ToList();
+        Sheet("cast", 12, 150, 176, cast, (c, r) => { Back(c, 150, 150); Put(c, r.Value, 150); Label(c, r.Key, 150, 168); });
+        Sheet("battle", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96, "#E9B97C"); Put(c, r.Value, 96, Crop.Battle); });
+        Sheet("portraits", 14, 110, 126, cast, (c, r) => { Back(c, 110, 110); Put(c, r.Value, 110, Crop.Portrait); Label(c, r.Key, 110, 122, 11); });
+        Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });
+        var parts = composer.Parts.Order(StringComparer.Ordinal);
+        Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
+        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person
+            Sheet(layer, 10, 150, 172, parts.Where(p => p.StartsWith(layer, StringComparison.Ordinal)),
+                (c, p) => { Back(c, 150, 150); Put(c, "slim skin:s3 tunic:teal,wood " + p, 150); Label(c, p, 150, 166, 12); });
+        Sheet("places", 6, 240, 200, places.Names, (c, name) =>
+        {
+            places.Paint(c, name);
+            c.Translate(0, 146);
+            c.Save();
+            c.Scale(.4f);
+            places.Paint(c, name);
+            c.Restore();
+            Label(c, name, 340, 30);
+        });
+        var moments = new[] { ("idle", .5f), ("walk", 0), ("attack", .25f), ("attack", .5f), ("cheer", .5f), ("hit", .5f), ("die", 1), ("fall", 0) };
+        Sheet("poses", 8, 200, 200, from who in new[] { "Dwarf", "Player (she)", "Berta" } from m in moments select (who, m),
+            (c, r) => { Back(c, 200, 200); Put(c, recipes[r.who], 200, Crop.Stage, new(Pose: r.m.Item1, Time: r.m.Item2)); });
+
+        foreach (var (line, i) in wanted.Where(w => w.Contains(' ') || recipes.Knows(w)).Select((w, i) => (w, i)).ToList())
+        {
+            wanted = ["preview" + i];
+            Sheet("preview" + i, 4, 400, 400, Enumerable.Range(0, 4), (c, stars) => { Back(c, 400, 400); Put(c, recipes[line], 400, Crop.Figure, new(stars)); });
+        }
+    }
+
+    static void Put(SKCanvas canvas, string recipe, int size, Crop crop = Crop.Figure, Look? look = null)
+    {
+        using var image = composer.Render(recipe, size, crop, look);
+        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+    }
+
+    static void Back(SKCanvas canvas, float width, float height, string colour = "#F7E9CC")
+    {
+        using var paint = new SKPaint { Color = SKColor.Parse(colour), IsAntialias = true };
+        canvas.DrawRoundRect(SKRect.Create(width, height), 10, 10, paint);
+    }
+
+    static void Label(SKCanvas canvas, string text, float width, float down, float size = 14)
+    {
+        using var font = new SKFont(bold, size);
+        using var paint = new SKPaint { Color = SKColor.Parse("#4A2C1D"), IsAntialias = true };
+        canvas.DrawText(text, width / 2, down, SKTextAlign.Center, font, paint);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Ferrowick.Tests.Art;
+
+public sealed class CastTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("figures").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void Every_line_of_the_cast_can_be_painted_from_many_threads() =>
+        Parallel.ForEach(Cast.Recipes.All, r =>
+        {
+            using var image = Cast.Composer.Render(r.Value, 40, Crop.Battle, new(Stars: 2));
+            using var pixels = image.PeekPixels();
+            Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), r.Key);
+        });
+
+    [Fact]
+    public void A_figure_is_a_silhouette_first_then_moves_and_is_kept_for_the_next_start()
+    {
+        Assert.False(Open(folder).Get("Dwarf", 96, pose: "walk").Exact);
+        var exact = Ready("walk", 96);
+        Assert.InRange(exact.Y, -100, -60);                                     // from the feet up
+        Assert.InRange(exact.Y + exact.Height, -4, 6);
+        var other = Figures.instance!.Get("Dwarf", 144, pose: "walk");          // the nearest size until this one is there
+        Assert.Equal(exact.Width * 1.5f, other.Width);
+        Assert.Equal(-exact.X - exact.Width, Ready("walk", 96, mirrored: true).X);
+        Ready("walk", 144);
+
+        var files = Directory.GetFiles(folder);
+        Assert.All(files, f => File.WriteAllBytes(f, File.ReadAllBytes(f)[..^9]));          // the program died while it wrote
+        Open(folder);
+        Assert.Equal(exact with { Image = null! }, Ready("walk", 96) with { Image = null! });
+        Ready("walk", 144);
+        var written = files.Select(File.GetLastWriteTimeUtc).ToArray();
+        Open(folder);
+        Assert.Equal(exact with { Image = null! }, Ready("walk", 96) with { Image = null! });
+        Assert.Equal(written, files.Select(File.GetLastWriteTimeUtc));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_written_costs_only_time()
+    {
+        var file = Path.Combine(folder, "file");
+        File.WriteAllText(file, "");
+        foreach (var place in (string?[])[Path.Combine(folder, "gone"), Path.Combine(file, "below"), null])
+        {
+            Open(place);
+            if (Directory.Exists(place)) Directory.Delete(place);
+            Assert.True(Ready("idle", 64).Exact);
+        }
+    }
+
+    static Figures Open(string? folder) => (Figures)new World().Add(new Figures(folder));
+
+    static FigureFrame Ready(string pose, int size, bool mirrored = false)
+    {
+        for (int i = 0; i < 1000; i++, Thread.Sleep(5))
+            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame) return frame;
+        throw new TimeoutException();
+    }
+
+    [Fact]
+    public void A_picture_has_a_line_a_family_or_a_file()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "Icons"));
+        Directory.CreateDirectory(Path.Combine(folder, "Kit"));
+        File.WriteAllText(Path.Combine(folder, "Kit", "nine.json"), "{}");
+        File.WriteAllText(Path.Combine(folder, "Icons", "ruby.svg"), "");
+        File.WriteAllLines(Path.Combine(folder, "pictures.txt"),
+            ["# a note", "a/b = file Icons/ruby", "a/{x}_big = figure {x} *2", "a/{x} = portrait {x}", "{n}-{who} build{s} = scene {who}{s}"]);
+        var book = new PictureBook(folder);
+        Assert.Equal(new("file", "Icons/ruby"), book.Find("a/b"));
+        Assert.Equal(new("figure", "cat", 2), book.Find("a/cat_big"));
+        Assert.Equal(new("portrait", "cat"), book.Find("a/cat"));
+        Assert.Equal(new("scene", "boar1"), book.Find("7-boar build1"));
+        Assert.Equal(new("file", "Icons/ruby"), book.Find("Icons/ruby"));
+        Assert.Null(book.Find("Icons/rubi"));
+    }
+}
