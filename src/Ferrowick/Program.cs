@@ -1,6 +1,54 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
 namespace Ferrowick;
 
-static class Program
+/// <summary>The program around the game: it opens the window and the sound device, and runs until the player has enough.</summary>
+static unsafe class Program
 {
-    static void Main() => Console.WriteLine("The window comes next.");
+    static int Main(string[] words)
+    {
+        if (Arguments.Read(words) is not { } wishes) return 2;
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);      // else the window's memory goes through OpenGL, at six times the price
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
+            return 1;
+        }
+        // A system that shuts down asks this way. Closing as usual saves the game.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+
+        var world = Game.Open(new(wishes.Data), wishes.Width > wishes.Height, wishes.Width, wishes.Height);
+        using (var window = new Window("Ferrowick", wishes.Width, wishes.Height, wishes.OpenGl))
+        using (var speaker = new Speaker(world.Mixer))
+        {
+            world.Sounds.Prepare();
+            new Loop(world, window, speaker, wishes).Run();
+            if (wishes.Picture != null) Write(world, wishes.Picture);
+            world.Try(() => world.Closing?.Invoke());
+            world.Device.Preferences.Save();
+        }
+        SDL_Quit();
+        return world.Errors.Count == 0 ? 0 : 1;
+    }
+
+    static void Write(World world, string file)
+    {
+        using var picture = world.Stage.Picture();
+        using var png = picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    static void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
+    }
 }

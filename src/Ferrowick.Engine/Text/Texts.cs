@@ -8,7 +8,7 @@ public enum Language { En, Pt, Es, Ko }
 /// <summary>Gives the text of a key that nobody wrote, from those that were written, or none.</summary>
 public delegate string? Compose(string key, IReadOnlyDictionary<string, string> written);
 
-/// <summary>The texts of the player's language by key. The folder has one file for each language.</summary>
+/// <summary>The texts of the player's language by key. There is a folder for each language, and in it a file for each subject.</summary>
 public sealed class Texts
 {
     static readonly CultureInfo[] cultures = [.. Enum.GetNames<Language>().Select(name => CultureInfo.GetCultureInfo(name.ToLowerInvariant()))];
@@ -59,14 +59,19 @@ public sealed class Texts
     {
         var loaded = new Dictionary<string, string>(4096);
         if (folder == null) return loaded;
-        var json = new Utf8JsonReader(File.ReadAllBytes(Path.Combine(folder, Culture.Name + ".json")));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, Culture.Name), "*.json")) Read(file, loaded);
+        return loaded;
+    }
+
+    static void Read(string file, Dictionary<string, string> texts)
+    {
+        var json = new Utf8JsonReader(File.ReadAllBytes(file));
         json.Read();
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
             var key = json.GetString()!;
             json.Read();
-            loaded[key] = json.GetString()!;
+            texts[key] = json.GetString()!;
         }
-        return loaded;
     }
 }

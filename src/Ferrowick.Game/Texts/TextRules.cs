@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// The texts that follow from rules: an upgrade is called owner + thing ("Berta's tea break"), where the thing depends on the slot,
-/// and the stars of a hero share one name. The words themselves stand in the language files under "Rules/".
+/// and the stars of a hero share one name. The words themselves stand in the files of each language under "Rules/".
 /// </summary>
 public static partial class TextRules
 {

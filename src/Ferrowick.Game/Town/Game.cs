@@ -5,7 +5,7 @@ public static class Game
 {
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
     {
-        var world = new World(device, new Pictures(Cast.Pictures.Draw), TextRules.Open());
+        var world = new World(device, new Pictures(Cast.Pictures.Draw), TextRules.Open(), new Sounds(Path.Combine(AppContext.BaseDirectory, "assets")));
         world.Stage.Wide = wide;
         world.Stage.Resize(width, height);
         world.Add(new Figures(device.Folder is { } folder ? Path.Combine(folder, "figures") : null));

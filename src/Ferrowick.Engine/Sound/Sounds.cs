@@ -1,0 +1,82 @@
+namespace Ferrowick.Engine;
+
+/// <summary>
+/// Every sound by its name. None is recorded: the effects are made from "Sounds" and the pieces from "Music" below the folder of assets,
+/// on a thread of their own, the effects first and a piece when it is first wanted. What is not there is silence and a line in the ledger.
+/// </summary>
+public sealed class Sounds
+{
+    readonly Dictionary<string, SoundClip> clips = [];
+    readonly BlockingCollection<SoundClip> wanted = [];
+
+    public Sounds(string? assets = null)
+    {
+        if (assets is null) return;
+        var bank = new SoundBank(Path.Combine(assets, "Sounds"));
+        foreach (var (name, patch) in bank.Effects)
+        {
+            var clip = new SoundClip(name, patch.Seconds, () => [.. Enumerable.Range(0, patch.Takes).Select(take => Synth.Render(patch, take))], wanted.Add) { Group = bank.Groups[patch.Group] };
+            clips.Add(name, clip);
+            clip.Want();
+        }
+        foreach (var file in Directory.GetFiles(Path.Combine(assets, "Music"), "*.txt"))
+        {
+            var (name, song) = (Path.GetFileNameWithoutExtension(file), new Song(File.ReadAllText(file), bank));
+            clips.Add(name, new(name, (float)song.Seconds, () => [song.Render()], wanted.Add) { Full = song.Volume });
+        }
+    }
+
+    /// <summary>From now on sounds are made. A world without it runs the same and is silent, as in tests.</summary>
+    public void Prepare()
+    {
+        var maker = new Thread(() => { foreach (var clip in wanted.GetConsumingEnumerable()) clip.Make(); });
+        (maker.Name, maker.IsBackground, maker.Priority) = ("Sounds", true, ThreadPriority.BelowNormal);
+        maker.Start();
+    }
+
+    /// <summary>The rules ask by path, as in "Sounds/BGM/MainTheme". The last part is the name.</summary>
+    public SoundClip? Find(string path)
+    {
+        if (clips.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(Path.GetFileName(path.AsSpan()), out var clip)) return clip;
+        Missing.Note("sound", path);
+        return null;
+    }
+}
+
+/// <summary>One sound: a few takes of the same, so that what is heard often never sounds twice alike.</summary>
+public sealed class SoundClip(string name, float seconds, Func<float[][]> render, Action<SoundClip> want)
+{
+    volatile short[][]? takes;
+    bool asked;
+    int last = -1;
+
+    public string Name => name;
+    public float Seconds => seconds;
+
+    /// <summary>How far its pitch may wander from play to play.</summary>
+    public float PitchSpread => Group.Pitch;
+
+    internal Group Group { get; init; } = new() { Most = int.MaxValue };
+    internal float Full { get; init; } = 1;     // the volume at which it is as loud as it was made
+    internal int Rate { get; init; } = Synth.Rate;
+    internal short[][]? Takes => takes;
+
+    internal void Want()
+    {
+        if (asked) return;
+        asked = true;
+        want(this);
+    }
+
+    internal void Make()
+    {
+        try { takes = [.. render().Select(take => Array.ConvertAll(take, x => (short)(x * 32767)))]; }
+        catch (Exception error) { Missing.Note("sound", $"{name} ({error.GetType().Name})"); }
+    }
+
+    internal int NextTake()
+    {
+        var count = takes?.Length ?? 1;
+        return last = last < 0 || count == 1 ? Random.Shared.Next(count) : (last + Random.Shared.Next(1, count)) % count;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ferrowick;
+
+/// <summary>Keeps the pace: when the game takes a step, when that is drawn, and when everything stands still.</summary>
+sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments wishes)
+{
+    const double Lively = 1 / 90.0, Calm = 1 / 30.0;    // seconds between steps
+    const double Standstill = 5;                        // a longer gap was no slow frame: the machine slept
+
+    static Loop? current;                               // for the window's own call while it is dragged
+    double last, due, moved;
+    DateTime calendar;
+    int reported;
+
+    public void Run()
+    {
+        current = this;
+        SDL_AddEventWatch(&Dragged, 0);
+        var end = Now + wishes.QuitAfter;
+        (last, calendar) = (Now, DateTime.UtcNow);
+        SDL_Event happened;
+        while (true)
+        {
+            while (SDL_PollEvent(&happened))
+                if (!Take(happened)) return;
+            if (Now >= end) return;
+            if (window.Away) StandStill(end);
+            else if (due - Now is > 0 and var left)
+            {
+                if (left < .001) SDL_DelayNS((ulong)(left * 1e9));
+                else if (SDL_WaitEventTimeout(&happened, (int)(left * 1000)) && !Take(happened)) return;
+            }
+            else Frame();
+        }
+    }
+
+    /// <summary>Answers false when the player closes the game.</summary>
+    bool Take(in SDL_Event happened)
+    {
+        if (happened.Type is SDL_EventType.SDL_EVENT_QUIT) return false;
+        if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED) world.Stage.Touch();
+        if (Hands.Tell(world.Input, happened, window.Density))
+        {
+            moved = Now;
+            due = Math.Min(due, last + Lively);         // an answer to the player does not wait for the calm pace
+        }
+        return true;
+    }
+
+    void Frame()
+    {
+        var passed = Passed();
+        if (passed > Standstill) Return(passed);
+        else world.Step((float)passed);
+
+        if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight)) world.Stage.Resize(width, height);
+        if (world.Stage.Changed && window.Begin() is { } canvas)
+        {
+            moved = last;
+            world.Stage.Draw(canvas);
+            window.Show();
+        }
+        for (; reported < world.Errors.Count; reported++) Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
+        var pace = window.Focused && last - moved < .5 ? Lively : Calm;
+        due = Math.Max(due + pace, last + pace / 2);    // keeps the rhythm, and makes up for nothing after a slow frame
+    }
+
+    void StandStill(double end)
+    {
+        Passed();
+        world.Try(() => world.Left?.Invoke());
+        speaker.Play(false);
+        while (window.Away && Now < end) SDL_WaitEventTimeout(null, 1000);
+        speaker.Play(true);
+        Return(Passed());
+    }
+
+    void Return(double away)
+    {
+        world.Try(() => world.Away?.Invoke(away));
+        due = Now;
+    }
+
+    /// <summary>Seconds since the last call. The clock of the steps does not run while the machine sleeps; the calendar does.</summary>
+    double Passed()
+    {
+        var (now, today) = (Now, DateTime.UtcNow);
+        var (steady, dated) = (now - last, (today - calendar).TotalSeconds);
+        (last, calendar) = (now, today);
+        return dated - steady > Standstill ? dated : steady;
+    }
+
+    static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    // While a window is dragged or resized, some systems hold the loop and call only here.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Dragged(nint unused, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1) current!.Frame();
+        return true;
+    }
+}

@@ -1,0 +1,134 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Ferrowick;
+
+/// <summary>The window and the picture in it. A graphics card draws through OpenGL; without one the processor draws straight into the window's own memory, which is several times faster than an OpenGL made of software.</summary>
+sealed unsafe class Window : IDisposable
+{
+    const SDL_WindowFlags Style = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+    static readonly string[] Imitations = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
+
+    readonly SDL_Window* window;
+    SDL_GLContextState* context;
+    GRContext? card;
+    SKSurface? surface;
+    nint memory;                                // the pixels that the surface draws into; the window may move them
+    int width, height;
+
+    /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
+    public Window(string title, int wide, int high, bool? openGl)
+    {
+        if (openGl ?? MayHaveCard)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+            window = SDL_CreateWindow(title, wide, high, Style | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window != null && !OpenCard(openGl == true))
+            {
+                SDL_DestroyWindow(window);
+                window = null;
+            }
+        }
+        if (window == null) window = SDL_CreateWindow(title, wide, high, Style);
+        if (window == null) throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
+        SDL_SetWindowMinimumSize(window, 300, 300);
+        SDL_ShowWindow(window);
+    }
+
+    /// <summary>Pixels for one unit of the pointer's place.</summary>
+    public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
+    public bool Focused => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+    // Wayland never says that a window is minimised, only that nobody can see it.
+    public bool Away => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN) || Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland";
+    public string Name => card == null ? "the processor" : "OpenGL";
+    bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
+
+    public (int Width, int Height) Pixels
+    {
+        get
+        {
+            int w, h;
+            SDL_GetWindowSizeInPixels(window, &w, &h);
+            return (w, h);
+        }
+    }
+
+    /// <summary>The canvas for the next frame, or none while the window has no pixels, as in the middle of a resize.</summary>
+    public SKCanvas? Begin()
+    {
+        var size = Pixels;
+        if (card != null)
+        {
+            if (surface == null || size != (width, height))
+            {
+                surface?.Dispose();
+                using var back = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));    // GL_RGBA8
+                surface = SKSurface.Create(card, back, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            }
+        }
+        else
+        {
+            var own = SDL_GetWindowSurface(window);
+            if (own == null) return null;
+            size = (own->w, own->h);
+            if (surface == null || size != (width, height) || own->pixels != memory)
+            {
+                surface?.Dispose();
+                surface = SKSurface.Create(new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul), memory = own->pixels, own->pitch);
+            }
+        }
+        (width, height) = size;
+        return surface?.Canvas;
+    }
+
+    public void Show()
+    {
+        if (card == null) SDL_UpdateWindowSurface(window);
+        else
+        {
+            card.Flush();
+            SDL_GL_SwapWindow(window);
+        }
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        card?.Dispose();
+        if (context != null) SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+    }
+
+    // Asking OpenGL costs 0.1 s and 60 MB where it is only software. Linux shows at once whether there is anything to ask.
+    static bool MayHaveCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
+
+    bool OpenCard(bool anything)
+    {
+        context = SDL_GL_CreateContext(window);
+        if (context == null) return false;
+        SDL_GL_SetSwapInterval(0);              // the loop keeps the pace; waiting here would hold up the game
+        var ask = (delegate* unmanaged<int, nint>)SDL_GL_GetProcAddress("glGetString");
+        var name = ask == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8(ask(0x1F01));                  // GL_RENDERER
+        if (name != null && (anything || !Imitations.Any(name.Contains)))
+        {
+            using var calls = GRGlInterface.CreateOpenGl(call => call.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(call));   // an "egl" call asked for here crashes
+            card = calls == null ? null : GRContext.CreateGl(calls);
+        }
+        if (card == null)
+        {
+            SDL_GL_DestroyContext(context);
+            context = null;
+        }
+        return card != null;
+    }
+
+    static SKColorType Colors(SDL_PixelFormat format) => format switch
+    {
+        SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
+        SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
+        SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 => SKColorType.Rgb565,
+        _ => throw new NotSupportedException($"This screen keeps its colours as {format}."),
+    };
+}
