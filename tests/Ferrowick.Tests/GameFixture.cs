@@ -7,12 +7,43 @@ public sealed class GameFixture : IDisposable
 {
     const float Frame = 1 / 60f;
 
-    public World World { get; }
+    readonly string folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
+    readonly Func<World> open;
 
-    public GameFixture(bool wide = true, int? width = null, int? height = null)
+    public Device Device { get; }
+    public World World { get; private set; }
+
+    /// <param name="from">the save that the player comes back to; without one he is new</param>
+    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null)
     {
-        World = Game.Open(new Device(), wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
-        Play(0.1f);
+        Device = new(folder) { Cache = null };
+        if (from != null)
+        {
+            if (from.playtime == 0) from.playtime = 1;          // else it is a new game
+            new SaveStore(folder).Write(SaveFormat.Pack(from));
+        }
+        open = () => Game.Open(Device, wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
+        World = Open();
+    }
+
+    World Open()
+    {
+        var world = open();
+        while (!Hub.isSecureToSave && world.Errors.Count == 0)  // the save is read beside the frames
+        {
+            world.Step(Frame);
+            Thread.Yield();
+        }
+        for (var i = 0; i < 6; i++) world.Step(Frame);
+        return world;
+    }
+
+    /// <summary>The player closes the window and opens it again, on the same machine.</summary>
+    public void Restart()
+    {
+        World.Closing?.Invoke();
+        CheckErrors();
+        World = Open();
     }
 
     public void Play(float seconds)
@@ -26,6 +57,32 @@ public sealed class GameFixture : IDisposable
         return condition();
     }
 
+    /// <summary>The newest thing of that name or path that is switched on.</summary>
+    public SceneObject Named(string path)
+    {
+        var name = path.Split('/')[0];
+        return All(World).Where(o => o.Running && o.Name == name).Select(o => path == name ? o : o.Find(path[(name.Length + 1)..])).Last(o => o is { Running: true })!;
+        static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
+    }
+
+    /// <summary>A click as a hand makes it. Something that lies over the button fails the test.</summary>
+    public void Click(string path) => Assert.True(TryClick(path), $"{path} cannot be pressed");
+
+    /// <summary>The same, and whether it landed on the button.</summary>
+    public bool TryClick(string path)
+    {
+        var target = Named(path);
+        var (scale, height) = (World.Stage.Scale, World.Stage.Height);
+        var at = target.Position + new Vector2((0.5f - target.Pivot.X) * target.Width, (0.5f - target.Pivot.Y) * target.Height);
+        var lands = World.Stage.At(at) == target;
+        World.Input.Move(at.X * scale, (height - at.Y) * scale);
+        World.Input.Press();
+        World.Step(Frame);
+        World.Input.Release();
+        World.Step(Frame);
+        return lands;
+    }
+
     /// <summary>The screen as a PNG, with all its pictures ready.</summary>
     public void Picture(string file)
     {
@@ -37,6 +94,13 @@ public sealed class GameFixture : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
+    public void Dispose()
+    {
+        SaveGameManager.instance?.Close();
+        Directory.Delete(folder, true);
+        CheckErrors();
+    }
+
     /// <summary>Any error of the game fails the test that met it.</summary>
-    public void Dispose() => Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+    void CheckErrors() => Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
 }

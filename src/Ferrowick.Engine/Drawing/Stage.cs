@@ -200,13 +200,11 @@ public class Canvas(string name = "") : SceneObject(name)
     public Layer Layer { get; set { if (field == value) return; field = value; Again(); } }
     public int? Order { get; set { if (field == value) return; field = value; Again(); } }
 
-    void Again()
-    {
-        if (!Running) return;
-        World.Current.Stage.Lower(this);
-        if (Order is not null) World.Current.Stage.Raise(this);
-    }
+    void Again() { if (Running) Switched(); }
 
-    protected override void OnEnabled() => Again();
-    protected override void OnDisabled() => World.Current.Stage.Lower(this);
+    internal override void Switched()
+    {
+        World.Current.Stage.Lower(this);
+        if (Running && Order is not null) World.Current.Stage.Raise(this);
+    }
 }

@@ -15,11 +15,13 @@ public sealed partial class MainBehaviour
         ResetCachedHeroCount();
         RecalculateRates();
         Start(GenerateCookiesOverTime());
-        UpdateUI(instant: false, 0, forceUpdateAll: false, isDwarfOrMagicPickaxe: false, updateTotalOnlineStrenght: true, isSpectralDwarf: false);
+        UpdateUI();
         PossibilityCheck();
         UpgradesPossibilityCheck();
         StartClocks();
         isSecureToSave = true;
+        World.Current.Left += FocusLost;
+        World.Current.Closing += Quit;
     }
 
     void Restore(SaveFile file)

@@ -59,3 +59,9 @@ public class CountBadge : Image
     public readonly Text number;
     public CountBadge(string name) : base(name, "Kit/badge-count") => Children = [number = new Text("Number", Type.Small with { Size = 22 }) { Place = Place.Inside(4) }];
 }
+
+/// <summary>One flat colour.</summary>
+public sealed class Plain(string name, SKColor colour) : SceneObject(name)
+{
+    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y);
+}

@@ -2,6 +2,8 @@ using System.Collections;
 
 namespace Ferrowick.Tests;
 
+using Type = System.Type;
+
 /// <summary>A save in which every member holds something else than nothing, and a text of all it holds.</summary>
 static class Rich
 {

@@ -48,9 +48,3 @@ public sealed class ListArea : SceneObject
 
     static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };
 }
-
-/// <summary>One flat colour.</summary>
-public sealed class Plain(string name, SKColor colour) : SceneObject(name)
-{
-    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y);
-}

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>
+/// What every screen over the main one does: it opens on top with a sound, closes once, is gone half a second later and takes no input on its way out.
+/// A new screen is one file of layout and one of rules:
+/// <code>
+/// public sealed partial class CreditScreen : Popup&lt;CreditScreen&gt;
+/// {
+///     public static void Show() { if (instance is null) Open(new CreditScreen()); }
+///     CreditScreen() : base("CreditScreen", "credits", 888, Wide ? 940 : 1200) => Content = [ … ];
+/// }
+/// </code>
+/// A size or a place that differs standing is a "Wide ? a : b" in the layout. While it is closing, instance still has it.
+/// </summary>
+public abstract class Screen<T> : Single<T> where T : Screen<T>
+{
+    protected const float Leaving = 0.5f;
+    const float Deaf = 0.25f;                   // for so long a closing screen still keeps presses from what lies below
+    static readonly SKColor Dusk = new(0x1C, 0x15, 0x30, 173);
+
+    /// <summary>What moves when it opens and closes; the dim behind it only fades.</summary>
+    protected readonly SceneObject board;
+    readonly Plain dim;
+    readonly Animator animator;
+
+    protected static bool Wide => MainCanvas.Wide;
+
+    /// <summary>Its time is the player's, not the game's: a screen also opens and closes while the game stands still.</summary>
+    protected Screen(string name, SceneObject board) : base(name)
+    {
+        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 14000, true);
+        Children = [dim = new Plain("Dim", Dusk) { Place = Place.Fill }, this.board = board];
+        animator = Attach(new Animator { Unscaled = true, ["Show"] = new(0.35f, Arrive), ["Hide"] = new(Leaving, Leave) });
+    }
+
+    public bool closing { get; private set; }
+
+    /// <summary>Puts it over all that is open. A silent screen has the sound "".</summary>
+    protected static T Open(T screen, string sound = Sfx.Popup)
+    {
+        if (sound.Length > 0) Hub.Calls.Sound(sound);
+        MainCanvas.instance!.screenArea.Add(screen);
+        return screen;
+    }
+
+    public void Close()
+    {
+        if (closing || !MayClose()) return;
+        closing = true;
+        Hub.Calls.Sound(Sfx.Popup);
+        board.Touchable = false;
+        animator.Play("Hide");
+        After(World.Current.Real, Deaf, () => Touchable = false);
+        After(World.Current.Real, Leaving, Destroy);
+    }
+
+    /// <summary>A screen that must stay tells the player why, and says no.</summary>
+    protected virtual bool MayClose() => true;
+
+    protected override void OnCreated()
+    {
+        Arrive(0);
+        animator.Play("Show");
+    }
+
+    void Arrive(float t)
+    {
+        dim.Opacity = Ease.Out(Math.Min(1, t * 0.35f / 0.20f));
+        board.Opacity = Math.Min(1, t * 0.35f / 0.12f);
+        board.Scale = new(0.7f + 0.3f * Ease.Back(t));
+    }
+
+    void Leave(float t)
+    {
+        var gone = Ease.In(Math.Min(1, t * Leaving / 0.25f));
+        (dim.Opacity, board.Opacity, board.Scale) = (1 - t, 1 - gone, new(1 - 0.15f * gone));
+    }
+}
+
+/// <summary>A parchment in the middle with a ribbon and a cross. What is on it goes into Content, counted from the parchment's corner; keep 60 free at the edges.</summary>
+public abstract class Popup<T> : Screen<T> where T : Popup<T>
+{
+    protected const float Margin = 60;
+
+    protected readonly Text title;
+    protected readonly Button closeButton;
+
+    protected Popup(string name, string title, float width, float height) : base(name, new Image("Base", "Kit/panel") { Place = Place.At(0.5f, 0.5f, width, height, 0, 20), Catches = true, FadesWhole = true })
+    {
+        var ribbon = Math.Min(640, width - 120);
+        board.Add(new Image("Ribbon", "Kit/ribbon")
+        {
+            Place = new((width - ribbon) / 2, -48, ribbon, 106),
+            Active = title.Length > 0,
+            Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
+        });
+        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(width - 56, -30, 84, 84), Pressed = Close });
+    }
+
+    protected IReadOnlyList<SceneObject> Content { init { foreach (var part in value) board.Add(part); } }
+}
+
+/// <summary>The sounds that nearly every screen needs, by what they mean.</summary>
+public static class Sfx
+{
+    public const string
+        Press = "botao_1_embaixo_opcao1",
+        Refused = "botao_2_negative_quando_nao_tem_recurso",
+        Popup = "som_abrindo_fechando_popups_opcao1";
+}

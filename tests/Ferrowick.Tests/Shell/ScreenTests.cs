@@ -1,0 +1,73 @@
+namespace Ferrowick.Tests.Shell;
+
+public class ScreenTests
+{
+    static MsgScreenManager? Open => MsgScreenManager.instance;
+
+    static void Ask(Action<bool>? answer = null) => MsgScreenManager.Show("Rebirth?", "Your town starts again from day 1.\nPets, ranks and tears stay with you.", "", "No", "Yes", answer);
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_screen_answers_once_and_leaves_in_half_a_second(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        List<bool> answers = [];
+        List<string> sounds = [];
+        Hub.Calls.Sound += sounds.Add;
+        Ask(answers.Add);
+        game.Play(0.4f);
+        Assert.Equal([Sfx.Popup], sounds);
+
+        game.Click("YesButton");
+        Assert.False(game.TryClick("NoButton"));        // on its way out it takes no press
+        Assert.Equal([true], answers);
+        Assert.True(Open!.closing);
+        Open.Close();
+        Assert.Equal([Sfx.Popup, Sfx.Press, Sfx.Popup], sounds);
+        game.Play(0.3f);
+        Assert.NotNull(Open);
+        game.Play(0.2f);
+        Assert.Null(Open);
+    }
+
+    [Fact]
+    public void Look()
+    {
+        foreach (var wide in new[] { true, false })
+        {
+            using var game = new GameFixture(wide);
+            Ask();
+            Toast.Show("Not enough rubies");
+            game.Play(0.4f);
+            game.Picture($"/tmp/screen/msg-{wide}.png");
+        }
+    }
+
+    [Fact]
+    public void A_screen_opens_and_closes_while_the_game_stands_still()
+    {
+        using var game = new GameFixture();
+        game.World.TimeScale = 0;
+        Ask();
+        game.Play(0.4f);
+        Open!.Close();
+        game.Play(0.55f);
+        Assert.Null(Open);
+    }
+
+    [Fact]
+    public void A_toast_is_gone_after_a_second_and_never_comes_while_the_game_sleeps()
+    {
+        using var game = new GameFixture();
+        SceneObject? Seen() => MainCanvas.instance!.effectArea.Find("WarningScreen");
+        Toast.Show("Not enough rubies");
+        game.Play(0.9f);
+        Assert.NotNull(Seen());
+        game.Play(0.15f);
+        Assert.Null(Seen());
+
+        Hub.Sleeping = true;
+        Toast.Show("Not enough rubies");
+        Hub.Sleeping = false;
+        Assert.Null(Seen());
+    }
+}
