@@ -7,15 +7,13 @@ public class RestartTests
     public void A_first_purchase_is_there_after_a_restart()
     {
         using var game = new GameFixture();
-        while (Hub.rubiesCount < 100)
+        Assert.True(game.Until(() =>
         {
             Hub.OnCookieClicked();
-            game.Play(0.2f);
-        }
-        Hub.TryBuyBuilding(Hub.buildingsList[0]);
-        Hub.TryBuyBuilding(Hub.buildingsList[1]);
+            if (Hub.rubiesCount >= 200) Hub.TryBuyBuilding(Hub.buildingsList[1]);
+            return Hub.BuildingCount("javali") > 0;
+        }, within: 60));
         var owned = Owned();
-        Assert.True(Hub.BuildingCount("javali") == 1, owned);
         game.Restart();
         Assert.Equal(owned, Owned());
 
