@@ -29,12 +29,11 @@ public sealed class GameFixture : IDisposable
     World Open()
     {
         var world = open();
-        while (!Hub.isSecureToSave && world.Errors.Count == 0)  // the save is read beside the frames
+        while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
         {
             world.Step(Frame);
-            Thread.Yield();
+            if (!Hub.isSecureToSave) Thread.Sleep(1);
         }
-        for (var i = 0; i < 6; i++) world.Step(Frame);
         return world;
     }
 

@@ -8,26 +8,12 @@ public sealed partial class SaveGameManager
     IEnumerator<Wait> Begin()
     {
         loadedCloud = true;                     // nobody is signed in
-        yield return Wait.For(Start(Load()));
-        CheckConflict();
-        (localSaveFile, cloudSaveFile) = (null, null);
-    }
-
-    IEnumerator<Wait> Load()
-    {
-        if (store != null)
-        {
-            var reading = Task.Run(() =>
-            {
-                var file = store.Read();
-                SaveFormat.Pack(file ?? new());     // the first save of a run would else stop the picture while its code is made ready
-                return file;
-            });
-            yield return Wait.Until(() => reading.IsCompleted);
-            if (reading.Result is { } file) localSaveFile = file;
-            if (store.Troubles.Count > 0) Hub.Calls.Notice(localSaveFile!.playtime > 0 ? "save_broken_before" : "save_broken");
-        }
+        while (!reading.IsCompleted) yield return Wait.Frame;
+        localSaveFile = reading.Result ?? new();
         loadedLocal = true;
+        CheckConflict();
+        if (store?.Troubles.Count > 0) Tell(localSaveFile.playtime > 0 ? "save_broken_before" : "save_broken");
+        (localSaveFile, cloudSaveFile) = (null, null);
     }
 
     /// <summary>The save of this machine, or a new game.</summary>

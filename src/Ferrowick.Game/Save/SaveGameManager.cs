@@ -3,9 +3,17 @@ namespace Ferrowick;
 /// <summary>
 /// The player's save: the record in use, the file it goes to, and who may write when. Nothing is written before the loaded record is in the game as a whole.
 /// </summary>
-public sealed partial class SaveGameManager() : Single<SaveGameManager>("SaveGameManager")
+public sealed partial class SaveGameManager : Single<SaveGameManager>
 {
     readonly SaveStore? store = World.Current.Device.Folder is { } folder ? new(folder) : null;
+    readonly Task<SaveFile?> reading;
+    bool failed;                                                        // the last time
+
+    public SaveGameManager() : base("SaveGameManager")
+    {
+        reading = Task.Run(() => store?.Read());                        // while the window opens
+        reading.ContinueWith(_ => SaveFormat.Pack(new()));              // the first save of a run would else hold up a frame while its code is made ready
+    }
 
     public SaveFile saveFile { get; } = new();
     public SaveFile? localSaveFile { get; private set; } = new();       // candidates for the start, dropped when it is over
@@ -34,18 +42,30 @@ public sealed partial class SaveGameManager() : Single<SaveGameManager>("SaveGam
         cloudSaveResult?.Invoke(false);
     }
 
+    /// <summary>A save that fails costs a message and never what asked for it: the next one may find room.</summary>
     void Write()
     {
         try
         {
             saveFile.Init();
             store?.Write(SaveFormat.Pack(saveFile));
+            failed = false;
+            return;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)      // full or locked: the next save may find room
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            if (!failed) Tell("save_locked");
+            else Hub.Calls.Warning("save_error");
+        }
+        catch (Exception error)
+        {
+            World.Current.Report(error, this);
             Hub.Calls.Warning("save_error");
         }
+        failed = true;
     }
+
+    static void Tell(string key) => MsgScreenManager.Show("saved_game_title", key, "", "", "close");
 
     /// <summary>Waits until the disk has it all.</summary>
     public void Close() => store?.Close();

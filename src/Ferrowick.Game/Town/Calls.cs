@@ -23,7 +23,6 @@ public sealed class Calls
 
     // The whole screen
     public Action<string> Warning { get; set; } = _ => { };                         // key of the text
-    public Action<string> Notice { get; set; } = _ => { };                          // the same, but it stays until the player has read it
     public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
     public Action LandChanged { get; set; } = () => { };
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
