@@ -28,20 +28,23 @@ public sealed class AudioManager : Single<AudioManager>
         calls.HeroTenth += _ => PlayInTown("botao_level_up_herois_level_10_upgrade");
     }
 
+    /// <summary>The game still loads, or it sleeps.</summary>
+    static bool Quiet => Hub.Sleeping || LoadingScreenManager.instance != null;
+
     /// <summary>Once in a frame, however many rows or blows ask for it.</summary>
     public Playing? Play(string name)
     {
         var frame = World.Current.FrameNumber;
-        if (!Hub.sfxState || Hub.Sleeping || lastPlayFrame.GetValueOrDefault(name) == frame || World.Current.Sounds.Find(name) is not { } clip) return null;
+        if (!Hub.sfxState || Quiet || lastPlayFrame.GetValueOrDefault(name) == frame || World.Current.Sounds.Find(name) is not { } clip) return null;
         lastPlayFrame[name] = frame;
         return World.Current.Mixer.Play(clip, pitch: 1 + clip.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
     }
 
     /// <summary>A sound that is no event of its own. It is the first to go when there is no room.</summary>
     public Playing? Play(SoundClip? clip, AudioType audioType, float volume, float pitch) =>
-        clip is null || Hub.Sleeping ? null : World.Current.Mixer.Play(clip, audioType, volume, pitch, priority: 256);
+        clip is null || Quiet ? null : World.Current.Mixer.Play(clip, audioType, volume, pitch, priority: 256);
 
-    public SoundClip? GetVoice(Voice voice) => Hub.Sleeping ? null : voice switch
+    public SoundClip? GetVoice(Voice voice) => Quiet ? null : voice switch
     {
         Voice.HOMEM => Spoken("normal"),
         Voice.HOMEM_GROSSO => Spoken("normal_grosso"),
