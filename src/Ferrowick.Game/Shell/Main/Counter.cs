@@ -5,12 +5,12 @@ namespace Ferrowick;
 /// </summary>
 public class Counter : Chip
 {
-    const float Roll = 0.4f;
+    protected float Roll { private get; init; } = 0.4f;
 
     protected readonly Text value;
     readonly Func<BigInteger> amount;
     BigInteger shown, from, to;
-    float rolled = Roll, popped = 1;
+    float rolled = 1, popped = 1;
 
     public Counter(string name, string icon, Func<BigInteger> amount) : this(name, icon, amount, new Text("Value", Type.Counter)) { }
 
@@ -28,10 +28,10 @@ public class Counter : Chip
     {
         var now = BigInteger.Max(0, amount() - Flying);
         if (now != to) (from, to, rolled) = (shown, now, 0);
-        if (rolled < Roll)
+        if (rolled < 1)
         {
-            rolled += World.Current.Real.Delta;
-            var t = Ease.Out(Math.Min(1, rolled / Roll));
+            rolled = Roll > 0 ? Math.Min(1, rolled + World.Current.Real.Delta / Roll) : 1;
+            var t = Ease.Out(rolled);
             var next = t >= 1 ? to : from + (to - from) * (int)(t * 1000) / 1000;
             if (next != shown) { shown = next; Write(); }
         }

@@ -3,8 +3,9 @@ namespace Ferrowick;
 /// <summary>The wooden board in the middle: all rubies, and what the town brings in.</summary>
 public sealed class RubyBoard : Counter
 {
-    public RubyBoard() : base("Rubies", "Icons/ruby", () => Hub.rubiesCount)
+    public RubyBoard() : base("Rubies", "Icons/ruby", () => Hub.displayedCookieCount)
     {
+        Roll = 0;                               // the hub rolls this number itself
         ((Image)Find("Face")!).Picture = "Kit/sign";
         Find("Icon")!.Place = new(22, 18, 86, 86);
         value.Style = Type.Rubies;
