@@ -29,6 +29,9 @@ public sealed partial class MainBehaviour
         }
     }
 
+    /// <summary>The counter stops running and shows all there is.</summary>
+    public void CountAtOnce() => (count, lastTap) = ((rubiesCount, rubiesCount, -1), 0);
+
     void CountRubies(BigInteger? tap)
     {
         var (now, rubies) = (World.Current.Game.Now, rubiesCount);

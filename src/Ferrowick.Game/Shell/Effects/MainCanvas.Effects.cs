@@ -19,8 +19,8 @@ public sealed partial class MainCanvas
             lastTouchFrame = World.Current.FrameNumber;
         }
         var lite = liteEffect && !isFromDwarf;
-        Sparks(at, lite ? 60 : 100, lite ? 2 : 4);
-        var text = Float(at, new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue));
+        Sparks(at, lite ? 50 : 80);
+        var text = Float(at, new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue) { Drift = 90 * (2 * Random.Shared.NextSingle() - 1) });
         if (isMaximized && !isFromDwarf) (text.Layer, text.Order) = (Layer.Front, Front);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class MainCanvas
     public void ShowDamageAndTouch(BigInteger damage, Vector2 at, bool isCritical, int order)
     {
         if (Hub.Sleeping) return;
-        Sparks(at, 90, 0);
+        Sparks(at, 90);
         var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, "");
         (number.Layer, number.Order) = (Layer.Front, order);
         Float(at, number);
@@ -90,11 +90,7 @@ public sealed partial class MainCanvas
         return text;
     }
 
-    void Sparks(Vector2 at, float size, int chips)
-    {
-        particleArea.Add(new HitStar(size)).Position = at;
-        if (chips > 0 && Hub.effectsState) particleArea.Add(new Burst("Chips", chips, 150, 0.5f, 700, 30, "Icons/ruby")).Position = at;
-    }
+    void Sparks(Vector2 at, float size) => particleArea.Add(new HitStar(size)).Position = at;
 
     internal static Vector2 Middle(SceneObject at) => at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.5f - at.Pivot.Y) * at.Height);
     static Vector2 Above(SceneObject fighter) => Middle(fighter) + new Vector2(0, fighter.Height * 0.35f);

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The dwarf at his stone. A press anywhere between the posts strikes it.</summary>
 public sealed class Cave : SceneObject
 {
-    static readonly Vector2 Struck = new(-60, -10);         // where the pickaxe lands, from the middle of the stone
+    const float Struck = 0.55f;                             // so far into his swing he can begin the next
+    static readonly Vector2 Edge = new(-60, -10);           // where the pickaxe lands, from the middle of the stone
 
     public readonly Button stone;
     public readonly Image rock;
@@ -40,7 +41,7 @@ public sealed class Cave : SceneObject
 
     void Swing()
     {
-        if (Hub.Sleeping || dwarf.Pose == "attack") return;
+        if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < Struck }) return;
         dwarf.Speed = 2.4f;                     // the way up is left out: the pickaxe comes down as the finger does
         dwarf.Play("attack", () => dwarf.Speed = 1, from: 0.3f);
         After(0.04f, Land);
@@ -50,7 +51,12 @@ public sealed class Cave : SceneObject
     {
         if (MainCanvas.instance is not { OnTop: true }) return;
         Hub.Calls.Sound(Hub.berserker ? "dwarf_hit_low" : "dwarf_hit");
-        if (Hub.effectsState && !Hub.Sleeping) Add(new HitStar(Hub.megaRuby ? 190 : 130)).Position = MainCanvas.Middle(rock) + Struck;
+        if (!Hub.effectsState || Hub.Sleeping) return;
+        var at = MainCanvas.Middle(rock) + Edge;
+        Add(new HitStar(Hub.megaRuby ? 190 : 130)).Position = at;
+        Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
+        var board = MainCanvas.instance.topView.rubies;
+        MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
     }
 
     void Shake(float t)

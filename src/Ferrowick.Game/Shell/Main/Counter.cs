@@ -19,8 +19,18 @@ public class Counter : Chip
     /// <summary>On its way: already the player's, not yet in the number.</summary>
     public BigInteger Flying { get; set; }
 
-    /// <summary>The number jumps a little: something has arrived.</summary>
-    public void Pop() => popped = 0;
+    public SceneObject Icon => Find("Icon")!;
+
+    /// <summary>The number jumps a little: something has arrived. Many arrivals run into one.</summary>
+    public void Pop() { if (popped >= 1) popped = 0; }
+
+    /// <summary>Keeps back what has just come in and answers how much it is: it is shown when its icons land.</summary>
+    public virtual BigInteger Await()
+    {
+        var more = BigInteger.Max(0, amount() - Flying - to);
+        Flying += more;
+        return more;
+    }
 
     protected override void OnFirstFrame() { to = shown = amount() - Flying; Write(); }
 
@@ -38,7 +48,7 @@ public class Counter : Chip
         if (popped < 1)
         {
             popped = Math.Min(1, popped + World.Current.Real.Delta / 0.18f);
-            value.Scale = new(1 + 0.12f * MathF.Sin(popped * MathF.PI));
+            value.Scale = Icon.Scale = new(1 + 0.12f * MathF.Sin(popped * MathF.PI));
         }
     }
 

@@ -44,6 +44,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
     }
 
     /// <summary>Lying or standing, as the player chose it.</summary>

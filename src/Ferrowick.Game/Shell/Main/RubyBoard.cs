@@ -13,4 +13,11 @@ public sealed class RubyBoard : Counter
         Add(new Reading<BigInteger>("PerSecond", Type.Plaque, () => Hub.rubiesPerSecond,
             n => World.Current.Texts["per_second"].Replace("value", $"+{MainBehaviour.FormatNumber(n, true, false)}")) { Place = new(112, 82, 240, 34) });
     }
+
+    /// <summary>The hub's number still runs after the rubies: here it must be there at once.</summary>
+    public override BigInteger Await()
+    {
+        Hub.CountAtOnce();
+        return base.Await();
+    }
 }
