@@ -23,7 +23,7 @@ public sealed class TopView : Canvas
         var lift = MainCanvas.Wide ? 0 : Lift;
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
-        Place = MainCanvas.Wide ? Place.At(0.5f, 0.5f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
+        Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Children =
         [
             new Backdrop(Wide / 2, -lift),
@@ -60,4 +60,9 @@ public sealed class TopView : Canvas
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
     }
+
+    /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>
+    protected override void OnFrame() => cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
+
+    float Middle => MainCanvas.Middle(this).Y;
 }
