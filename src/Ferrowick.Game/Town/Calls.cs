@@ -28,7 +28,10 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
+
     // Neighbours
+    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless

@@ -12,6 +12,7 @@ public sealed partial class MainBehaviour
     // Store upgrades: factors
     public BigInteger StoreExtraRubiesPerSec => 1;
     public BigInteger StoreExtraDamage => 1;
+    public float StoreRebirthDay => 0;                          // the day on which a new life starts
 
     // Lands: x becomes x + x × bonus. Rubies of buildings and of the stone
     public float LandExtraDamagePerNormalHero => 0;
