@@ -13,7 +13,7 @@ public sealed partial class MsgScreenManager
     MsgScreenManager(string title, Action<bool>? action, bool closeExternally, bool tapToContinue) : base("MsgScreenManager", title, Across, 400)
     {
         (this.action, this.closeExternally, this.tapToContinue) = (action, closeExternally, tapToContinue);
-        closeButton.Active = tapToContinue;
+        (closeButton.Active, closeButton.Clicked) = (tapToContinue, No);
         (this.title.Key, this.title.Value) = (null, Local(title).ToUpper(World.Current.Texts.Culture));
     }
 

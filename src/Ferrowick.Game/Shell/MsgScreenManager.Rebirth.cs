@@ -25,10 +25,10 @@ public sealed partial class MsgScreenManager
     {
         var button = Put(new PushButton(name, "gold", Type.Main) { Pressed = pressed }, ButtonHeight);
         button.label.Value = text;
-        var words = Math.Min(TextLayout.Make(text, Type.Main, 0, 0).Width, Inner - 150);
-        var left = (Inner - words - 84) / 2;
-        button.Add(new Image("Icon", "Icons/video") { Place = new(left, 24, 66, 66) });
-        button.label.Place = new(left + 84, 16, words + 2, ButtonHeight - 32);
+        var words = Math.Min(TextLayout.Make(text, Type.Main, 0, 0).Width + 2 * Type.Main.Rim + 2, Inner - 130);
+        var left = (Inner - words - 78) / 2;
+        button.Add(new Image("Icon", "Icons/video") { Place = new(left, 22, 66, 66) });
+        button.label.Place = new(left + 78, 16, words, ButtonHeight - 32);
         return button;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
 
     /// <param name="titleDesc">a smaller remark below the main text</param>
     /// <param name="showPlayTime">how long the save in the cloud has been played</param>
-    /// <param name="tapToContinue">a tap beside the parchment closes it without an answer</param>
+    /// <param name="tapToContinue">a tap beside the parchment, or on its cross, says no</param>
     /// <param name="closeExternally">yes is asked again and again until the caller calls <see cref="Hide"/></param>
     public static void Show(string title, string desc, string titleDesc, string noBtn, string yesBtn, Action<bool>? action = null, string imgPath = "",
         bool showPlayTime = false, bool rebirthInfo = false, bool tapToContinue = false, bool isError = false, bool isFastSimulation = false,
@@ -56,6 +56,6 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
 
     protected override void OnReleased(bool inside)
     {
-        if (inside && tapToContinue) Hide();
+        if (inside && tapToContinue) No();
     }
 }
