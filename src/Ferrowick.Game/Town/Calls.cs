@@ -21,6 +21,10 @@ public sealed class Calls
     public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
     public Action<Hero> HeroTenth { get; set; } = _ => { };
 
+    public Action<Upgrade> UpgradeRow { get; set; } = _ => { };                     // it is on offer
+    public Action<Upgrade, bool> UpgradeBought { get; set; } = (_, _) => { };       // and whether by itself: many at once burst no rubies
+    public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; } = (_, _) => { };    // and whether it reached another ten levels, which double it
+
     // The whole screen
     public Action<string> Warning { get; set; } = _ => { };                         // key of the text
     public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
