@@ -12,6 +12,7 @@ public static class TextRules
     {
         ["Upgrades", [.. var prefix, '_', 'u', 'p', '_', >= '1' and <= '8' and var slot]] => UpgradeName(prefix, slot - '0', written),
         ["Upgrades", [.. var prefix, '_', 'e', 'f', '_', >= '1' and <= '8' and var slot]] => UpgradeEffect(prefix, slot - '0', written),
+        ["Territorios", var land] => MainBehaviour.landUpgrades.TryGetValue(land, out var row) ? LandText(row, written) : null,
         ["Heroes", var name] => written.GetValueOrDefault("Heroes/" + WithoutStars(name)),
         _ => null,
     };
@@ -22,6 +23,11 @@ public static class TextRules
         from kind in (string[])["up", "ef"]
         from slot in Enumerable.Range(1, UpgradeSlots.Count)
         select $"Upgrades/{owner.Prefix}_{kind}_{slot}";
+
+    /// <summary>What a land of the map gives, where many give the same.</summary>
+    static string LandText(LandUpgrade land, IReadOnlyDictionary<string, string> written) =>
+        written.TryGetValue("Buildings/" + land.affected, out var building) ? written["Rules/land/start"].Replace("{building}", building)
+        : written[$"Rules/land/{(land.affected == "" ? "pickaxe" : written.ContainsKey("Rules/land/" + land.affected) ? land.affected : "mount")}"];
 
     static string WithoutStars(string hero) => hero.EndsWith("_simple") ? hero[..^7] : hero.TrimEnd('1', '2', '3');
 
