@@ -23,6 +23,7 @@ public abstract class ListRow : Image
     {
         Place = new(0, 0, 0, RowHeight);
         Catches = true;
+        InView = false;                         // until the list has given it a place
         Children =
         [
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },

@@ -28,15 +28,11 @@ public sealed partial class MainBehaviour
     public static string WaitsFor(int tab)
     {
         var texts = World.Current.Texts;
-        return tab switch
-        {
-            2 => $"{texts["need_level"]} 15",
-            3 => $"{texts["need_level"]} 90",
-            4 => $"{texts["need_level"]} 20",
-            PetsTab => texts["unlock_55_lands"],
-            _ => texts["temporary_locked"],
-        };
+        return OpensOnDay(tab) is { } day ? $"{texts["need_level"]} {day}" : texts[tab == PetsTab ? "unlock_55_lands" : "temporary_locked"];
     }
+
+    /// <summary>None: it doesn't wait for a day.</summary>
+    public static int? OpensOnDay(int tab) => tab switch { 2 => 15, 3 => 90, 4 => 20, _ => null };
 
     /// <summary>A press on a tab.</summary>
     public void SwitchScreen(int screen)

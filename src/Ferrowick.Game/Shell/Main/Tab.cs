@@ -12,6 +12,7 @@ public sealed class Tab : Button
     readonly Text text, lockedText;
     bool? open;
     float risen = 1;
+    int language;
 
     public Tab(int index, string key, string icon) : base($"Tab{index}")
     {
@@ -61,7 +62,7 @@ public sealed class Tab : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (open != Hub.IsOpen(index)) Lock(!Hub.IsOpen(index));
+        if (open != Hub.IsOpen(index) || language != World.Current.Texts.Version) Lock(!Hub.IsOpen(index));
         if (risen >= 1) return;
         risen = Math.Min(1, risen + World.Current.Real.Delta / Rise);
         unclicked.Shift = new(0, 8 * (Ease.Out(risen) - 1));
@@ -73,5 +74,7 @@ public sealed class Tab : Button
         face.Picture = locked ? "Kit/tab-locked" : "Kit/tab-inactive";
         (icon.Grey, icon.Opacity) = (locked, locked ? 0.6f : 1);
         (padlock.Active, lockedText.Active, text.Active) = (locked, locked, !locked);
+        language = World.Current.Texts.Version;
+        if (locked) lockedText.Value = MainBehaviour.OpensOnDay(index) is { } day ? $"{World.Current.Texts["day"]} {day}" : World.Current.Texts[text.Key!];
     }
 }
