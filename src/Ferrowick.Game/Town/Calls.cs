@@ -28,6 +28,7 @@ public sealed class Calls
     // The whole screen
     public Action<string> Warning { get; set; } = _ => { };                         // key of the text
     public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
+    public Action<int> MenuUnlocked { get; set; } = _ => { };                       // index of the tab
     public Action LandChanged { get; set; } = () => { };
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
