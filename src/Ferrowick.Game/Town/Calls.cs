@@ -33,6 +33,7 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    public Action? AskForRebirth { get; set; }                                      // the button of the rebirth tab, which is there once somebody answers
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
 
     // Neighbours

@@ -11,6 +11,8 @@ public sealed partial class MainBehaviour
     public bool lastTouchMoved { get; set; }                    // the last press ended as a drag: it buys nothing
 
     // What the player has found
+    public bool firstTimeTravelled { get; set; }                    // his mounts have run ahead once
+    public bool unlockedBag { get; set; }                           // the loot bag
     public Dictionary<string, int> itemsCount { get; set; } = [];   // presents of the time traveller
     public bool findCalcinha { get; set; }                          // the thing hidden on the map
 }

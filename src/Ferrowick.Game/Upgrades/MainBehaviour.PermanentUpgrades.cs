@@ -32,7 +32,7 @@ public sealed partial class MainBehaviour
         var price = upgrade.CalculatePrice();
         if (gold < price) { Refuse("not_coins"); return; }
         gold -= price;
-        if (upgrade.type is UpgradeEffectType.STORE_GET_RUBIES or UpgradeEffectType.STORE_GET_MUCHMORE_RUBIES) AddRubies(RubiesFor(upgrade), showEffect: true);
+        if (upgrade.SellsRubies) AddRubies(RubiesFor(upgrade), showEffect: true);
         Grow(upgrade, 1);
         Calls.Statistic($"buy_storage_upgrade_{upgrade.upgradeName}");
     }
@@ -44,14 +44,10 @@ public sealed partial class MainBehaviour
     {
         var tens = upgrade.level / 10;
         upgrade.level += levels;
-        Calls.UpgradeGrew(upgrade, upgrade.level / 10 > tens && Doubles(upgrade.type));
+        Calls.UpgradeGrew(upgrade, upgrade.level / 10 > tens && upgrade.Doubles);
         foreach (var hero in allBuyedHeroes.Keys) hero.ResetAtkCache();
         RecalculateRates();
         UpdateUI();
         Calls.Sound("botao_upar_construcao_e_herois_opcao1");
     }
-
-    /// <summary>About doubled with every tenth level.</summary>
-    public static bool Doubles(UpgradeEffectType type) => type is
-        UpgradeEffectType.REBIRTH_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.REBIRTH_ATK or UpgradeEffectType.STORE_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.STORE_ATK;
 }

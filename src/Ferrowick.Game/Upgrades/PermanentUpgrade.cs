@@ -8,6 +8,13 @@ public sealed class PermanentUpgrade(string upgradeName, UpgradeEffectType type,
     public UpgradeEffectType type { get; } = type;
     public float increasePercent { get; } = increasePercent;    // of one level; of some it is seconds or days
 
+    /// <summary>The income of some time at once, not a lasting bonus.</summary>
+    public bool SellsRubies => type is UpgradeEffectType.STORE_GET_RUBIES or UpgradeEffectType.STORE_GET_MUCHMORE_RUBIES;
+
+    /// <summary>About doubled with every tenth level.</summary>
+    public bool Doubles => type is UpgradeEffectType.REBIRTH_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.REBIRTH_ATK
+        or UpgradeEffectType.STORE_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.STORE_ATK;
+
     public int limit { get; } = limit;                          // 0: there is none
     public int level { get; set; }
     public bool AtLimit => limit > 0 && level >= limit;
