@@ -8,6 +8,7 @@ public sealed partial class MainBehaviour
     public bool CanInteractWithButtons { get; set; } = true;    // not while the days after a rebirth are played at once
     public bool Sleeping { get; set; }                          // the dark screen that saves power is up
     public bool ComicShown { get; set; }                        // the story lies over everything: questions below it take no answer
+    public bool effectsState { get; set; } = true;              // the player wants sparks and flying icons
     public bool lastTouchMoved { get; set; }                    // the last press ended as a drag: it buys nothing
 
     // What the player has found
