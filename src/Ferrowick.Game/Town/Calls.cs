@@ -21,6 +21,8 @@ public sealed class Calls
     public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
     public Action<Hero> HeroTenth { get; set; } = _ => { };
 
+    public Action<Building, Building> BuildingEvolved { get; set; } = (_, _) => { };    // from, to: it is done, now it may be shown
+    public Action<Hero, Hero> HeroEvolved { get; set; } = (_, _) => { };
     public Action<Upgrade> UpgradeRow { get; set; } = _ => { };                     // it is on offer
     public Action<Upgrade, bool> UpgradeBought { get; set; } = (_, _) => { };       // and whether by itself: many at once burst no rubies
     public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; } = (_, _) => { };    // and whether it reached another ten levels, which double it
@@ -41,6 +43,7 @@ public sealed class Calls
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
+    public Action<string> News { get; set; } = _ => { };                            // something that all players may hear of: a key and its values
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
 }
