@@ -45,9 +45,12 @@ static class Sheets
         Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });
         var parts = composer.Parts.Order(StringComparer.Ordinal);
         Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
-        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person
+        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person if it can be worn
+        {
+            var wearer = layer is "prop." or "creature." or "mount." ? "" : "slim skin:s3 tunic:teal,wood ";
             Sheet(layer, 10, 150, 172, parts.Where(p => p.StartsWith(layer, StringComparison.Ordinal)),
-                (c, p) => { Back(c, 150, 150); Put(c, "slim skin:s3 tunic:teal,wood " + p, 150); Label(c, p, 150, 166, 12); });
+                (c, p) => { Back(c, 150, 150); Put(c, wearer + p, 150); Label(c, p, 150, 166, 12); });
+        }
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {
             places.Paint(c, name);
