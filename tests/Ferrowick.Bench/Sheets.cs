@@ -40,6 +40,17 @@ static class Sheets
 
         var cast = recipes.All.OrderBy(r => r.Key, StringComparer.Ordinal).ToList();
         Sheet("cast", 12, 150, 176, cast, (c, r) => { Back(c, 150, 150); Put(c, r.Value, 150); Label(c, r.Key, 150, 168); });
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Cast"), "*.txt"))       // "heroes": one file in its own order, large and small
+            Sheet(Path.GetFileNameWithoutExtension(file), 10, 150, 236, File.ReadLines(file).Where(l => l.Contains(" = ") && l[0] != '#').Select(l => l[..l.IndexOf('=')].Trim()), (c, who) =>
+            {
+                Back(c, 150, 232);
+                Put(c, recipes[who], 150);
+                Label(c, who, 150, 164);
+                c.Translate(4, 168);
+                Put(c, recipes[who], 64, Crop.Battle);
+                c.Translate(72, 0);
+                Put(c, recipes[who], 64, Crop.Portrait);
+            });
         Sheet("battle", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96, "#E9B97C"); Put(c, r.Value, 96, Crop.Battle); });
         Sheet("portraits", 14, 110, 126, cast, (c, r) => { Back(c, 110, 110); Put(c, r.Value, 110, Crop.Portrait); Label(c, r.Key, 110, 122, 11); });
         Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, or a building's scene.</summary>
+/// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, a building's scene or its worker.</summary>
 public readonly record struct Depiction(string Kind, string What, int Stars = 0);
 
 /// <summary>
@@ -34,6 +34,8 @@ public sealed class PictureBook
     {
         null => null,
         { Kind: "file" } file => files.Find(file.What),
+        { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
+            : Cast.Places.Worker(place.What) is var (who, stars) ? Person(Cast.Recipes[who], Crop.Figure, new(stars)) : null,
         { Kind: "scene" } scene when !Cast.Places.Knows(scene.What) => null,
         { Kind: "scene" } scene => new(BuildingScene.Width, BuildingScene.Height, (canvas, width, height, _) =>
         {
