@@ -15,7 +15,7 @@ public sealed class Recipes
     }
 
     public string this[string who] =>
-        lines.TryGetValue(who, out var line) ? this[line]
+        lines.TryGetValue(who, out var line) ? lines.GetValueOrDefault(line, line)
         : who.Contains(" + ") ? string.Join(' ', who.Split(" + ").Select(part => this[part]))
         : who;
 
