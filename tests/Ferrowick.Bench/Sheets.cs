@@ -62,6 +62,19 @@ static class Sheets
             Sheet(layer, 10, 150, 172, parts.Where(p => p.StartsWith(layer, StringComparison.Ordinal)),
                 (c, p) => { Back(c, 150, 150); Put(c, wearer + p, 150); Label(c, p, 150, 166, 12); });
         }
+        var images = Path.Combine(AppContext.BaseDirectory, "assets", "Images");
+        Sheet("icons", 14, 104, 150, Directory.GetFiles(Path.Combine(images, "Icons")).Order(StringComparer.Ordinal).Select(Path.GetFileNameWithoutExtension), (c, name) =>
+        {
+            Back(c, 104, 104);
+            c.Save();
+            c.Translate(0, 108);
+            Back(c, 104, 40, "#463A6B");
+            c.Restore();
+            Named(c, "Icons/" + name, 12, 12, 80);
+            Named(c, "Icons/" + name, 4, 110, 36);
+            Label(c, name!, 104, 102, 11);
+        });
+        Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {
             places.Paint(c, name);
@@ -87,6 +100,15 @@ static class Sheets
     {
         using var image = composer.Render(recipe, size, crop, look);
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+    }
+
+    static void Named(SKCanvas canvas, string name, float x, float y, int size)
+    {
+        if (Cast.Pictures.Draw(name) is not { } drawing) return;
+        canvas.Save();
+        canvas.Translate(x, y);
+        drawing.Paint(canvas, size, size, 1);
+        canvas.Restore();
     }
 
     static void Back(SKCanvas canvas, float width, float height, string colour = "#F7E9CC")

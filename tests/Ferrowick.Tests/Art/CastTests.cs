@@ -16,7 +16,7 @@ public sealed class CastTests : IDisposable
         });
 
     [Fact]
-    public void Every_form_of_every_building_and_hero_has_its_pictures()
+    public void Every_form_of_a_building_or_hero_and_every_named_picture_can_be_painted()
     {
         var hub = new World().Add(new MainBehaviour());
         string[] names =
@@ -25,6 +25,7 @@ public sealed class CastTests : IDisposable
                from name in new[] { "Buildings/" + b.name, b.backgroundPath, b.buildingPath, b.evolutionPath, b.newBuildHeroPath, b.buildingTopPath } select name,
             .. from stars in new[] { hub.heroes, hub.heroesLevel1, hub.heroesLevel2, hub.heroesLevel3 } from h in stars.Values
                from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath } select name,
+            .. Cast.Pictures.Names,
         ];
         Assert.All(names.Distinct().Where(n => n is not ("" or "Images/UI/empty")), name =>
         {
