@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour : Single<MainBehaviour>
 {
-    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager()];
+    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager(), new LootBagManager()];
 
     public Calls Calls { get; } = new();
 
@@ -63,7 +63,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
         if (showEffect) Calls.WinEffect("rubi", 20);
     }
 
-    protected override void OnFirstFrame() => Start(GenerateCookiesOverTime());
+    protected override void OnFirstFrame() => Start(Begin());
 
     protected override void OnFrame()
     {
