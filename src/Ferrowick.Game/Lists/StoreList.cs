@@ -44,7 +44,7 @@ public sealed class StoreList : RowList
     void Reveal()
     {
         allStoreUpgradeItems["store_up_14"].Active = Hub.firstTimeTravelled;
-        allStoreUpgradeItems["store_up_15"].Active = Hub.unlockedBag;
+        allStoreUpgradeItems["store_up_15"].Active = Hub.UnlockedBag;
         allStoreUpgradeItems["store_up_16"].Active = Hub.TotalConqueredLands >= 50;
     }
 }

@@ -13,7 +13,6 @@ public sealed partial class MainBehaviour
 
     // What the player has found
     public bool firstTimeTravelled { get; set; }                    // his mounts have run ahead once
-    public bool unlockedBag { get; set; }                           // the loot bag
     public Dictionary<string, int> itemsCount { get; set; } = [];   // presents of the time traveller
     public bool findCalcinha { get; set; }                          // the thing hidden on the map
 }

@@ -36,7 +36,4 @@ public sealed partial class MainBehaviour
         * (1 + LandExtraRubyProduction) * (1 + LandExtraRubyProductionPerLandConquered) * (1 + LandExtraRubyProductionPerEvolvedBuilding)
         * (1 + LandExtraIncreaseRubyProductionPerHero)
         * (1 + LandExtraIncreaseRubyAttackPerThreeStarHero) * (1 + LandExtraIncreaseRubyAttackPerLegendaryHero);
-
-    /// <summary>What a potion of the loot bag adds while it works, else 0.</summary>
-    public float PotionValue(string name) => 0;
 }

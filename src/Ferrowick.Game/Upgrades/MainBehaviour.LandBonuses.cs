@@ -44,7 +44,7 @@ public sealed partial class MainBehaviour
     public int LandExtraGoldenDwarfRubyProduction => LandBonus("t_anao_00031");
     public int LandExtraDwarfRubyProductionPerLandConquered => LandBonus("t_anao_00000095", times: hub => hub.TotalConqueredLands);
     public int LandExtraDwarfRubyProductionPerHero => LandBonus("t_anao_000057", times: hub => hub.HeroCount());
-    public int LandExtraDwarfRubyProductionPer100Level => LandBonus("t_anao_0000091", times: _ => 0);
+    public int LandExtraDwarfRubyProductionPer100Level => LandBonus("t_anao_0000091", times: _ => BattleBehaviour.instance?.Day100MultipleTimes() ?? 0);
     public int LandExtraDwarfRubyProdPerMagicPickaxe => LandBonus("t_gerais_000000135", times: hub => hub.MagicPickaxeCount());
 
     // Seconds less rest for the dwarf's skills
