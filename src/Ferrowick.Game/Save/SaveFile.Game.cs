@@ -14,6 +14,7 @@ public sealed partial class SaveFile
         (TakeBattle, GiveBattle),
         (TakeMoney, GiveMoney),
         (TakeTown, GiveTown),
+        (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
     ];
 
