@@ -11,6 +11,7 @@ public sealed partial class SaveFile
     [
         (TakeLands, GiveLands),
         (TakePlayer, GivePlayer),
+        (TakeBattle, GiveBattle),
         (TakeMoney, GiveMoney),
         (TakeTown, GiveTown),
         (TakeUpgrades, GiveUpgrades),
