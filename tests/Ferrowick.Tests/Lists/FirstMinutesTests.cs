@@ -32,7 +32,9 @@ public class FirstMinutesTests
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
             game.Play(1f / Taps);
+            var counted = Hub.touchCount;
             Hub.OnCookieClicked();
+            if (Hub.touchCount == counted) game.Play(0.1f);         // the stone takes no tap at the turn of a second: out of step with it
             if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = game.World.Game.Now;
             waited = Math.Max(waited, game.World.Game.Now - since);
             while (wish() is { } next && Price(next) <= Hub.rubiesCount) Hub.TryBuyBuilding(next);
