@@ -38,7 +38,7 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
 
         void Town(float x, float y, bool turn)
         {
-            if (x >= end || x + across <= at.X) return;
+            if (x > end - 3 || x + across < at.X + 3) return;
             if (turn) painter.Picture(ref mirrored, "Art/backdrop", x, y, across, down, new Ink(Mirrored: true));
             else painter.Picture(ref town, "Art/backdrop", x, y, across, down);
         }

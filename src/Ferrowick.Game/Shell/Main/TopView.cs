@@ -29,6 +29,7 @@ public sealed class TopView : Canvas
             new Backdrop(Wide / 2, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            new Ambience(lift),
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,

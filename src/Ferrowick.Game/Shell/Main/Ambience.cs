@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The town breathes: smoke over the chimneys, now and then a glint on a ruby. It moves in the step of the figures, so it costs no frame of its own.</summary>
+sealed class Ambience : SceneObject
+{
+    const float Steps = 12, SmokeLife = 5, Rise = 84, GlintEvery = 1.3f, GlintLife = 0.6f;
+    const int Puffs = 5;
+
+    // In the painted town, from its middle and its upper edge
+    static readonly Vector2[] chimneys = [new(-308, 246), new(240, 276), new(545, 176)];
+    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];
+    static readonly SKPath glint = SKPath.ParseSvgPathData("M0 -20Q2 -2 20 0Q2 2 0 20Q-2 2 -20 0Q-2 -2 0 -20Z")!;
+
+    readonly float lift;
+    readonly SKPaint paint = new() { IsAntialias = true };
+    float age;
+
+    public Ambience(float lift) : base("Ambience") => (this.lift, Place, Touchable) = (lift, Place.Fill, false);
+
+    protected override void OnFrame()
+    {
+        var before = (int)(age * Steps);
+        age += World.Current.Real.Delta;
+        if ((int)(age * Steps) != before && Hub.effectsState) Redraw();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        if (!Hub.effectsState) return;
+        var canvas = painter.Free();
+        canvas.Translate(painter.Size.X / 2, -lift);
+        for (var i = 0; i < chimneys.Length; i++)
+            for (var puff = 0; puff < Puffs; puff++)
+            {
+                var t = (age / SmokeLife + (float)puff / Puffs + 0.37f * i) % 1;
+                paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
+                canvas.DrawCircle(chimneys[i].X + 26 * t * t + 5 * MathF.Sin(6 * t + i), chimneys[i].Y - Rise * t, 8 + 15 * t, paint);
+            }
+
+        var turn = (int)(age / GlintEvery);
+        var shine = (age - turn * GlintEvery) / GlintLife;
+        if (shine >= 1) return;
+        var at = rubies[turn * 5 % rubies.Length];
+        canvas.Translate(at.X, at.Y);
+        canvas.Scale(MathF.Sin(shine * MathF.PI));
+        paint.Color = SKColors.White;
+        canvas.DrawPath(glint, paint);
+    }
+}
