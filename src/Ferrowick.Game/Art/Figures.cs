@@ -41,8 +41,8 @@ public sealed class Figures : Single<Figures>
     long turn, order, bytes;
     int painters;
 
-    /// <summary>Whether somebody is still being painted.</summary>
-    public bool Busy { get { lock (waiting) return painters > 0; } }
+    /// <summary>How many animations are still to be painted, and how many painters are at work.</summary>
+    public int Waiting { get { lock (waiting) return waiting.Count + painters; } }
 
     /// <param name="folder">Where painted frames are kept; without one, or with one that can't be written, every start paints anew.</param>
     public Figures(string? folder) : base("Figures")

@@ -79,7 +79,7 @@ public sealed class CastTests : IDisposable
     static FigureFrame Ready(string pose, int size, bool mirrored = false)
     {
         for (int i = 0; i < 1000; i++, Thread.Sleep(5))
-            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame && !Figures.instance.Busy) return frame;
+            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame && Figures.instance.Waiting == 0) return frame;
         throw new TimeoutException();
     }
 
