@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -25,10 +23,10 @@ public sealed class TopView : Canvas
         var lift = MainCanvas.Wide ? 0 : Lift;
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
-        Place = MainCanvas.Wide ? Place.At(0.5f, 0.5f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
+        Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Children =
         [
-            new Backdrop(lift, (Wide - 1180) / 2),
+            new Backdrop(Wide / 2, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             cityThings = new Canvas("CityThings")
@@ -62,27 +60,9 @@ public sealed class TopView : Canvas
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
     }
-}
 
-/// <summary>The painted town over its mine. What the window has beyond the block is more sky, more rock, and the same street seen further on.</summary>
-sealed class Backdrop(float lift, float side) : SceneObject("Backdrop")
-{
-    const float Across = 1240, Down = 1100;
-    static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6), Rock = new(0x3A, 0x2A, 0x3E);
-    Painted? town, mirrored;
+    /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>
+    protected override void OnFrame() => cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
 
-    protected override void OnDraw(Painter painter)
-    {
-        var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
-        painter.Box(Sky, at.X, at.Y, stage.Width, -at.Y - lift + 1);
-        painter.Box(Rock, at.X, Down - lift - 2, stage.Width, Math.Max(0, stage.Height + at.Y - Down + lift + 2));
-        for (var (x, turn) = (side - 30, false); x > at.X - Across; x -= Across - 2, turn = !turn) Town(x, turn);
-        for (var (x, turn) = (side - 30 + Across - 2, true); x < at.X + stage.Width; x += Across - 2, turn = !turn) Town(x, turn);
-
-        void Town(float x, bool turn)
-        {
-            if (turn) painter.Picture(ref mirrored, "Art/backdrop", x, -lift, Across, Down, new Ink(Mirrored: true));
-            else painter.Picture(ref town, "Art/backdrop", x, -lift, Across, Down);
-        }
-    }
+    float Middle => MainCanvas.Middle(this).Y;
 }
