@@ -38,10 +38,12 @@ public sealed class GameFixture : IDisposable
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
-    public void Restart()
+    /// <param name="meanwhile">what happens to the machine while the game is closed</param>
+    public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();
         CheckErrors();
+        meanwhile?.Invoke();
         World = Open();
     }
 

@@ -169,6 +169,17 @@ public class SaveFileTests : IDisposable
         Assert.Equal(2, store.Read()!.day);
     }
 
+    /// <summary>The new save was written but had not taken its place, or the old one was set aside first, as some systems do it.</summary>
+    [Theory, InlineData("save.next.dat"), InlineData("save.before.dat")]
+    public void A_program_that_ends_between_two_steps_loses_nothing(string left)
+    {
+        File.WriteAllText(InFolder("save.next.dat"), "half a sa");
+        File.WriteAllBytes(InFolder(left), SaveFormat.Pack(new() { day = 5 }));
+        Assert.Equal((5, 0), (store.Read()!.day, store.Troubles.Count));
+        store.Write(SaveFormat.Pack(new() { day = 6 }));
+        Assert.Equal(6, new SaveStore(folder).Read()!.day);
+    }
+
     [Fact]
     public void A_game_killed_while_it_saves_finds_its_last_save() => Parallel.For(0, 4, player =>
     {
