@@ -14,6 +14,7 @@ public sealed partial class SaveFile
         (TakeMoney, GiveMoney),
         (TakeTown, GiveTown),
         (TakeClocks, GiveClocks),
+        (TakePets, GivePets),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
@@ -28,6 +29,13 @@ public sealed partial class SaveFile
         var whole = true;
         foreach (var (_, give) in Subjects) whole &= Try(give);
         return whole;
+    }
+
+    /// <summary>A new game gets nothing but what is free for all.</summary>
+    public void SelectFreeThings()
+    {
+        GiveFreeThings();
+        GivePets();
     }
 
     static bool Try(Action work)

@@ -32,7 +32,7 @@ public sealed partial class SaveFile
     }
 
     /// <summary>What everybody owns from the first day.</summary>
-    public void GiveFreeThings()
+    void GiveFreeThings()
     {
         if (eggSlots.Count == 0) for (var slot = 1; slot <= Incubators; slot++) eggSlots[slot] = slot == 1;
         if (buyedArmors.Count == 0) buyedArmors.AddRange(Enumerable.Range(0, 14).Select(armor => $"armor_{armor}"));
