@@ -13,8 +13,11 @@ public sealed partial class SaveFile
         (TakePlayer, GivePlayer),
         (TakeMoney, GiveMoney),
         (TakeTown, GiveTown),
+        (TakeBattle, GiveBattle),
         (TakeClocks, GiveClocks),
         (TakePets, GivePets),
+        (TakeLooks, GiveLooks),
+        (TakeShop, GiveShop),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

@@ -64,7 +64,7 @@ public class SaveFileTests : IDisposable
         file.Renew();
         Assert.Equal((11, "Berta", 37, "1", 5000), (file.day, file.playerName, file.expeditionRebirths["street_kingdom_expedition"], file.trueGenre, file.rubisBI));
         Assert.Equal((BigInteger.Parse("123456789012345678901234567890"), ""), (file.b_dayLife, file.dayLife));
-        Assert.Equal([("anao", 40), ("padre1", 12)], file.buildings.Select(b => (b.Key, b.Value)));
+        Assert.Equal([("anao", 40), ("padre", 12)], file.buildings.Select(b => (b.Key, b.Value)));
         Assert.Equal(100000, file.rebirthUpgradesExpeditions[0]["rebirth_up_1"]);
         Assert.Null(file.wingEvolves);
     }
