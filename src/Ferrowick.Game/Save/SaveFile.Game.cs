@@ -11,13 +11,13 @@ public sealed partial class SaveFile
     [
         (TakeLands, GiveLands),
         (TakePlayer, GivePlayer),
+        (TakeBattle, GiveBattle),
         (TakeMoney, GiveMoney),
         (TakeTown, GiveTown),
-        (TakeBattle, GiveBattle),
+        (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
         (TakePets, GivePets),
         (TakeLooks, GiveLooks),
-        (TakeShop, GiveShop),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

@@ -47,6 +47,7 @@ public class MemberTests
         ["heroes"] = "",
         ["upgrades"] = "",
         ["rebirthUpgrades"] = "",
+        ["rebirthUpgradesExpeditions"] = "",
         ["storeUpgrades"] = "",
         ["buyMultiplier"] = "",                         // begins anew
         ["unlockedTravellers"] = "unlockeds",

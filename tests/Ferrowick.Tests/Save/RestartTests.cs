@@ -24,6 +24,24 @@ public class RestartTests
             """;
     }
 
+    [Fact]
+    public void Upgrades_of_every_kind_are_there_after_a_restart()
+    {
+        using var game = new GameFixture();
+        Hub.LoadBuilding(Hub.Buildings["javali"], 30);
+        Hub.UpgradesPossibilityCheck();
+        (Hub.rubiesCount, Hub.lagrima, Hub.gold) = (150_000, 30, 150);
+        Hub.BuyAllUpgrades();
+        Hub.TryBuyRebirthUpgrade(Hub.rebirthUpgrades[0]);
+        Hub.TryBuyStoreUpgrade(Hub.storeUpgrades[2]);
+        Hub.rebirthUpgradesExpeditions[1][3].level = 7;
+        game.Restart();
+        Assert.Equal(["jv_up_1"], Hub.allBuyedUpgrades.Select(upgrade => upgrade.upgradeName));
+        Assert.Equal((1, 1, 7), (Hub.rebirthUpgrades[0].level, Hub.storeUpgrades[2].level, Hub.rebirthUpgradesExpeditions[1][3].level));
+        Assert.Equal(48 * 2 * 2, Hub.rubiesPerSecond);      // the wheelbarrow doubles, and so does the sharper pickaxe
+        Assert.Equal(["jv_up_2"], Hub.upgradesOnOffer.Select(upgrade => upgrade.upgradeName));
+    }
+
     /// <summary>What lies on the disk is what a program finds that was ended by force.</summary>
     [Fact]
     public void The_game_saves_by_itself_and_when_its_window_is_hidden()
@@ -51,7 +69,7 @@ public class RestartTests
         Hub.Calls.Warning += warnings.Add;
         Hub.gold = 7;
         game.Play(31);
-        Assert.Equal("save_locked", Message());
+        Tells("save_locked");
         game.Click("YesButton");
         game.Play(30);
         Assert.Equal(["save_error"], warnings);
@@ -68,14 +86,17 @@ public class RestartTests
         game.World.Left!();
         var save = Path.Combine(game.Device.Folder!, "save.dat");
         game.Restart(meanwhile: () => File.WriteAllText(save, "not a save"));
-        Assert.Equal(("save_broken_before", 7), (Message(), (int)Hub.gold));
+        Tells("save_broken_before");
+        Assert.Equal(7, Hub.gold);
         game.Restart(meanwhile: () =>
         {
             File.WriteAllText(save, "not a save");
             File.WriteAllText(save.Replace("save.dat", "save.before.dat"), "nor this");
         });
-        Assert.Equal(("save_broken", 0), (Message(), (int)Hub.gold));
+        Tells("save_broken");
+        Assert.Equal(0, Hub.gold);
     }
 
-    static string? Message() => (MsgScreenManager.instance?.Find("Base/Desc") as Text)?.Key;
+    /// <summary>A message with that text is open.</summary>
+    static void Tells(string key) => Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
 }
