@@ -42,6 +42,7 @@ public sealed class GameFixture : IDisposable
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
+    /// <param name="meanwhile">what happens to the machine while the game is closed</param>
     public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();
