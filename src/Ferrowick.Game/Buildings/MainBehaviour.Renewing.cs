@@ -10,11 +10,13 @@ public sealed partial class MainBehaviour
 
     static bool IsSecondForm(Building building) => building.name != building.originalName;
 
-    public void TryEvolve(Building building)
+    /// <summary>Answers whether it has become its next form.</summary>
+    public bool TryEvolve(Building building)
     {
         Calls.Sound(Sfx.Press);
-        if (CanEvolve(building)) { Evolve(building); return; }
-        Refuse(IsSecondForm(building) ? WhatEvolvingNeeds(building) : World.Current.Texts["not_level"]);
+        if (!CanEvolve(building)) return Refuse(IsSecondForm(building) ? WhatEvolvingNeeds(building) : "not_level");
+        Evolve(building);
+        return true;
     }
 
     /// <summary>The level, and the thing that the last form asks for besides.</summary>
@@ -42,7 +44,6 @@ public sealed partial class MainBehaviour
         Calls.BuildingRow(next);
         RecalculateRates();
         GetOnlineTotalStrenght(false);
-        Calls.BuildingEvolved(old, next);
 
         Calls.Achievement("achievement_evolve_building");
         if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Keys.All(IsSecondForm)) Calls.Achievement("achievement_evolve_all_buildings");

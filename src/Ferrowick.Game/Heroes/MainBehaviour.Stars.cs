@@ -22,7 +22,7 @@ public sealed partial class MainBehaviour
         allBuyedHeroes[next] = level;
         allBuyedHeroesName[next.name] = next;
         Calls.HeroRow(next);
-        Calls.HeroEvolved(old, next);
+        BattleBehaviour.instance?.alies.GetValueOrDefault(next.name)?.Build(next, isMain: false);
         ResetCachedHeroCount();
         RecalculateRates();
 

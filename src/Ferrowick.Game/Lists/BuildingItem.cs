@@ -40,6 +40,7 @@ public sealed class BuildingItem : ListRow
     }
 
     protected override void Buy() => Hub.TryBuyBuilding(reference);
+    protected override void ShowStats() => StatsScreen.Show(reference);
 
     protected override void UpdateLayout()
     {

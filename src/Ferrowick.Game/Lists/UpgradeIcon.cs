@@ -9,7 +9,8 @@ public sealed class UpgradeIcon : Image
 
     readonly Image thing, gain;
 
-    public UpgradeIcon(string name, float size) : base(name, "Kit/panel-inset") => Children =
+    /// <param name="plain">without a plate of its own</param>
+    public UpgradeIcon(string name, float size, bool plain = false) : base(name, plain ? "" : "Kit/panel-inset") => Children =
     [
         thing = new Image("Thing") { Place = new(size * 0.09f, size * 0.07f, size * 0.82f, size * 0.82f) },
         gain = new Image("Gain") { Place = new(size * 0.64f, size * 0.62f, size * 0.4f, size * 0.4f) },
@@ -17,8 +18,10 @@ public sealed class UpgradeIcon : Image
 
     public bool Dull { set => thing.Grey = gain.Grey = value; }
 
-    public void Show(Upgrade upgrade)
+    /// <summary>None: nobody knows yet what it will be.</summary>
+    public void Show(Upgrade? upgrade)
     {
+        if (upgrade == null) { (thing.Picture, gain.Picture) = ("Kit/lock", ""); return; }
         var effect = upgrade.upgradeEffect.type;
         var rubies = effect is not (UpgradeEffectType.INCREASE_ATK or UpgradeEffectType.INCREASE_ATK_SPEED);
         thing.Picture = "Icons/" + effect switch

@@ -19,13 +19,12 @@ public abstract class UpgradeRow : ListRow
     }
 
     /// <summary>The numbers stand out.</summary>
-    protected static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
+    public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 
     protected void Celebrate()
     {
         if (!Running || !InView || Hub.Sleeping) return;
         Shine();
-        var burst = MainCanvas.instance!.effectArea.Add(new Burst("UpgradeExplosion", 14, 200, 1, 700, 44, currency) { Layer = Layer.Front, Order = 13000 });
-        burst.Position = buyButton.Position;
+        MainCanvas.instance!.Explosion(buyButton, currency, 14);
     }
 }

@@ -21,8 +21,6 @@ public sealed class Calls
     public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
     public Action<Hero> HeroTenth { get; set; } = _ => { };
 
-    public Action<Building, Building> BuildingEvolved { get; set; } = (_, _) => { };    // from, to: it is done, now it may be shown
-    public Action<Hero, Hero> HeroEvolved { get; set; } = (_, _) => { };
     public Action<Upgrade> UpgradeRow { get; set; } = _ => { };                     // it is on offer
     public Action<Upgrade, bool> UpgradeBought { get; set; } = (_, _) => { };       // and whether by itself: many at once burst no rubies
     public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; } = (_, _) => { };    // and whether it reached another ten levels, which double it

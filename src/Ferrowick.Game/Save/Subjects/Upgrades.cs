@@ -13,7 +13,7 @@ public sealed partial class SaveFile
         }
         foreach (var upgrade in Hub.rebirthUpgrades) rebirthUpgrades[upgrade.upgradeName] = upgrade.level;
         foreach (var upgrade in Hub.storeUpgrades) storeUpgrades[upgrade.upgradeName] = upgrade.level;
-        (firstTimeTravelled, unlockedBag) = (Hub.firstTimeTravelled, Hub.UnlockedBag);
+        firstTimeTravelled = Hub.firstTimeTravelled;
     }
 
     void GiveUpgrades()
@@ -22,7 +22,7 @@ public sealed partial class SaveFile
             if (land >= 0 && land < Hub.rebirthUpgradesExpeditions.Length) SetLevels(Hub.rebirthUpgradesExpeditions[land], levels);
         SetLevels(Hub.storeUpgrades, storeUpgrades);
         foreach (var upgrade in upgrades) Hub.LoadUpgrade(upgrade);
-        (Hub.firstTimeTravelled, Hub.UnlockedBag) = (firstTimeTravelled, unlockedBag);
+        Hub.firstTimeTravelled = firstTimeTravelled;
     }
 
     static void SetLevels(PermanentUpgrade[] upgrades, Dictionary<string, int> levels)
