@@ -62,8 +62,13 @@ public abstract class ListRow : Image
         if (shining > 0) glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
     }
 
-    /// <summary>The row lights up for half a second: it has grown.</summary>
-    protected void Shine() => shining = 1;
+    /// <summary>Levels have come: it lights up for half a second, and rubies fly from the button.</summary>
+    public virtual void Grow(int levels)
+    {
+        if (!Running || !InView || Hub.Sleeping) return;
+        shining = 1;
+        MainCanvas.instance!.effectArea.Add(new Burst("UpgradeRubyExplosion", 9, 120, 0.7f, 600, 32, "Icons/ruby")).Position = buyButton.Position;
+    }
 
     protected override void OnDisabled() => glow.Opacity = shining = 0;
     protected override void OnReleased(bool inside) { if (inside) ShowStats(); }

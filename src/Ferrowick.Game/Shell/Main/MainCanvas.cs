@@ -10,6 +10,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public readonly TopView topView;
     public readonly ListArea[] listAreas;       // by tab
     public readonly Tabs tabs;
+    public readonly Tutorial tutorial;
 
     public MainCanvas() : base("MainCanvas")
     {
@@ -24,6 +25,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     topView = new TopView(),
                     .. listAreas = [.. ListArea.Names.Select((name, tab) => new ListArea(name) { Active = tab == 0 })],
                     tabs = new Tabs(listAreas),
+                    tutorial = new Tutorial(),
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
                 ],
