@@ -67,7 +67,7 @@ public abstract class ListRow : Image
     {
         if (!Running || !InView || Hub.Sleeping) return;
         shining = 1;
-        MainCanvas.instance!.effectArea.Add(new Burst("UpgradeRubyExplosion", 9, 120, 0.7f, 600, 32, "Icons/ruby")).Position = buyButton.Position;
+        MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", 9);
     }
 
     protected override void OnDisabled() => glow.Opacity = shining = 0;

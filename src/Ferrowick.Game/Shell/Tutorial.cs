@@ -28,7 +28,7 @@ public sealed class Tutorial : SceneObject
 
     IEnumerator<Wait> FirstSteps()
     {
-        yield return Wait.Until(() => Hub.HasBuilding("javali"));
+        yield return Wait.Until(() => Hub.isSecureToSave);
         if (!HasYard && Hub.TotalRebirths == 0)
         {
             SetTutorialFinger(FingerTutorial.IN_STONE);

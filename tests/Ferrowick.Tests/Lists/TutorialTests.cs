@@ -36,10 +36,11 @@ public class TutorialTests
     [Fact]
     public void Who_has_been_here_before_needs_no_hand()
     {
-        using var game = new GameFixture();
-        Hub.LoadBuilding(Hub.buildings["javali"], 3);
-        Hub.unlockedHeroesMenu = true;
+        using var game = new GameFixture(from: new() { buildings = { ["anao"] = 1, ["javali"] = 3 }, unlockedHeroesMenu = true });
         game.Play(1.5f);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
+        game.Restart();
+        game.Click("Tab1");
+        Assert.Equal(1, Hub.curScreen);
     }
 }

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>One tab with its faces: another is chosen, this one is, and locked.</summary>
 public sealed class Tab : Button
 {
-    const float Rise = 0.18f, Hop = 0.7f, Quiet = 1;
+    const float Rise = 0.18f, Hop = 0.7f;
 
     public readonly SceneObject clicked, unclicked;     // the face while another tab is chosen, and the face while this one is
     public readonly Image alert;
@@ -59,9 +59,9 @@ public sealed class Tab : Button
     /// <summary>Everybody can see that it is the player's from now on. What a save opens at the start is no news.</summary>
     public void Unlock()
     {
-        if (Hub.Sleeping || !Running || World.Current.Real.Now < Quiet) return;
+        if (Hub.Sleeping || LoadingScreenManager.instance is { }) return;
         hop = 0;
-        MainCanvas.instance!.effectArea.Add(new Burst("WaveParticleEffect", 16, 190, 0.9f, 300, 40, "Icons/star")).Position = Position;
+        MainCanvas.instance!.Explosion(this, "Icons/star");
         Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 
