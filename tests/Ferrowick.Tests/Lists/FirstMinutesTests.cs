@@ -28,13 +28,15 @@ public class FirstMinutesTests
     void Play(int seconds, Func<Building?> wish)
     {
         using var game = new GameFixture();
-        Hub.Calls.NewBuilding += building => came[building.name] = game.World.Game.Now;
+        var (clock, start) = (game.World.Game, game.World.Game.Now);
+        Hub.Calls.NewBuilding += building => came[building.name] = clock.Now - start;
+        since = start;
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
-            game.Play(1f / Taps);
+            for (var frame = 0; frame < 4; frame++) game.World.Step(0.25f / Taps);
             Hub.OnCookieClicked();
-            if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = game.World.Game.Now;
-            waited = Math.Max(waited, game.World.Game.Now - since);
+            if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = clock.Now;
+            waited = Math.Max(waited, clock.Now - since);
             while (wish() is { } next && Price(next) <= Hub.rubiesCount) Hub.TryBuyBuilding(next);
         }
     }

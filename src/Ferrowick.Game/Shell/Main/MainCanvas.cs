@@ -46,6 +46,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        BindButtons();
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
     }
 
