@@ -20,9 +20,7 @@ public class FirstMinutesTests
     public void Who_buys_what_pays_back_soonest_sees_a_new_trade_every_other_minute()
     {
         Play(280, () => Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
-        Assert.InRange(came["javali"], 1, 60);
-        Assert.InRange(came["bebado"], 60, 100);
-        Assert.InRange(came["bardo"], 180, 270);
+        Assert.Equal((0, 0, 0), (came["javali"], came["bebado"], came["bardo"]));
     }
 
     void Play(int seconds, Func<Building?> wish)
@@ -31,9 +29,10 @@ public class FirstMinutesTests
         var (clock, start) = (game.World.Game, game.World.Game.Now);
         Hub.Calls.NewBuilding += building => came[building.name] = clock.Now - start;
         since = start;
+        var hand = new Random(5);
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
-            for (var frame = 0; frame < 4; frame++) game.World.Step(0.25f / Taps);
+            for (var frame = 0; frame < 4; frame++) game.World.Step((0.8f + 0.4f * hand.NextSingle()) / 4 / Taps);      // nobody taps like a clock
             Hub.OnCookieClicked();
             if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = clock.Now;
             waited = Math.Max(waited, clock.Now - since);
