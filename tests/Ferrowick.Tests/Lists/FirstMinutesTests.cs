@@ -17,10 +17,12 @@ public class FirstMinutesTests
     }
 
     [Fact]
-    public void Who_buys_what_pays_back_soonest_sees_a_new_trade_every_other_minute()
+    public void Who_opens_what_is_new_and_else_buys_what_pays_back_soonest_gets_on_fast()
     {
-        Play(280, () => Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
-        Assert.Equal((0, 0, 0), (came["javali"], came["bebado"], came["bardo"]));
+        Play(300, () => Offers().FirstOrDefault(b => b.BuildingCount() == 0 && Price(b) <= Hub.rubiesCount) ?? Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
+        Assert.InRange(came["javali"], 1, 60);
+        Assert.InRange(came["bebado"], 60, 120);
+        Assert.InRange(came["bardo"], 180, 300);
     }
 
     void Play(int seconds, Func<Building?> wish)
