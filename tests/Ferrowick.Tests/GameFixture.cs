@@ -38,10 +38,11 @@ public sealed class GameFixture : IDisposable
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
-    public void Restart()
+    public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();
         CheckErrors();
+        meanwhile?.Invoke();
         World = Open();
     }
 

@@ -42,6 +42,7 @@ public sealed class BuildingItem : ListRow
     }
 
     protected override void Buy() => Hub.TryBuyBuilding(reference);
+    protected override void ShowStats() => StatsScreen.Show(reference);
 
     public override void Grow(int levels)
     {

@@ -48,6 +48,7 @@ public sealed class HeroItem : ListRow
     }
 
     protected override void Buy() => Hub.TryBuyHero(reference);
+    protected override void ShowStats() => StatsScreen.Show(reference);
 
     protected override void UpdateLayout()
     {

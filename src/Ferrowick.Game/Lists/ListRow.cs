@@ -19,16 +19,16 @@ public abstract class ListRow : Image
     int seen = -1;
     float shining;
 
-    protected ListRow(string name, MainScreens list, string currency = "Icons/ruby") : base(name, "Kit/row")
+    protected ListRow(string name, MainScreens list, string currency = "Icons/ruby", float? height = null) : base(name, "Kit/row")
     {
-        Place = new(0, 0, 0, RowHeight);
+        Place = new(0, 0, 0, height ?? RowHeight);
         Catches = true;
         InView = false;                         // until the list has given it a place
         Children =
         [
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
             nameText = new Text("NameText", Type.RowName),
-            buyButton = new PriceButton("BuyButton", currency) { Pressed = Buy, Place = new(-PriceWidth - Edge, Edge, PriceWidth, RowHeight - 30) { Anchors = new(1, 0, 1, 0) } },
+            buyButton = new PriceButton("BuyButton", currency) { Pressed = Buy, Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) } },
             alert = new Alert("Alert", list) { Place = new(-14, -10, 36, 36) },
         ];
     }
@@ -62,13 +62,16 @@ public abstract class ListRow : Image
         if (shining > 0) glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
     }
 
-    /// <summary>Levels have come: it lights up for half a second, and rubies fly from the button.</summary>
+    /// <summary>Levels have come: it lights up, and rubies fly from the button.</summary>
     public virtual void Grow(int levels)
     {
         if (!Running || !InView || Hub.Sleeping) return;
-        shining = 1;
+        Shine();
         MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", 9);
     }
+
+    /// <summary>The row lights up for half a second.</summary>
+    protected void Shine() => shining = 1;
 
     protected override void OnDisabled() => glow.Opacity = shining = 0;
     protected override void OnReleased(bool inside) { if (inside) ShowStats(); }

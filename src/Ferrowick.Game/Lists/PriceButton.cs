@@ -71,7 +71,7 @@ public sealed class PriceButton : PushButton
         price.Place = new(0, 0, room, 42);
         var number = Math.Min(room, price.Ink.X);
         var left = (Width - size - gap - number) / 2;
-        var middle = 12 + (Height - 22) * 0.66f;
+        var middle = what.Value.Length > 0 ? 12 + (Height - 22) * 0.66f : Height / 2 - 4;
         icon.Place = new(left, middle - size / 2, size, size);
         price.Place = new(left + size + gap - (room - number) / 2, middle - 21, room, 42);
     }

@@ -6,10 +6,13 @@ public abstract class RowList(ListArea area)
     protected Column Content => area.content;
 
     /// <summary>Lights the dots of its rows, seen or not.</summary>
-    public void CheckAlerts()
+    public virtual void CheckAlerts()
     {
         foreach (var row in Content.Children) (row as ListRow)?.CheckAlerts();
     }
+
+    /// <summary>The player has come to this list.</summary>
+    public virtual void Opened() { }
 
     /// <summary>How many there are of all.</summary>
     protected static Text Counted(string key, Func<int> count, int all) =>

@@ -16,7 +16,7 @@ public sealed class ListArea : SceneObject
     public readonly Column content;
     public readonly ScrollView list;
     public readonly SceneObject panel;
-    public readonly RowList? rows;
+    public readonly RowList rows;
     float slid = 1, side;
 
     public ListArea(string name) : base(name)
@@ -49,7 +49,9 @@ public sealed class ListArea : SceneObject
         {
             MainScreens.RUBI => new BuildingList(this),
             MainScreens.HEROIS => new HeroList(this),
-            _ => null,
+            MainScreens.UPGRADE => new UpgradeList(this),
+            MainScreens.RENASCER => new RebirthList(this),
+            _ => new StoreList(this),
         };
     }
 
@@ -63,6 +65,8 @@ public sealed class ListArea : SceneObject
 
     /// <summary>The rows come in from the side of their tab: 1 is the right.</summary>
     public void SlideIn(int side) => (slid, this.side) = (0, side);
+
+    protected override void OnEnabled() => rows.Opened();
 
     protected override void OnFrame()
     {

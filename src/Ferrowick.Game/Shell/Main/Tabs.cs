@@ -43,7 +43,7 @@ public sealed class Tabs : Canvas
     {
         for (var i = 0; i < lists.Length; i++)
         {
-            lists[i].rows?.CheckAlerts();
+            lists[i].rows.CheckAlerts();
             Hub.alerts[i].RemoveAll(dot => dot.Destroyed);
             all[i].alert.Active = Hub.IsOpen(i) && Hub.alerts[i].Exists(dot => dot.Active);
         }
