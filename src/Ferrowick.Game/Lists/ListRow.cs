@@ -62,7 +62,15 @@ public abstract class ListRow : Image
         if (shining > 0) glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
     }
 
-    /// <summary>The row lights up for half a second: it has grown.</summary>
+    /// <summary>Levels have come: it lights up, and rubies fly from the button.</summary>
+    public virtual void Grow(int levels)
+    {
+        if (!Running || !InView || Hub.Sleeping) return;
+        Shine();
+        MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", 9);
+    }
+
+    /// <summary>The row lights up for half a second.</summary>
     protected void Shine() => shining = 1;
 
     protected override void OnDisabled() => glow.Opacity = shining = 0;

@@ -18,6 +18,7 @@ public sealed partial class SaveFile
         (TakeClocks, GiveClocks),
         (TakePets, GivePets),
         (TakeLooks, GiveLooks),
+        (TakeMenus, GiveMenus),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
