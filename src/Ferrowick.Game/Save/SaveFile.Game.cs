@@ -16,6 +16,7 @@ public sealed partial class SaveFile
         (TakeTown, GiveTown),
         (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
+        (TakeMenus, GiveMenus),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

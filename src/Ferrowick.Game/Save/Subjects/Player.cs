@@ -7,6 +7,7 @@ public sealed partial class SaveFile
     {
         language = Hub.language;
         buyMultiplier = Hub.buyMultiplier;
+        (bgmState, sfxState, effectsState) = (Hub.bgmState, Hub.sfxState, Hub.effectsState);
         findCalcinha = Hub.findCalcinha;
         travellerItems = Hub.itemsCount;
     }
@@ -15,6 +16,7 @@ public sealed partial class SaveFile
     {
         Hub.language = language;
         Hub.buyMultiplier = 1;                  // a hundred levels at one press must be asked for anew
+        Hub.effectsState = effectsState;        // the sounds are this machine's own: see its preferences
         Hub.findCalcinha = findCalcinha;
         Hub.itemsCount = travellerItems;
     }
