@@ -28,10 +28,16 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    // What the player has won
+    public Action<string, string, bool> Won { get; set; } = (_, _, _) => { };       // its picture, the key of the text, and whether the picture keeps its own size
+    public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
+    public Func<bool> ThrowGoldenDice { get; set; } = () => false;
+
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
+    public Action<string, int> Remind { get; set; } = (_, _) => { };                // a note on the desktop after so many seconds, instead of the last one of that name
 }

@@ -7,4 +7,5 @@ public static class Here
 {
     public static MainBehaviour Hub => MainBehaviour.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
+    public static RewardedAdController Videos => RewardedAdController.instance!;
 }
