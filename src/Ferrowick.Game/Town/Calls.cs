@@ -8,6 +8,8 @@ public sealed class Calls
 {
     // The stone
     public Action<BigInteger> StoneHit { get; set; } = _ => { };                    // a tap, and what it was worth, also when it was not paid: swing, spark, number, sound
+    public Action<BigInteger> BerserkHit { get; set; } = _ => { };                  // the dwarf strikes by himself, twenty times a second
+    public Action GhostsStrike { get; set; } = () => { };                           // what they buy comes a moment later
     public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; } = (_, _) => { };
 
     // Rows: made when there is none yet, else redrawn

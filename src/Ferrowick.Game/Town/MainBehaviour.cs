@@ -68,6 +68,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     protected override void OnFrame()
     {
         if (rebirthing) return;
+        TickSkills();
         RestartTapWindow();
     }
 }

@@ -13,6 +13,11 @@ public sealed partial class MainBehaviour
     public BigInteger StoreExtraRubiesPerSec => 1;
     public BigInteger StoreExtraDamage => 1;
 
+    // Skills: part more time in rage, seconds less rest
+    public float StoreExtraBerserkTime => 0;
+    public float LandExtraBerserkCooldownReductionSeconds => 0;
+    public float LandExtraMegaRubiCooldownReductionSeconds => 0;
+
     // Lands: x becomes x + x × bonus. Rubies of buildings and of the stone
     public float LandExtraDamagePerNormalHero => 0;
     public float LandExtraDamagePerRareHero => 0;
