@@ -27,11 +27,14 @@ public sealed class TextLayout
     public float Width { get; }
     public float Height { get; }
 
+    /// <summary>It ends in "…": not even its smallest letters fit the box.</summary>
+    public bool Shortened { get; }
+
     TextLayout(in Key key)
     {
         var setter = Typesetter.Mine;
         runs = setter.Set(key.Text, key.Style, key.Width, key.Height);
-        (Width, Height) = (setter.Width, setter.Height);
+        (Width, Height, Shortened) = (setter.Width, setter.Height, setter.Shortened);
         rim = key.Style.Rim * setter.Scale;
         rimColour = key.Style.RimColour;
         foreach (var run in runs) bounds = bounds.IsEmpty ? run.Letters.Bounds : SKRect.Union(bounds, run.Letters.Bounds);

@@ -35,6 +35,7 @@ sealed class Typesetter
     public float Scale { get; private set; }
     public float Width { get; private set; }
     public float Height { get; private set; }
+    public bool Shortened { get; private set; }
 
     public TextLayout.Run[] Set(string text, in TextStyle style, float width, float height)
     {
@@ -108,6 +109,7 @@ sealed class Typesetter
     void Fit()
     {
         cut = Cut.Normal;
+        Shortened = false;
         Measure();
         while (!Break(1))
         {
@@ -157,6 +159,7 @@ sealed class Typesetter
             for (float used = lines[0].Size * Scale * Pitch; room < lines.Count && (used += lines[room].Size * Scale * Pitch) <= height;) room++;
         if (room >= lines.Count) return;
 
+        Shortened = true;
         var last = lines[room - 1];
         int end = last.End;
         while (end > last.Start && (letters[end - 1] == ' ' || at[end] - at[last.Start] + last.Size * Ellipsis > width / Scale)) end--;

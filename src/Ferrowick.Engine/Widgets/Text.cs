@@ -36,7 +36,9 @@ public class Text(string name, TextStyle style) : SceneObject(name)
         var wanted = (Value, Style, size.X, size.Y);
         if (laid != null && of == wanted) return laid;
         of = wanted;
-        return laid = TextLayout.Make(Value, Style, size.X, size.Y);
+        laid = TextLayout.Make(Value, Style, size.X, size.Y);
+        if (laid.Shortened && Key != null) Missing.Note("room for", $"{Key} ({World.Current.Texts.Culture.Name}) in {Where}");
+        return laid;
     }
 }
 

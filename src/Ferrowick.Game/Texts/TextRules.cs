@@ -18,6 +18,13 @@ public static partial class TextRules
         _ => null,
     };
 
+    /// <summary>Everything that upgrades are called and do.</summary>
+    public static IEnumerable<string> UpgradeKeys =>
+        from prefix in (string[])[Player, .. Heroes.Keys, .. Buildings.Keys]
+        from kind in (string[])["up", "ef"]
+        from slot in Enumerable.Range(1, 8)
+        select $"Upgrades/{prefix}_{kind}_{slot}";
+
     static string WithoutStars(string hero) => hero.EndsWith("_simple") ? hero[..^7] : hero.TrimEnd('1', '2', '3');
 
     static string? UpgradeName(string prefix, int slot, IReadOnlyDictionary<string, string> written)
