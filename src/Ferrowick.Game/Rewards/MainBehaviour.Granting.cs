@@ -83,14 +83,14 @@ public sealed partial class MainBehaviour
         if (slot == '3') unlockPetSlot3 = true;
         if (slot == '4') unlockPetSlot4 = true;
         if (slot == '5') unlockPetSlot5 = true;
-        if (slot != 0) Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked", true);
+        if (slot != 0) Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked");
     }
 
     void RecieveHero(string name)
     {
         unlockedHeroes.Add(name);
         WinHero(name);
-        Calls.Won(name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath, "new_hero_unlocked", true);
+        Calls.Won(name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath, "new_hero_unlocked");
     }
 
     // Looks
@@ -112,7 +112,7 @@ public sealed partial class MainBehaviour
 
     void Announce(string name, string text)
     {
-        if (items.TryGetValue(name, out var item)) Calls.Won(item.bigPath, text, true);
+        if (items.TryGetValue(name, out var item)) Calls.Won(item.bigPath, text);
     }
 
     // Mounts and wings. One that comes again keeps the stars it has gained
@@ -136,6 +136,6 @@ public sealed partial class MainBehaviour
         RecalculatEffectiveAttrs();
         mount.Unlock();
         mount.EquipMount();
-        Calls.Won(mount.imgPathHigh, "new_mount_unlocked", false);
+        Calls.Won(mount.imgPathHigh, "new_mount_unlocked");
     }
 }

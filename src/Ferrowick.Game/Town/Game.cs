@@ -11,6 +11,8 @@ public static class Game
         world.Add(new Figures(device.Folder is { } folder ? Path.Combine(folder, "figures") : null));
         world.Add(new MainBehaviour());
         world.Add(new MainCanvas());
+        Videos.Play = VideoScreen.Show;
+        Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
         return world;
     }
 }
