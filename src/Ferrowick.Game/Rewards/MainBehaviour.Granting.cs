@@ -62,10 +62,8 @@ public sealed partial class MainBehaviour
             case "fragmento_sr": RecieveFragments(Rarity.SUPER_RARO, quantity); break;
             case "fragmento_ur": RecieveFragments(Rarity.ULTRA_RARO, quantity); break;
 
-            case "bau_normal": OpenChests(ChestType.Normal, quantity); break;
-            case "bau_raro": OpenChests(ChestType.Rare, quantity); break;
-            case "bau_lendario": OpenChests(ChestType.Legendary, quantity); break;
-            case "golden_d_dice": ThrowGoldenDice(1); break;
+            case "bau_normal" or "bau_raro" or "bau_lendario": Queue(name, quantity); break;
+            case GoldenDie: Queue(name, 1); break;
 
             case "secret_order_acess": globalOrderAcess = true; break;
         }
@@ -120,8 +118,7 @@ public sealed partial class MainBehaviour
     void RecieveWing(string name)
     {
         if (!buyedWings.Contains(name)) buyedWings.Add(name);
-        if (!allPlayerEffectiveItems.Contains(name)) allPlayerEffectiveItems.Add(name);
-        wingEvolves.TryAdd(name, 0);
+        OwnWing(name);
         WingId = name;
         CheckNewWingAlert = true;
         RecalculatEffectiveAttrs();

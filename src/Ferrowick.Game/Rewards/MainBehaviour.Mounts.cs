@@ -26,6 +26,14 @@ public sealed partial class MainBehaviour
     /// <summary>How much higher the player's fighter sits.</summary>
     public float GetCurrentMountedOffset => EffectiveItemTable.Offsets.GetValueOrDefault(MountId);
 
+    /// <summary>Wings come with their first stars and never lose one. Old saves list them without.</summary>
+    public void OwnWing(string name)
+    {
+        if (!effectiveItems.TryGetValue(name, out var wing)) return;
+        if (!wing.Has) allPlayerEffectiveItems.Add(name);
+        wingEvolves[name] = Math.Max(wing.Stars, wing.FirstStars);
+    }
+
     /// <summary>A mount or a pair of wings has come or has gained a star.</summary>
     public void RecalculatEffectiveAttrs()
     {

@@ -12,6 +12,7 @@ public sealed partial class MainBehaviour
     // Store upgrades: factors
     public BigInteger StoreExtraRubiesPerSec => 1;
     public BigInteger StoreExtraDamage => 1;
+    public float TotalStoreExtraTravelCooldownReduction => 0;   // part of the wait for the next advance after a rebirth
 
     // Skills: part more time in rage, seconds less rest
     public float StoreExtraBerserkTime => 0;

@@ -30,11 +30,11 @@ public class RewardTests
             ("fragmento_r",         12, () => hub.Fragments(Rarity.RARO),                    12,                              "fragment_raro"),
             ("fragmento_sr",        13, () => hub.Fragments(Rarity.SUPER_RARO),              13,                              "fragment_super_raro"),
             ("fragmento_ur",        14, () => hub.Fragments(Rarity.ULTRA_RARO),              14,                              "fragment_ultra_raro"),
-            ("bau_raro",             3, () => hub.enqueuedChests.Single(),                   (ChestType.Rare, 3),             ""),
-            ("golden_d_dice",        9, () => hub.enqueuedGoldenDice,                        1,                               ""),
+            ("bau_raro",             3, () => hub.waitingRewards.Single(),                   "bau_raro;3",                     ""),
+            ("golden_d_dice",        9, () => hub.waitingRewards[^1],                        "golden_d_dice;1",                ""),
             ("secret_order_acess",   1, () => hub.globalOrderAcess,                          true,                            ""),
             ("pet_slot_4",           1, () => (hub.unlockPetSlot3, hub.unlockPetSlot4),      (false, true),                   "new_pet_slot_unlocked"),
-            ("ice_wings",            1, () => (hub.WingId, hub.wingEvolves["ice_wings"]),    ("ice_wings", 0),                "new_wing"),
+            ("ice_wings",            1, () => (hub.WingId, hub.wingEvolves["ice_wings"]),    ("ice_wings", 1),                "new_wing"),
             ("Hair_26",              1, () => hub.BuyedHairs.Contains("Hair_26"),            true,                            "new_hair"),
             ("asta",                 1, () => (hub.allBuyedArmors.Count, hub.allBuyedWeapons.Count), (1, 0),                  "new_armor"),
             ("borda_agua",           1, () => hub.bordas.Single(),                           "borda_agua",                    "new_border_1"),
@@ -82,6 +82,6 @@ public class RewardTests
         Assert.Equal([1], opened);
         world.Step(0.2f);
         Assert.Equal([1, 2], opened);
-        Assert.Empty(hub.enqueuedChests);
+        Assert.Empty(hub.waitingRewards);
     }
 }
