@@ -82,11 +82,17 @@ public sealed class GameFixture : IDisposable
         return lands;
     }
 
-    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
-    public void Picture(string file)
+    /// <summary>Draws the screen, until all that it shows is painted.</summary>
+    public void Look()
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
+    }
+
+    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
+    public void Picture(string file)
+    {
+        Look();
         using var image = World.Stage.Picture();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
