@@ -34,6 +34,7 @@ public sealed class TopView : Canvas
             new Backdrop(lift, (Wide - 1180) / 2),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            new SkillScenes(cave) { Place = cave.Place },
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,
