@@ -23,7 +23,7 @@ public sealed class SkillScenes : SceneObject
         (this.cave, small, Touchable) = (cave, cave.rock.Place, false);
         Children =
         [
-            x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 62 }) { Value = "×1000", Active = false, Place = new(-30, 66, 320, 90) { Anchors = new(0.5f, 0, 0.5f, 0) } },
+            x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 }) { Value = "×1000", Active = false, Place = new(40, 232, 210, 70) { Anchors = new(0.5f, 0, 0.5f, 0) } },
         ];
         heat = cave.Add(new Image("Heat", "Kit/heat") { Active = false, Place = cave.dwarf.Place with { X = cave.dwarf.Place.X - 60, Y = -40, Width = 420, Height = 420 } });
         heat.Index = cave.dwarf.Index;
