@@ -17,8 +17,8 @@ public sealed partial class SaveFile
         (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
         (TakePets, GivePets),
-        (TakeLooks, GiveLooks),
         (TakeMenus, GiveMenus),
+        (TakeBelongings, GiveBelongings),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
@@ -40,6 +40,7 @@ public sealed partial class SaveFile
     {
         GiveFreeThings();
         GivePets();
+        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (buyedArmors, buyedWeapons);
     }
 
     static bool Try(Action work)
