@@ -54,7 +54,7 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
         if (Hub.rebirthing || freezeBattle) return;
         if (battleLocked || !Hub.finishedSimulate) { WaitLocked(); return; }
         countTime += World.Current.Game.Delta;
-        if (enemies.Count == 0 && !startingDay) WinDay();
+        if (enemies.Count == 0 && !startingDay && dayCoroutine != null) WinDay();      // before the first wave nothing is won
         if (!Talking) Strike();
         if (World.Current.TimeScale <= 5) StrikeStone();
     }
