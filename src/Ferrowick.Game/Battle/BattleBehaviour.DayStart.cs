@@ -23,6 +23,9 @@ public sealed partial class BattleBehaviour
     Routine? dayCoroutine;
     public bool startingDay { get; private set; }
 
+    /// <summary>The heroes enjoy a won day.</summary>
+    public bool Cheering { get; private set; }
+
     bool Blocked => battleLocked || Talking || Hub.rebirthing || !Hub.finishedSimulate;
 
     void StartDay(bool newDay)
@@ -54,8 +57,10 @@ public sealed partial class BattleBehaviour
             allEnemies = number;
             if (newDay && !Hub.Sleeping)
             {
+                Cheering = true;
                 Hub.Calls.DayWon();
                 for (var until = World.Current.Game.Now + Banner; World.Current.Game.Now < until && !Hub.Sleeping;) yield return Wait.Frame;
+                Cheering = false;
             }
 
             if (IsBossDay(day))
@@ -74,7 +79,7 @@ public sealed partial class BattleBehaviour
                 yield return Wait.Seconds(BetweenEnemies);
             }
         }
-        finally { startingDay = false; }
+        finally { startingDay = Cheering = false; }
     }
 
     /// <summary>Fewer come for those who watched for it, and half for those who hold the perk.</summary>

@@ -18,6 +18,7 @@ public sealed class BattleField : SceneObject
     SKImage? shadow;
     float shadowSize;
     int nextStar, seen;
+    bool lineUp;
 
     public BattleField() : base("ActionArea") => Place = Place.Fill;
 
@@ -38,6 +39,8 @@ public sealed class BattleField : SceneObject
 
     protected override void OnFrame()
     {
+        if (lineUp) Battle.Line();              // it is seen now how tall somebody is
+        lineUp = false;
         standing.Clear();
         foreach (var fighter in Battle.alies.Values) standing.Add(fighter);
         foreach (var enemy in Battle.enemies) standing.Add(enemy);
@@ -70,7 +73,7 @@ public sealed class BattleField : SceneObject
         var (pose, time, off, opacity) = Posture.Of(fighter);
         var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
         var (at, unit) = (At(fighter), 1 / painter.Scale);
-        if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") hero.tall = -frame.Y / frame.Image.Height;
+        if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
         faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
         painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
     }

@@ -15,10 +15,12 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
                 return new("fall", 0.3f * fallen, new(0, Drop * (1 - fallen * fallen)), Math.Min(1, 4 * fallen));
             case Act.Go or Act.Out: return new("walk", t / 0.6f % 1);
             case Act.Attack: return new("attack", Swing(t));
+            case Act.Damage when fighter is EnemyEntity { IsBoss: true }: return new("idle", t / 1.2f % 1, new(Recoil / 2 * Jolt(t), 0));       // so many hit him that he would never open his eyes
             case Act.Damage: return new("hit", Math.Min(0.99f, t / EnemyEntity.Hurt), new(side * Recoil * Jolt(t), 0));
             case Act.Die:
                 var left = EnemyEntity.Falling - t;
                 return new("die", Math.Min(0.99f, t / EnemyEntity.Falling), new(side * Recoil * Jolt(t), 0), Math.Clamp(left / Fading, 0, 1));
+            case Act.Idle when side < 0 && Battle.Cheering: return new("cheer", (t / 0.7f + 0.37f * fighter.column) % 1);
             default: return new("idle", (t / 1.2f + 0.37f * fighter.column + 0.23f * fighter.row) % 1);       // each at his own time
         }
     }
