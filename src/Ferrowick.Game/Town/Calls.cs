@@ -28,6 +28,19 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    // The street
+    public Action DayChanged { get; set; } = () => { };
+    public Action DayStarts { get; set; } = () => { };                              // the story may want a word before the wave comes
+    public Action DayWon { get; set; } = () => { };                                 // the banner; it stays for BattleBehaviour.Banner seconds
+    public Action<string, BigInteger> Gained { get; set; } = (_, _) => { };         // by the won day: "horn", "lagrima", "day"
+    public Action<EnemyEntity> BossComes { get; set; } = _ => { };
+    public Action<EnemyEntity> BossStays { get; set; } = _ => { };                  // the heroes were too slow
+    public Action<EnemyEntity> BossHeals { get; set; } = _ => { };
+    public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; } = (_, _, _) => { };     // damage, 0 for a knock-out; critical
+    public Action<EnemyEntity> EnemyFell { get; set; } = _ => { };
+
+    public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
+
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them

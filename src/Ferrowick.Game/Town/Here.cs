@@ -6,5 +6,7 @@ namespace Ferrowick;
 public static class Here
 {
     public static MainBehaviour Hub => MainBehaviour.instance!;
+    public static BattleBehaviour Battle => BattleBehaviour.instance!;
+    public static LootBagManager Bag => LootBagManager.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
 }

@@ -9,6 +9,15 @@ public sealed partial class MainBehaviour
     public float TotalRebirthExtraPriceReduction => 0;
     public float TotalRebirthExtraAtkSpeed => 0;
 
+    public float TotalRebirthExtraEnemyLifeReduction => 0;
+    public float TotalRebirthExtraBossLifeReduction => 0;
+    public float TotalRebirthExtraTwoDaysPass => 0;
+    public float TotalRebirthExtraPotionEffectTime => 0;
+
+    // Store upgrades: the first day of a new life, more tears a day
+    public float StoreRebirthDay => 0;
+    public float StoreExtraTearPerDay => 0;
+
     // Store upgrades: factors
     public BigInteger StoreExtraRubiesPerSec => 1;
     public BigInteger StoreExtraDamage => 1;
@@ -59,6 +68,13 @@ public sealed partial class MainBehaviour
     public int LandExtraHeroCriticalChance(Rarity rarity) => 0;
     public int LandExtraHeroCriticalDamage(Rarity rarity) => 0;
 
+    // Lands: the chance that a hit knocks an enemy out
+    public float LandExtraNormalKO => 0;
+    public float LandExtraRareKO => 0;
+    public float LandExtraSuperRareKO => 0;
+    public float LandExtraUltraRareKO => 0;
+    public float LandExtraLegendaryKO => 0;
+
     // Magic pickaxes: their time between two hits is divided by this
     public float TotalPickAxesSpeed => 2.5f;
     public bool DiamondPickaxe() => false;
@@ -66,7 +82,4 @@ public sealed partial class MainBehaviour
 
     /// <summary>How many lands are conquered.</summary>
     public int TotalConqueredLands => 0;
-
-    /// <summary>What a potion of the loot bag adds while it works, else 0.</summary>
-    public float PotionValue(string name) => 0;
 }
