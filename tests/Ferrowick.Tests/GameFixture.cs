@@ -7,12 +7,42 @@ public sealed class GameFixture : IDisposable
 {
     const float Frame = 1 / 60f;
 
-    public World World { get; }
+    readonly string folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
+    readonly Func<World> open;
 
-    public GameFixture(bool wide = true, int? width = null, int? height = null)
+    public Device Device { get; }
+    public World World { get; private set; }
+
+    /// <param name="from">the save that the player comes back to; without one he is new</param>
+    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null)
     {
-        World = Game.Open(new Device(), wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
-        Play(0.1f);
+        Device = new(folder) { Cache = null };
+        if (from != null)
+        {
+            if (from.playtime == 0) from.playtime = 1;          // else it is a new game
+            new SaveStore(folder).Write(SaveFormat.Pack(from));
+        }
+        open = () => Game.Open(Device, wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
+        World = Open();
+    }
+
+    World Open()
+    {
+        var world = open();
+        while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
+        {
+            world.Step(Frame);
+            if (!Hub.isSecureToSave) Thread.Sleep(1);
+        }
+        return world;
+    }
+
+    /// <summary>The player closes the window and opens it again, on the same machine.</summary>
+    public void Restart()
+    {
+        World.Closing?.Invoke();
+        CheckErrors();
+        World = Open();
     }
 
     public void Play(float seconds)
@@ -63,6 +93,13 @@ public sealed class GameFixture : IDisposable
         File.WriteAllBytes(file, data.ToArray());
     }
 
+    public void Dispose()
+    {
+        SaveGameManager.instance?.Close();
+        Directory.Delete(folder, true);
+        CheckErrors();
+    }
+
     /// <summary>Any error of the game fails the test that met it.</summary>
-    public void Dispose() => Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+    void CheckErrors() => Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
 }

@@ -6,7 +6,9 @@ namespace Ferrowick.Engine;
 public sealed class Device(string? folder = null)
 {
     /// <summary>Where saves and preferences live. None: nothing is kept, as in most tests.</summary>
-    public string? Folder => folder;
+    public string? Folder { get; } = folder;
+    /// <summary>Where things lie that can be made anew.</summary>
+    public string? Cache { get; init; } = folder;
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;

@@ -17,11 +17,12 @@ public class Figure(string name, string who) : SceneObject(name)
     /// <summary>What he does when nothing happens: "idle" or "walk".</summary>
     public string Rest { get; set { if (pose == field) pose = value; field = value; } } = "idle";
 
+    public string Pose => pose;
     public float Time { get; private set; }
     public float Speed { get; set; } = 1;
 
     /// <summary>Plays a pose once; a fallen one stays down.</summary>
-    public void Play(string pose, Action? ended = null) => (this.pose, Time, this.ended) = (pose, 0, ended);
+    public void Play(string pose, Action? ended = null, float from = 0) => (this.pose, Time, this.ended) = (pose, from, ended);
 
     protected override void OnFrame()
     {

@@ -20,13 +20,19 @@ public sealed class BagButton : Canvas
         animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(Jump, Fall) });
     }
 
-    protected override void OnCreated() => Hub.Calls.BagFound += item =>
+    protected override void OnCreated()
+    {
+        MainCanvas.instance!.lootBtn = this;
+        Hub.Calls.BagFound += Catch;
+    }
+
+    void Catch(BagItem item)
     {
         if (!Hub.UnlockedBag || Hub.Sleeping) return;
         Hub.Calls.Sound("mochila_abrindo");
         (found.Picture, found.Active) = (item.imgPath, true);
         animator.Play("WinItemAnim", ended: () => found.Active = false);
-    };
+    }
 
     /// <summary>The find hangs over the bag for a moment, then drops into it.</summary>
     void Fall(float t)

@@ -26,7 +26,7 @@ public sealed partial class BattleBehaviour
     /// <summary>The heroes enjoy a won day.</summary>
     public bool Cheering { get; private set; }
 
-    bool Blocked => battleLocked || Talking || Hub.rebirthing || !Hub.finishedSimulate;
+    bool Blocked => battleLocked || Talking || Hub.rebirthing || !Ready;
 
     void StartDay(bool newDay)
     {
@@ -43,7 +43,7 @@ public sealed partial class BattleBehaviour
         startingDay = true;
         try
         {
-            yield return Wait.Until(() => Hub.finishedSimulate && World.Current.TimeScale < 5);
+            yield return Wait.Until(() => Ready && World.Current.TimeScale < 5);
             foreach (var (reached, achievement) in Milestones)
                 if (Math.Max(day, Hub.MaxReachedDay) >= reached) Hub.Calls.Achievement(achievement);
 

@@ -22,15 +22,19 @@ public class RoundButton : Button
 {
     public readonly Image alert;
 
+    /// <summary>What it opens. A button without a screen is not shown.</summary>
+    public Action Opens { set => (Clicked, Active) = (value, true); }
+
     public RoundButton(string name, string icon, float size, string? key = null) : base(name, "Kit/round")
     {
         Down = "Kit/round-pressed";
         Travel = 4;
+        Active = false;
         var inset = size * 0.2f;
         Children =
         [
             new Image("Icon", icon) { Place = new(inset, inset - 2, size - 2 * inset, size - 2 * inset) },
-            new Text("Label", Type.Label) { Key = key, Active = key != null, Place = new(-32, size - 12, size + 64, 36) },
+            new Text("Label", Type.Label) { Key = key, Active = key != null, Place = new(-20, size - 12, size + 40, 36) },
             alert = new Image("Alert", "Kit/badge") { Place = new(size - 34, -8, 40, 40), Active = false },
         ];
     }

@@ -32,6 +32,7 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
     {
         (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 14000, true);
         Children = [dim = new Plain("Dim", Dusk) { Place = Place.Fill }, this.board = board];
+        Attach(new PriorityScreen());
         animator = Attach(new Animator { Unscaled = true, ["Show"] = new(0.35f, Arrive), ["Hide"] = new(Leaving, Leave) });
     }
 
@@ -77,6 +78,13 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
         var gone = Ease.In(Math.Min(1, t * Leaving / 0.25f));
         (dim.Opacity, board.Opacity, board.Scale) = (1 - t, 1 - gone, new(1 - 0.15f * gone));
     }
+}
+
+/// <summary>Marks a screen that the player has to answer. It counts from its opening until it is gone.</summary>
+public sealed class PriorityScreen : Component
+{
+    protected override void OnCreated() => MainCanvas.instance!.priotyScreens.Add(Object);
+    protected override void OnDestroyed() => MainCanvas.instance?.priotyScreens.Remove(Object);
 }
 
 /// <summary>A parchment in the middle with a ribbon and a cross. What is on it goes into Content, counted from the parchment's corner; keep 60 free at the edges.</summary>

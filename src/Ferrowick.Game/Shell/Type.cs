@@ -13,7 +13,7 @@ public static class Type
     static TextStyle Plain(float size, SKColor colour, Align align = Align.Left, Weight weight = Weight.ExtraBold) => new(size, colour, weight, Align: align);
 
     public static readonly TextStyle
-        Rubies = White(62, 6), TapValue = White(54, 5.5f), Reward = White(76, 6), Title = White(50, 5), Main = White(42, 5), Button = White(36, 4),
+        Rubies = White(62, 6), TapValue = White(54, 5.5f), Reward = White(76, 6), Damage = White(36, 4), Critical = White(48, 5) with { Colour = new(0xFF, 0xE2, 0x7A) }, Title = White(50, 5), Main = White(42, 5), Button = White(36, 4),
         Price = White(34, 4), Counter = White(34, 0, Align.Left), Small = White(26, 2.6f), Label = White(26, 3), Progress = White(24, 2.6f),
         Chip = White(27, 0, Align.Left), Plaque = Plain(24, Sand, Align.Centre, Weight.SemiBold),
         RowName = Plain(31, Brown), Value = Plain(28, Better), Heading = Plain(32, Brown), Body = Plain(36, Brown, Align.Centre, Weight.SemiBold) with { Wrap = true },

@@ -8,10 +8,12 @@ public static class Game
         var world = new World(device, new Pictures(Cast.Pictures.Draw), TextRules.Open(), new Sounds(Path.Combine(AppContext.BaseDirectory, "assets")));
         world.Stage.Wide = wide;
         world.Stage.Resize(width, height);
-        world.Add(new Figures(device.Folder is { } folder ? Path.Combine(folder, "figures") : null));
+        world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));
         world.Add(new MainBehaviour());
         world.Add(new BattleBehaviour());
         world.Add(new MainCanvas());
+        world.Add(new SaveGameManager());
+        world.Add(new LoadingScreenManager());
         return world;
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
         if (showEffect) Calls.WinEffect("rubi", 20);
     }
 
-    protected override void OnFirstFrame() => Start(GenerateCookiesOverTime());
+    protected override void OnFirstFrame() => Start(Begin());
 
     protected override void OnFrame()
     {

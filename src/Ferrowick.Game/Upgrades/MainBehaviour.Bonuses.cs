@@ -21,6 +21,7 @@ public sealed partial class MainBehaviour
     // Store upgrades: factors
     public BigInteger StoreExtraRubiesPerSec => 1;
     public BigInteger StoreExtraDamage => 1;
+    public float TotalStoreExtraTravelCooldownReduction => 0;   // part of the wait for the next advance after a rebirth
 
     // Lands: x becomes x + x × bonus. Rubies of buildings and of the stone
     public float LandExtraDamagePerNormalHero => 0;

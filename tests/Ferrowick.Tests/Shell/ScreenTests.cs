@@ -30,19 +30,6 @@ public class ScreenTests
     }
 
     [Fact]
-    public void Look()
-    {
-        foreach (var wide in new[] { true, false })
-        {
-            using var game = new GameFixture(wide);
-            Ask();
-            Toast.Show("Not enough rubies");
-            game.Play(0.4f);
-            game.Picture($"/tmp/screen/msg-{wide}.png");
-        }
-    }
-
-    [Fact]
     public void A_screen_opens_and_closes_while_the_game_stands_still()
     {
         using var game = new GameFixture();

@@ -3,14 +3,66 @@ namespace Ferrowick;
 /// <summary>The dwarf at his stone. A press anywhere between the posts strikes it.</summary>
 public sealed class Cave : SceneObject
 {
+    const float Struck = 0.55f;                             // so far into his swing he can begin the next
+    static readonly Vector2 Edge = new(-60, -10);           // where the pickaxe lands, from the middle of the stone
+
     public readonly Button stone;
     public readonly Image rock;
+    public readonly Figure dwarf;
+    readonly Animator rockAnimator;
 
-    public Cave() : base("Cave") => Children =
-    [
-        stone = new Button("Stone") { Travel = 0 },
-        rock = new Image("Rock", "Art/ruby-stone") { Place = new(560, 95, 272, 216) },
-    ];
+    public Cave() : base("Cave")
+    {
+        var middle = new Vector4(0.5f, 0, 0.5f, 0);
+        Children =
+        [
+            stone = new Button("Stone") { Travel = 0, Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) }, Touched = Strike },
+            rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
+            dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = 376 },
+        ];
+        rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });
+    }
 
-    protected override void OnPlaced() => stone.Place = new(160, 10, Width - 320, Height - 20);
+    protected override void OnCreated() => Hub.Calls.StoneHit += Answer;
+
+    /// <summary>The stone gives way under every press, also under one that comes too soon to count.</summary>
+    void Strike()
+    {
+        rockAnimator.Play("Hit");
+        Hub.OnCookieClicked();
+    }
+
+    void Answer(BigInteger value)
+    {
+        if (!Hub.berserker) Swing();
+        MainCanvas.instance!.ShowTouchEffect(World.Current.Input.Pointer, value);
+        if (MainCanvas.instance!.OnTop) Hub.Calls.Sound("toque_na_tela");
+    }
+
+    void Swing()
+    {
+        if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < Struck }) return;
+        dwarf.Speed = 2.4f;                     // the way up is left out: the pickaxe comes down as the finger does
+        dwarf.Play("attack", () => dwarf.Speed = 1, from: 0.3f);
+        After(0.04f, Land);
+    }
+
+    void Land()
+    {
+        if (MainCanvas.instance is not { OnTop: true }) return;
+        Hub.Calls.Sound(Hub.berserker ? "dwarf_hit_low" : "dwarf_hit");
+        if (!Hub.effectsState || Hub.Sleeping) return;
+        var at = MainCanvas.Middle(rock) + Edge;
+        Add(new HitStar(Hub.megaRuby ? 190 : 130)).Position = at;
+        Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
+        var board = MainCanvas.instance.topView.rubies;
+        MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
+    }
+
+    void Shake(float t)
+    {
+        var away = 1 - t;
+        rock.Scale = new(1 + 0.03f * away, 1 - 0.04f * away);
+        rock.Shift = new(4 * away * MathF.Sin(t * 3 * MathF.PI), 0);
+    }
 }

@@ -5,12 +5,12 @@ namespace Ferrowick;
 /// </summary>
 public class Counter : Chip
 {
-    const float Roll = 0.4f;
+    protected float Roll { private get; init; } = 0.4f;
 
     protected readonly Text value;
     readonly Func<BigInteger> amount;
     BigInteger shown, from, to;
-    float rolled = Roll, popped = 1;
+    float rolled = 1, popped = 1;
 
     public Counter(string name, string icon, Func<BigInteger> amount) : this(name, icon, amount, new Text("Value", Type.Counter)) { }
 
@@ -19,8 +19,18 @@ public class Counter : Chip
     /// <summary>On its way: already the player's, not yet in the number.</summary>
     public BigInteger Flying { get; set; }
 
-    /// <summary>The number jumps a little: something has arrived.</summary>
-    public void Pop() => popped = 0;
+    public SceneObject Icon => Find("Icon")!;
+
+    /// <summary>The number jumps a little: something has arrived. Many arrivals run into one.</summary>
+    public void Pop() { if (popped >= 1) popped = 0; }
+
+    /// <summary>Keeps back what has just come in and answers how much it is: it is shown when its icons land.</summary>
+    public virtual BigInteger Await()
+    {
+        var more = BigInteger.Max(0, amount() - Flying - to);
+        Flying += more;
+        return more;
+    }
 
     protected override void OnFirstFrame() { to = shown = amount() - Flying; Write(); }
 
@@ -28,17 +38,17 @@ public class Counter : Chip
     {
         var now = BigInteger.Max(0, amount() - Flying);
         if (now != to) (from, to, rolled) = (shown, now, 0);
-        if (rolled < Roll)
+        if (rolled < 1)
         {
-            rolled += World.Current.Real.Delta;
-            var t = Ease.Out(Math.Min(1, rolled / Roll));
+            rolled = Roll > 0 ? Math.Min(1, rolled + World.Current.Real.Delta / Roll) : 1;
+            var t = Ease.Out(rolled);
             var next = t >= 1 ? to : from + (to - from) * (int)(t * 1000) / 1000;
             if (next != shown) { shown = next; Write(); }
         }
         if (popped < 1)
         {
             popped = Math.Min(1, popped + World.Current.Real.Delta / 0.18f);
-            value.Scale = new(1 + 0.12f * MathF.Sin(popped * MathF.PI));
+            value.Scale = Icon.Scale = new(1 + 0.12f * MathF.Sin(popped * MathF.PI));
         }
     }
 

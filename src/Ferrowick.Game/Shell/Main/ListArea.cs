@@ -27,7 +27,7 @@ public sealed class ListArea : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 978, 1080, -978) { Anchors = new(0.5f, 0, 0.5f, 1) } },
+                    new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } },
                     new SceneObject("Panel")
                     {
                         Place = Panel,

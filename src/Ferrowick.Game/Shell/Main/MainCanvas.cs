@@ -24,14 +24,27 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     topView = new TopView(),
                     .. listAreas = [.. ListArea.Names.Select((name, tab) => new ListArea(name) { Active = tab == 0 })],
                     tabs = new Tabs(),
+                    particleArea = new SceneObject("ParticleArea") { Place = Place.Fill, Touchable = false },
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
                 ],
             },
-            particleArea = new SceneObject("ParticleArea") { Place = Place.Fill, Touchable = false },
             effectTopArea = new SceneObject("EffectTopArea") { Place = Place.Fill, Touchable = false },
             audioArea = new SceneObject("AudioArea"),
         ];
+    }
+
+    /// <summary>The open screens that want the player's answer, the newest last. While there is one, the town below is silent and keys go to it.</summary>
+    public List<SceneObject> priotyScreens { get; } = [];
+    public bool OnTop => priotyScreens.Count == 0;
+
+    /// <summary>A list is spread over the street.</summary>
+    public bool isMaximized { get; set; }
+
+    protected override void OnCreated()
+    {
+        Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
     }
 
     /// <summary>Lying or standing, as the player chose it.</summary>

@@ -3,11 +3,12 @@ namespace Ferrowick;
 /// <summary>The street above the mine, where the day's battle is fought: behind the fighters dusk and confetti, over them numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
-    const float WarningStays = 4;
+    const float WarningStays = 4, Pause = 0.25f;           // a few numbers are enough to read
 
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
-    readonly SceneObject behind, over;
+    readonly SceneObject behind, over, mark;
+    double lastNumber;
     readonly List<(string Icon, BigInteger Number)> gained = [];
 
     public Street() : base("CityArea") => Children =
@@ -15,16 +16,27 @@ public sealed class Street : SceneObject
         new Dusk(),
         behind = new SceneObject("Behind") { Place = Place.Fill, Touchable = false },
         field = new BattleField { Children = [middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.85f, 2, 2) }] },
+        mark = new SceneObject("Mark"),
         over = new SceneObject("Over") { Place = Place.Fill, Touchable = false },
     ];
 
     protected override void OnCreated()
     {
         Hub.Calls.Gained += (what, number) => { if (what != "day") gained.Add(($"Icons/{(what == "horn" ? "horn" : "tear")}", number)); };
+        Hub.Calls.EnemyHit += Number;
         Hub.Calls.DayWon += Cheer;
         Hub.Calls.BossComes += boss => Warn("boss", boss.IsBossWithTimer ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"], "warning_boss", WarningStays);
         Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], "defeated", 3);
         Hub.Calls.BossHeals += Heal;
+    }
+
+    /// <summary>What a blow was worth, over all heads.</summary>
+    void Number(EnemyEntity enemy, BigInteger damage, bool critical)
+    {
+        if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState) return;
+        lastNumber = World.Current.Game.Now;
+        mark.Place = new(field.Above(enemy).X + 50 * (Random.Shared.NextSingle() - 0.5f), field.Above(enemy).Y - 30, 0, 0);
+        MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
     void Cheer()

@@ -28,7 +28,7 @@ public sealed class TopView : Canvas
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.5f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Children =
         [
-            new Backdrop(lift),
+            new Backdrop(lift, (Wide - 1180) / 2),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             cityThings = new Canvas("CityThings")
@@ -43,7 +43,7 @@ public sealed class TopView : Canvas
                     achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = new(rounds + Round + 12, 20, Round, Round) },
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
                     new Chip("Power", "Icons/power", cpText = new Text("Value", Type.Chip) { Value = "0" }, 50) { Place = new(Margin, 112, 206, 50) },
-                    new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Place = new(Margin, 170, 206, 50) },
+                    new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                 ],
             },
@@ -58,9 +58,9 @@ public sealed class TopView : Canvas
 }
 
 /// <summary>The painted town over its mine. What the window has beyond the block is more sky, more rock, and the same street seen further on.</summary>
-sealed class Backdrop(float lift) : SceneObject("Backdrop")
+sealed class Backdrop(float lift, float side) : SceneObject("Backdrop")
 {
-    const float Across = 1240, Down = 1100, Left = -30;
+    const float Across = 1240, Down = 1100;
     static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6), Rock = new(0x3A, 0x2A, 0x3E);
     Painted? town, mirrored;
 
@@ -69,8 +69,8 @@ sealed class Backdrop(float lift) : SceneObject("Backdrop")
         var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
         painter.Box(Sky, at.X, at.Y, stage.Width, -at.Y - lift + 1);
         painter.Box(Rock, at.X, Down - lift - 2, stage.Width, Math.Max(0, stage.Height + at.Y - Down + lift + 2));
-        for (var (x, turn) = (Left, false); x > at.X - Across; x -= Across - 2, turn = !turn) Town(x, turn);
-        for (var (x, turn) = (Left + Across - 2, true); x < at.X + stage.Width; x += Across - 2, turn = !turn) Town(x, turn);
+        for (var (x, turn) = (side - 30, false); x > at.X - Across; x -= Across - 2, turn = !turn) Town(x, turn);
+        for (var (x, turn) = (side - 30 + Across - 2, true); x < at.X + stage.Width; x += Across - 2, turn = !turn) Town(x, turn);
 
         void Town(float x, bool turn)
         {

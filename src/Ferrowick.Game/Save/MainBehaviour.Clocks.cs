@@ -1,0 +1,109 @@
+namespace Ferrowick;
+
+/// <summary>The clocks that run as long as the game does: time played, the save every half minute, and what a new day or four hours bring back.</summary>
+public sealed partial class MainBehaviour
+{
+    const float SavePeriod = 30, CheckPeriod = 120, FastestSaved = 5;
+    const int ChestHours = 4, LongestChestWait = 5 * 3600;
+
+    public static readonly TimeSpan TimeToFastTravel = TimeSpan.FromHours(24);
+
+    public float playtime { get; set; }                         // seconds
+    public int daysLogin { get; set; }
+    public int lastCheckDayOfTheYear { get; set; }
+
+    // All of these are trusted local times. An old save has none of them, and its first check brings everything.
+    public DateTime utcTime { get; set; }                       // when the last day began
+    public DateTime fastTravelTime { get; set; }                // when the next advance after a rebirth is due
+    public DateTime claimChestTime { get; set; }
+    public DateTime claimTravellerTime { get; set; }
+
+    // What they bring
+    public int MaxDailyWatch { get; set; }                      // videos watched today for the shop's daily gifts
+    public int maxDailyRevealWatch { get; set; }
+    public bool canUseFastSpeed { get; set; }
+    public int lastRebirthUsedFastTravel { get; set; }
+    public bool canClaimCommonChest { get; set; }
+    public bool canWatchToShowTraveller { get; set; }
+    public string timeToWatchChestText { get; private set; } = "";
+    public string timeToWatchTravellerText { get; private set; } = "";
+
+    void StartClocks()
+    {
+        Start(PlayTimeCounter());
+        Start(Repeat(AutoSave, SavePeriod));
+        CheckUtcTime();
+        Start(Repeat(CheckUtcTime, CheckPeriod));
+    }
+
+    static IEnumerator<Wait> Repeat(Action call, float period)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(period);
+            World.Current.Try(call);
+        }
+    }
+
+    IEnumerator<Wait> PlayTimeCounter()
+    {
+        while (true)
+        {
+            playtime++;
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    void AutoSave()
+    {
+        if (World.Current.TimeScale <= FastestSaved) SaveGameManager.instance?.Save(uploadToCloud: true);
+    }
+
+    public void CountLoginDay(int dayOfYear)
+    {
+        if (dayOfYear == lastCheckDayOfTheYear) return;
+        lastCheckDayOfTheYear = dayOfYear;
+        daysLogin++;
+    }
+
+    /// <summary>Asks for the time and gives what is due. Without a network everything waits.</summary>
+    public void CheckUtcTime()
+    {
+        if (World.Current.Device.Online()) Start(TimeFetcher.GetTimeCoroutine(now => { if (now != default) Bring(now); }, returnLocalTimeOnFailed: false));
+    }
+
+    void Bring(DateTime now)
+    {
+        if (now - utcTime >= TimeToFastTravel)
+        {
+            utcTime = now;
+            MaxDailyWatch = 0;
+            maxDailyRevealWatch = 0;
+        }
+        if (fastTravelTime - now <= TimeToFastTravel * TotalStoreExtraTravelCooldownReduction)
+        {
+            fastTravelTime = now + TimeToFastTravel;
+            canUseFastSpeed = true;
+        }
+        if (now > claimChestTime)
+        {
+            claimChestTime = now.AddHours(ChestHours);
+            canClaimCommonChest = true;
+        }
+        if (now > claimTravellerTime)
+        {
+            claimTravellerTime = now.AddHours(ChestHours);
+            canWatchToShowTraveller = true;
+        }
+        if (!canClaimCommonChest) (claimChestTime, timeToWatchChestText) = Countdown(claimChestTime, now);
+        if (!canWatchToShowTraveller) (claimTravellerTime, timeToWatchTravellerText) = Countdown(claimTravellerTime, now);
+    }
+
+    /// <summary>Who has travelled through time zones does not wait longer than anybody else.</summary>
+    static (DateTime Due, string Text) Countdown(DateTime due, DateTime now)
+    {
+        var left = (int)(due - now).TotalSeconds;
+        if (left >= LongestChestWait) (due, left) = (now.AddHours(ChestHours), ChestHours * 3600);
+        return (due, $"{left / 3600:D2}h {left % 3600 / 60:D2}m");
+    }
+}

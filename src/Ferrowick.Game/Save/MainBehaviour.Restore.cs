@@ -1,0 +1,47 @@
+namespace Ferrowick;
+
+/// <summary>From the loaded save to a running town, and from a running town to the save when the player leaves.</summary>
+public sealed partial class MainBehaviour
+{
+    /// <summary>All that was loaded is in the game. Before that a save would write half a town over a whole one.</summary>
+    public bool isSecureToSave { get; private set; }
+    public bool lockSave { get; set; }
+    public bool fastAdvancing { get; set; }                     // the days after a rebirth are played at once
+
+    IEnumerator<Wait> Begin()
+    {
+        while (SaveGameManager.instance is { AllOk: false }) yield return Wait.Frame;
+        if (SaveGameManager.instance is { } saves) Restore(saves.saveFile);
+        ResetCachedHeroCount();
+        RecalculateRates();
+        Start(GenerateCookiesOverTime());
+        UpdateUI();
+        PossibilityCheck();
+        UpgradesPossibilityCheck();
+        StartClocks();
+        isSecureToSave = true;
+        World.Current.Left += FocusLost;
+        World.Current.Closing += Quit;
+    }
+
+    void Restore(SaveFile file)
+    {
+        foreach (var (name, level) in file.buildings)
+            if (Known(Buildings, name) is { } building) World.Current.Try(() => LoadBuilding(building, level), this);
+        foreach (var (name, level) in file.heroes)
+            if (Known(Heroes, name) is { } hero) World.Current.Try(() => LoadHero(hero, level), this);
+    }
+
+    /// <summary>Old saves name the form too: "padre1" is a "padre". A name that is still unknown stays in the save and is passed over.</summary>
+    static T? Known<T>(Dictionary<string, T> table, string name) where T : class =>
+        table.GetValueOrDefault(name) ?? table.GetValueOrDefault(string.Concat(name.Where(letter => !char.IsAsciiDigit(letter))));
+
+    /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>
+    public void FocusLost() => SaveGameManager.instance?.Save(uploadToCloud: true);
+
+    public void Quit()
+    {
+        SaveGameManager.instance?.Save(uploadToCloud: true);
+        SaveGameManager.instance?.Close();
+    }
+}

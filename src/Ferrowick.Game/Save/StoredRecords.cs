@@ -1,0 +1,59 @@
+using Ferrowick.Format;
+
+namespace Ferrowick;
+
+// What the save record holds besides plain values. Their members, too, are the form of the file.
+
+public enum Skill { NONE, BERSERK, MEGA_RUBY, SPECTRAL_DWARF }
+
+public enum EggType { DEMONIC, ANGELIC, PRIMORDIAL }
+
+/// <summary>One product that was granted.</summary>
+public sealed class BuyedIap : IStored
+{
+    public string iapName = null!;
+    public DateTime buyedDate;
+
+    public void Members(IMembers each)
+    {
+        each.Next(ref iapName);
+        each.Next(ref buyedDate);
+    }
+}
+
+/// <summary>One duel that was fought.</summary>
+public sealed class PVPHistoric : IStored
+{
+    public string uid = "", name = "";
+    public DateTime duelDate;
+    public bool win;
+    public string offenseTitle = "", emojiTitle = "";
+    public int exp;
+
+    public void Members(IMembers each)
+    {
+        each.Next(ref uid);
+        each.Next(ref name);
+        each.Next(ref duelDate);
+        each.Next(ref win);
+        each.Next(ref offenseTitle);
+        each.Next(ref emojiTitle);
+        each.Next(ref exp);
+    }
+}
+
+/// <summary>Another player as he sits in the bar.</summary>
+public sealed class BarSocialPlayer : IStored
+{
+    public string pushUID = null!;
+    public Dictionary<string, object> updates = [];
+
+    public void Members(IMembers each)
+    {
+        each.Next(ref pushUID);
+        each.Next(ref updates);
+    }
+}
+
+/// <summary>An egg in its incubator. In the file it is a row of five plain values.</summary>
+public readonly record struct EggSettings(EggType eggType, double timeToHatch, int love, int growthLevel, DateTime timeStamp);

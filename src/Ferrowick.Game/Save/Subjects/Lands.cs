@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>What the player has reached in each land.</summary>
+public sealed partial class SaveFile
+{
+    void TakeLands()
+    {
+        currentExpedition = Lands.CurrentExpedition;
+        maxReachedDayExpeditions = Lands.MaxReachedDayExpeditions;
+        maxReachedDay = Hub.MaxReachedDay;
+        lagrimaExpeditions = Lands.LagrimaExpeditions;
+        lagrima = Hub.lagrima;
+        lagrimaDiffExpeditions = Lands.LagrimaDiffExpeditions;
+        lagrimaWinOnRebirthBigExpeditions = Lands.LagrimaWinOnRebirthBigExpedition;
+        lagrimaWinOnRebirthBig = Hub.LagrimaWinOnRebirth;
+        lagrimaWinOnRebirth = lagrimaWinOnRebirthBig <= int.MaxValue ? (int)lagrimaWinOnRebirthBig : 0;
+        rubisBIExpeditions = Lands.RubisBIExpeditions;
+        rubisBI = Hub.rubiesCount;
+
+        expeditionRebirths = Hub.expeditionRebirths;
+        visitedExpeditions = Hub.visitedExpeditions;
+        claimedExpeditionSimpleRewards = Hub.claimedExpeditionSimpleRewards;
+        claimedExpeditionBossRewards = Hub.claimedExpeditionBossRewards;
+        expeditionBossDefeated = Hub.expeditionBossDefeated;
+        foreach (var (land, life) in Hub.expeditionBossLife) expeditionBossLife[land] = Digits(life);
+        foreach (var (land, kills) in Lands.KilledEnemiesExpedition) killedEnemiesExpedition[land] = Digits(kills);
+        foreach (var (id, steps) in Hub.allBuyedLandUpgrades) landUpgrades[id] = steps;
+    }
+
+    void GiveLands()
+    {
+        Lands.CurrentExpedition = Math.Clamp(currentExpedition, 0, Lands.expeditions.Count - 1);
+        Lands.MaxReachedDayExpeditions = maxReachedDayExpeditions;
+        Hub.MaxReachedDay = maxReachedDay;
+        Lands.LagrimaExpeditions = lagrimaExpeditions;
+        Hub.lagrima = lagrima;
+        Lands.LagrimaDiffExpeditions = lagrimaDiffExpeditions;
+        Lands.LagrimaWinOnRebirthBigExpedition = lagrimaWinOnRebirthBigExpeditions;
+        Hub.LagrimaWinOnRebirth = lagrimaWinOnRebirthBig;
+        Hub.rubiesCount = rubisBI;
+
+        foreach (var (land, lives) in expeditionRebirths) Hub.expeditionRebirths[land] = lives;
+        Hub.visitedExpeditions = visitedExpeditions;
+        Hub.claimedExpeditionSimpleRewards = claimedExpeditionSimpleRewards;
+        Hub.claimedExpeditionBossRewards = claimedExpeditionBossRewards;
+        Hub.expeditionBossDefeated = expeditionBossDefeated;
+        foreach (var (land, life) in expeditionBossLife) Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
+        foreach (var (land, kills) in killedEnemiesExpedition) Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
+        foreach (var (id, steps) in landUpgrades) Hub.allBuyedLandUpgrades[id] = steps;
+    }
+
+    static string Digits(BigInteger value) => value.ToString(CultureInfo.InvariantCulture);
+}

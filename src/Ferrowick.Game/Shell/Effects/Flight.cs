@@ -1,0 +1,51 @@
+namespace Ferrowick;
+
+/// <summary>One icon on its way to what counts it. It leaps out of the crowd, then bends towards its goal, which may move meanwhile.</summary>
+public sealed class Flight : Image
+{
+    const float Leap = 0.15f, Way = 0.45f;
+    readonly SceneObject goal;
+    readonly Action landed;
+    readonly Vector2 away;
+    readonly float leap, way, bend;
+    Vector2 start;
+    float age;
+
+    /// <param name="wait">seconds that it hovers before it sets off: what is new should be seen first</param>
+    public Flight(string icon, float size, SceneObject goal, Action landed, float wait = 0) : base("Flight", icon)
+    {
+        (this.goal, this.landed, Touchable) = (goal, landed, false);
+        (leap, way) = wait > 0 ? (wait, 0.8f) : (Leap, Way);
+        var turn = MathF.Tau * Random.Shared.NextSingle();
+        away = wait > 0 ? new(0, 40) : 60 * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
+        bend = wait > 0 ? 60 : 160 * (Random.Shared.NextSingle() - 0.5f);
+        Place = new(-size / 2, -size / 2, size, size);
+    }
+
+    /// <summary>Where it begins, in the middle of the icon.</summary>
+    public Vector2 From { set => Position = start = value; }
+
+    protected override void OnCreated() => Scale = Vector2.Zero;
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Game.Delta;
+        if (goal.Destroyed) { Destroy(); return; }
+        if (age < leap)
+        {
+            var t = Math.Min(1, age / Leap);
+            Scale = new(Ease.Back(t));
+            Position = start + away * Ease.Out(Math.Min(1, age / leap));
+            return;
+        }
+        var gone = Math.Min(1, (age - leap) / way);
+        var (from, to) = (start + away, MainCanvas.Middle(goal));
+        var across = to - from;
+        var side = across.LengthSquared() > 1 ? Vector2.Normalize(new(-across.Y, across.X)) : Vector2.Zero;
+        Position = Vector2.Lerp(from, to, Ease.In(gone)) + side * (bend * MathF.Sin(gone * MathF.PI));
+        Scale = new(1 - 0.35f * gone * gone);
+        if (gone >= 1) Destroy();
+    }
+
+    protected override void OnDestroyed() => landed();      // also when its goal is gone: somebody waits for it
+}

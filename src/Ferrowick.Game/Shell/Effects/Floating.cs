@@ -1,0 +1,57 @@
+namespace Ferrowick;
+
+/// <summary>A number or a word that jumps up over the scene, fades and is gone.</summary>
+public sealed class Floating : Canvas
+{
+    const float Rise = 90, Grow = 0.1f, Fade = 0.3f, Seen = 0.8f, Glyph = 0.9f;
+    readonly Text text;
+    readonly float life;
+    float age;
+
+    /// <param name="icon">a picture before the words, or ""</param>
+    public Floating(string name, string words, TextStyle style, string icon = "", float life = Seen) : base(name)
+    {
+        this.life = life;
+        Touchable = false;
+        Children = [text = new Text("Value", style) { Value = words, Place = new(-300, -50, 600, 100) }];
+        if (icon.Length == 0) return;
+        var size = style.Size * Glyph;
+        text.Add(new Image("Icon", icon) { Place = new(300 - text.Ink.X / 2 - size - 6, 50 - size / 2, size, size) });
+        text.Place = text.Place with { X = -300 + size / 2 };
+    }
+
+    /// <summary>How far it moves aside on its way up. Many from one point fan out and can be read.</summary>
+    public float Drift { private get; init; }
+
+    protected override void OnCreated() => text.Scale = Vector2.Zero;
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Game.Delta;
+        if (age >= life) { Destroy(); return; }
+        text.Shift = new(Drift * Ease.Out(age / life), Rise * Ease.Out(age / life));
+        text.Scale = new(Ease.Back(Math.Min(1, age / Grow)));
+        text.Opacity = Math.Min(1, (life - age) / Fade);
+    }
+}
+
+/// <summary>The star of a blow: there at once, gone in a blink.</summary>
+public sealed class HitStar : Image
+{
+    const float Life = 0.18f;
+    float age;
+
+    public HitStar(float size) : base("Star", "Art/fx-hit")
+    {
+        Place = new(-size / 2, -size / 2, size, size);
+        Turn = 40 * Random.Shared.NextSingle();
+    }
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Game.Delta;
+        if (age >= Life) { Destroy(); return; }
+        Scale = new(0.6f + 0.5f * Ease.Out(age / Life));
+        Opacity = Math.Min(1, 2 * (1 - age / Life));
+    }
+}

@@ -1,0 +1,93 @@
+namespace Ferrowick;
+
+/// <summary>
+/// What the player wins flies to the widget that counts it. He owns all of it from the start: only the number that is shown waits for the icons,
+/// each brings an equal share and the last one the rest.
+/// </summary>
+public sealed partial class MainCanvas
+{
+    const float Crowd = 150, IconSize = 64, Pause = 0.03f, FragmentPause = 0.05f, Announced = 1.3f;
+
+    /// <summary>The bag button of the battle, once there is one.</summary>
+    public SceneObject? lootBtn { get => field.OrNone(); set; }
+
+    /// <summary>Call it after the reward was given.</summary>
+    /// <param name="type">"coin", "fragment_raro", "orb_epico" …; what is unknown flies as rubies</param>
+    public void ShowWinEffect(string type, int quantity, Action? finished = null)
+    {
+        if (type == "meat" || quantity < 1) { finished?.Invoke(); return; }        // only the bar counts meat
+        if (!Hub.effectsState && quantity > 1) quantity /= 2;
+        Start(Fly(type, quantity, finished));
+    }
+
+    IEnumerator<Wait> Fly(string type, int quantity, Action? finished)
+    {
+        var (icon, goal) = Reward(type);
+        var counter = goal as Counter;
+        var (late, share) = (BigInteger.Zero, BigInteger.Zero);
+        if (counter != null) share = (late = counter.Await()) / quantity;
+        var left = quantity;
+        var news = type is "unlocked_bag" or "rebirth_up_11" or "rebirth_up_12" or "store_up_16" or "bag_upgrade" or "mount_upgrade";
+        try
+        {
+            for (var i = 0; i < quantity; i++)
+            {
+                Hub.Calls.Sound("pop");
+                var flight = new Flight(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
+                effectTopArea.Add(flight).From = news ? Middle(topView.street.middleBattlePoint) : Middle(this) + Crowd * Scatter();
+                yield return Wait.Seconds(type.Contains("fragment") ? FragmentPause : Pause);
+            }
+            yield return Wait.Until(() => left == 0);
+        }
+        finally { if (counter != null) counter.Flying -= late; }
+        finished?.Invoke();
+
+        void Land()
+        {
+            left--;
+            if (goal.Destroyed) return;
+            Hub.Calls.Sound("count");
+            Explosion(counter?.Icon ?? goal, icon, 5);
+            if (counter == null) { goal.Get<Animator>()?.Play("BotFrag"); return; }
+            var brought = left == 0 ? late : share;
+            late -= brought;
+            counter.Flying -= brought;
+            counter.Pop();
+        }
+    }
+
+    static Vector2 Scatter()
+    {
+        var turn = MathF.Tau * Random.Shared.NextSingle();
+        return MathF.Sqrt(Random.Shared.NextSingle()) * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
+    }
+
+    (string Icon, SceneObject Goal) Reward(string type)
+    {
+        var (heroes, rebirth, store, pets) = (tabs.all[1], tabs.all[3], tabs.all[4], tabs.all[5]);
+        return type switch
+        {
+            "coin" => ("Icons/coin", topView.coins),
+            "lagrima" => ("Icons/tear", topView.lagrimas),
+            "horn" => ("Icons/horn", topView.horns),
+            "fragment_normal" => ("Icons/fragment-stone", heroes),
+            "fragment_raro" => ("Icons/fragment-jade", heroes),
+            "fragment_super_raro" => ("Icons/fragment-azure", heroes),
+            "fragment_ultra_raro" => ("Icons/fragment-violet", heroes),
+            "star" => ("Icons/star", heroes),
+            ['m', 'e', 'd', 'a', 'l', '_', ..] => ("Icons/medal", heroes),
+            "orb_comum" => ("Icons/orb-leaf", pets),
+            "orb_incomum" => ("Icons/orb-water", pets),
+            "orb_epico" => ("Icons/orb-storm", pets),
+            "orb_mitico" => ("Icons/orb-fire", pets),
+            "orb_divino" => ("Icons/orb-light", pets),
+            "orb_demoniaco" => ("Icons/orb-shadow", pets),
+            "unlocked_bag" => ("Icons/bag", lootBtn ?? store),
+            "rebirth_up_11" or "rebirth_up_12" => ("Icons/ghost-dwarf", rebirth),
+            "store_up_16" => ("Icons/upgrade", store),
+            "bag_upgrade" => ("Icons/bag", store),
+            "mount_upgrade" => ("Icons/horseshoe", store),
+            _ => ("Icons/ruby", topView.rubies),
+        };
+    }
+}

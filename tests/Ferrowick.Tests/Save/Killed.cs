@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+namespace Ferrowick.Tests;
+
+/// <summary>A game that does nothing but save, until somebody kills it.</summary>
+static class Killed
+{
+    static void Main(string[] arguments)
+    {
+        var store = new SaveStore(arguments[0]);
+        var file = store.Read() ?? new();
+        while (true)
+        {
+            file.day++;
+            store.Write(SaveFormat.Pack(file));
+            Console.WriteLine(file.day);
+        }
+    }
+
+    /// <summary>Lets it save for a while and kills it. Returns the last day that it knew to be safe.</summary>
+    public static int After(int milliseconds, string folder)
+    {
+        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(Killed).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+        var day = int.Parse(game.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        game.Kill();
+        while (game.StandardOutput.ReadLine() is { } line) day = int.TryParse(line, out var next) ? next : day;
+        game.WaitForExit();
+        return day;
+    }
+}

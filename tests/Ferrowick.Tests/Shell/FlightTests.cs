@@ -1,0 +1,53 @@
+namespace Ferrowick.Tests.Shell;
+
+public class FlightTests
+{
+    static TopView Top => MainCanvas.instance!.topView;
+    static string Shown(string counter) => ((Text)MainCanvas.instance!.Find($"ScreenArea/TopView/{counter}")!).Value;
+
+    [Theory]
+    [InlineData(true, 20), InlineData(false, 10)]
+    public void A_reward_is_owned_at_once_and_counted_as_it_lands(bool effects, int icons)
+    {
+        using var game = new GameFixture();
+        Hub.effectsState = effects;
+        List<string> sounds = [];
+        Hub.Calls.Sound += sounds.Add;
+        Hub.gold += 805;
+        Hub.Calls.WinEffect("coin", 20);
+        Assert.Equal(805, Hub.gold);
+        game.Play(0.4f);
+        Assert.Equal("0", Shown("CityThings/Coins/Value"));
+
+        Assert.True(game.Until(() => Top.coins.Flying < 805, 1));
+        Assert.Equal(805 - 805 / icons, Top.coins.Flying);
+        game.Play(2);
+        Assert.Equal((0, "805"), (Top.coins.Flying, Shown("CityThings/Coins/Value")));
+        Assert.Equal((icons, icons), (sounds.Count(s => s == "pop"), sounds.Count(s => s == "count")));
+    }
+
+    [Fact]
+    public void Rubies_on_their_way_do_not_disturb_the_income()
+    {
+        using var game = new GameFixture();
+        Hub.AddRubies(1000, showEffect: true);
+        game.Play(0.2f);
+        Assert.Equal("0", Shown("Rubies/Value"));
+        Hub.AddRubies(50, showEffect: false);
+        Hub.UpdateUI();
+        game.Play(3);
+        Assert.Equal("1.05K", Shown("Rubies/Value"));
+        Assert.Equal(0, Top.rubies.Flying);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_flight_is_told_even_if_nothing_flies()
+    {
+        using var game = new GameFixture();
+        var ended = 0;
+        foreach (var type in new[] { "star", "orb_epico", "rebirth_up_11", "meat", "nobody knows" }) MainCanvas.instance!.ShowWinEffect(type, 3, () => ended++);
+        Assert.Equal(1, ended);
+        game.Play(4);
+        Assert.Equal(5, ended);
+    }
+}

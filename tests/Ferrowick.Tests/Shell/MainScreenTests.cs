@@ -1,0 +1,67 @@
+namespace Ferrowick.Tests.Shell;
+
+public class MainScreenTests
+{
+    static MainCanvas Canvas => MainCanvas.instance!;
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_tap_on_the_stone_is_answered_in_its_frame(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        List<string> sounds = [];
+        Hub.Calls.Sound += sounds.Add;
+        game.Play(0.2f);
+        game.Click("Stone");
+        Assert.Equal("attack", Canvas.topView.cave.dwarf.Pose);
+        Assert.Equal("+1", ((Text)game.Named("TouchValue/Value")).Value);
+        Assert.Equal("1", ((Text)game.Named("Rubies/Value")).Value);
+        Assert.Equal(["toque_na_tela"], sounds);
+        game.Play(0.1f);
+        Assert.Equal("dwarf_hit", sounds[^1]);
+
+        game.Play(1);                           // nothing of it stays
+        Assert.Empty(Canvas.effectArea.Children);
+        Assert.Empty(Canvas.particleArea.Children);
+        Assert.Equal("idle", Canvas.topView.cave.dwarf.Pose);
+    }
+
+    [Fact]
+    public void Below_an_open_screen_the_town_is_silent()
+    {
+        using var game = new GameFixture();
+        game.Play(0.2f);
+        MsgScreenManager.Show("Rebirth?", "Really?", "", "No", "Yes");
+        List<string> sounds = [];
+        Hub.Calls.Sound += sounds.Add;
+        Hub.OnCookieClicked();
+        game.Play(0.2f);
+        Assert.Empty(sounds);
+        MsgScreenManager.instance!.Close();
+        game.Play(0.6f);
+        Assert.True(Canvas.OnTop);
+    }
+
+    [Fact]
+    public void Damage_numbers_come_ten_a_second_at_most()
+    {
+        using var game = new GameFixture();
+        var fighter = Canvas.topView.street.field;
+        int Seen() => Canvas.effectArea.Children.Count;
+        Canvas.ShowHit(5, fighter);
+        Canvas.ShowHit(5, fighter);
+        game.Play(0.05f);
+        Canvas.ShowHit(5, fighter);
+        Canvas.ShowHit(0, fighter);             // who has fallen says it himself
+        Assert.Equal(1, Seen());
+        game.Play(0.1f);
+        Canvas.ShowHit(5, fighter);
+        Assert.Equal(2, Seen());
+
+        Canvas.ShowDamage(-250, fighter);       // a healing, and never held back
+        Assert.Equal("250", ((Text)Canvas.effectArea.Children[^1].Find("Value")!).Value);
+        Hub.Sleeping = true;
+        game.Play(0.2f);
+        Canvas.ShowHit(5, fighter);
+        Assert.Equal(3, Seen());
+    }
+}
