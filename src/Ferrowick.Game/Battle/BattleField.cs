@@ -27,7 +27,8 @@ public sealed class BattleField : SceneObject
     /// <summary>The point over a fighter's head and over those behind him, in this field.</summary>
     public Vector2 Above(Fighter fighter) => new(At(fighter).X, Ground - 0.85f * fighter.size - (standing.Count > 0 && fighter.size < 200 ? standing[0].home.Y : 0));
 
-    Vector2 At(Fighter fighter) => new(Width / 2 + fighter.position.X, Ground - fighter.position.Y);
+    /// <summary>Where he has his feet, in this field.</summary>
+    public Vector2 At(Fighter fighter) => new(Width / 2 + fighter.position.X, Ground - fighter.position.Y);
 
     void Star(EnemyEntity enemy, bool critical)
     {

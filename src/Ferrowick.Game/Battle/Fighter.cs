@@ -13,7 +13,7 @@ public abstract class Fighter
     public string picture { get; protected set { field = value; who = BattleLooks.Who(value); } } = "";
 
     /// <summary>Who of the cast that is.</summary>
-    public string who { get; private set; } = "";
+    public virtual string who { get; private set; } = "";
     public virtual int stars => 0;
 
     public Vector2 home { get; private set; }               // his place in the formation

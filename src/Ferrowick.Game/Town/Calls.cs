@@ -28,6 +28,8 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better
+
     // The street
     public Action DayChanged { get; set; } = () => { };
     public Action DayStarts { get; set; } = () => { };                              // the story may want a word before the wave comes

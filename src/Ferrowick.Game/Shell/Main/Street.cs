@@ -8,7 +8,7 @@ public sealed class Street : SceneObject
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
     readonly SceneObject behind, over, mark;
-    double lastNumber;
+    double lastNumber, lastShine;
     readonly List<(string Icon, BigInteger Number)> gained = [];
 
     public Street() : base("CityArea") => Children =
@@ -28,6 +28,8 @@ public sealed class Street : SceneObject
         Hub.Calls.BossComes += boss => Warn("boss", boss.IsBossWithTimer ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"], "warning_boss", WarningStays);
         Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], "defeated", 3);
         Hub.Calls.BossHeals += Heal;
+        Hub.Calls.HeroGrew += (hero, _) => Shine(hero);
+        Hub.Calls.PlayerEvolved += Dress;
     }
 
     /// <summary>What a blow was worth, over all heads.</summary>
@@ -46,6 +48,23 @@ public sealed class Street : SceneObject
         behind.Add(new Confetti());
         gained.Clear();
         Hub.Calls.Sound("victory");
+    }
+
+    /// <summary>A hero who has gained levels sparkles for a moment.</summary>
+    void Shine(Hero hero)
+    {
+        if (Hub.Sleeping || !Hub.effectsState || !Battle.alies.TryGetValue(hero.name, out var fighter) || World.Current.Game.Now - lastShine < 0.3) return;
+        lastShine = World.Current.Game.Now;
+        var at = field.At(fighter);
+        over.Add(new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star") { Place = new(at.X, at.Y - 0.3f * fighter.size, 0, 0) });
+    }
+
+    /// <summary>The player's fighter has new clothes, and the street says what he is called now.</summary>
+    void Dress(PlayerEvolution stage)
+    {
+        if (Hub.Sleeping || !Battle.alies.TryGetValue("player", out var player)) return;
+        var at = field.Above(player);
+        over.Add(new Floating("Evolution", World.Current.Texts[stage.evolutionName], Type.Title with { Size = 40, Colour = Type.Gold }, "Icons/star", life: 2.5f) { Place = new(at.X, at.Y, 0, 0) });
     }
 
     void Warn(string title, string text, string sound, float life)
