@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     /// <summary>The time away has been played through.</summary>
-    public bool finishedSimulate { get; set; } = true;
+    public bool finishedSimulate { get; set; }
 
     /// <summary>Only half of a wave comes, for good.</summary>
     public bool HalfEnemies { get; set; }

@@ -21,13 +21,20 @@ public sealed class Calls
     public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
     public Action<Hero> HeroTenth { get; set; } = _ => { };
 
+    public Action<Upgrade> UpgradeRow { get; set; } = _ => { };                     // it is on offer
+    public Action<Upgrade, bool> UpgradeBought { get; set; } = (_, _) => { };       // and whether by itself: many at once burst no rubies
+    public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; } = (_, _) => { };    // and whether it reached another ten levels, which double it
+
     // The whole screen
     public Action<string> Warning { get; set; } = _ => { };                         // key of the text
     public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
+    public Action<int> MenuUnlocked { get; set; } = _ => { };                       // index of the tab
     public Action LandChanged { get; set; } = () => { };
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    public Action? AskForRebirth { get; set; }                                      // the button of the rebirth tab, which is there once somebody answers
+    public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
     public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better
 
     // The street
@@ -43,10 +50,17 @@ public sealed class Calls
 
     public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
 
+    // Time that is played at once
+    public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
+    public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
+    public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
+
     // Neighbours
+    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
+    public Action<string> News { get; set; } = _ => { };                            // something that all players may hear of: a key and its values
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
 }

@@ -12,6 +12,7 @@ public static class Game
         world.Add(new MainBehaviour());
         world.Add(new BattleBehaviour());
         world.Add(new MainCanvas());
+        world.Add(new AudioManager());
         world.Add(new SaveGameManager());
         world.Add(new LoadingScreenManager());
         return world;
