@@ -17,7 +17,7 @@ public sealed class TopView : Canvas
     public readonly SkillButton[] skillButtons;
     public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
-    public readonly Slider waveInfo;
+    public readonly WaveBar waves;
 
     static float Wide => MainCanvas.Wide ? 1180 : 1080;
 
@@ -46,15 +46,7 @@ public sealed class TopView : Canvas
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
                     new Chip("Power", "Icons/power", cpText = new Text("Value", Type.Chip) { Value = "0" }, 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
-                    new SceneObject("TopInfo")
-                    {
-                        Place = new(250, 112, Wide - 500, 52),
-                        Children =
-                        [
-                            waveInfo = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7) { Place = Place.Fill, Children = [new Text("Day", Type.Price with { Size = 31 }) { Place = Place.Fill }] },
-                            new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
-                        ],
-                    },
+                    waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                 ],
             },
             .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
@@ -63,6 +55,7 @@ public sealed class TopView : Canvas
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
+            new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
             globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss") { Place = new(Wide - Margin - 106, 802 - lift, 106, 106) },
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
