@@ -44,6 +44,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
     }
 
