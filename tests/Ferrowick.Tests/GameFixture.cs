@@ -16,7 +16,7 @@ public sealed class GameFixture : IDisposable
     /// <param name="from">the save that the player comes back to; without one he is new</param>
     public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null)
     {
-        Device = new(folder) { Cache = null };
+        Device = new(folder) { Cache = null, Random = new(1) };
         if (from != null)
         {
             if (from.playtime == 0) from.playtime = 1;          // else it is a new game
@@ -31,13 +31,18 @@ public sealed class GameFixture : IDisposable
         var world = open();
         while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
         {
-            world.Step(Frame);
-            if (!Hub.isSecureToSave) Thread.Sleep(1);
+            if (Hub.isSecureToSave) world.Step(Frame);
+            else
+            {
+                world.Step(0);                                  // however long it takes, the clocks say the same when the play begins
+                Thread.Sleep(1);
+            }
         }
         return world;
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
+    /// <param name="meanwhile">what happens to the machine while the game is closed</param>
     public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();
@@ -83,11 +88,17 @@ public sealed class GameFixture : IDisposable
         return lands;
     }
 
-    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
-    public void Picture(string file)
+    /// <summary>Draws the screen, until all that it shows is painted.</summary>
+    public void Look()
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
+    }
+
+    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
+    public void Picture(string file)
+    {
+        Look();
         using var image = World.Stage.Picture();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

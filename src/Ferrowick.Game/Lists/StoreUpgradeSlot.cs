@@ -23,7 +23,6 @@ public sealed class StoreUpgradeSlot : UpgradeRow
     protected override void Buy() => Hub.TryBuyStoreUpgrade(reference);
     protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice();
     public override void CheckAlerts() => alert.Active = false;
-    public void Grew(bool tenth) => Celebrate();
 
     protected override void UpdateLayout()
     {
