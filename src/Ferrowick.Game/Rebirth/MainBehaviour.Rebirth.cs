@@ -45,7 +45,7 @@ public sealed partial class MainBehaviour
 
     IEnumerator<Wait> Rebirting(bool journey, Action<bool>? completed)
     {
-        rebirthing = true;
+        (rebirthing, ignoreFirstIncrease) = (true, true);
         RebirthEffect? effect = null;
         try
         {

@@ -41,6 +41,9 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         pop.Play("Pop");
     }
 
+    /// <summary>What a new life counts up again is no news.</summary>
+    protected override void OnDestroyed() => Hub.ignoreFirstIncrease = true;
+
     public void RecieveReward()
     {
         if (closing) return;

@@ -46,7 +46,7 @@ public class RebirthTests
         Assert.InRange(Battle.Day, 0, 1);
         Assert.Equal(1, game.World.TimeScale);
 
-        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 20));         // the street goes on
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10));         // and the street goes on
         game.Restart();
         Assert.Equal((7 + tears, 1), (Hub.lagrima, Hub.TotalRebirths));
     }

@@ -46,6 +46,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         BindButtons();
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
         for (var tab = 0; tab < listAreas.Length; tab++) tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
