@@ -41,6 +41,8 @@ public sealed partial class StatsScreen
         stars = [.. Enumerable.Range(0, 3).Select(i => new Image($"Star{i}", "Icons/star-empty") { Place = new(26 + 58 * i, 4, 52, 52) })];
         if (hero is { name: not "player" }) left.Add(new Image("Stars", "Kit/chip") { Place = new((Left - 220) / 2, high - 34, 220, 62), Children = stars });
 
+        if (hero != null) left.Add(new RoundButton(hero.name == "player" ? "Custom" : "Lupa", hero.name == "player" ? "Icons/comb" : "Icons/book", 84) { Place = new(Left - 110, 24, 84, 84) });
+
         var y = high + 24;
         left.Add(nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, y, Left - 4, 60) });
         left.Add(descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, y + 58, Left - 4, 36) });
