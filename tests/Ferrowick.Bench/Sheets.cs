@@ -40,14 +40,41 @@ static class Sheets
 
         var cast = recipes.All.OrderBy(r => r.Key, StringComparer.Ordinal).ToList();
         Sheet("cast", 12, 150, 176, cast, (c, r) => { Back(c, 150, 150); Put(c, r.Value, 150); Label(c, r.Key, 150, 168); });
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Cast"), "*.txt"))       // "heroes": one file in its own order, large and small
+            Sheet(Path.GetFileNameWithoutExtension(file), 10, 150, 236, File.ReadLines(file).Where(l => l.Contains(" = ") && l[0] != '#').Select(l => l[..l.IndexOf('=')].Trim()), (c, who) =>
+            {
+                Back(c, 150, 232);
+                Put(c, recipes[who], 150);
+                Label(c, who, 150, 164);
+                c.Translate(4, 168);
+                Put(c, recipes[who], 64, Crop.Battle);
+                c.Translate(72, 0);
+                Put(c, recipes[who], 64, Crop.Portrait);
+            });
         Sheet("battle", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96, "#E9B97C"); Put(c, r.Value, 96, Crop.Battle); });
         Sheet("portraits", 14, 110, 126, cast, (c, r) => { Back(c, 110, 110); Put(c, r.Value, 110, Crop.Portrait); Label(c, r.Key, 110, 122, 11); });
         Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });
         var parts = composer.Parts.Order(StringComparer.Ordinal);
         Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
-        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person
+        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person if it can be worn
+        {
+            var wearer = layer is "prop." or "creature." or "mount." ? "" : "slim skin:s3 tunic:teal,wood ";
             Sheet(layer, 10, 150, 172, parts.Where(p => p.StartsWith(layer, StringComparison.Ordinal)),
-                (c, p) => { Back(c, 150, 150); Put(c, "slim skin:s3 tunic:teal,wood " + p, 150); Label(c, p, 150, 166, 12); });
+                (c, p) => { Back(c, 150, 150); Put(c, wearer + p, 150); Label(c, p, 150, 166, 12); });
+        }
+        var images = Path.Combine(AppContext.BaseDirectory, "assets", "Images");
+        Sheet("icons", 14, 104, 150, Directory.GetFiles(Path.Combine(images, "Icons")).Order(StringComparer.Ordinal).Select(Path.GetFileNameWithoutExtension), (c, name) =>
+        {
+            Back(c, 104, 104);
+            c.Save();
+            c.Translate(0, 108);
+            Back(c, 104, 40, "#463A6B");
+            c.Restore();
+            Named(c, "Icons/" + name, 12, 12, 80);
+            Named(c, "Icons/" + name, 4, 110, 36);
+            Label(c, name!, 104, 102, 11);
+        });
+        Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {
             places.Paint(c, name);
@@ -73,6 +100,15 @@ static class Sheets
     {
         using var image = composer.Render(recipe, size, crop, look);
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+    }
+
+    static void Named(SKCanvas canvas, string name, float x, float y, int size)
+    {
+        if (Cast.Pictures.Draw(name) is not { } drawing) return;
+        canvas.Save();
+        canvas.Translate(x, y);
+        drawing.Paint(canvas, size, size, 1);
+        canvas.Restore();
     }
 
     static void Back(SKCanvas canvas, float width, float height, string colour = "#F7E9CC")

@@ -38,10 +38,11 @@ public sealed class GameFixture : IDisposable
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
-    public void Restart()
+    public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();
         CheckErrors();
+        meanwhile?.Invoke();
         World = Open();
     }
 
@@ -106,6 +107,10 @@ public sealed class GameFixture : IDisposable
         CheckErrors();
     }
 
-    /// <summary>Any error of the game fails the test that met it.</summary>
-    void CheckErrors() => Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+    /// <summary>Any error of the game fails the test that met it, and so does the name of a sound that there is not.</summary>
+    void CheckErrors()
+    {
+        Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+        Assert.DoesNotContain(Missing.Lines, line => line.StartsWith("sound "));
+    }
 }

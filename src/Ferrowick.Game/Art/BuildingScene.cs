@@ -48,6 +48,10 @@ public sealed class BuildingScene
     public IEnumerable<string> Names => scenes.Keys;
     public bool Knows(string name) => scenes.ContainsKey(name);
 
+    /// <summary>The first living one in a picture: that is who joins when another level is bought.</summary>
+    public (string Who, int Stars) Worker(string name) =>
+        scenes[name].Where(i => i.Size > 0 && !i.Who.StartsWith("prop.", StringComparison.Ordinal)).Select(i => (i.Who, i.Look.Stars)).First();
+
     /// <summary>Any thread may paint. The corners are round, as the rows show them.</summary>
     public void Paint(SKCanvas canvas, string name)
     {

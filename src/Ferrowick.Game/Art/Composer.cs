@@ -127,6 +127,7 @@ public sealed class Composer(Wardrobe wardrobe)
                 canvas.Save();
                 canvas.Concat(in place);
                 if (layer == "weapon") canvas.RotateDegrees(P("grip"), 183, 181);
+                if (worn.Part.Swing is [var x, var y, var wide]) canvas.RotateDegrees(wide * MathF.Sin(look.Time * MathF.Tau), x, y);
                 if (layer == "hair") canvas.ClipRect(new SKRect(-128, figure.Brim, 384, 384));
                 foreach (var shape in wardrobe.Fit(worn.Part, fit)) brush(shape, worn.Tint);
                 canvas.Restore();

@@ -17,6 +17,9 @@ public class Figure(string name, string who) : SceneObject(name)
     /// <summary>What he does when nothing happens: "idle" or "walk".</summary>
     public string Rest { get; set { if (pose == field) pose = value; field = value; } } = "idle";
 
+    /// <summary>Stays away until he is painted, in place of a silhouette.</summary>
+    public bool Patient { get; init; }
+
     public string Pose => pose;
     public float Time { get; private set; }
     public float Speed { get; set; } = 1;
@@ -45,6 +48,7 @@ public class Figure(string name, string who) : SceneObject(name)
     {
         if (Figures.instance is not { } figures) return;
         var frame = figures.Get(Who, (int)MathF.Round(Canvas * painter.Scale), Stars, pose, Time, Mirrored);
+        if (Patient && !frame.Exact) return;
         float unit = 1 / painter.Scale;
         painter.Image(frame.Image, painter.Size.X / 2 + frame.X * unit, painter.Size.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit);
     }

@@ -1,10 +1,10 @@
 namespace Ferrowick;
 
-/// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, or a building's scene.</summary>
+/// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, a building's scene or its worker.</summary>
 public readonly record struct Depiction(string Kind, string What, int Stars = 0);
 
 /// <summary>
-/// Knows what is drawn for the names that the rules use. assets/Images/pictures.txt has a line for each name or family;
+/// Knows what is drawn for the names that the rules use. assets/Images/pictures.txt and its neighbours have a line for each name or family;
 /// a name without a line that is a file below assets/Images is drawn from that file.
 /// </summary>
 public sealed class PictureBook
@@ -17,7 +17,7 @@ public sealed class PictureBook
     public PictureBook(string folder)
     {
         (this.folder, files) = (folder, new(folder));
-        foreach (var line in File.ReadLines(Path.Combine(folder, "pictures.txt")))
+        foreach (var line in Directory.GetFiles(folder, "pictures*.txt").Order(StringComparer.Ordinal).SelectMany(File.ReadLines))
         {
             if (line.Length == 0 || line[0] == '#') continue;
             var sides = line.Split(" = ", 2);
@@ -34,14 +34,33 @@ public sealed class PictureBook
     {
         null => null,
         { Kind: "file" } file => files.Find(file.What),
+        { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
+        { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
+            : Cast.Places.Worker(place.What) is var (who, stars) ? Person(Cast.Recipes[who], Crop.Figure, new(stars)) : null,
         { Kind: "scene" } scene when !Cast.Places.Knows(scene.What) => null,
         { Kind: "scene" } scene => new(BuildingScene.Width, BuildingScene.Height, (canvas, width, height, _) =>
         {
-            canvas.Scale((float)width / BuildingScene.Width, (float)height / BuildingScene.Height);
+            float scale = Math.Min((float)width / BuildingScene.Width, (float)height / BuildingScene.Height);
+            canvas.Translate((width - BuildingScene.Width * scale) / 2, (height - BuildingScene.Height * scale) / 2);
+            canvas.Scale(scale);
             Cast.Places.Paint(canvas, scene.What);
         }),
         { } person => Person(Cast.Recipes[person.What], person.Kind == "portrait" ? Crop.Portrait : Crop.Figure, new(person.Stars, person.Kind == "locked")),
     };
+
+    /// <summary>One icon, and a smaller one over its lower right corner.</summary>
+    Drawing? Pair(string[] icons)
+    {
+        if (files.Find("Icons/" + icons[0]) is not { } large || files.Find("Icons/" + icons[1]) is not { } small) return null;
+        return new(large.Width, large.Height, (canvas, width, height, scale) =>
+        {
+            canvas.Save();
+            large.Paint(canvas, width * 7 / 8, height * 7 / 8, scale);
+            canvas.Restore();
+            canvas.Translate(width / 2, height / 2);
+            small.Paint(canvas, width - width / 2, height - height / 2, scale);
+        });
+    }
 
     static Drawing Person(string recipe, Crop crop, Look look)
     {
@@ -55,6 +74,9 @@ public sealed class PictureBook
             Cast.Composer.Paint(canvas, recipe, look, bold: crop == Crop.Figure && height < 250);
         });
     }
+
+    /// <summary>All names that have a line of their own.</summary>
+    public IEnumerable<string> Names => names.Keys;
 
     public Depiction? Find(string name)
     {

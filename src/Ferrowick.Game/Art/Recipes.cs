@@ -1,6 +1,7 @@
 namespace Ferrowick;
 
-/// <summary>The cast by name: assets/Cast/*.txt, a line for each figure, "name = words of the recipe". What isn't a name is taken for a recipe itself.</summary>
+/// <summary>The cast by name: assets/Cast/*.txt, a line for each figure, "name = words of the recipe". What isn't a name is taken for a recipe itself;
+/// "Guard + mount.boar" adds words to somebody, and "wizard = mago" gives him another name.</summary>
 public sealed class Recipes
 {
     readonly Dictionary<string, string> lines = new(StringComparer.OrdinalIgnoreCase);
@@ -13,7 +14,11 @@ public sealed class Recipes
                     lines[line[..at].TrimEnd()] = string.Join(' ', line[(at + 3)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    public string this[string who] => lines.GetValueOrDefault(who, who);
+    public string this[string who] =>
+        lines.TryGetValue(who, out var line) ? lines.GetValueOrDefault(line, line)
+        : who.Contains(" + ") ? string.Join(' ', who.Split(" + ").Select(part => this[part]))
+        : who;
+
     public bool Knows(string who) => lines.ContainsKey(who);
-    public IEnumerable<KeyValuePair<string, string>> All => lines;
+    public IEnumerable<KeyValuePair<string, string>> All => lines.Keys.Select(who => KeyValuePair.Create(who, this[who]));
 }

@@ -56,6 +56,7 @@ public sealed class Part
     public string Layer { get; }
     public string[] Colours { get; }
     public Shape[] Shapes { get; }
+    public float[]? Swing { get; }                          // x, y and degrees: a tail or a lantern never rests
 
     public Part(string name, XElement drawing)
     {
@@ -63,6 +64,7 @@ public sealed class Part
         Name = name;
         Layer = name[..name.IndexOf('.')];
         Colours = (Note("colours") ?? "navy,parchment").Split(',');
+        Swing = Note("swing")?.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
         var width = drawing.Attribute("stroke-width")?.Value ?? "5";
         Shapes = [.. drawing.Elements().Select(e => Shape.Read(e, float.Parse(width, CultureInfo.InvariantCulture)))];
     }

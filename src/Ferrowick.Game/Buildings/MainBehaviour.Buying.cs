@@ -56,9 +56,11 @@ public sealed partial class MainBehaviour
 
     // Steps that buildings and heroes share
 
-    bool MayBuy(int level, int limit)
+    bool MayBuy(int level, int limit) => level >= limit ? Refuse("max_level_reached") : MayPress();
+
+    /// <summary>A buy button was pressed, and not by the end of a drag.</summary>
+    bool MayPress()
     {
-        if (level >= limit) return Refuse("max_level_reached");
         if (!CanInteractWithButtons)
         {
             Calls.Warning("wait_for_rebirth_simulation");

@@ -9,6 +9,9 @@ public sealed class ExpeditionManager() : Single<ExpeditionManager>("Lands")
     public Expedition CurrentExpeditionSettings => expeditions[CurrentExpedition];
     public Expedition? GetExpedition(string expeditionName) => expeditions.FirstOrDefault(e => e.name == expeditionName);
 
+    /// <summary>How long until the portal of the land's boss opens, as its label says it.</summary>
+    public string bossTimerText { get; set; } = "";
+
     // By land id. The land that is played always has an entry; another reads as 0 with GetValueOrDefault.
     public Dictionary<int, BigInteger> RubisBIExpeditions { get => WithCurrent(field, 0); set; } = [];
     public Dictionary<int, BigInteger> LagrimaExpeditions { get => WithCurrent(field, 0); set; } = [];

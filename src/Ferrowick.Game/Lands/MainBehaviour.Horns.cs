@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>Horns: what a boss drops, and what the lands of the map cost. A land is conquered in eight steps.</summary>
 public sealed partial class MainBehaviour
 {
-    public Dictionary<string, Upgrade> landUpgrades { get; } = [];              // the lands of the map, by id
+    public static readonly IReadOnlyDictionary<string, LandUpgrade> landUpgrades = LandUpgradeTable.Rows.ToDictionary(land => land.upgradeName);
     public Dictionary<string, int> allBuyedLandUpgrades { get; set; } = [];     // steps that the player holds
 
     /// <summary>Horns that the boss of a day drops. Later days are richer.</summary>

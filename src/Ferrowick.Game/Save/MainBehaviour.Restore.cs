@@ -18,9 +18,11 @@ public sealed partial class MainBehaviour
         UpdateUI();
         PossibilityCheck();
         UpgradesPossibilityCheck();
+        yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
         StartClocks();
         isSecureToSave = true;
         World.Current.Left += FocusLost;
+        World.Current.Away += SimulateUnfocusTime;
         World.Current.Closing += Quit;
     }
 

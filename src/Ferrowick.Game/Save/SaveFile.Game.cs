@@ -11,8 +11,10 @@ public sealed partial class SaveFile
     [
         (TakeLands, GiveLands),
         (TakePlayer, GivePlayer),
+        (TakeBattle, GiveBattle),
         (TakeMoney, GiveMoney),
         (TakeTown, GiveTown),
+        (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
         (TakeBelongings, GiveBelongings),
     ];

@@ -28,7 +28,8 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     public bool saving { get; private set; }
     public bool lockSave { get; set; }                                  // a stored copy is taking this one's place
 
-    bool MaySave => AllOk && !lockSave && !saving && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false };
+    bool MaySave => AllOk && !lockSave && !saving && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false }
+        && SimulateScreenManager.instance is null or { closing: true };         // what waits there would be lost
 
     /// <summary>Writes the game to the disk. The answer is whether a copy of it reached the cloud.</summary>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)

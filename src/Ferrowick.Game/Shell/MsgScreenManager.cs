@@ -1,39 +1,61 @@
 namespace Ferrowick;
 
-/// <summary>A question with one answer or two. The texts are keys; a text that is no key is shown as it is, an empty one leaves out its part.</summary>
-public sealed class MsgScreenManager : Popup<MsgScreenManager>
+/// <summary>
+/// The general question of the game, with one callback for the answer. The texts are keys; a text that is no key is shown as it is, an empty one leaves out its part.
+/// What a rebirth, a fast advance and a land's boss add to it has a file each beside this one.
+/// </summary>
+public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
 {
     readonly Action<bool>? action;
-    bool answered;
+    readonly bool closeExternally, tapToContinue;
+    bool selectedYes, selectedNo;
 
-    public static void Show(string title, string desc, string titleDesc, string noBtn, string yesBtn, Action<bool>? action = null, string imgPath = "")
+    /// <param name="titleDesc">a smaller remark below the main text</param>
+    /// <param name="showPlayTime">how long the save in the cloud has been played</param>
+    /// <param name="tapToContinue">a tap beside the parchment, or on its cross, says no</param>
+    /// <param name="closeExternally">yes is asked again and again until the caller calls <see cref="Hide"/></param>
+    public static void Show(string title, string desc, string titleDesc, string noBtn, string yesBtn, Action<bool>? action = null, string imgPath = "",
+        bool showPlayTime = false, bool rebirthInfo = false, bool tapToContinue = false, bool isError = false, bool isFastSimulation = false,
+        bool isExpeditionBoss = false, int expeditionID = 0, bool closeExternally = false)
     {
-        if (!Hub.rebirthing) Open(new MsgScreenManager(title, desc, titleDesc, noBtn, yesBtn, action, imgPath));
+        if (Hub.rebirthing) return;
+        Hub.Calls.QuestionOpens();
+        var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
+        dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "Icons/ghost-dwarf" : imgPath, isError);
+        if (rebirthInfo) dialog.AskForRebirth();
+        if (isExpeditionBoss) dialog.AskForLandBoss(expeditionID);
+        if (!rebirthInfo) dialog.Answers(noBtn, yesBtn);
+        dialog.Finish();
+        Open(dialog);
     }
 
-    MsgScreenManager(string title, string desc, string titleDesc, string noBtn, string yesBtn, Action<bool>? action, string imgPath)
-        : base("MsgScreenManager", title, 888, 440 + (imgPath.Length > 0 ? 240 : 0) + (titleDesc.Length > 0 ? 100 : 0))
+    public void Yes()
     {
-        this.action = action;
-        closeButton.Active = false;
-        float y = 84, inner = board.Width - 2 * Margin, half = noBtn.Length > 0 && yesBtn.Length > 0 ? (inner - 20) / 2 : inner;
-        if (imgPath.Length > 0) y += 240;
-        Content =
-        [
-            new Image("Img", imgPath) { Place = new(board.Width / 2 - 110, 80, 220, 220), Active = imgPath.Length > 0 },
-            new Text("Desc", Type.Body) { Key = desc, Place = new(Margin, y, inner, 180) },
-            new Text("Note", Type.Body with { Size = 28, Colour = Type.Note }) { Key = titleDesc, Active = titleDesc.Length > 0, Place = new(Margin, y + 190, inner, 90) },
-            new PushButton("NoButton", "brown", Type.Main, noBtn) { Active = noBtn.Length > 0, Pressed = () => Answer(false), Place = new(Margin, board.Height - 60 - 118, half, 118) },
-            new PushButton("YesButton", "green", Type.Main, yesBtn) { Active = yesBtn.Length > 0, Pressed = () => Answer(true), Place = new(Margin + inner - half, board.Height - 60 - 118, half, 118) },
-        ];
+        if (selectedYes || selectedNo || Hub.ComicShown) return;
+        selectedYes = !closeExternally;
+        Answer(true, closes: !closeExternally);
     }
 
-    void Answer(bool yes)
+    public void No()
     {
-        if (answered) return;
-        answered = true;
+        if (selectedYes || selectedNo || Hub.ComicShown) return;
+        selectedNo = true;
+        Answer(false);
+    }
+
+    public void Hide() => Close();
+
+    void Answer(bool yes, bool closes = true)
+    {
         Hub.Calls.Sound(Sfx.Press);
         action?.Invoke(yes);
-        Close();
+        if (closes) Hide();
+    }
+
+    protected override bool MayClose() => !Hub.ComicShown;
+
+    protected override void OnReleased(bool inside)
+    {
+        if (inside && tapToContinue) No();
     }
 }

@@ -50,12 +50,14 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
     {
         if (closing || !MayClose()) return;
         closing = true;
-        Hub.Calls.Sound(Sfx.Popup);
+        if (ClosingSound.Length > 0) Hub.Calls.Sound(ClosingSound);
         board.Touchable = false;
         animator.Play("Hide");
         After(World.Current.Real, Deaf, () => Touchable = false);
         After(World.Current.Real, Leaving, Destroy);
     }
+
+    protected virtual string ClosingSound => Sfx.Popup;
 
     /// <summary>A screen that must stay tells the player why, and says no.</summary>
     protected virtual bool MayClose() => true;

@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <param name="atkSpeed">seconds between two strikes, before <see cref="MainBehaviour.TotalPickAxesSpeed"/> shortens them</param>
 public sealed class MagicPickaxe(string uid, float atkSpeed)
 {
-    float lastAtkTime;
+    double lastAtkTime;
 
     public string uid { get; } = uid;
     public bool Active { get; private set; }
@@ -13,7 +13,7 @@ public sealed class MagicPickaxe(string uid, float atkSpeed)
     public void SetActivity() => Active = Hub.MagicPickAxeCheck(uid);
 
     /// <summary>Asked each frame with the clock of the battle.</summary>
-    public void TryHit(float time)
+    public void TryHit(double time)
     {
         if (!Active || time < atkSpeed / Hub.TotalPickAxesSpeed + lastAtkTime) return;
         lastAtkTime = time;

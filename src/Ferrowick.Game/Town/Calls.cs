@@ -23,9 +23,14 @@ public sealed class Calls
     public Action<Building> BuildingTenth { get; set; } = _ => { };                 // it reached another ten levels
     public Action<Hero> HeroTenth { get; set; } = _ => { };
 
+    public Action<Upgrade> UpgradeRow { get; set; } = _ => { };                     // it is on offer
+    public Action<Upgrade, bool> UpgradeBought { get; set; } = (_, _) => { };       // and whether by itself: many at once burst no rubies
+    public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; } = (_, _) => { };    // and whether it reached another ten levels, which double it
+
     // The whole screen
     public Action<string> Warning { get; set; } = _ => { };                         // key of the text
     public Action<string, int> WinEffect { get; set; } = (_, _) => { };             // kind and number of flying icons
+    public Action<int> MenuUnlocked { get; set; } = _ => { };                       // index of the tab
     public Action LandChanged { get; set; } = () => { };
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
@@ -35,10 +40,33 @@ public sealed class Calls
     public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
     public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 
+    public Action? AskForRebirth { get; set; }                                      // the button of the rebirth tab, which is there once somebody answers
+    public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
+
+    // The street
+    public Action DayChanged { get; set; } = () => { };
+    public Action DayStarts { get; set; } = () => { };                              // the story may want a word before the wave comes
+    public Action DayWon { get; set; } = () => { };                                 // the banner; it stays for BattleBehaviour.Banner seconds
+    public Action<string, BigInteger> Gained { get; set; } = (_, _) => { };         // by the won day: "horn", "lagrima", "day"
+    public Action<EnemyEntity> BossComes { get; set; } = _ => { };
+    public Action<EnemyEntity> BossStays { get; set; } = _ => { };                  // the heroes were too slow
+    public Action<EnemyEntity> BossHeals { get; set; } = _ => { };
+    public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; } = (_, _, _) => { };     // damage, 0 for a knock-out; critical
+    public Action<EnemyEntity> EnemyFell { get; set; } = _ => { };
+
+    public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
+
+    // Time that is played at once
+    public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
+    public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
+    public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
+
     // Neighbours
+    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
+    public Action<string> News { get; set; } = _ => { };                            // something that all players may hear of: a key and its values
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
     public Action<string, int> Remind { get; set; } = (_, _) => { };                // a note on the desktop after so many seconds, instead of the last one of that name

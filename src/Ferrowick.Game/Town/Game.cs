@@ -10,7 +10,9 @@ public static class Game
         world.Stage.Resize(width, height);
         world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));
         world.Add(new MainBehaviour());
+        world.Add(new BattleBehaviour());
         world.Add(new MainCanvas());
+        world.Add(new AudioManager());
         world.Add(new SaveGameManager());
         world.Add(new LoadingScreenManager());
         return world;

@@ -6,6 +6,8 @@ namespace Ferrowick;
 public static class Here
 {
     public static MainBehaviour Hub => MainBehaviour.instance!;
+    public static BattleBehaviour Battle => BattleBehaviour.instance!;
+    public static LootBagManager Bag => LootBagManager.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
     public static RewardedAdController Videos => RewardedAdController.instance!;
 }

@@ -75,8 +75,6 @@ public sealed partial class MainBehaviour
 
     bool IsOpen(Hero hero) => !hero.locked || unlockedHeroes.Contains(hero.name);
 
-    public void UpgradesPossibilityCheck() { }
-
     /// <summary>After a rebirth, a journey or a conquered land everything is counted anew.</summary>
     public void DelayedGeneralCheck()
     {

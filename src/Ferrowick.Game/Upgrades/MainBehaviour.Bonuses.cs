@@ -1,77 +1,39 @@
 namespace Ferrowick;
 
-/// <summary>What rebirth upgrades, store upgrades, lands and potions add. All are neutral until there is something to buy.</summary>
+/// <summary>What permanent upgrades add. Each is found by its place in the list.</summary>
 public sealed partial class MainBehaviour
 {
-    // Rebirth upgrades: factors, percent off prices, parts off a time
-    public BigInteger TotalRebirthExtraRubies => 1;
-    public BigInteger TotalRebirthExtraDamage => 1;
-    public float TotalRebirthExtraPriceReduction => 0;
-    public float TotalRebirthExtraAtkSpeed => 0;
+    // For tears: factors, percent off prices, parts off lives and times, a chance
+    public BigInteger TotalRebirthExtraRubies => CalculatePercentage(rebirthUpgrades[0].level + 1) / 100;
+    public BigInteger TotalRebirthExtraDamage => CalculatePercentage(rebirthUpgrades[1].level + 1) / 100;
+    public float TotalRebirthExtraPriceReduction => Gained(rebirthUpgrades[2]);
+    public float TotalRebirthExtraEnemyLifeReduction => Gained(rebirthUpgrades[3]) / 100;
+    public float TotalRebirthExtraBossLifeReduction => Gained(rebirthUpgrades[4]) / 100;
+    public float TotalRebirthExtraAtkSpeed => Gained(rebirthUpgrades[5]) / 100;
+    public float TotalRebirthExtraTwoDaysPass => Gained(rebirthUpgrades[6]) / 100;
+    public float TotalRebirthExtraPotionEffectTime => Gained(rebirthUpgrades[7]) / 100;
 
-    // Store upgrades: factors
-    public BigInteger StoreExtraRubiesPerSec => 1;
-    public BigInteger StoreExtraDamage => 1;
-    public float TotalStoreExtraTravelCooldownReduction => 0;   // part of the wait for the next advance after a rebirth
+    // For coins. The first two sell rubies at once
+    public BigInteger StoreExtraRubiesPerSec => CalculatePercentageForCoins(storeUpgrades[2].level + 1) / 100;
+    public BigInteger StoreExtraDamage => CalculatePercentageForCoins(storeUpgrades[3].level + 1) / 100;
+    public float StoreRebirthDay => Gained(storeUpgrades[4]);                                   // on which a new life starts
+    public float StoreExtraTearPerDay => Gained(storeUpgrades[5]) / 100;
+    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]);                             // seconds
+    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + 25;                  // percent
+    public float StoreExtraBerserkTime => Gained(storeUpgrades[8]) / 100;
+    public float StoreTimeTravellerTimeReduction => 1 - Gained(storeUpgrades[9]);               // a factor
+    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]);                      // seconds
+    public float TotalStoreExtraTravelCooldownReduction => Gained(storeUpgrades[11]) / 100;
+    public int TotalExtraItemBagDropCount => (int)Gained(storeUpgrades[12]);
+    public float TotalStoreExtraEggIncubatorReduction => Gained(storeUpgrades[13]) / 100;
 
-    // Skills: part more time in rage, seconds less rest
-    public float StoreExtraBerserkTime => 0;
-    public float LandExtraBerserkCooldownReductionSeconds => 0;
-    public float LandExtraMegaRubiCooldownReductionSeconds => 0;
-
-    // Lands: x becomes x + x × bonus. Rubies of buildings and of the stone
-    public float LandExtraDamagePerNormalHero => 0;
-    public float LandExtraDamagePerRareHero => 0;
-    public float LandExtraDamagePerSuperRareHero => 0;
-    public float LandExtraDamagePerUltraRareHero => 0;
-    public int LandExtraRubyProduction => 0;
-    public int LandExtraRubyProductionPerLandConquered => 0;
-    public int LandExtraRubyProductionPerEvolvedBuilding => 0;
-    public int LandExtraRubyProductionOfEvolvedBuilding => 0;
-    public int LandExtraIncreaseRubyProductionPerHero => 0;
-    public int LandExtraIncreaseRubyAttackPerThreeStarHero => 0;
-    public int LandExtraIncreaseRubyAttackPerLegendaryHero => 0;
+    static float Gained(PermanentUpgrade upgrade) => upgrade.increasePercent * upgrade.level;
 
     /// <summary>All that multiplies both what buildings yield and what the stone gives.</summary>
     public BigInteger RubyFactor =>
         TotalRebirthExtraRubies * StoreExtraRubiesPerSec
-        * (1 + (int)LandExtraDamagePerNormalHero) * (1 + (int)LandExtraDamagePerRareHero)
-        * (1 + (int)LandExtraDamagePerSuperRareHero) * (1 + (int)LandExtraDamagePerUltraRareHero)
+        * (1 + LandExtraDamagePerNormalHero) * (1 + LandExtraDamagePerRareHero) * (1 + LandExtraDamagePerSuperRareHero) * (1 + LandExtraDamagePerUltraRareHero)
         * (1 + LandExtraRubyProduction) * (1 + LandExtraRubyProductionPerLandConquered) * (1 + LandExtraRubyProductionPerEvolvedBuilding)
         * (1 + LandExtraIncreaseRubyProductionPerHero)
         * (1 + LandExtraIncreaseRubyAttackPerThreeStarHero) * (1 + LandExtraIncreaseRubyAttackPerLegendaryHero);
-
-    /// <summary>Levels of a building that a new life starts with.</summary>
-    public int LandExtraStart(string building) => 0;
-
-    // Lands: rubies of the stone alone
-    public int LandExtraDwarfRubyProduction => 0;
-    public int LandExtraGoldenDwarfRubyProduction => 0;
-    public int LandExtraDwarfRubyProductionPerLandConquered => 0;
-    public int LandExtraDwarfRubyProductionPerHero => 0;
-    public int LandExtraDwarfRubyProductionPer100Level => 0;
-    public int LandExtraDwarfRubyProdPerMagicPickaxe => 0;
-
-    // Lands: damage of heroes
-    public int LandExtraHeroDamage(Rarity rarity) => 0;
-    public int LandExtraDamageOneStarHero => 0;
-    public int LandExtraDamageTwoStarHero => 0;
-    public int LandExtraDamageThreeStarHero => 0;
-    public int LandExtraDamagePerLandConquer => 0;
-    public float LandExtraWorldBossDamage(Rarity rarity) => 0;
-
-    // Lands: critical hits of heroes
-    public int LandExtraHeroCriticalChance(Rarity rarity) => 0;
-    public int LandExtraHeroCriticalDamage(Rarity rarity) => 0;
-
-    // Magic pickaxes: their time between two hits is divided by this
-    public float TotalPickAxesSpeed => 2.5f;
-    public bool DiamondPickaxe() => false;
-    public bool MagicPickAxeCheck(string uid) => false;
-
-    /// <summary>How many lands are conquered.</summary>
-    public int TotalConqueredLands => 0;
-
-    /// <summary>What a potion of the loot bag adds while it works, else 0.</summary>
-    public float PotionValue(string name) => 0;
 }

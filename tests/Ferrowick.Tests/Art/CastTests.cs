@@ -16,6 +16,29 @@ public sealed class CastTests : IDisposable
         });
 
     [Fact]
+    public void Every_form_of_a_building_or_hero_and_every_named_picture_can_be_painted()
+    {
+        var hub = new World().Add(new MainBehaviour());
+        string[] names =
+        [
+            .. from form in new[] { hub.buildings, hub.buildingsLevel1, hub.buildingsLevel2 } from b in form.Values
+               from name in new[] { "Buildings/" + b.name, b.backgroundPath, b.buildingPath, b.evolutionPath, b.newBuildHeroPath, b.buildingTopPath } select name,
+            .. from stars in new[] { hub.heroes, hub.heroesLevel1, hub.heroesLevel2, hub.heroesLevel3 } from h in stars.Values
+               from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath } select name,
+            .. Cast.Pictures.Names,
+        ];
+        Assert.All(names.Distinct().Where(n => n is not ("" or "Images/UI/empty")), name =>
+        {
+            var drawing = Cast.Pictures.Draw(name);
+            Assert.True(drawing != null, name);
+            using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(24, 14));
+            drawing.Paint(surface.Canvas, 24, 14, 1);
+            using var pixels = surface.PeekPixels();
+            Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), name);
+        });
+    }
+
+    [Fact]
     public void A_figure_is_a_silhouette_first_then_moves_and_is_kept_for_the_next_start()
     {
         Assert.False(Open(folder).Get("Dwarf", 96, pose: "walk").Exact);

@@ -45,13 +45,11 @@ public class LandTests
         hub.horns = 3;
         Assert.True(hub.CanPayLandStep);        // a first land is free
 
-        hub.landUpgrades["begun"] = new() { upgradeName = "begun", tier = UpgradeTier.T1 };
-        hub.landUpgrades["other"] = new() { upgradeName = "other", tier = UpgradeTier.T1 };
-        hub.allBuyedLandUpgrades["begun"] = 4;
+        hub.allBuyedLandUpgrades["t_anao_03"] = 4;
         Assert.False(hub.CanPayLandStep);
         hub.horns++;
         Assert.True(hub.CanPayLandStep);
-        hub.allBuyedLandUpgrades["begun"] = 8;
+        hub.allBuyedLandUpgrades["t_anao_03"] = 8;
         Assert.False(hub.CanPayLandStep);
         hub.horns = -5;
         Assert.Equal(0, hub.horns);

@@ -74,7 +74,8 @@ public partial class TextTests
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Texts", $"{language}".ToLowerInvariant()), "*.json"))
             foreach (var (key, text) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file))!)
                 Assert.True(texts.TryAdd(key, text), $"{Path.GetFileName(file)}: {key} stands twice");
-        foreach (var key in TextRules.UpgradeKeys) texts[key] = TextRules.Compose(key, texts)!;
+        foreach (var key in TextRules.UpgradeKeys.Concat(LandUpgradeTable.Rows.Select(land => "Territorios/" + land.upgradeName)))
+            if (!texts.ContainsKey(key)) texts[key] = TextRules.Compose(key, texts)!;
         return texts;
     }
 }

@@ -15,7 +15,9 @@ public sealed class ListArea : SceneObject
     public readonly Canvas bottonView;
     public readonly Column content;
     public readonly ScrollView list;
-    public readonly Text heading;
+    public readonly SceneObject panel;
+    public readonly RowList rows;
+    float slid = 1, side;
 
     public ListArea(string name) : base(name)
     {
@@ -28,14 +30,13 @@ public sealed class ListArea : SceneObject
                 Children =
                 [
                     new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } },
-                    new SceneObject("Panel")
+                    panel = new SceneObject("Panel")
                     {
                         Place = Panel,
                         Catches = true,
                         Children =
                         [
                             new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } },
-                            heading = new Text("Heading", Type.Heading) { Place = new(38, 140, 290, 50) },
                         ],
                     },
                     list = new ScrollView("BuildingAreas", content = new Column("Content") { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = 10, Padding = (0, 4, 0, 24) },
@@ -44,6 +45,34 @@ public sealed class ListArea : SceneObject
                 ],
             },
         ];
+        rows = (MainScreens)Array.IndexOf(Names, name) switch
+        {
+            MainScreens.RUBI => new BuildingList(this),
+            MainScreens.HEROIS => new HeroList(this),
+            MainScreens.UPGRADE => new UpgradeList(this),
+            MainScreens.RENASCER => new RebirthList(this),
+            _ => new StoreList(this),
+        };
+    }
+
+    /// <summary>The line over the list: words, and the steps in which one buys.</summary>
+    public void Head(Text heading, bool steps)
+    {
+        heading.Place = new(38, 138, steps ? 260 : 640, 50);
+        panel.Add(heading);
+        if (steps) panel.Add(new BuySteps { Place = new(-418, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
+    }
+
+    /// <summary>The rows come in from the side of their tab: 1 is the right.</summary>
+    public void SlideIn(int side) => (slid, this.side) = (0, side);
+
+    protected override void OnEnabled() => rows.Opened();
+
+    protected override void OnFrame()
+    {
+        if (slid >= 1) return;
+        slid = Math.Min(1, slid + World.Current.Real.Delta / 0.18f);
+        (list.Shift, list.Opacity) = (new(24 * side * (1 - Ease.Out(slid)), 0), slid);
     }
 
     static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };

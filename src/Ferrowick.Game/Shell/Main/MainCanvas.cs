@@ -23,7 +23,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                 [
                     topView = new TopView(),
                     .. listAreas = [.. ListArea.Names.Select((name, tab) => new ListArea(name) { Active = tab == 0 })],
-                    tabs = new Tabs(),
+                    tabs = new Tabs(listAreas),
                     particleArea = new SceneObject("ParticleArea") { Place = Place.Fill, Touchable = false },
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
@@ -45,6 +45,9 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
+        Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
+        Hub.Calls.Video = Videos.ShowAd;
+        Videos.Play = VideoScreen.Show;
     }
 
     /// <summary>Lying or standing, as the player chose it.</summary>

@@ -1,0 +1,33 @@
+namespace Ferrowick;
+
+/// <summary>The window was hidden or the machine slept, and the town stood still. Now it does at once what it would have done.</summary>
+public sealed partial class MainBehaviour
+{
+    const float ShortestAbsence = 10;
+    const int QuickMountsDivisor = 304;
+
+    public void SimulateUnfocusTime(double passedTime)
+    {
+        if (!finishedSimulate || passedTime <= 0) return;
+        Calls.PortalWaited(passedTime);
+        if (passedTime <= ShortestAbsence) return;
+        var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
+        var seconds = Math.Min(passedTime, TotalOfflineTime);
+        Calls.TravellerWaited(seconds);
+        AddRubies(EarnAway(seconds), showEffect: false);
+        UpdateUI();
+        if (Calls.StoryWaits(Battle.Day)) return;
+        if (MaxReachedDay >= FirstBattleDay) FightAway(seconds, finds);
+        AgePotions(seconds);
+    }
+
+    void FightAway(double seconds, int finds)
+    {
+        var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle), QuickMountsDivisor);
+        battle.Fight();
+        for (var i = FindsOf(battle, finds); i > 0; i--) Calls.BagFound(Bag.AddAnItem(justReturn: false));
+        horns += battle.horns;
+        if (battle.day > battle.firstDay) Battle.GoOnAt(battle.day, battle.damage);
+        else Battle.Wound(battle.damage);
+    }
+}

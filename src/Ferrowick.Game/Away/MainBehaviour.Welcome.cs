@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>The player starts the game again: what the town did since the last save, and what of it he finds at once or on the welcome screen.</summary>
+public sealed partial class MainBehaviour
+{
+    const string UnclaimedFinds = "LastOfflineItems";
+    const float LongestQuestion = 3;
+    const double ShownFrom = 600;
+    const int DaysInAFrame = 2000;
+
+    IEnumerator<Wait> Simulate(DateTime lastSimulate)
+    {
+        if (lastSimulate != default)
+        {
+            DateTime? now = World.Current.Device.Online() ? null : lastSimulate;        // without a network the time since then is anybody's guess
+            if (now is null) Start(TimeFetcher.GetTimeCoroutine(time => now = time, returnLocalTimeOnFailed: true));
+            for (var asked = World.Current.Real.Now; now is null && World.Current.Real.Now - asked < LongestQuestion;) yield return Wait.Frame;
+            yield return Wait.For(Start(PlayThrough(Since(lastSimulate, now))));
+        }
+        finishedSimulate = true;
+        Battle.Day = Battle.Day;
+    }
+
+    /// <summary>By the clock that says less, and never less than nothing.</summary>
+    static double Since(DateTime then, DateTime? trusted)
+    {
+        var local = World.Current.Device.Now();
+        var now = trusted < local ? trusted.Value : local;
+        return Math.Max(0, (now.ToUniversalTime() - then.ToUniversalTime()).TotalSeconds);
+    }
+
+    IEnumerator<Wait> PlayThrough(double passedTime)
+    {
+        var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
+        var seconds = Math.Min(passedTime, TotalOfflineTime);
+        Calls.TravellerWaited(seconds);
+        Calls.PortalWaited(seconds);
+        var rubies = EarnAway(seconds);
+        var (firstDay, wonHorns) = (Battle.Day, 0);
+        if (MaxReachedDay >= FirstBattleDay && !Calls.StoryWaits(Battle.Day))
+        {
+            var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle));
+            while (!battle.Fight(DaysInAFrame)) yield return Wait.Frame;
+            finds = FindsOf(battle, finds);
+            Battle.Day = battle.day;
+            horns += wonHorns = battle.horns;
+        }
+        AgePotions(seconds);
+
+        if (seconds > ShownFrom && (rubies > 0 || finds > 0)) Welcome(new(seconds, rubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
+        else
+        {
+            AddRubies(rubies, showEffect: false);
+            for (; finds > 0; finds--) Calls.BagFound(Bag.AddAnItem(justReturn: false));
+        }
+    }
+
+    /// <summary>Nothing is the player's before he takes it, and until then nothing is saved: whoever leaves now finds the same again.</summary>
+    void Welcome(TimeAway away) => SimulateScreenManager.Show(away, video =>
+    {
+        AddRubies(away.Rubies, showEffect: true);
+        foreach (var (item, count) in away.Finds) Bag.AddAnItem(item, count);
+        World.Current.Device.Preferences.Delete(UnclaimedFinds);
+        if (away.Finds.Count > 0) Calls.BagFound(allBagItems[away.Finds[^1].Item]);
+        if (video) Calls.Video(watched =>
+        {
+            if (!watched) return;
+            AddRubies(away.Rubies, showEffect: true);
+            Calls.Statistic("dobrou_rubis_coletados_offline");
+        });
+    });
+
+    /// <summary>What was found on an earlier start and never taken waits still; only then is anything new looked for.</summary>
+    static IReadOnlyList<(string Item, int Count)> Unclaimed(int finds)
+    {
+        var preferences = World.Current.Device.Preferences;
+        var waiting = preferences.Get(UnclaimedFinds);
+        if (waiting.Length == 0)
+        {
+            var drawn = Enumerable.Range(0, finds).Select(_ => Bag.AddAnItem(justReturn: true).name).ToList();
+            waiting = string.Concat(drawn.Distinct().Select(item => $"{item};{drawn.Count(other => other == item)}|"));
+            preferences.Set(UnclaimedFinds, waiting);
+        }
+        return [.. from find in waiting.Split('|')
+                   let parts = find.Split(';')
+                   where parts.Length == 2 && allBagItems.ContainsKey(parts[0])
+                   select (parts[0], int.TryParse(parts[1], CultureInfo.InvariantCulture, out var count) ? count : 1)];
+    }
+}
+
+/// <summary>What the town did while its player was away.</summary>
+public sealed record TimeAway(double Seconds, BigInteger Rubies, int Days, int Horns, IReadOnlyList<(string Item, int Count)> Finds);

@@ -1,0 +1,73 @@
+namespace Ferrowick;
+
+/// <summary>What follows from the number of a day. Time away and rebirth ask here too, so that every day pays the same, played or not.</summary>
+public sealed partial class BattleBehaviour
+{
+    const int StartQuantity = 3, StartMaxLife = 120, DaysToRebirth = 60;
+
+    int day;
+
+    public int Day
+    {
+        get => day;
+        set
+        {
+            day = value;
+            var land = Lands.CurrentExpedition;
+            Lands.MaxReachedDayExpeditions[land] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), day);
+            hornActivated |= PastHornDay || Hub.TotalRebirths > 0;
+            Hub.UnlockSkills(day);
+            Hub.Calls.DayChanged();
+        }
+    }
+
+    /// <summary>The highest day of the main land, where the story goes on.</summary>
+    static int MainLandDay => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0);
+
+    public int Day100MultipleTimes() => day / 100;
+
+    /// <summary>Each life in a land asks for one day more.</summary>
+    public int CurrentRebirthDay => Hub.expeditionRebirths[Lands.CurrentExpeditionSettings.name] + DaysToRebirth;
+
+    // Who comes
+
+    static BattleEnemyPerDay? Row(int day)
+    {
+        var key = day == 1000 ? 1000 : day % 1000;
+        return Array.Find(BattleEnemyPerDay.Rows, row => row.Fit(key));
+    }
+
+    public bool IsBossDay(int day) => Row(day)?.isBoss ?? false;
+    public string GetEnemySprite(int day) => (Row(day) ?? BattleEnemyPerDay.Rows[0]).enemyImgPath;
+
+    public BattlePhase GetBattlePhase(int dayIndex)
+    {
+        var land = Lands.CurrentExpeditionSettings;
+        var tenth = dayIndex / 10;
+        BigInteger life = (StartMaxLife + StartMaxLife * (BigInteger)tenth) * (dayIndex / 15) + StartMaxLife;
+        life = life * Math.Max(1, dayIndex / 5) * BigInteger.Pow(2, Math.Max(0, dayIndex / 50));
+        life = life * (BigInteger)(land.monsterLifeFactor * 1000000) / 1000000;
+        var boss = IsBossDay(dayIndex);
+        return new($"{dayIndex}", boss ? life * 3 : life, boss ? 1 : Math.Min(StartQuantity + tenth, land.waveMonsterLimit));
+    }
+
+    public BattlePhase CurrentBattlePhase()
+    {
+        var phase = GetBattlePhase(day);
+        return Hub.PotionValue("pocao_sabao") is > 0 and var soap ? phase with { totalLife = (BigDecimal)phase.totalLife * soap } : phase;
+    }
+
+    // What the day changes in the picture of the town
+
+    bool hornActivated;
+
+    static bool IsPast(int day) => MainLandDay > day || Battle.day > day;
+    static bool PastHornDay => IsPast(665);
+
+    /// <summary>Horns of bosses hang in the street.</summary>
+    public bool ShowsHorns => hornActivated;
+    public bool OffersRebirth => day >= CurrentRebirthDay;
+
+    /// <summary>How rich the street looks, 0 to 4.</summary>
+    public int SpoilsTier => Math.Min(day, Hub.MaxReachedDay) switch { < 100 => 0, < 500 => 1, < 1000 => 2, < 2500 => 3, _ => 4 };
+}

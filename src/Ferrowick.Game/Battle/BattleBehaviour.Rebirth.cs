@@ -1,0 +1,17 @@
+namespace Ferrowick;
+
+/// <summary>A new life begins on an early day with an empty street.</summary>
+public sealed partial class BattleBehaviour
+{
+    public void RebirthReset()
+    {
+        StopDay();                              // or the rest of the old wave would still come
+        foreach (var enemy in enemies) enemy.Leave();
+        enemies.Clear();
+        Hub.ResetSkills();
+        Day = (int)Hub.StoreRebirthDay;
+        (dayLife, dayCurLife, allEnemies) = (0, 0, 0);
+        currentDiff = 0;
+        StartDay(newDay: false);                // not during a rebirth: then the first frame after it wins the empty day
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ferrowick;
+
+/// <summary>Tears for won days, paid at the next rebirth. Each day of a life is worth a little more than the last.</summary>
+public sealed partial class BattleBehaviour
+{
+    /// <summary>The first day that pays.</summary>
+    public const int FirstTears = 30;
+    const double Increment = 0.169f;
+
+    /// <summary>Where this life stands on the ramp. A paid day takes two steps: one is paid, one is shown.</summary>
+    public double currentDiff { get; set; } = 1;
+
+    public BigInteger GetDayTears()
+    {
+        var at = currentDiff;
+        currentDiff += Increment;
+        return InLand(Tears(at), Hub.PotionValue("pocao_esfera_azul"));
+    }
+
+    /// <summary>About what so many days will have made a day worth. It moves nothing.</summary>
+    public BigInteger GetDayTears(int dayReference)
+    {
+        var at = 1.0;
+        for (var i = 1; i < dayReference; i++) at += Increment;
+        return dayReference < 1 ? 1 : InLand(BigInteger.Max(1, Tears(at)), 0);
+    }
+
+    static BigInteger Tears(double at)
+    {
+        var worth = at * Math.Max(1, 1 + Hub.StoreExtraTearPerDay);
+        return worth > 1 ? new BigInteger(worth) / 4 : new BigInteger(worth);
+    }
+
+    static BigInteger InLand(BigInteger tears, float potion) =>
+        BigInteger.Max(1, tears * (BigInteger)((Lands.CurrentExpeditionSettings.lagrimaDropFactor + potion) * 1000000) / 1000000);
+}

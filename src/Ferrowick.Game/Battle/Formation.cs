@@ -1,0 +1,41 @@
+namespace Ferrowick;
+
+/// <summary>
+/// How one side stands: in rows like a honeycomb, so that each head shows in a gap. The more there are, the smaller they are drawn.
+/// Places are counted from the clash outwards, column by column, each from the front to the back.
+/// </summary>
+public readonly record struct Formation(int Rows, float Size, float Depth, float Step, int Side)
+{
+    const float Clash = 58, Margin = 24, BossEdge = 212;    // the middle that stays free, the edge of the street, and how far from it a boss stands
+
+    /// <summary>Half the width of the street.</summary>
+    public static float Half => World.Current.Stage.Wide ? 590 : 540;
+
+    /// <param name="side">-1 the heroes at the left, 1 the enemies</param>
+    public static Formation For(int number, int side)
+    {
+        var (rows, size, depth) = number switch
+        {
+            <= 3  => (1, 184f,  0f),
+            <= 8  => (2, 168f, 72f),
+            <= 15 => (3, 138f, 58f),
+            <= 24 => (4, 118f, 50f),
+            <= 40 => (4, 104f, 44f),
+            _     => (5,  92f, 39f),
+        };
+        var columns = (number + rows - 1) / rows;
+        var room = (Half - Margin - Clash - 0.35f * size) / Math.Max(1, columns - 0.5f);
+        return new(rows, size, depth, Math.Clamp(room, 0.42f * size, 0.8f * size), side);
+    }
+
+    public static Formation Boss => new(1, 430, 0, 0, 0);
+
+    public (int Column, int Row) Cell(int place) => (place / Rows, place % Rows);
+
+    public Vector2 Place(int place)
+    {
+        if (Side == 0) return new(Half - BossEdge, 2);
+        var (column, row) = Cell(place);
+        return new(Side * (Clash + Step * (column + row % 2 * 0.5f)), Depth * row);
+    }
+}

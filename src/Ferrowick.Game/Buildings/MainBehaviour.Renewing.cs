@@ -1,0 +1,51 @@
+namespace Ferrowick;
+
+/// <summary>A building becomes its next form and keeps its level and what upgrades gave it.</summary>
+public sealed partial class MainBehaviour
+{
+    /// <summary>The next form that it could take, or none.</summary>
+    public Building? NextForm(Building building) => building.evolveLvl == 0 ? null : (IsSecondForm(building) ? buildingsLevel2 : buildingsLevel1)[building.originalName];
+
+    public bool CanEvolve(Building building) => building.evolveLvl > 0 && building.BuildingCount() >= building.evolveLvl && building.FitEvolveSpecialCondition();
+
+    static bool IsSecondForm(Building building) => building.name != building.originalName;
+
+    /// <summary>Answers whether it has become its next form.</summary>
+    public bool TryEvolve(Building building)
+    {
+        Calls.Sound(Sfx.Press);
+        if (!CanEvolve(building)) return Refuse(IsSecondForm(building) ? WhatEvolvingNeeds(building) : "not_level");
+        Evolve(building);
+        return true;
+    }
+
+    /// <summary>The level, and the thing that the last form asks for besides.</summary>
+    public static string WhatEvolvingNeeds(Building building)
+    {
+        var texts = World.Current.Texts;
+        var item = building.specialEvolveCondition.FirstOrDefault()?.Split(';')[^1];
+        return item == null ? $"{texts["need_level"]} {building.evolveLvl}"
+            : texts["secret_evolve_requeriment"].Replace("item_name", texts["Viajante Futuro/" + item]).Replace("value", $"{building.evolveLvl}");
+    }
+
+    void Evolve(Building old)
+    {
+        Calls.Statistic($"evoluiu_construcao_{old.name}");
+        var level = old.BuildingCount();
+        (IsSecondForm(old) ? secretEvolvedBuildings : evolvedBuildings).Add(old.originalName);
+        var next = Buildings[old.originalName];
+        (next.levelUpTimes, next.extraRubiPerSecond) = (old.levelUpTimes, old.extraRubiPerSecond);
+        next.upgradeEffects.Clear();
+        next.upgradeEffects.AddRange(old.upgradeEffects);
+
+        allBuyedBuildings.Remove(old);
+        allBuyedBuildings[next] = level;
+        allBuyedBuildingsName[next.originalName] = next;
+        Calls.BuildingRow(next);
+        RecalculateRates();
+        GetOnlineTotalStrenght(false);
+
+        Calls.Achievement("achievement_evolve_building");
+        if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Keys.All(IsSecondForm)) Calls.Achievement("achievement_evolve_all_buildings");
+    }
+}

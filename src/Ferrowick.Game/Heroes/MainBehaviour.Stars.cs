@@ -1,0 +1,33 @@
+namespace Ferrowick;
+
+/// <summary>A hero wins his next star for fragments of his rarity, and keeps his level and what upgrades gave him.</summary>
+public sealed partial class MainBehaviour
+{
+    /// <summary>He with one star more, or none. The player's own fighter grows in other ways.</summary>
+    public Hero? NextStar(Hero hero) => hero.name == "player" ? null : hero.stars switch
+    {
+        0 => GetLevel1Hero(hero.name), 1 => GetLevel2Hero(hero.name), 2 => GetLevel3Hero(hero.name), _ => null,
+    };
+
+    public void Evolve(Hero old)
+    {
+        var level = old.HeroCount();
+        RemoveFragments(old.rarity, FragmentToEvolve(old.rarity));
+        evolvedHeroes.Add(old.originalName);
+        var next = Heroes[old.name];
+        (next.inScene, next.levelUpTimes) = (old.inScene, old.levelUpTimes);
+        next.SendHeroExtrasToThis(old);
+
+        allBuyedHeroes.Remove(old);
+        allBuyedHeroes[next] = level;
+        allBuyedHeroesName[next.name] = next;
+        Calls.HeroRow(next);
+        BattleBehaviour.instance?.alies.GetValueOrDefault(next.name)?.Build(next, isMain: false);
+        ResetCachedHeroCount();
+        RecalculateRates();
+
+        Calls.Offer("stolen_treasure_4");
+        if (next.rarity == Rarity.ULTRA_RARO) Calls.News($"player_evolve_just_now;{old.stars};{next.stars}");
+        if (next.IsMaxStar() && next.rarity != Rarity.LENDARIO) Calls.Achievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
+    }
+}

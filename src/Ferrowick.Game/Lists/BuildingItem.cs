@@ -1,0 +1,80 @@
+namespace Ferrowick;
+
+/// <summary>A building: what it brings in, its level, and what the next levels cost. Until the first is bought nobody knows what it will be.</summary>
+public sealed class BuildingItem : ListRow
+{
+    static float PictureHeight => RowHeight - 2 * Edge;
+    static float PictureWidth => PictureHeight * BuildingScene.Width / BuildingScene.Height;
+    static float Left => Edge + PictureWidth + Gap;
+
+    public readonly Alert alertEvolve;
+    readonly Image picture, plate, rubi;
+    readonly Text totalProdText, unknown;
+    readonly LevelBar buyProgressBar;
+    (int, int, int, float) costOf = (-1, 0, 0, 0);
+
+    public BuildingItem(Building building) : base(building.originalName, MainScreens.RUBI)
+    {
+        reference = building;
+        nameText.Place = Words(Left, 13, 40);
+        Add(picture = new Image("Picture") { Place = new(Edge, Edge, PictureWidth, PictureHeight) });
+        Add(plate = new Image("Locked", "Kit/card-unknown") { Place = picture.Place, Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }] });
+        Add(rubi = new Image("Rubi", "Icons/ruby") { Place = new(Left, 55, 28, 28) });
+        Add(totalProdText = new Text("TotalProdText", Type.Value) { Place = Words(Left + 34, 51, 36) });
+        Add(unknown = new Text("Unknown", Type.Remark) { Key = "building_unknown", Place = Words(Left, 51, 60) });
+        Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = Words(Left, RowHeight - 48, 34) });
+        Add(alertEvolve = new Alert("AlertEvolve", MainScreens.RUBI) { Place = new(Edge + PictureWidth - 22, 2, 36, 36) });
+        alert.Index = alertEvolve.Index = Children.Count;
+    }
+
+    /// <summary>The form that the player has now.</summary>
+    public Building reference { get; private set; }
+
+    bool IsMain => reference.originalName == "anao";
+    static int Limit => Lands.CurrentExpeditionSettings.constructionLevelLimit;
+
+    public void Build(Building building)
+    {
+        if (reference != building) (reference, costOf) = (building, default);
+        Stale = true;
+    }
+
+    protected override void Buy() => Hub.TryBuyBuilding(reference);
+    protected override void ShowStats() => StatsScreen.Show(reference);
+
+    protected override void UpdateLayout()
+    {
+        var level = reference.BuildingCount();
+        var known = IsMain || level > 0;
+        Picture = !known ? "Kit/row-locked" : level >= Limit ? "Kit/row-maxed" : "Kit/row";
+        picture.Picture = "Buildings/" + reference.name;
+        nameText.Value = known ? World.Current.Texts["Buildings/" + reference.name] : "????";
+        (picture.Active, plate.Active, unknown.Active) = (known, !known, !known);
+        rubi.Active = totalProdText.Active = buyProgressBar.Active = known;
+        if (level >= Limit) buyButton.ShowMax();
+        else buyButton.Show($"{World.Current.Texts["buy"]} ×{Hub.buyMultiplier}", MainBehaviour.FormatNumber(Cost, true, false));
+        if (!known) return;
+        totalProdText.Value = "+" + (IsMain ? MainBehaviour.FormatNumber(Hub.DwarfHitValue(), true, false) : MainBehaviour.FormatNumber(reference.TotalCookiesPerSecond, true, false) + "/s");
+        buyProgressBar.Show(level, Limit);
+    }
+
+    protected override bool Payable => Hub.rubiesCount >= Cost;
+
+    /// <summary>Computed anew only when something in it has changed.</summary>
+    BigInteger Cost
+    {
+        get
+        {
+            var of = (reference.BuildingCount(), Hub.buyMultiplier, Limit, Hub.TotalRebirthExtraPriceReduction);
+            if (costOf != of) (costOf, field) = (of, reference.GetPrice(out _));
+            return field;
+        }
+    }
+
+    public override void CheckAlerts()
+    {
+        var level = reference.BuildingCount();
+        alert.Active = level == 0 && Payable;
+        alertEvolve.Active = reference.evolveLvl > 0 && level >= reference.evolveLvl && reference.FitEvolveSpecialCondition();
+    }
+}

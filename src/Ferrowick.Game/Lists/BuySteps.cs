@@ -1,0 +1,34 @@
+namespace Ferrowick;
+
+/// <summary>How many levels one press buys. The choice holds for all lists that show it.</summary>
+public sealed class BuySteps : SceneObject
+{
+    static readonly (int Levels, float Width)[] steps = [(1, 78), (10, 84), (100, 94), (1000, 104)];
+    const float Gap = 8;
+
+    readonly List<(int Levels, Button Face)> buttons = [];
+    int shown;
+
+    public BuySteps() : base("BuyMultiplier")
+    {
+        float x = 0;
+        foreach (var (levels, width) in steps)
+        {
+            var button = Add(new Button($"x{levels}", "Kit/segment")
+            {
+                Place = new(x, 0, width, 58),
+                Pressed = () => Hub.ChooseBuyMultiplier(levels),
+                Children = [new Text("Text", Type.Step) { Value = $"×{levels}", Place = new(6, 0, width - 12, 56) }],
+            });
+            buttons.Add((levels, button));
+            x += width + Gap;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (shown == Hub.buyMultiplier) return;
+        shown = Hub.buyMultiplier;
+        foreach (var (levels, face) in buttons) face.Picture = levels == shown ? "Kit/segment-active" : "Kit/segment";
+    }
+}

@@ -1,0 +1,40 @@
+namespace Ferrowick;
+
+/// <summary>A hero's head in the frame of his rarity. Studs say the rarity a second time, for those who don't see its colour.</summary>
+public sealed class HeroFrame : SceneObject
+{
+    static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"];     // by rarity
+
+    readonly Image frame, head, studs, plate;
+    readonly Image[] stars;
+
+    public HeroFrame(string name) : base(name) => Children =
+    [
+        frame = new Image("Frame") { Place = Place.Fill },
+        new SceneObject("Window") { Clips = true, Children = [head = new Image("Head")] },
+        studs = new Image("Studs"),
+        plate = new Image("Locked", "Kit/card-unknown") { Place = Place.Fill, Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }] },
+        .. stars = [.. Enumerable.Range(1, 3).Select(i => new Image($"Star{i}", "Icons/star"))],
+    ];
+
+    /// <summary>Nobody yet, if there is no hero.</summary>
+    public void Show(Hero? hero)
+    {
+        plate.Active = hero is null;
+        frame.Active = head.Active = studs.Active = hero is { };
+        for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
+        if (hero is null) return;
+        var rarity = frames[(int)hero.rarity];
+        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", "Heroes/" + hero.originalName);
+    }
+
+    /// <summary>The frame is drawn on 128 units.</summary>
+    protected override void OnPlaced()
+    {
+        var unit = Width / 128;
+        head.Parent!.Place = new(19 * unit, 19 * unit, 90 * unit, 84 * unit);
+        head.Place = new(0, 2 * unit, 90 * unit, 90 * unit);
+        studs.Place = new(0, 104 * unit, 128 * unit, 26 * unit);
+        for (var i = 0; i < stars.Length; i++) stars[i].Place = new((8 + 26 * i) * unit, -4 * unit, 32 * unit, 32 * unit);
+    }
+}

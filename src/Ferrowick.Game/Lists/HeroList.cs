@@ -1,0 +1,29 @@
+namespace Ferrowick;
+
+/// <summary>The heroes: a row for each that is hired or on offer. Once the angel is among them they stand by rarity.</summary>
+public sealed class HeroList : RowList
+{
+    public HeroList(ListArea area) : base(area)
+    {
+        area.Head(Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count), steps: true);
+        Hub.Calls.HeroRow += Row;
+        Hub.Calls.AllRows += () => { if (Hub.allBuyedHeroesName.Count < allHeroItems.Count) Drop(allHeroItems, Hub.HasHero); };
+        foreach (var hero in Hub.allBuyedHeroes.Keys) Row(hero);
+    }
+
+    public Dictionary<string, HeroItem> allHeroItems { get; } = [];
+
+    void Row(Hero hero)
+    {
+        if (allHeroItems.TryGetValue(hero.name, out var row)) { row.Build(hero); return; }
+        allHeroItems[hero.name] = Content.Add(new HeroItem(hero));
+        Sort();
+    }
+
+    void Sort()
+    {
+        if (!allHeroItems.ContainsKey("anjo")) return;
+        var index = 0;
+        foreach (var row in allHeroItems.Values.OrderBy(row => row.IsMain ? -1 : (int)row.reference.rarity)) row.Index = index++;
+    }
+}

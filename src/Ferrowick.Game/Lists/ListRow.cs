@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Ferrowick;
+
+/// <summary>
+/// A line of a list: a picture, words, and a button with the price. A kind of row is a small class: its constructor says where its parts lie,
+/// <see cref="UpdateLayout"/> writes them anew. A row out of view is neither asked nor drawn.
+/// </summary>
+public abstract class ListRow : Image
+{
+    protected const float Edge = 14, Gap = 16;
+    public static float RowHeight => MainCanvas.Wide ? 136 : 142;
+    protected static float PriceWidth => MainCanvas.Wide ? 176 : 230;
+
+    public readonly Text nameText;
+    public readonly PriceButton buyButton;
+    public readonly Alert alert;                // something new can be had here
+    readonly Image glow;
+    int seen = -1;
+    float shining;
+
+    protected ListRow(string name, MainScreens list, string currency = "Icons/ruby", float? height = null) : base(name, "Kit/row")
+    {
+        Place = new(0, 0, 0, height ?? RowHeight);
+        Catches = true;
+        InView = false;                         // until the list has given it a place
+        Children =
+        [
+            glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
+            nameText = new Text("NameText", Type.RowName),
+            buyButton = new PriceButton("BuyButton", currency) { Pressed = Buy, Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) } },
+            alert = new Alert("Alert", list) { Place = new(-14, -10, 36, 36) },
+        ];
+    }
+
+    /// <summary>It shows something else now, and is written anew in its next frame in view.</summary>
+    protected bool Stale { private get; set; } = true;
+
+    /// <summary>The words between the picture and the price, from that point on.</summary>
+    protected Place Words(float left, float top, float height, float less = 0) => new(left, top, -left - PriceWidth - Edge - Gap - less, height) { Anchors = new(0, 0, 1, 0) };
+
+    protected abstract void Buy();
+    protected abstract void UpdateLayout();
+
+    /// <summary>Whether the price can be paid now. Asked every frame while the row is in view.</summary>
+    protected abstract bool Payable { get; }
+
+    /// <summary>Lights and puts out its dots, also while it is out of view: the tab shows them.</summary>
+    public abstract void CheckAlerts();
+
+    /// <summary>A press beside the price.</summary>
+    protected virtual void ShowStats() { }
+
+    protected override void OnFrame()
+    {
+        if (Stale || seen != Hub.rowsVersion)
+        {
+            (Stale, seen) = (false, Hub.rowsVersion);
+            UpdateLayout();
+        }
+        buyButton.Payable = Payable;
+        if (shining > 0) glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
+    }
+
+    /// <summary>The row lights up for half a second: it has grown.</summary>
+    protected void Shine() => shining = 1;
+
+    protected override void OnDisabled() => glow.Opacity = shining = 0;
+    protected override void OnReleased(bool inside) { if (inside) ShowStats(); }
+}

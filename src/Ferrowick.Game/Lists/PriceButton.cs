@@ -1,0 +1,88 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>Says what a press buys and what it costs: green when it can be paid, grey with a red price when it cannot yet, gold when there is nothing left to buy.</summary>
+public sealed class PriceButton : PushButton
+{
+    const float Shining = 0.9f, Rest = 8;           // seconds that the shine takes, and that it stays away afterwards
+    static readonly SKColor Dark = new(0x1F, 0x4D, 0x18), Dull = new(0x4E, 0x45, 0x3F);
+
+    readonly Text what, price;
+    readonly Image icon, shine;
+    readonly SceneObject face;
+    float since = Rest;
+
+    public PriceButton(string name, string currency) : base(name, "grey")
+    {
+        label.Style = Type.Main;
+        label.Active = false;
+        Add(face = new SceneObject("Face") { Place = new(5, 5, -10, -16) { Anchors = new(0, 0, 1, 1) }, Clips = true, Touchable = false, Children = [shine = new Image("Shine", "Kit/shine") { Active = false }] });
+        Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = new(12, 14, -24, 30) { Anchors = new(0, 0, 1, 0) } });
+        Add(icon = new Image("Icon", currency) { Grey = true });
+        Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused }));
+    }
+
+    /// <summary>What a press buys, and its price.</summary>
+    public void Show(string what, string price)
+    {
+        (this.what.Value, this.price.Value) = (what, price);
+        Only(false);
+        Centre();
+    }
+
+    public bool Payable
+    {
+        get;
+        set
+        {
+            if (field == value || label.Active) return;
+            field = value;
+            Face = value ? "green" : "grey";
+            (what.Colour, price.Colour, icon.Grey) = (value ? Dark : Dull, value ? SKColors.White : Type.Refused, !value);
+            if (value && since >= Rest) since = 0;
+        }
+    }
+
+    /// <summary>Nothing more to buy here.</summary>
+    public void ShowMax()
+    {
+        if (label.Active) return;
+        Payable = false;
+        Face = "gold";
+        label.Key = "max";
+        Only(true);
+    }
+
+    void Only(bool word)
+    {
+        if (!word && label.Active) Face = "grey";
+        (label.Active, what.Active, price.Active, icon.Active) = (word, !word, !word, !word);
+    }
+
+    protected override void OnPlaced() => Centre();
+
+    /// <summary>The icon and the number stand in the middle together.</summary>
+    void Centre()
+    {
+        const float size = 34, gap = 5;
+        var room = Width - 28 - size - gap;
+        if (room <= 0 || price is null) return;
+        price.Place = new(0, 0, room, 42);
+        var number = Math.Min(room, price.Ink.X);
+        var left = (Width - size - gap - number) / 2;
+        var middle = what.Value.Length > 0 ? 12 + (Height - 22) * 0.66f : Height / 2 - 4;
+        icon.Place = new(left, middle - size / 2, size, size);
+        price.Place = new(left + size + gap - (room - number) / 2, middle - 21, room, 42);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (since >= Rest) return;
+        since += World.Current.Real.Delta;
+        shine.Active = since < Shining;
+        var (height, wide) = (face.Height, face.Height * 1.25f);
+        if (shine.Active) shine.Place = new(Ease.Between(-wide, face.Width, since / Shining), 0, wide, height);
+    }
+}

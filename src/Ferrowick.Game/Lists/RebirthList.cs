@@ -1,0 +1,34 @@
+namespace Ferrowick;
+
+/// <summary>What tears buy. It stays through every rebirth, and each land has its own.</summary>
+public sealed class RebirthList : RowList
+{
+    // Their lands must have been visited
+    static readonly Dictionary<string, int> visits = new() { ["rebirth_up_11"] = 1, ["rebirth_up_12"] = 2 };
+
+    readonly Dictionary<string, RebirthSlot> allRebirthUpgradeItems = [];
+
+    public RebirthList(ListArea area) : base(area)
+    {
+        area.Head(new Text("Heading", Type.Heading) { Key = "for_tears" }, steps: true);
+        Content.Add(new RebirthCard());
+        for (var i = 0; i < Hub.rebirthUpgrades.Length; i++)
+        {
+            var row = Content.Add(new RebirthSlot(i));
+            allRebirthUpgradeItems[row.Name] = row;
+        }
+        Hub.Calls.UpgradeGrew += (upgrade, tenth) => allRebirthUpgradeItems.GetValueOrDefault(upgrade.upgradeName)?.Grew(tenth);
+        Reveal();
+    }
+
+    public override void CheckAlerts()
+    {
+        base.CheckAlerts();
+        Reveal();
+    }
+
+    void Reveal()
+    {
+        foreach (var (name, land) in visits) allRebirthUpgradeItems[name].Active = Hub.visitedExpeditions.Contains(land);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Ferrowick;
+
+/// <summary>An upgrade for coins: one level at each press, or the income of some time at once.</summary>
+public sealed class StoreUpgradeSlot : UpgradeRow
+{
+    static float High => MainCanvas.Wide ? 114 : 122;
+
+    readonly Text lvlText;
+    readonly Image plate;
+
+    public StoreUpgradeSlot(PermanentUpgrade upgrade) : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", High)
+    {
+        reference = upgrade;
+        icon.Show(upgrade);
+        nameText.Place = Words(left, 8, 38);
+        descText.Place = Words(left, 40, 60);
+        descText.Style = Type.Remark with { Size = 24, Wrap = true };
+        icon.Add(plate = new Image("Level", "Kit/chip") { Place = new(-4, icon.Place.Height - 24, icon.Place.Width * 0.72f, 30), Children = [lvlText = new Text("LvlText", Type.Small with { Size = 19 }) { Place = new(2, 0, -4, 0) { Anchors = new(0, 0, 1, 1) } }] });
+    }
+
+    public PermanentUpgrade reference { get; }
+
+    protected override void Buy() => Hub.TryBuyStoreUpgrade(reference);
+    protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice();
+    public override void CheckAlerts() => alert.Active = false;
+    public void Grew(bool tenth) => Celebrate();
+
+    protected override void UpdateLayout()
+    {
+        var texts = World.Current.Texts;
+        Picture = reference.AtLimit ? "Kit/row-maxed" : "Kit/row";
+        nameText.Value = texts["Upgrades/" + reference.upgradeName];
+        var gain = UpgradeGain.Text(reference);
+        descText.Value = Loud($"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {(reference.SellsRubies ? $"<color=#53800F>+{gain}</color>" : gain)}");
+        (plate.Active, lvlText.Value) = (!reference.SellsRubies, $"{texts["nv"]} {reference.level}");
+        if (reference.AtLimit) buyButton.ShowMax();
+        else buyButton.Show("", $"{reference.CalculatePrice()}");
+    }
+}

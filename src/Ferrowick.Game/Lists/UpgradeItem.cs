@@ -1,0 +1,47 @@
+namespace Ferrowick;
+
+/// <summary>An upgrade of a hero or a building. Once bought its row leaves the list.</summary>
+public sealed class UpgradeItem : UpgradeRow
+{
+    const float Leaving = 0.8f;
+    float leaving = -1;
+
+    public UpgradeItem(Upgrade upgrade) : base(upgrade.upgradeName, MainScreens.UPGRADE, "Icons/ruby")
+    {
+        reference = upgrade;
+        icon.Show(upgrade);
+        nameText.Place = Words(left, Place.Height / 2 - 48, 44);
+        descText.Place = Words(left, Place.Height / 2 - 4, 40);
+    }
+
+    public Upgrade reference { get; }
+
+    protected override void Buy() => Hub.TryBuyUpgrade(reference);
+    protected override bool Payable => Hub.rubiesCount >= reference.cost;
+    public override void CheckAlerts() => alert.Active = leaving < 0 && Payable;
+
+    protected override void UpdateLayout()
+    {
+        nameText.Value = World.Current.Texts["Upgrades/" + reference.upgradeName];
+        descText.Value = Loud(World.Current.Texts["Upgrades/" + reference.upgradeEffectDesc]);
+        buyButton.Show(World.Current.Texts["buy"], MainBehaviour.FormatNumber(reference.cost, true, true));
+    }
+
+    /// <param name="loud">with a burst of rubies: not when many go at once</param>
+    public void Leave(bool loud)
+    {
+        if (!Running || !InView || Hub.Sleeping) { Destroy(); return; }
+        if (loud) Celebrate();
+        (buyButton.Interactable, alert.Active, leaving) = (false, false, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (leaving < 0) return;
+        leaving += World.Current.Game.Delta;
+        if (leaving >= Leaving) { Destroy(); return; }
+        var gone = Ease.In(Math.Max(0, leaving / Leaving * 2 - 1));
+        (Shift, Opacity) = (new(Width * gone, 0), 1 - gone);
+    }
+}

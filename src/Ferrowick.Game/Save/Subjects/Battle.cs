@@ -1,0 +1,51 @@
+namespace Ferrowick;
+
+/// <summary>The day in the street, and the loot bag.</summary>
+public sealed partial class SaveFile
+{
+    void TakeBattle()
+    {
+        day = Battle.Day;
+        lagrimaDiff = (float)Battle.currentDiff;
+        b_dayLife = Battle.dayLife;
+        b_dayCurLife = Battle.dayCurLife;
+        b_allEnemies = Battle.allEnemies;
+        b_killedEnemies = Battle.killedEnemies;
+        battleIsLocked = Battle.battleLocked;
+        halfEnemies = Hub.HalfEnemies;
+
+        unlockedBag = Hub.UnlockedBag;
+        bagItems = new(Hub.bagItems);
+        inUseItems = Bag.itemsInUse.ToDictionary(used => used.id, used => used.left);
+
+        stolenTreasure1Forest = Hub.stolenTreasure1Forest;
+        stolenTreasure2Forest = Hub.stolenTreasure2Forest;
+        stolenTreasure4Forest = Hub.stolenTreasure4Forest;
+        stolenTreasure1Snow = Hub.stolenTreasure1Snow;
+        stolenTreasure2Snow = Hub.stolenTreasure2Snow;
+        stolenTreasure4Snow = Hub.stolenTreasure4Snow;
+    }
+
+    void GiveBattle()
+    {
+        Battle.Day = day;
+        Battle.currentDiff = lagrimaDiff;
+        Battle.dayLife = b_dayLife;
+        Battle.dayCurLife = b_dayCurLife;
+        Battle.allEnemies = b_allEnemies;
+        Battle.killedEnemies = b_killedEnemies;
+        Battle.battleLocked = battleIsLocked;
+        Hub.HalfEnemies = halfEnemies;
+
+        Hub.UnlockedBag = unlockedBag;
+        foreach (var (item, count) in bagItems) Hub.bagItems[item] = count;
+        Bag.itemsInUse = [.. inUseItems.Select(used => (used.Key, used.Value))];
+
+        Hub.stolenTreasure1Forest = stolenTreasure1Forest;
+        Hub.stolenTreasure2Forest = stolenTreasure2Forest;
+        Hub.stolenTreasure4Forest = stolenTreasure4Forest;
+        Hub.stolenTreasure1Snow = stolenTreasure1Snow;
+        Hub.stolenTreasure2Snow = stolenTreasure2Snow;
+        Hub.stolenTreasure4Snow = stolenTreasure4Snow;
+    }
+}

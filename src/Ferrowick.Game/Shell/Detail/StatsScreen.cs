@@ -1,0 +1,120 @@
+namespace Ferrowick;
+
+/// <summary>
+/// One building or one hero in depth: his picture, his numbers, his eight upgrades, and the way to his next form.
+/// How it is laid out stands in StatsScreen.Layout.cs, how a hero wins a star in StatsScreen.Stars.cs.
+/// </summary>
+public sealed partial class StatsScreen : Screen<StatsScreen>
+{
+    readonly Building? building;
+    Hero? hero;
+    int seen = -1, selected;
+    bool evolving;                              // the screen stays until it is done
+
+    /// <summary>A press on a row.</summary>
+    public static void Show(Building building) => TryOpen(building.originalName == "anao" || building.BuildingCount() > 0, "not_building", () => new(building, null));
+    public static void Show(Hero hero) => TryOpen(hero.name == "player" || hero.HeroCount() > 0, "not_hero", () => new(null, hero));
+
+    static void TryOpen(bool known, string otherwise, Func<StatsScreen> make)
+    {
+        if (!MainCanvas.instance!.OnTop) return;
+        if (!Hub.CanInteractWithButtons) { Hub.Calls.Warning("wait_for_rebirth_simulation"); return; }
+        if (known) { Open(make()); return; }
+        Hub.Calls.Warning(otherwise);
+        Hub.Calls.Sound(Sfx.Refused);
+    }
+
+    IReadOnlyList<Upgrade> Upgrades => Hub.AllUpgrades(building?.originalName ?? hero!.name);
+    int Level => building?.BuildingCount() ?? hero!.HeroCount();
+
+    protected override bool MayClose() => !evolving;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (evolving || seen == Hub.rowsVersion) return;
+        seen = Hub.rowsVersion;
+        Write();
+    }
+
+    void SelectUpgrade(int index)
+    {
+        if (evolving) return;
+        Hub.Calls.Sound(Sfx.Press);
+        selected = index;
+        WriteUpgrades();
+    }
+
+    void TryEvolve()
+    {
+        if (evolving || closing) return;
+        if (hero != null) { TryStar(hero); return; }
+        if (!Hub.TryEvolve(building!)) return;
+        Destroy();
+        EvolutionScreen.Show(building!, Hub.Buildings[building!.originalName]);
+    }
+
+    // What it says
+
+    static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);
+
+    void Write()
+    {
+        var texts = World.Current.Texts;
+        var key = building != null ? "Buildings/" + building.name : "Heroes/" + hero!.originalName;
+        nameText.Value = texts[key];
+        descText.Value = texts[building != null ? "Buildings/" + building.buildingDesc : "Heroes/" + hero!.heroDesc];
+        var limit = building != null ? Lands.CurrentExpeditionSettings.constructionLevelLimit : Lands.CurrentExpeditionSettings.heroesLevelLimit;
+        levelText.Value = $"{texts["nv"]} {(Level < limit ? $"{Level}" : texts["max"])}";
+        bar.Show(Level, limit);
+        if (building != null) WriteBuilding(building); else WriteHero(hero!);
+        WriteUpgrades();
+    }
+
+    void WriteBuilding(Building building)
+    {
+        var texts = World.Current.Texts;
+        var dwarf = building.originalName == "anao";
+        facts[0].Value = "+" + Short(dwarf ? Hub.DwarfHitValue() : building.TotalCookiesPerSecond) + (dwarf ? "" : "/s");
+        if (facts.Length > 1) facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10";        // by its form; the last has power too
+        var last = Hub.NextForm(building) == null;
+        needText.Value = last ? texts["last_outfit"] : building.specialEvolveCondition.Length > 0 ? MainBehaviour.WhatEvolvingNeeds(building) : texts["next_outfit"].Replace("value", $"{building.evolveLvl}");
+        WriteEvolve(last, Hub.CanEvolve(building));
+    }
+
+    void WriteHero(Hero hero)
+    {
+        var texts = World.Current.Texts;
+        facts[0].Value = Short(hero.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage);
+        facts[1].Value = $"{1 / hero.TotalAtkSpeed:0.00}/s";
+        facts[2].Value = $"{hero.TrueCriticalChance:0.##}% ×{hero.TrueCriticalPower}";
+        for (var i = 0; i < stars.Length; i++) stars[i].Picture = hero.stars > i ? "Icons/star" : "Icons/star-empty";
+        var (have, need, last) = (Hub.Fragments(hero.rarity), MainBehaviour.FragmentToEvolve(hero.rarity), Hub.NextStar(hero) == null);
+        (fragments.Max, fragments.Value) = (Math.Max(1, need), have);
+        fragmentText.Value = $"{have} / {need}";
+        needText.Value = last ? texts["last_star"] : texts["next_star"].Replace("value", $"{hero.stars + 1}");
+        WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
+    }
+
+    void WriteEvolve(bool last, bool possible)
+    {
+        evolveButton.Active = !last;
+        evolveButton.Face = possible ? "green" : "grey";
+        alert.Active = possible;
+    }
+
+    void WriteUpgrades()
+    {
+        var texts = World.Current.Texts;
+        countText.Value = texts["detail_upgrades"].Replace("value", $"{Upgrades.Count(upgrade => upgrade.Bought)}");
+        for (var i = 0; i < cells.Length; i++) cells[i].Show(Upgrades[i], i == selected);
+
+        var chosen = Upgrades[selected];
+        var known = chosen.Bought || chosen.Offered;
+        chosenIcon.Show(known ? chosen : null);
+        chosenIcon.Dull = !chosen.Bought;
+        chosenName.Value = known ? texts["Upgrades/" + chosen.upgradeName] : "????";
+        chosenEffect.Value = known ? UpgradeRow.Loud(texts["Upgrades/" + chosen.upgradeEffectDesc]) : $"{texts["nv"]} {chosen.unlockLevel}";
+        chosenNote.Value = texts[chosen.Bought ? "upgrade_until" : chosen.Offered ? "dont_buyed_upgrade" : "dont_has_upgrade"];
+    }
+}

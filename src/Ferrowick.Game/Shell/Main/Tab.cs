@@ -1,0 +1,80 @@
+namespace Ferrowick;
+
+/// <summary>One tab with its faces: another is chosen, this one is, and locked.</summary>
+public sealed class Tab : Button
+{
+    const float Rise = 0.18f;
+
+    public readonly SceneObject clicked, unclicked;     // the face while another tab is chosen, and the face while this one is
+    public readonly Image alert;
+    readonly int index;
+    readonly Image face, icon, padlock;
+    readonly Text text, lockedText;
+    bool? open;
+    float risen = 1;
+    int language;
+
+    public Tab(int index, string key, string icon) : base($"Tab{index}")
+    {
+        (this.index, Travel, Pressed) = (index, 0, () => Hub.SwitchScreen(index));
+        Children =
+        [
+            clicked = new SceneObject("Clicked")
+            {
+                Place = new(0, 8, 0, -15) { Anchors = new(0, 0, 1, 1) },
+                Clips = true,
+                Children =
+                [
+                    face = new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, 0, 12) { Anchors = new(0, 0, 1, 1) } },
+                    this.icon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 8) },
+                    padlock = new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0, 38, 38, 22, 26) },
+                    text = new Text("Text", Type.TabAway) { Key = key, Place = new(6, 62, -12, 30) { Anchors = new(0, 0, 1, 0) } },
+                    lockedText = new Text("LockedText", Type.TabAway) { Place = new(6, 62, -12, 30) { Anchors = new(0, 0, 1, 0) } },
+                ],
+            },
+            unclicked = new SceneObject("Unclicked")
+            {
+                Place = new(-3, 0, 6, 4) { Anchors = new(0, 0, 1, 1) },
+                Active = false,
+                Children =
+                [
+                    new Image("Face", "Kit/tab-active") { Place = Place.Fill },
+                    new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 60, 60, 0, 10) },
+                    new Text("Text", Type.Tab) { Key = key, Place = new(8, 72, -16, 30) { Anchors = new(0, 0, 1, 0) } },
+                ],
+            },
+            alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 10, -6), Active = false },
+        ];
+    }
+
+    public bool Chosen
+    {
+        set
+        {
+            if (value && !unclicked.Active) risen = 0;
+            (clicked.Active, unclicked.Active) = (!value, value);
+        }
+    }
+
+    /// <summary>The player can see that it is his from now on.</summary>
+    public void Unlock() { }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (open != Hub.IsOpen(index) || language != World.Current.Texts.Version) Lock(!Hub.IsOpen(index));
+        if (risen >= 1) return;
+        risen = Math.Min(1, risen + World.Current.Real.Delta / Rise);
+        unclicked.Shift = new(0, 8 * (Ease.Out(risen) - 1));
+    }
+
+    void Lock(bool locked)
+    {
+        open = !locked;
+        face.Picture = locked ? "Kit/tab-locked" : "Kit/tab-inactive";
+        (icon.Grey, icon.Opacity) = (locked, locked ? 0.6f : 1);
+        (padlock.Active, lockedText.Active, text.Active) = (locked, locked, !locked);
+        language = World.Current.Texts.Version;
+        if (locked) lockedText.Value = MainBehaviour.OpensOnDay(index) is { } day ? $"{World.Current.Texts["day"]} {day}" : World.Current.Texts[text.Key!];
+    }
+}

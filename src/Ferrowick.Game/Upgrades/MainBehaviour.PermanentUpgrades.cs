@@ -1,0 +1,53 @@
+namespace Ferrowick;
+
+/// <summary>What stays for ever: upgrades for tears, of which each land has its own, and upgrades for coins.</summary>
+public sealed partial class MainBehaviour
+{
+    public PermanentUpgrade[][] rebirthUpgradesExpeditions { get; } = [.. ExpeditionTable.Rows.Select(_ => PermanentUpgradeTable.Rebirth())];     // by land
+    public PermanentUpgrade[] rebirthUpgrades => rebirthUpgradesExpeditions[Lands.CurrentExpedition];
+    public PermanentUpgrade[] storeUpgrades { get; } = PermanentUpgradeTable.Store();
+
+    /// <summary>Tears for what one press buys, and how many levels that is.</summary>
+    public BigInteger TearPrice(PermanentUpgrade upgrade, out int levels)
+    {
+        levels = upgrade.Left(buyMultiplier);
+        return (BigDecimal)upgrade.CalculatePrice(levels) * Lands.CurrentExpeditionSettings.lagrimaUpgradeCostFactor;
+    }
+
+    public void TryBuyRebirthUpgrade(PermanentUpgrade upgrade)
+    {
+        if (!MayPress()) return;
+        if (upgrade.AtLimit) { Refuse("limit_reached"); return; }
+        var price = TearPrice(upgrade, out var levels);
+        if (lagrima < price) { Refuse("not_tears"); return; }
+        lagrima -= price;
+        Grow(upgrade, levels);
+    }
+
+    /// <summary>One level at a time, whatever the buy step.</summary>
+    public void TryBuyStoreUpgrade(PermanentUpgrade upgrade)
+    {
+        if (!MayPress()) return;
+        if (upgrade.AtLimit) { Refuse("limit_reached"); return; }
+        var price = upgrade.CalculatePrice();
+        if (gold < price) { Refuse("not_coins"); return; }
+        gold -= price;
+        if (upgrade.SellsRubies) AddRubies(RubiesFor(upgrade), showEffect: true);
+        Grow(upgrade, 1);
+        Calls.Statistic($"buy_storage_upgrade_{upgrade.upgradeName}");
+    }
+
+    /// <summary>The income of some time at once. A town without income gets a ruby a second.</summary>
+    public BigInteger RubiesFor(PermanentUpgrade upgrade) => BigInteger.Max(1, rubiesPerSecond) * (int)upgrade.increasePercent;
+
+    void Grow(PermanentUpgrade upgrade, int levels)
+    {
+        var tens = upgrade.level / 10;
+        upgrade.level += levels;
+        Calls.UpgradeGrew(upgrade, upgrade.level / 10 > tens && upgrade.Doubles);
+        foreach (var hero in allBuyedHeroes.Keys) hero.ResetAtkCache();
+        RecalculateRates();
+        UpdateUI();
+        Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+    }
+}

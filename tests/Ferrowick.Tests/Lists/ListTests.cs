@@ -1,0 +1,76 @@
+namespace Ferrowick.Tests.Lists;
+
+public class ListTests
+{
+    static string Words(SceneObject row, string name) => ((Text)row.Find(name)!).Value;
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_new_town_is_bought_by_hand(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        game.Play(1.1f);
+        var yard = (BuildingItem)game.Named("javali");
+        Assert.Equal(["anao", "javali"], yard.Parent!.Children.Select(row => row.Name));
+        Assert.Equal(("????", "Kit/button-grey", false), (yard.nameText.Value, yard.buyButton.Picture, yard.alert.Active));
+
+        game.Click("javali/BuyButton");                 // cannot be paid yet
+        Assert.Equal(0, Hub.BuildingCount("javali"));
+        Hub.rubiesCount = 1000;
+        game.Play(0.5f);
+        Assert.Equal(("Kit/button-green", true), (yard.buyButton.Picture, yard.alert.Active));
+        Assert.True(MainCanvas.instance!.tabs.all[0].alert.Active);
+
+        game.Click("javali/BuyButton");
+        game.Play(0.5f);
+        Assert.Equal(1, Hub.BuildingCount("javali"));
+        Assert.Equal(("Boar yard", "+1/s", "115", false), (yard.nameText.Value, Words(yard, "TotalProdText"), Words(yard.buyButton, "CostText"), yard.alert.Active));
+        Assert.Equal("????", ((BuildingItem)game.Named("bebado")).nameText.Value);
+
+        game.Click("x10");
+        game.Play(0.1f);
+        Assert.Equal(("Buy ×10", "2.33K"), (Words(yard.buyButton, "BuyText"), Words(yard.buyButton, "CostText")));
+    }
+
+    [Fact]
+    public void A_row_at_its_limit_sells_nothing_more()
+    {
+        using var game = new GameFixture();
+        Hub.LoadBuilding(Hub.buildings["javali"], 5000);
+        game.Play(0.2f);
+        var yard = (BuildingItem)game.Named("javali");
+        Assert.Equal(("Kit/button-gold", "Lv MAX"), (yard.buyButton.Picture, Words(yard, "BuyProgressBar/LvlText")));
+    }
+
+    [Fact]
+    public void A_locked_tab_says_what_it_waits_for()
+    {
+        using var game = new GameFixture();
+        List<string> told = [];
+        Hub.Calls.Warning += told.Add;
+        game.Play(0.1f);
+        for (var tab = 1; tab < 6; tab++) game.Click($"Tab{tab}");
+        Assert.Equal(["Not yet. The boar yard comes first.", "Needs level 15", "Needs level 90", "Needs level 20", "Opens with 55 lands."], told);
+        Assert.Equal("Day 15", Words(game.Named("Tab2/Clicked"), "LockedText"));
+
+        Hub.unlockedHeroesMenu = true;
+        game.Play(0.1f);
+        game.Click("Tab1");
+        Assert.Equal((1, true), (Hub.curScreen, game.Named("HeoresViewArea").Running));
+        Assert.False(MainCanvas.instance!.listAreas[0].Running);
+    }
+
+    /// <summary>Only rows that can be seen are asked and written.</summary>
+    [Fact]
+    public void Rows_out_of_view_rest()
+    {
+        using var game = new GameFixture();
+        foreach (var building in Hub.buildingsList) Hub.LoadBuilding(building, 12);
+        game.Play(0.2f);
+        var area = MainCanvas.instance!.listAreas[0];
+        Assert.InRange(area.content.Children.Count(row => row.InView), 5, 8);
+        Assert.Equal("", ((ListRow)area.content.Children[^1]).nameText.Value);
+        area.list.Value = 0;
+        game.Play(0.1f);
+        Assert.Equal("Universe workshop", ((ListRow)area.content.Children[^1]).nameText.Value);
+    }
+}

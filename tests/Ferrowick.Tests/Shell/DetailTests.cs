@@ -1,0 +1,89 @@
+namespace Ferrowick.Tests.Shell;
+
+/// <summary>From a row into the details, and from there to the next form.</summary>
+public class DetailTests
+{
+    readonly List<string> refusals = [];
+
+    GameFixture Town()
+    {
+        var game = new GameFixture();
+        game.Play(1);
+        Hub.Calls.Warning += refusals.Add;
+        return game;
+    }
+
+    [Fact]
+    public void A_building_evolves_and_keeps_what_it_had()
+    {
+        using var game = Town();
+        var yard = Hub.Buildings["javali"];
+        Hub.LoadBuilding(yard, 149);
+        Hub.LoadUpgrade("jv_up_1");
+        game.Play(0.1f);
+        game.Click("javali");
+        game.Play(0.5f);
+        game.Click("EvolutionButton");
+        Assert.Equal(["not_level"], refusals);
+
+        Hub.LoadBuilding(yard, 1);
+        Hub.RecalculateRubiesPerSec();
+        var income = Hub.rubiesPerSecond;
+        game.Click("EvolutionButton");
+        game.Play(0.2f);
+        Assert.Equal((0, "javali1", 150), (game.World.TimeScale, Hub.Buildings["javali"].name, Hub.BuildingCount("javali")));
+        Assert.Equal((10 * income, 150), (Hub.rubiesPerSecond, Hub.allBuyedBuildings[Hub.Buildings["javali"]]));
+        Assert.True(game.Until(() => EvolutionScreen.instance is null, within: 8));
+        Assert.Equal((1, null), (game.World.TimeScale, StatsScreen.instance));
+
+        // The last form wants a thing besides the level, and says which
+        Hub.LoadBuilding(Hub.Buildings["javali"], 350);
+        StatsScreen.Show(Hub.Buildings["javali"]);
+        game.Play(0.5f);
+        game.Click("EvolutionButton");
+        Assert.Equal("Needs: Lighter, level 500", refusals[^1]);
+        Hub.itemsCount["isqueiro"] = 1;
+        game.Click("EvolutionButton");
+        Assert.Equal("javali2", Hub.Buildings["javali"].name);
+    }
+
+    [Fact]
+    public void A_hero_pays_for_his_star_when_he_has_it()
+    {
+        using var game = Town();
+        var beggar = Hub.Heroes["mendigo"];
+        foreach (var levels in (int[])[1, 39]) Hub.LoadHero(beggar, levels);
+        Hub.LoadUpgrade("md_up_2");
+        Hub.SetFragments(Rarity.NORMAL, 299);
+        StatsScreen.Show(beggar);
+        game.Play(0.5f);
+        game.Click("EvolutionButton");
+        Assert.Equal(["not_fragment"], refusals);
+
+        Hub.AddFragments(Rarity.NORMAL, 2, showWinEffect: false, delayedEffect: false);
+        game.Click("EvolutionButton");
+        game.Play(5);
+        StatsScreen.instance!.Close();
+        Assert.Equal((false, 301, 0), (StatsScreen.instance.closing, Hub.Fragments(Rarity.NORMAL), Hub.Heroes["mendigo"].stars));
+        Assert.True(game.Until(() => Hub.Heroes["mendigo"].stars == 1, within: 6));
+        var now = Hub.Heroes["mendigo"];
+        Assert.Equal((1, 40, 100f, 4), (Hub.Fragments(Rarity.NORMAL), now.HeroCount(), now.extraStrenght, now.levelUpTimes));
+        game.Play(0.1f);
+        game.Click("Close");
+        game.Play(0.6f);
+        Assert.Null(StatsScreen.instance);
+    }
+
+    [Fact]
+    public void Nobody_looks_behind_a_closed_door()
+    {
+        using var game = Town();
+        Hub.ShowBuildingPossibility(Hub.Buildings["bebado"]);
+        StatsScreen.Show(Hub.Buildings["bebado"]);
+        Hub.ShowHeroPossibility(Hub.Heroes["ladrao"]);
+        StatsScreen.Show(Hub.Heroes["ladrao"]);
+        Assert.Equal(["not_building", "not_hero"], refusals);
+        Assert.Null(StatsScreen.instance);
+        Assert.Null(Hub.NextStar(Hub.Heroes["player"]));
+    }
+}

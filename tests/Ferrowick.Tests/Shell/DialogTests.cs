@@ -1,0 +1,85 @@
+namespace Ferrowick.Tests.Shell;
+
+public class DialogTests
+{
+    readonly List<bool> answers = [];
+
+    void AskForRebirth() => MsgScreenManager.Show("rebirth", "rebirth_msg", "rebirth_msg_desc", "no", "rebirth", answers.Add, rebirthInfo: true, tapToContinue: true);
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_video_doubles_the_tears_and_without_one_the_plain_button_still_works(bool watched)
+    {
+        using var game = new GameFixture();
+        Action<bool> video = _ => { };
+        Hub.Calls.Video = answer => video = answer;
+        Hub.LagrimaWinOnRebirth = 21;
+        AskForRebirth();
+        game.Play(0.4f);
+
+        game.Click("Rebirthx2");
+        game.Click("Rebirthx2");
+        Assert.Empty(answers);
+        video(watched);
+        Assert.Equal(watched ? 42 : 21, Hub.LagrimaWinOnRebirth);
+        if (!watched) game.Click("Rebirth");
+        Assert.Equal([true], answers);
+        game.Play(0.6f);
+        Assert.Null(MsgScreenManager.instance);
+    }
+
+    [Fact]
+    public void The_boss_of_a_land_can_be_called_until_the_caller_closes()
+    {
+        using var game = new GameFixture(wide: false);
+        MsgScreenManager.Show("expedition_boss", "", "", "", "", answers.Add, tapToContinue: true, isExpeditionBoss: true, expeditionID: 1, closeExternally: true);
+        game.Play(0.4f);
+        game.Click("AttackBtn");
+        Lands.bossTimerText = "03:12";
+        game.Play(0.1f);
+        Assert.Equal("03:12", ((Text)game.Named("TimerArea")).Value);
+        game.Click("AttackBtn");
+        Assert.Equal([true, true], answers);
+        Assert.Equal(Lands.expeditions[1].bossLife, Hub.expeditionBossLife[1]);
+        MsgScreenManager.instance!.Hide();
+        game.Play(0.6f);
+        Assert.Null(MsgScreenManager.instance);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_tap_beside_it_says_no_where_that_is_allowed(bool allowed)
+    {
+        using var game = new GameFixture();
+        MsgScreenManager.Show("rebirth", "rebirth_msg", "", "no", "yes", answers.Add, tapToContinue: allowed);
+        game.Play(0.4f);
+        game.World.Input.Move(20, 500);
+        game.World.Input.Press();
+        game.Play(0.05f);
+        game.World.Input.Release();
+        game.Play(0.05f);
+        Assert.Equal(allowed ? [false] : [], answers);
+        if (allowed) return;
+        game.Click("NoButton");
+        Assert.Equal([false], answers);
+    }
+
+    [Fact]
+    public void The_story_and_a_rebirth_keep_questions_away()
+    {
+        using var game = new GameFixture();
+        AskForRebirth();
+        game.Play(0.4f);
+        Hub.ComicShown = true;
+        game.Click("Rebirth");
+        MsgScreenManager.instance!.Hide();
+        game.Play(0.6f);
+        Assert.Empty(answers);
+        Hub.ComicShown = false;
+        game.Click("Close");
+        game.Play(0.6f);
+        Assert.Equal([false], answers);
+
+        Hub.rebirthing = true;
+        AskForRebirth();
+        Assert.Null(MsgScreenManager.instance);
+    }
+}

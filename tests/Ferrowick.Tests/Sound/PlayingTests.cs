@@ -1,0 +1,88 @@
+namespace Ferrowick.Tests.Sound;
+
+public class PlayingTests
+{
+    static readonly float[] moment = new float[2 * 4800];
+
+    /// <summary>A game whose sounds are made, with a tenth of a second of each asked for by hand.</summary>
+    static GameFixture Sounding(params string[] names)
+    {
+        var game = new GameFixture();
+        foreach (var name in names) game.World.Sounds.Find(name)!.Make();
+        return game;
+    }
+
+    static float Loudness(World world)
+    {
+        world.Mixer.Read(moment);
+        return moment.Sum(x => x * x);
+    }
+
+    [Fact]
+    public void A_sound_is_heard_once_a_frame_and_not_asleep_nor_switched_off()
+    {
+        using var game = Sounding("pop", "normal");
+        var audio = AudioManager.instance!;
+        Assert.NotNull(audio.Play("pop"));
+        Assert.Null(audio.Play("pop"));
+        game.Play(0.05f);
+        Assert.NotNull(audio.Play("pop"));
+        game.Play(0.05f);
+
+        Hub.sfxState = false;
+        Assert.Null(audio.Play("pop"));
+        Assert.NotNull(audio.Play(audio.GetVoice(Voice.HOMEM), AudioType.SFX, 1, 1.2f));
+        Hub.sfxState = true;
+        Hub.Sleeping = true;
+        Assert.Null(audio.Play("pop"));
+        Assert.Null(audio.GetVoice(Voice.HOMEM));
+    }
+
+    [Fact]
+    public void No_take_comes_twice_running_and_no_group_is_overcrowded()
+    {
+        using var game = Sounding("toque_na_tela", "atk1", "victory", "rebirth");
+        var tap = game.World.Sounds.Find("toque_na_tela")!;
+        var takes = Enumerable.Range(0, 200).Select(_ => tap.NextTake()).ToList();
+        Assert.True(takes.Distinct().Count() > 2);
+        Assert.DoesNotContain(takes.Zip(takes.Skip(1)), pair => pair.First == pair.Second);
+
+        var mixer = game.World.Mixer;
+        Assert.Equal(5, Enumerable.Range(0, 9).Count(_ => mixer.Play(game.World.Sounds.Find("atk1")!) != null));     // blows too many are left out
+        var first = mixer.Play(game.World.Sounds.Find("victory")!)!;
+        var second = mixer.Play(game.World.Sounds.Find("rebirth")!)!;                                               // of fanfares the newest counts
+        Assert.Equal((false, true), (first.IsPlaying, second.IsPlaying));
+    }
+
+    [Fact]
+    public void Music_makes_way_for_a_fanfare_and_for_a_screen_and_comes_back()
+    {
+        using var game = Sounding("MainTheme", "victory");
+        var (world, music) = (game.World, MainMusic.instance!);
+        Hub.sfxState = false;                   // only the music is measured
+        float Level() { Loudness(world); return Enumerable.Range(0, 20).Sum(_ => Loudness(world)); }
+        var before = Level();
+        var fanfare = world.Mixer.Play(world.Sounds.Find("victory")!)!;
+        Assert.InRange(Level() / before, 0.1f, 0.7f);
+        fanfare.Stop();
+        Assert.InRange(Level() / before, 0.7f, 1.5f);
+
+        music.UnpriorizeMusic();
+        game.Play(0.3f);
+        Assert.InRange(music.audioSource.Volume, 0.3f, 0.5f);
+        game.Play(0.3f);
+        Assert.False(music.audioSource.IsPlaying);
+        music.PriorizeMusic();
+        game.Play(0.2f);
+        music.UnpriorizeMusic();
+        game.Play(0.2f);
+        music.PriorizeMusic();                  // closed again before the music was gone: it must not stay away
+        game.Play(0.6f);
+        Assert.True(music.audioSource is { IsPlaying: true, Volume: 1 } && music.cityLoopSource is { IsPlaying: true, Volume: 1 });
+        Assert.True(Loudness(world) > 0);
+        Hub.bgmState = false;
+        game.Play(0.1f);
+        Loudness(world);
+        Assert.Equal(0, Loudness(world));
+    }
+}
