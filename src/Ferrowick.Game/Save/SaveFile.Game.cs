@@ -17,6 +17,7 @@ public sealed partial class SaveFile
         (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
         (TakeMenus, GiveMenus),
+        (TakeBelongings, GiveBelongings),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

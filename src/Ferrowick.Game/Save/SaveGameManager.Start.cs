@@ -42,5 +42,6 @@ public sealed partial class SaveGameManager
             _ => SystemLanguage.English,
         };
         saveFile.GiveFreeThings();
+        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (saveFile.buyedArmors, saveFile.buyedWeapons);
     }
 }

@@ -8,6 +8,8 @@ public sealed class Calls
 {
     // The stone
     public Action<BigInteger> StoneHit { get; set; } = _ => { };                    // a tap, and what it was worth, also when it was not paid: swing, spark, number, sound
+    public Action<BigInteger> BerserkHit { get; set; } = _ => { };                  // the dwarf strikes by himself, twenty times a second
+    public Action GhostsStrike { get; set; } = () => { };                           // what they buy comes a moment later
     public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; } = (_, _) => { };
 
     // Rows: made when there is none yet, else redrawn
@@ -32,6 +34,11 @@ public sealed class Calls
     public Action LandChanged { get; set; } = () => { };
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
+
+    // What the player has won
+    public Action<string, string> Won { get; set; } = (_, _) => { };                // its picture and the key of the text
+    public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
+    public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 
     public Action? AskForRebirth { get; set; }                                      // the button of the rebirth tab, which is there once somebody answers
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
@@ -62,4 +69,5 @@ public sealed class Calls
     public Action<string> News { get; set; } = _ => { };                            // something that all players may hear of: a key and its values
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
+    public Action<string, int> Remind { get; set; } = (_, _) => { };                // a note on the desktop after so many seconds, instead of the last one of that name
 }

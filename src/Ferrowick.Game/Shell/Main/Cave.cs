@@ -28,7 +28,7 @@ public sealed class Cave : SceneObject
     /// <summary>The stone gives way under every press, also under one that comes too soon to count.</summary>
     void Strike()
     {
-        rockAnimator.Play("Hit");
+        Shake();
         Hub.OnCookieClicked();
     }
 
@@ -58,6 +58,8 @@ public sealed class Cave : SceneObject
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
     }
+
+    public void Shake() => rockAnimator.Play("Hit");
 
     void Shake(float t)
     {

@@ -48,6 +48,9 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
         BindButtons();
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
+        Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
+        Hub.Calls.Video = Videos.ShowAd;
+        Videos.Play = VideoScreen.Show;
     }
 
     /// <summary>Lying or standing, as the player chose it.</summary>

@@ -9,12 +9,15 @@ namespace Ferrowick;
 public sealed class TopView : Canvas
 {
     const float Margin = 24, Round = 84, Lift = 62;
+    static readonly string[] SkillIcons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     public readonly Canvas cityThings;
     public readonly Street street;
     public readonly Cave cave;
     public readonly Counter coins, lagrimas, horns, rubies;
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, globalBossButton, shopButton;
+    public readonly SkillButton[] skillButtons;
+    public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
     public readonly Slider waveInfo;
 
@@ -31,6 +34,7 @@ public sealed class TopView : Canvas
             new Backdrop(lift, (Wide - 1180) / 2),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            new SkillScenes(cave) { Place = cave.Place },
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,
@@ -55,6 +59,9 @@ public sealed class TopView : Canvas
                     },
                 ],
             },
+            .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
+            doubleRuby = new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Place = new(Wide - Margin - 236, 650 - lift, 236, 50) },
+            doubleAttack = new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Place = new(Wide - Margin - 236, 710 - lift, 236, 50) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
