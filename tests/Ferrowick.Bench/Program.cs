@@ -5,6 +5,7 @@ var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
     ("upgrades", Upgrades.Run),
+    ("away", Away.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);

@@ -47,6 +47,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
         BindButtons();
+        Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
         Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
         Hub.Calls.Video = Videos.ShowAd;

@@ -46,7 +46,7 @@ public sealed class TopView : Canvas
                     mailButton = new RoundButton("Mail", "Icons/letter", Round) { Place = new(rounds, 20, Round, Round) },
                     achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = new(rounds + Round + 12, 20, Round, Round) },
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
-                    new Chip("Power", "Icons/power", cpText = new Text("Value", Type.Chip) { Value = "0" }, 50) { Place = new(Margin, 112, 206, 50) },
+                    new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     new SceneObject("TopInfo")
                     {
