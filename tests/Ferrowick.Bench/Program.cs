@@ -4,8 +4,9 @@ using Ferrowick.Bench;
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
-    ("upgrades", Upgrades.Run),
     ("away", Away.Run),
+    ("upgrades", Upgrades.Run),
+    ("saving", Saving.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);

@@ -68,9 +68,12 @@ public abstract class ListRow : Image
     public virtual void Grow(int levels)
     {
         if (!Running || !InView || Hub.Sleeping) return;
-        shining = 1;
+        Shine();
         MainCanvas.instance!.Explosion(buyButton, currency, 9);
     }
+
+    /// <summary>The row lights up for half a second.</summary>
+    protected void Shine() => shining = 1;
 
     protected override void OnDisabled() => glow.Opacity = shining = 0;
     protected override void OnReleased(bool inside) { if (inside) ShowStats(); }

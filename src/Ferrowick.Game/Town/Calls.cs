@@ -41,6 +41,7 @@ public sealed class Calls
     public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
+    public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better
 
     // The street
     public Action DayChanged { get; set; } = () => { };

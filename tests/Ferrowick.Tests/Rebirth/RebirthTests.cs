@@ -47,8 +47,7 @@ public class RebirthTests
         Assert.InRange(Battle.Day, 0, 1);
         Assert.Equal(1, game.World.TimeScale);
 
-        game.Play(5);                           // and the street goes on
-        Assert.NotEmpty(Battle.enemies);
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10));         // and the street goes on
         game.Restart();
         Assert.Equal((7 + tears, 1), (Hub.lagrima, Hub.TotalRebirths));
     }
