@@ -31,7 +31,7 @@ public sealed class Cave : SceneObject
     /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
     void Strike()
     {
-        rockAnimator.Play("Hit");
+        Shake();
         if (!Hub.berserker) Swing();
         Hub.OnCookieClicked();
     }
@@ -61,6 +61,8 @@ public sealed class Cave : SceneObject
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
     }
+
+    public void Shake() => rockAnimator.Play("Hit");
 
     void Shake(float t)
     {

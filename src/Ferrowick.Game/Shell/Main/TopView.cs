@@ -7,14 +7,17 @@ namespace Ferrowick;
 public sealed class TopView : Canvas
 {
     const float Margin = 24, Round = 84, Lift = 62;
+    static readonly string[] SkillIcons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     public readonly Canvas cityThings;
     public readonly Street street;
     public readonly Cave cave;
     public readonly Counter coins, lagrimas, horns, rubies;
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, globalBossButton, shopButton;
+    public readonly SkillButton[] skillButtons;
+    public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
-    public readonly Slider waveInfo;
+    public readonly WaveBar waves;
 
     static float Wide => MainCanvas.Wide ? 1180 : 1080;
 
@@ -30,6 +33,7 @@ public sealed class TopView : Canvas
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             new Ambience(lift),
+            new SkillScenes(cave) { Place = cave.Place },
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,
@@ -41,22 +45,18 @@ public sealed class TopView : Canvas
                     mailButton = new RoundButton("Mail", "Icons/letter", Round) { Place = new(rounds, 20, Round, Round) },
                     achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = new(rounds + Round + 12, 20, Round, Round) },
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
-                    new Chip("Power", "Icons/power", cpText = new Text("Value", Type.Chip) { Value = "0" }, 50) { Place = new(Margin, 112, 206, 50) },
+                    new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
-                    new SceneObject("TopInfo")
-                    {
-                        Place = new(250, 112, Wide - 500, 52),
-                        Children =
-                        [
-                            waveInfo = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7) { Place = Place.Fill, Children = [new Text("Day", Type.Price with { Size = 31 }) { Place = Place.Fill }] },
-                            new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
-                        ],
-                    },
+                    waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                 ],
             },
+            .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
+            doubleRuby = new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Place = new(Wide - Margin - 236, 650 - lift, 236, 50) },
+            doubleAttack = new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Place = new(Wide - Margin - 236, 710 - lift, 236, 50) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
+            new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
             globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss") { Place = new(Wide - Margin - 106, 802 - lift, 106, 106) },
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
