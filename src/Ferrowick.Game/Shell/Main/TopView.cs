@@ -30,6 +30,7 @@ public sealed class TopView : Canvas
         Children =
         [
             new Backdrop(Wide / 2, -lift),
+            new Spoils(Wide / 2 - 620, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             new Ambience(lift),
@@ -48,12 +49,14 @@ public sealed class TopView : Canvas
                     new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
+                    new SceneObject("AdvanceRebirthSimulation") { Place = Place.Fill, Active = false },
                 ],
             },
             .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
             doubleRuby = new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Place = new(Wide - Margin - 236, 650 - lift, 236, 50) },
             doubleAttack = new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Place = new(Wide - Margin - 236, 710 - lift, 236, 50) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
+            new SceneObject("Scroll View") { Place = Place.Fill, Children = [new SceneObject("Viewport") { Place = Place.Fill }] },        // heroes evolve in it
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
             new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
