@@ -28,7 +28,9 @@ public class FirstMinutesTests
     void Play(int seconds, Func<Building?> wish)
     {
         using var game = new GameFixture();
-        Hub.Calls.NewBuilding += building => came[building.name] = game.World.Game.Now;
+        since = game.World.Game.Now;            // the frames in which a busy machine reads the save do not count
+        var start = since;
+        Hub.Calls.NewBuilding += building => came[building.name] = game.World.Game.Now - start;
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
             game.Play(1f / Taps);

@@ -7,6 +7,7 @@ public class RestartTests
     public void A_first_purchase_is_there_after_a_restart()
     {
         using var game = new GameFixture();
+        game.Device.Now = () => new(2026, 3, 1);        // the restart takes no time in which the town could earn
         Assert.True(game.Until(() =>
         {
             Hub.OnCookieClicked();
