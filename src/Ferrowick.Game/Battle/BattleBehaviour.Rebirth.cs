@@ -12,6 +12,7 @@ public sealed partial class BattleBehaviour
         Day = (int)Hub.StoreRebirthDay;
         (dayLife, dayCurLife, allEnemies) = (0, 0, 0);
         currentDiff = 0;
+        Hub.evolution_id = 0;
         StartDay(newDay: false);                // not during a rebirth: then the first frame after it wins the empty day
     }
 }

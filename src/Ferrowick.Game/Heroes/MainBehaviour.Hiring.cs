@@ -34,6 +34,7 @@ public sealed partial class MainBehaviour
         Calls.HeroRow(hero);
         if (fromLoad) return;
         Calls.HeroGrew(hero, buyCount);
+        if (hero.name == "player") CheckEvolution();
         if (tens > 0) Calls.HeroTenth(hero);
         if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0)) Calls.Achievement("achievement_get_all_heroes");
         if (recalculate) RecalculateRates();

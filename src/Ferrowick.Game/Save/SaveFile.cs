@@ -17,8 +17,8 @@ public sealed partial class SaveFile : IStored
     public string trueGenre = "0";                               // the dwarf is 0 a man, 1 a woman
     public SystemLanguage language = SystemLanguage.English;
     public int buyMultiplier;                                    // kept, never restored
-    public bool sfxState;
-    public bool bgmState;
+    public bool sfxState = true;
+    public bool bgmState = true;
     public bool effectsState = true;
     public bool removeAds;
     public string installReferrer = "";

@@ -41,7 +41,6 @@ public sealed partial class SaveGameManager
             "es" => SystemLanguage.Spanish,
             _ => SystemLanguage.English,
         };
-        saveFile.GiveFreeThings();
-        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (saveFile.buyedArmors, saveFile.buyedWeapons);
+        saveFile.SelectFreeThings();
     }
 }

@@ -40,8 +40,8 @@ public sealed class Calls
     public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
     public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 
-    public Action? AskForRebirth { get; set; }                                      // the button of the rebirth tab, which is there once somebody answers
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
+    public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better
 
     // The street
     public Action DayChanged { get; set; } = () => { };
@@ -60,6 +60,8 @@ public sealed class Calls
     public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
+
+    public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
 
     // Neighbours
     public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
