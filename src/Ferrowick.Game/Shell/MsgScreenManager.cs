@@ -22,7 +22,8 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         Hub.Calls.QuestionOpens();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
         dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "Icons/ghost-dwarf" : imgPath, isError);
-        if (rebirthInfo) dialog.AskForRebirth();
+        if (isFastSimulation) dialog.AskForFastAdvance();
+        else if (rebirthInfo) dialog.AskForRebirth();
         if (isExpeditionBoss) dialog.AskForLandBoss(expeditionID);
         if (!rebirthInfo) dialog.Answers(noBtn, yesBtn);
         dialog.Finish();

@@ -56,14 +56,12 @@ public sealed class Calls
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
 
-    public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
     // What the player has won
     public Action<string, string> Won { get; set; } = (_, _) => { };                // its picture and the key of the text
     public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
     public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 
     // Neighbours
-    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
