@@ -40,7 +40,6 @@ public sealed class GameFixture : IDisposable
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
-    /// <param name="meanwhile">what happens to the machine while the game is closed</param>
     public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();
@@ -86,11 +85,17 @@ public sealed class GameFixture : IDisposable
         return lands;
     }
 
-    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
-    public void Picture(string file)
+    /// <summary>Draws the screen, until all that it shows is painted.</summary>
+    public void Look()
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
+    }
+
+    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
+    public void Picture(string file)
+    {
+        Look();
         using var image = World.Stage.Picture();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

@@ -17,7 +17,11 @@ public sealed partial class SaveFile
         (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
         (TakePets, GivePets),
+        (TakeMenus, GiveMenus),
+        (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
+        (TakeMenus, GiveMenus),
+        (TakeBelongings, GiveBelongings),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
@@ -39,6 +43,7 @@ public sealed partial class SaveFile
     {
         GiveFreeThings();
         GivePets();
+        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (buyedArmors, buyedWeapons);
     }
 
     static bool Try(Action work)

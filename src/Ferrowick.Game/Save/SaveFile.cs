@@ -163,6 +163,7 @@ public sealed partial class SaveFile : IStored
     public List<string> unlockedInnateAbilities = [];
 
     // Chests and deeds
+    public List<string> waitingRewards = [];                     // won and not yet opened: "bau_raro;3"
     public int totalNormalChestsOpened;
     public int totalRareChestsOpened;
     public int totalLegendaryChestsOpened;

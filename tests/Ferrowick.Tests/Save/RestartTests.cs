@@ -7,6 +7,8 @@ public class RestartTests
     public void A_first_purchase_is_there_after_a_restart()
     {
         using var game = new GameFixture();
+        var now = DateTime.Now;
+        game.Device.Now = () => now;            // a slow machine would earn rubies while it starts
         Assert.True(game.Until(() =>
         {
             Hub.OnCookieClicked();

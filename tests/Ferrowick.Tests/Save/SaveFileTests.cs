@@ -58,7 +58,7 @@ public class SaveFileTests : IDisposable
         var file = SaveFormat.Unpack(bytes);
         var names = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(bytes))).MemberNames.ToList();
         var ours = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(SaveFormat.Pack(file)))).MemberNames.ToList();
-        Assert.Equal(254, ours.Count);
+        Assert.Equal(255, ours.Count);
         Assert.Empty(names.Except(ours));
 
         file.Renew();
