@@ -75,8 +75,9 @@ public sealed class BattleField : SceneObject
         var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
         var (at, unit) = (At(fighter), 1 / painter.Scale);
         if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
+        var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size);       // whoever tumbles stays on the street
         faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
+        painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y - floor + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
     }
 
     void Shadow(Painter painter, Fighter fighter)

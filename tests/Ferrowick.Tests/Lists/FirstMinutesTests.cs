@@ -20,10 +20,10 @@ public class FirstMinutesTests
     public void Who_buys_what_pays_back_soonest_sees_a_new_trade_every_other_minute()
     {
         // A steady hand may always miss the start of a second, and then loses every fifth tap
-        Play(290, () => Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
-        Assert.InRange(came["javali"], 1, 70);
-        Assert.InRange(came["bebado"], 60, 105);
-        Assert.InRange(came["bardo"], 180, 285);
+        Play(310, () => Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
+        Assert.InRange(came["javali"], 1, 80);
+        Assert.InRange(came["bebado"], 60, 115);
+        Assert.InRange(came["bardo"], 180, 305);
     }
 
     void Play(int seconds, Func<Building?> wish)

@@ -13,7 +13,8 @@ public class RestartTests
             if (Hub.rubiesCount >= 200) Hub.TryBuyBuilding(Hub.buildingsList[1]);
             return Hub.BuildingCount("javali") > 0;
         }, within: 60));
-        var owned = Owned();
+        var (owned, now) = (Owned(), DateTime.Now);
+        game.Device.Now = () => now;            // however slow the machine is, the town earns nothing meanwhile
         game.Restart();
         Assert.Equal(owned, Owned());
 

@@ -37,7 +37,8 @@ public sealed class Street : SceneObject
     {
         if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState) return;
         lastNumber = World.Current.Game.Now;
-        mark.Place = new(field.Above(enemy).X + 50 * (Random.Shared.NextSingle() - 0.5f), field.Above(enemy).Y - 30, 0, 0);
+        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy);       // a boss is taller than the sky
+        mark.Place = new(at.X + 60 * (Random.Shared.NextSingle() - 0.5f), at.Y, 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
