@@ -21,6 +21,12 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     {
         current = this;
         SDL_AddEventWatch(&Dragged, 0);
+        try { Play(); }
+        finally { SDL_RemoveEventWatch(&Dragged, 0); }
+    }
+
+    void Play()
+    {
         var end = Now + wishes.QuitAfter;
         (last, calendar) = (Now, DateTime.UtcNow);
         SDL_Event happened;
@@ -36,6 +42,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
                 else if (SDL_WaitEventTimeout(&happened, (int)(left * 1000)) && !Take(happened)) return;
             }
             else Frame();
+            if (world.Again) return;
         }
     }
 

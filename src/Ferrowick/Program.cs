@@ -18,23 +18,48 @@ static unsafe class Program
             Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
             return 1;
         }
+        using var seat = Seat.Take(wishes.Data);
+        if (seat == null)
+        {
+            Seat.Refuse();
+            return 1;
+        }
         // A system that shuts down asks this way. Closing as usual saves the game.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 
-        var world = Game.Open(new(wishes.Data), wishes.Width > wishes.Height, wishes.Width, wishes.Height);
-        using (var window = new Window("Ferrowick", wishes.Width, wishes.Height, wishes.OpenGl))
-        using (var speaker = new Speaker(world.Mixer))
-        {
-            world.Sounds.Prepare();
-            new Loop(world, window, speaker, wishes).Run();
-            if (wishes.Picture != null) Write(world, wishes.Picture);
-            world.Try(() => world.Closing?.Invoke());
-            world.Device.Preferences.Save();
-        }
+        var device = new Device(wishes.Data);
+        var world = Open();
+        using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))
+            while (true)
+            {
+                using (var speaker = new Speaker(world.Mixer))
+                {
+                    world.Sounds.Prepare();
+                    try { new Loop(world, window, speaker, wishes).Run(); }
+                    catch (Exception error)                         // whatever took the window must not take the game
+                    {
+                        Console.Error.WriteLine(error);
+                        world.Report(error);
+                    }
+                    world.Try(() => world.Closing?.Invoke());
+                    if (wishes.Picture != null) Write(world, wishes.Picture);
+                    device.Preferences.Save();
+                }
+                if (!world.Again) break;
+                world = Open();
+                window.Resize(world.Stage.PixelWidth, world.Stage.PixelHeight);
+            }
         SDL_Quit();
         return world.Errors.Count == 0 ? 0 : 1;
+
+        World Open()
+        {
+            var (wide, high) = (wishes.Width, wishes.Height);
+            if (device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0 != wide > high) (wide, high) = (high, wide);
+            return Game.Open(device, wide > high, wide, high);
+        }
     }
 
     static void Write(World world, string file)

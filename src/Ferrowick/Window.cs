@@ -10,6 +10,8 @@ sealed unsafe class Window : IDisposable
     const SDL_WindowFlags Style = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
     static readonly string[] Imitations = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
 
+    const int TitleBar = 40, Centred = 0x2FFF0000;
+
     readonly SDL_Window* window;
     SDL_GLContextState* context;
     GRContext? card;
@@ -20,6 +22,7 @@ sealed unsafe class Window : IDisposable
     /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
     public Window(string title, int wide, int high, bool? openGl)
     {
+        if (high > wide) (wide, high) = Fitting(wide, high);
         if (openGl ?? MayHaveCard)
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -91,6 +94,22 @@ sealed unsafe class Window : IDisposable
             card.Flush();
             SDL_GL_SwapWindow(window);
         }
+    }
+
+    public void Resize(int wide, int high)
+    {
+        (wide, high) = Fitting(wide, high);
+        SDL_SetWindowSize(window, wide, high);
+        SDL_SetWindowPosition(window, Centred, Centred);
+    }
+
+    /// <summary>The same shape, small enough for the screen and the frame around the window.</summary>
+    static (int Wide, int High) Fitting(int wide, int high)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (wide, high);
+        var part = Math.Min(1, Math.Min(room.w / (double)wide, (room.h - TitleBar) / (double)high));
+        return ((int)(wide * part), (int)(high * part));
     }
 
     public void Dispose()

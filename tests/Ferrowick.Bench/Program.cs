@@ -4,7 +4,10 @@ using Ferrowick.Bench;
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
-    ("battle", Battle.Run),
+    ("battle", FullStreet.Run),
+    ("away", Away.Run),
+    ("upgrades", Upgrades.Run),
+    ("saving", Saving.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);

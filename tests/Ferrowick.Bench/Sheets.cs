@@ -55,6 +55,8 @@ static class Sheets
         Sheet("portraits", 14, 110, 126, cast, (c, r) => { Back(c, 110, 110); Put(c, r.Value, 110, Crop.Portrait); Label(c, r.Key, 110, 122, 11); });
         Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });
         var parts = composer.Parts.Order(StringComparer.Ordinal);
+        Sheet("stages", 10, 150, 170, from stage in Enumerable.Range(1, 15) from who in new[] { "her", "him" } select $"{who} + career {stage}",
+            (c, who) => { Back(c, 150, 150); Put(c, recipes[who], 150); Label(c, who, 150, 166, 12); });
         Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
         foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person if it can be worn
         {
@@ -75,6 +77,11 @@ static class Sheets
             Label(c, name!, 104, 102, 11);
         });
         Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
+        Sheet("lands", 2, 744, 396, from spoils in Enumerable.Range(0, 5) from land in new[] { "town", "forest", "snow" } select (land, spoils), (c, l) =>
+        {
+            c.ClipRect(new SKRect(0, 0, 744, 392));
+            foreach (var layer in new[] { l.land + "-sky", l.land + "-far", l.land + "-near", l.land + "-street", "spoils-" + l.spoils }) Named(c, "Art/" + layer, 0, 0, 744, 392);
+        });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {
             places.Paint(c, name);
@@ -89,10 +96,33 @@ static class Sheets
         Sheet("poses", 8, 200, 200, from who in new[] { "Dwarf", "Player (she)", "Berta" } from m in moments select (who, m),
             (c, r) => { Back(c, 200, 200); Put(c, recipes[r.who], 200, Crop.Stage, new(Pose: r.m.Item1, Time: r.m.Item2)); });
 
+        if (wanted.Contains("twins")) Twins();
+
         foreach (var (line, i) in wanted.Where(w => w.Contains(' ') || recipes.Knows(w)).Select((w, i) => (w, i)).ToList())
         {
             wanted = ["preview" + i];
             Sheet("preview" + i, 4, 400, 400, Enumerable.Range(0, 4), (c, stars) => { Back(c, 400, 400); Put(c, recipes[line], 400, Crop.Figure, new(stars)); });
+        }
+    }
+
+    /// <summary>Lists the heroes and the enemies whose silhouettes cover each other by more than nine tenths at 64 pixels.</summary>
+    static void Twins()
+    {
+        foreach (var file in new[] { "heroes", "enemies", "pets" })
+        {
+            var names = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "assets", "Cast", file + ".txt")).Where(l => l.Contains(" = ") && l[0] != '#' && !recipes.Knows(l[(l.IndexOf('=') + 2)..]))
+                .Select(l => l[..l.IndexOf('=')].Trim()).ToList();
+            var shapes = names.ConvertAll(name =>
+            {
+                using var image = composer.Render(recipes[name], 64, Crop.Battle);
+                using var pixels = image.PeekPixels();
+                return Enumerable.Range(0, 64 * 64).Select(i => pixels.GetPixelColor(i % 64, i / 64).Alpha > 127).ToArray();
+            });
+            var twins = (from a in Enumerable.Range(0, names.Count) from b in Enumerable.Range(a + 1, names.Count - a - 1)
+                         let both = shapes[a].Zip(shapes[b]).Count(p => p.First && p.Second)
+                         let any = shapes[a].Zip(shapes[b]).Count(p => p.First || p.Second)
+                         where both > any * .9 orderby -(float)both / any select $"{100f * both / any:0} % {names[a]}, {names[b]}").ToList();
+            Console.WriteLine($"{file}: {twins.Count} pairs are too alike\n  {string.Join("\n  ", twins)}");
         }
     }
 
@@ -102,12 +132,12 @@ static class Sheets
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
     }
 
-    static void Named(SKCanvas canvas, string name, float x, float y, int size)
+    static void Named(SKCanvas canvas, string name, float x, float y, int size, int? height = null)
     {
         if (Cast.Pictures.Draw(name) is not { } drawing) return;
         canvas.Save();
         canvas.Translate(x, y);
-        drawing.Paint(canvas, size, size, 1);
+        drawing.Paint(canvas, size, height ?? size, 1);
         canvas.Restore();
     }
 

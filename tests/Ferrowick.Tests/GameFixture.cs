@@ -31,7 +31,7 @@ public sealed class GameFixture : IDisposable
         var world = open();
         while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
         {
-            world.Step(Frame);
+            world.Step(Hub.isSecureToSave ? Frame : 0);         // no time passes while the disk is busy: every start is the same
             if (!Hub.isSecureToSave) Thread.Sleep(1);
         }
         return world;
@@ -83,11 +83,17 @@ public sealed class GameFixture : IDisposable
         return lands;
     }
 
-    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
-    public void Picture(string file)
+    /// <summary>Draws the screen, until all that it shows is painted.</summary>
+    public void Look()
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
+    }
+
+    /// <summary>The screen as a PNG, with all its pictures ready.</summary>
+    public void Picture(string file)
+    {
+        Look();
         using var image = World.Stage.Picture();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

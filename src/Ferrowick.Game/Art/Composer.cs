@@ -26,7 +26,7 @@ public sealed class Composer(Wardrobe wardrobe)
 
     sealed record Worn(Part Part, Dictionary<string, SKColor> Tint);
 
-    sealed record Figure(Build? Build, List<Worn> Worn, float[]? Face, float[]? Seat, float[]? Portrait, float Brim);
+    sealed record Figure(Build? Build, List<Worn> Worn, float[]? Face, float[]? Seat, float[]? Portrait, float Brim, bool BothHands);
 
     /// <summary>Reads a recipe: which parts are worn, in which colours.</summary>
     Figure Read(string recipe, Look look)
@@ -83,7 +83,7 @@ public sealed class Composer(Wardrobe wardrobe)
         if (!Has("face")) Wear("face." + (mood ?? "happy"));
         if (worn.Exists(w => w.Part.Note("face") == "none" && (build == null || w.Part.Layer == "head")))
             worn.RemoveAll(w => w.Part.Layer == "face");
-        return new(build, worn, Numbers(Ask("face")), Numbers(Ask("seat")), Numbers(Ask("portrait")), Numbers(Ask("brim"))?[0] ?? -128);
+        return new(build, worn, Numbers(Ask("face")), Numbers(Ask("seat")), Numbers(Ask("portrait")), Numbers(Ask("brim"))?[0] ?? -128, Ask("hands") == "2");
     }
 
     /// <summary>Puts every worn part where the pose has it and hands its shapes to the brush.</summary>
@@ -122,6 +122,7 @@ public sealed class Composer(Wardrobe wardrobe)
                 "weapon" => SKMatrix.CreateRotationDegrees(18, 183, 181),   // drawn upright, carried leaning away from the face
                 _ => SKMatrix.Identity,
             };
+            if (bone == "armL" && layer == "hand" && figure.BothHands) continue;
             foreach (var worn in figure.Worn.Where(w => w.Part.Layer == layer))
             {
                 canvas.Save();
@@ -129,7 +130,7 @@ public sealed class Composer(Wardrobe wardrobe)
                 if (layer == "weapon") canvas.RotateDegrees(P("grip"), 183, 181);
                 if (worn.Part.Swing is [var x, var y, var wide]) canvas.RotateDegrees(wide * MathF.Sin(look.Time * MathF.Tau), x, y);
                 if (layer == "hair") canvas.ClipRect(new SKRect(-128, figure.Brim, 384, 384));
-                foreach (var shape in wardrobe.Fit(worn.Part, fit)) brush(shape, worn.Tint);
+                foreach (var shape in wardrobe.Fit(worn.Part, worn.Part.Note("level") == null ? fit : SKMatrix.Identity)) brush(shape, worn.Tint);
                 canvas.Restore();
             }
         }
@@ -216,8 +217,18 @@ public sealed class Composer(Wardrobe wardrobe)
             if (figure.Face is { } f) return Around(f[0], f[1] - 12 * f[2], 160 * f[2] + 20);
         }
         var box = figure is { Seat: not null, Build: not null } ? Around(128, 90, 348) : Around(128, 114, 276);
+        if (Top(figure) - 6 is var top && top < box.Top) box = SKRect.Create(128 - (box.Bottom - top) / 2, top, box.Bottom - top, box.Bottom - top);
         if (crop is Crop.Stage or Crop.Fight) box.Inflate(box.Width / 5, box.Width / 5);      // room for every pose
         return box;
+    }
+
+    /// <summary>How high the hat reaches: nine hats need more room than one.</summary>
+    float Top(Figure figure)
+    {
+        float top = 0;
+        using var canvas = new SKNoDrawCanvas(1, 1);
+        Place(canvas, figure, new(), 1.16f, (shape, _) => top = Math.Min(top, canvas.TotalMatrix.MapRect(shape.Path.Bounds).Top));
+        return top;
     }
 
     SKMatrix Turn(string joint, float degrees) => SKMatrix.CreateRotationDegrees(degrees, rig.Joints[joint][0], rig.Joints[joint][1]);

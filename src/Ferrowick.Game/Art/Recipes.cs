@@ -14,10 +14,14 @@ public sealed class Recipes
                     lines[line[..at].TrimEnd()] = string.Join(' ', line[(at + 3)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    public string this[string who] =>
-        lines.TryGetValue(who, out var line) ? lines.GetValueOrDefault(line, line)
-        : who.Contains(" + ") ? string.Join(' ', who.Split(" + ").Select(part => this[part]))
-        : who;
+    public string this[string who]
+    {
+        get
+        {
+            var line = lines.GetValueOrDefault(who, who);
+            return line.Contains(" + ") ? string.Join(' ', line.Split(" + ").Select(part => this[part])) : lines.GetValueOrDefault(line, line);
+        }
+    }
 
     public bool Knows(string who) => lines.ContainsKey(who);
     public IEnumerable<KeyValuePair<string, string>> All => lines.Keys.Select(who => KeyValuePair.Create(who, this[who]));

@@ -30,7 +30,7 @@ public sealed partial class MainBehaviour
         allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
         if (hero.name == "player" && level + buyCount > 999) mainHeroAlreadyGet1000 = true;
 
-        ResetCachedHeroCount();
+        if (recalculate) ResetCachedHeroCount();
         Calls.HeroRow(hero);
         if (fromLoad) return;
         Calls.HeroGrew(hero, buyCount);

@@ -10,6 +10,7 @@ public sealed class BuildingItem : ListRow
     public readonly Alert alertEvolve;
     readonly Image picture, plate, rubi;
     readonly Text totalProdText, unknown;
+    readonly Workers workers;
     readonly LevelBar buyProgressBar;
     (int, int, int, float) costOf = (-1, 0, 0, 0);
 
@@ -18,6 +19,7 @@ public sealed class BuildingItem : ListRow
         reference = building;
         nameText.Place = Words(Left, 13, 40);
         Add(picture = new Image("Picture") { Place = new(Edge, Edge, PictureWidth, PictureHeight) });
+        Add(workers = new Workers("Characters") { Place = new(Edge + 3, Edge + 3, PictureWidth - 6, PictureHeight - 6), Clips = true });
         Add(plate = new Image("Locked", "Kit/card-unknown") { Place = picture.Place, Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }] });
         Add(rubi = new Image("Rubi", "Icons/ruby") { Place = new(Left, 55, 28, 28) });
         Add(totalProdText = new Text("TotalProdText", Type.Value) { Place = Words(Left + 34, 51, 36) });
@@ -41,6 +43,14 @@ public sealed class BuildingItem : ListRow
 
     protected override void Buy() => Hub.TryBuyBuilding(reference);
     protected override void ShowStats() => StatsScreen.Show(reference);
+
+    public override void Grow(int levels)
+    {
+        base.Grow(levels);
+        if (IsMain || !Running || !InView || Hub.Sleeping) return;
+        workers.Rain(reference.name, levels);
+        if (reference.BuildingCount() > 1) Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+    }
 
     protected override void UpdateLayout()
     {

@@ -7,6 +7,7 @@ public sealed class BuildingList : RowList
     {
         area.Head(Counted("buildings_open", () => Hub.allBuyedBuildings.Values.Count(level => level > 0), Hub.buildings.Count), steps: true);
         Hub.Calls.BuildingRow += Row;
+        Hub.Calls.BuildingGrew += (building, levels) => allBuildingItems[building.originalName].Grow(levels);
         Hub.Calls.AllRows += () => { if (Hub.allBuyedBuildingsName.Count < allBuildingItems.Count) Drop(allBuildingItems, Hub.HasBuilding); };
         foreach (var building in Hub.allBuyedBuildings.Keys) Row(building);
     }

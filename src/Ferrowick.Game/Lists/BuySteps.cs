@@ -6,7 +6,7 @@ public sealed class BuySteps : SceneObject
     static readonly (int Levels, float Width)[] steps = [(1, 78), (10, 84), (100, 94), (1000, 104)];
     const float Gap = 8;
 
-    readonly List<(int Levels, Button Face)> buttons = [];
+    readonly List<(int Levels, Segment Face)> buttons = [];
     int shown;
 
     public BuySteps() : base("BuyMultiplier")
@@ -14,12 +14,7 @@ public sealed class BuySteps : SceneObject
         float x = 0;
         foreach (var (levels, width) in steps)
         {
-            var button = Add(new Button($"x{levels}", "Kit/segment")
-            {
-                Place = new(x, 0, width, 58),
-                Pressed = () => Hub.ChooseBuyMultiplier(levels),
-                Children = [new Text("Text", Type.Step) { Value = $"×{levels}", Place = new(6, 0, width - 12, 56) }],
-            });
+            var button = Add(new Segment($"x{levels}", $"×{levels}") { Place = new(x, 0, width, 58), Pressed = () => Hub.ChooseBuyMultiplier(levels) });
             buttons.Add((levels, button));
             x += width + Gap;
         }
@@ -29,6 +24,6 @@ public sealed class BuySteps : SceneObject
     {
         if (shown == Hub.buyMultiplier) return;
         shown = Hub.buyMultiplier;
-        foreach (var (levels, face) in buttons) face.Picture = levels == shown ? "Kit/segment-active" : "Kit/segment";
+        foreach (var (levels, face) in buttons) face.Chosen = levels == shown;
     }
 }

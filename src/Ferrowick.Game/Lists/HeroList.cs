@@ -7,6 +7,7 @@ public sealed class HeroList : RowList
     {
         area.Head(Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count), steps: true);
         Hub.Calls.HeroRow += Row;
+        Hub.Calls.HeroGrew += (hero, levels) => allHeroItems[hero.name].Grow(levels);
         Hub.Calls.AllRows += () => { if (Hub.allBuyedHeroesName.Count < allHeroItems.Count) Drop(allHeroItems, Hub.HasHero); };
         foreach (var hero in Hub.allBuyedHeroes.Keys) Row(hero);
     }

@@ -69,3 +69,15 @@ public sealed class Plain(string name, SKColor colour) : SceneObject(name)
 {
     protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y);
 }
+
+/// <summary>One of several answers side by side. The chosen one is golden.</summary>
+public sealed class Segment : Button
+{
+    readonly Text text;
+
+    public Segment(string name, string words = "") : base(name, "Kit/segment") => Children = [text = new Text("Text", Type.Step) { Value = words, Place = new(8, 0, -16, -2) { Anchors = new(0, 0, 1, 1) } }];
+
+    public string Key { init => text.Key = value; }
+    public float Letters { init => text.Style = Type.Step with { Size = value }; }
+    public bool Chosen { set => Picture = value ? "Kit/segment-active" : "Kit/segment"; }
+}

@@ -17,25 +17,27 @@ public class FirstMinutesTests
     }
 
     [Fact]
-    public void Who_buys_what_pays_back_soonest_sees_a_new_trade_every_other_minute()
+    public void Who_opens_what_is_new_and_else_buys_what_pays_back_soonest_gets_on_fast()
     {
-        // A steady hand may always miss the start of a second, and then loses every fifth tap
-        Play(310, () => Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
-        Assert.InRange(came["javali"], 1, 80);
-        Assert.InRange(came["bebado"], 60, 115);
-        Assert.InRange(came["bardo"], 180, 305);
+        Play(300, () => Offers().FirstOrDefault(b => b.BuildingCount() == 0 && Price(b) <= Hub.rubiesCount) ?? Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
+        Assert.InRange(came["javali"], 1, 60);
+        Assert.InRange(came["bebado"], 60, 120);
+        Assert.InRange(came["bardo"], 180, 300);
     }
 
     void Play(int seconds, Func<Building?> wish)
     {
         using var game = new GameFixture();
-        Hub.Calls.NewBuilding += building => came[building.name] = game.World.Game.Now;
+        var (clock, start) = (game.World.Game, game.World.Game.Now);
+        Hub.Calls.NewBuilding += building => came[building.name] = clock.Now - start;
+        since = start;
+        var hand = new Random(5);
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
-            game.Play(1f / Taps);
+            for (var frame = 0; frame < 4; frame++) game.World.Step((0.8f + 0.4f * hand.NextSingle()) / 4 / Taps);      // nobody taps like a clock
             Hub.OnCookieClicked();
-            if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = game.World.Game.Now;
-            waited = Math.Max(waited, game.World.Game.Now - since);
+            if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = clock.Now;
+            waited = Math.Max(waited, clock.Now - since);
             while (wish() is { } next && Price(next) <= Hub.rubiesCount) Hub.TryBuyBuilding(next);
         }
     }

@@ -10,6 +10,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public readonly TopView topView;
     public readonly ListArea[] listAreas;       // by tab
     public readonly Tabs tabs;
+    public readonly Tutorial tutorial;
 
     public MainCanvas() : base("MainCanvas")
     {
@@ -25,6 +26,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     .. listAreas = [.. ListArea.Names.Select((name, tab) => new ListArea(name) { Active = tab == 0 })],
                     tabs = new Tabs(listAreas),
                     particleArea = new SceneObject("ParticleArea") { Place = Place.Fill, Touchable = false },
+                    tutorial = new Tutorial(),
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
                 ],
@@ -44,7 +46,14 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
+        BindButtons();
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
+        for (var tab = 0; tab < listAreas.Length; tab++) tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
+        topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
+        Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
+        Hub.Calls.Video = Videos.ShowAd;
+        Videos.Play = VideoScreen.Show;
     }
 
     /// <summary>Lying or standing, as the player chose it.</summary>

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>One tab with its faces: another is chosen, this one is, and locked.</summary>
 public sealed class Tab : Button
 {
-    const float Rise = 0.18f;
+    const float Rise = 0.18f, Hop = 0.7f;
 
     public readonly SceneObject clicked, unclicked;     // the face while another tab is chosen, and the face while this one is
     public readonly Image alert;
@@ -11,7 +11,7 @@ public sealed class Tab : Button
     readonly Image face, icon, padlock;
     readonly Text text, lockedText;
     bool? open;
-    float risen = 1;
+    float risen = 1, hop = 1;
     int language;
 
     public Tab(int index, string key, string icon) : base($"Tab{index}")
@@ -56,13 +56,24 @@ public sealed class Tab : Button
         }
     }
 
-    /// <summary>The player can see that it is his from now on.</summary>
-    public void Unlock() { }
+    /// <summary>Everybody can see that it is the player's from now on. What a save opens at the start is no news.</summary>
+    public void Unlock()
+    {
+        if (Hub.Sleeping || LoadingScreenManager.instance is { }) return;
+        hop = 0;
+        MainCanvas.instance!.Explosion(this, "Icons/star");
+        Hub.Calls.Sound("desbloqueia_novo_menu");
+    }
 
     protected override void OnFrame()
     {
         base.OnFrame();
         if (open != Hub.IsOpen(index) || language != World.Current.Texts.Version) Lock(!Hub.IsOpen(index));
+        if (hop < 1)
+        {
+            hop = Math.Min(1, hop + World.Current.Real.Delta / Hop);
+            Shift = new(0, 22 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
+        }
         if (risen >= 1) return;
         risen = Math.Min(1, risen + World.Current.Real.Delta / Rise);
         unclicked.Shift = new(0, 8 * (Ease.Out(risen) - 1));

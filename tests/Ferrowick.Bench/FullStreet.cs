@@ -4,7 +4,7 @@ using static Ferrowick.Here;
 namespace Ferrowick.Bench;
 
 /// <summary>The fullest street: 55 heroes against 50 enemies at 90 frames a second. Beside it the same pictures at the same places, drawn without a game.</summary>
-static class Battle
+static class FullStreet
 {
     const float Frame = 1 / 90f;
 
@@ -18,18 +18,18 @@ static class Battle
             Hub.LoadHero(hero, 1);
         }
         Hub.PossibilityCheck();
-        Here.Battle.Day = 1999;
+        Battle.Day = 1999;
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
         var field = MainCanvas.instance!.topView.street.field;
 
-        while (Here.Battle.enemies.Count < 50) world.Step(Frame);
+        while (Battle.enemies.Count < 50) world.Step(Frame);
         for (var i = 0; i < 900; i++)                       // everybody has been seen in every pose
         {
             world.Step(Frame);
             if (i % 5 == 0) world.Stage.Draw(surface.Canvas);
             while (Figures.instance!.Waiting > 0) Thread.Sleep(5);
         }
-        Console.WriteLine($"{Here.Battle.alies.Count} heroes against {Here.Battle.enemies.Count} enemies");
+        Console.WriteLine($"{Battle.alies.Count} heroes against {Battle.enemies.Count} enemies");
 
         Measure.Line("a frame of the whole game, without drawing", () => world.Step(Frame));
         Measure.Line("the same with an empty street", Without(field, () => world.Step(Frame)));
@@ -60,7 +60,7 @@ static class Battle
 
     static List<(SKImage, float, float)> Pictures() =>
     [
-        .. from fighter in Here.Battle.alies.Values.Concat<Fighter>(Here.Battle.enemies)
+        .. from fighter in Battle.alies.Values.Concat<Fighter>(Battle.enemies)
            orderby -fighter.position.Y
            let posture = Posture.Of(fighter)
            let frame = Figures.instance!.Get(fighter.who, (int)fighter.size, fighter.stars, posture.Pose, posture.Time, fighter is EnemyEntity)

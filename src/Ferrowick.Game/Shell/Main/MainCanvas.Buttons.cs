@@ -1,0 +1,18 @@
+namespace Ferrowick;
+
+/// <summary>What the buttons of the main screen open.</summary>
+public sealed partial class MainCanvas
+{
+    void BindButtons()
+    {
+        topView.optionsButton.Opens = ShowOptions;
+    }
+
+    public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
+
+    static bool MayOpen()
+    {
+        if (!Hub.CanInteractWithButtons) Hub.Calls.Warning("wait_for_rebirth_simulation");
+        return Hub.CanInteractWithButtons;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Ferrowick;
+
+/// <summary>The player's wishes: language, layout, sound, effects, and a copy of the save. While a copy is on its way the screen stays and changes nothing that the copy could miss.</summary>
+public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
+{
+    static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(1);
+
+    bool canSaveAgain = true;
+    DateTime lastSaveToCloudTime;
+
+    public static void Show()
+    {
+        if (instance is { }) return;
+        Hub.Calls.Sound(Sfx.Press);
+        Open(new OptionsScreenManager());
+    }
+
+    void ToogleBGM(bool on)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.bgmState = on;
+    }
+
+    void ToogleSFX(bool on)
+    {
+        Hub.Calls.Sound(Sfx.Press);             // asked for before the switch: turning the sounds off is heard
+        Hub.sfxState = on;
+    }
+
+    void ToogleEffects(bool on)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.effectsState = on;
+    }
+
+    void SetLanguage(SystemLanguage language)
+    {
+        if (!MayChange()) return;
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.language = language;
+    }
+
+    /// <summary>Everything is built for one layout, so the game is opened anew in the other.</summary>
+    void Select(bool wide)
+    {
+        if (MainCanvas.Wide == wide || !MayChange()) return;
+        World.Current.Device.Preferences.Set(Game.Layout, wide ? 0 : 1);
+        Hub.Calls.Sound(Sfx.Press);
+        Close();
+        After(World.Current.Real, Leaving / 2, () => World.Current.Again = true);
+    }
+
+    void CloudSave()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        var now = World.Current.Device.Now();
+        if (SaveGameManager.instance is not { saving: false } saves) { Refuse("save_is_saving"); return; }
+        if (!MayChange()) return;
+        if (now - lastSaveToCloudTime <= BetweenCopies) { Hub.Calls.Warning("wait_to_save"); return; }
+        (canSaveAgain, lastSaveToCloudTime) = (false, now);
+        saves.Save(uploadToCloud: true, forceUpload: true, isManualBackup: true, cloudSaveResult: success =>
+        {
+            canSaveAgain = true;
+            Hub.Calls.Warning(success ? "cloud_save_success" : "cloud_save_error");
+        });
+    }
+
+    protected override bool MayClose() => MayChange();
+
+    bool MayChange()
+    {
+        if (!canSaveAgain) Refuse("wait_to_save");
+        return canSaveAgain;
+    }
+
+    static void Refuse(string reason)
+    {
+        Hub.Calls.Warning(reason);
+        Hub.Calls.Sound(Sfx.Refused);
+    }
+}

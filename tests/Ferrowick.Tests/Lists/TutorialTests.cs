@@ -1,0 +1,46 @@
+namespace Ferrowick.Tests.Lists;
+
+public class TutorialTests
+{
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_hand_leads_from_the_stone_to_the_first_hero(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        void Shows(string goal)
+        {
+            game.Play(0.4f);
+            var (hand, at) = (game.Named("RarirevTutorial"), game.Named(goal));
+            Assert.Equal(1, hand.Opacity);
+            Assert.True(at.Contains(hand.Position), $"The hand is not at {goal}.");
+        }
+
+        game.Play(1.2f);
+        Shows("Rock");
+        Hub.rubiesCount = 30;
+        Shows("anao/BuyButton");
+        game.Click("anao/BuyButton");               // the hand lets presses through
+        game.Play(0.1f);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children);
+        Hub.rubiesCount = 100;
+        Shows("javali/BuyButton");
+        game.Click("javali/BuyButton");
+        Shows("Tab1");
+        game.Click("Tab1");
+        Shows("mendigo/BuyButton");
+        Hub.rubiesCount = 5;
+        game.Click("mendigo/BuyButton");
+        game.Play(0.1f);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children);
+    }
+
+    [Fact]
+    public void Who_has_been_here_before_needs_no_hand()
+    {
+        using var game = new GameFixture(from: new() { buildings = { ["anao"] = 1, ["javali"] = 3 }, unlockedHeroesMenu = true });
+        game.Play(1.5f);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children);
+        game.Restart();
+        game.Click("Tab1");
+        Assert.Equal(1, Hub.curScreen);
+    }
+}

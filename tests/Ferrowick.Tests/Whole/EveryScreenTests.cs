@@ -1,0 +1,37 @@
+namespace Ferrowick.Tests.Whole;
+
+/// <summary>A curious player opens everything there is to open, in every language, lying and standing. What the game has no picture, text, sound or room for is a fault.</summary>
+public class EveryScreenTests
+{
+    // Asked for by tests that want to see what happens then
+    static readonly string[] meant = ["picture no such picture", "picture broken picture", "text Rebirth?"];
+
+    [Fact]
+    public void Nothing_is_missing_but_what_the_list_knows()
+    {
+        Parallel.ForEach(from language in Enum.GetValues<Language>() from wide in new[] { true, false } select (language, wide),
+            new() { MaxDegreeOfParallelism = 4 }, walk => OpenEverything(walk.language, walk.wide));
+        var known = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "missing.txt"));
+        var unknown = Missing.Lines.Except(known).Where(line => !meant.Any(line.StartsWith)).ToList();
+        Assert.True(unknown.Count == 0, string.Join("\n", unknown));
+    }
+
+    static void OpenEverything(Language language, bool wide)
+    {
+        using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
+        game.World.Texts.Language = language;
+        Hub.AddRubies(BigInteger.Pow(10, 30), false);
+        HashSet<string> pressed = [];
+        do game.Look();
+        while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
+
+        bool Open(Button button)
+        {
+            button.Click();
+            game.Play(0.5f);
+            return true;
+        }
+    }
+
+    static IEnumerable<Button> Buttons(SceneObject top) => top.Running ? top.Children.SelectMany(Buttons).Concat(top is Button { Interactable: true } button ? [button] : []) : [];
+}
