@@ -8,16 +8,16 @@ sealed class Ambience : SceneObject
     const float Steps = 12, SmokeLife = 5, Rise = 84, GlintEvery = 1.3f, GlintLife = 0.6f;
     const int Puffs = 5;
 
-    // In the painted town, from its middle and its upper edge
-    static readonly Vector2[] chimneys = [new(-308, 246), new(240, 276), new(545, 176)];
-    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];
+    static readonly Vector2[] chimneys = [new(312, 246), new(860, 276), new(1165, 176)];         // in the picture of the town
+    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];      // from the middle of the mine
     static readonly SKPath glint = SKPath.ParseSvgPathData("M0 -20Q2 -2 20 0Q2 2 0 20Q-2 2 -20 0Q-2 -2 0 -20Z")!;
 
+    readonly Backdrop country;
     readonly float lift;
     readonly SKPaint paint = new() { IsAntialias = true };
     float age;
 
-    public Ambience(float lift) : base("Ambience") => (this.lift, Place, Touchable) = (lift, Place.Fill, false);
+    public Ambience(Backdrop country, float lift) : base("Ambience") => (this.country, this.lift, Place, Touchable) = (country, lift, Place.Fill, false);
 
     protected override void OnFrame()
     {
@@ -30,22 +30,28 @@ sealed class Ambience : SceneObject
     {
         if (!Hub.effectsState) return;
         var canvas = painter.Free();
-        canvas.Translate(painter.Size.X / 2, -lift);
-        for (var i = 0; i < chimneys.Length; i++)
-            for (var puff = 0; puff < Puffs; puff++)
-            {
-                var t = (age / SmokeLife + (float)puff / Puffs + 0.37f * i) % 1;
-                paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
-                canvas.DrawCircle(chimneys[i].X + 26 * t * t + 5 * MathF.Sin(6 * t + i), chimneys[i].Y - Rise * t, 8 + 15 * t, paint);
-            }
+        canvas.Translate(0, -lift);
+        if (Lands.CurrentExpedition == 0)
+            foreach (var (x, mirrored) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
+                for (var i = 0; i < chimneys.Length; i++) Smoke(canvas, x + (mirrored ? Landscape.Across - chimneys[i].X : chimneys[i].X), chimneys[i].Y, i);
 
         var turn = (int)(age / GlintEvery);
         var shine = (age - turn * GlintEvery) / GlintLife;
         if (shine >= 1) return;
         var at = rubies[turn * 5 % rubies.Length];
-        canvas.Translate(at.X, at.Y);
+        canvas.Translate(painter.Size.X / 2 + at.X, at.Y);
         canvas.Scale(MathF.Sin(shine * MathF.PI));
         paint.Color = SKColors.White;
         canvas.DrawPath(glint, paint);
+    }
+
+    void Smoke(SKCanvas canvas, float x, float y, int chimney)
+    {
+        for (var puff = 0; puff < Puffs; puff++)
+        {
+            var t = (age / SmokeLife + (float)puff / Puffs + 0.37f * chimney) % 1;
+            paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
+            canvas.DrawCircle(x + 26 * t * t + 5 * MathF.Sin(6 * t + chimney), y - Rise * t, 8 + 15 * t, paint);
+        }
     }
 }
