@@ -6,6 +6,7 @@ var all = new (string Name, Action Run)[]
     ("rules", Rules.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
+    ("saving", Saving.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);

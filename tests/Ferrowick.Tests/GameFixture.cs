@@ -16,7 +16,7 @@ public sealed class GameFixture : IDisposable
     /// <param name="from">the save that the player comes back to; without one he is new</param>
     public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null)
     {
-        Device = new(folder) { Cache = null, Random = new(1) };
+        Device = new(folder) { Cache = null };
         if (from != null)
         {
             if (from.playtime == 0) from.playtime = 1;          // else it is a new game
@@ -31,18 +31,13 @@ public sealed class GameFixture : IDisposable
         var world = open();
         while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
         {
-            if (Hub.isSecureToSave) world.Step(Frame);
-            else
-            {
-                world.Step(0);                                  // however long it takes, the clocks say the same when the play begins
-                Thread.Sleep(1);
-            }
+            world.Step(Hub.isSecureToSave ? Frame : 0);         // no time passes while the disk is busy: every start is the same
+            if (!Hub.isSecureToSave) Thread.Sleep(1);
         }
         return world;
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
-    /// <param name="meanwhile">what happens to the machine while the game is closed</param>
     public void Restart(Action? meanwhile = null)
     {
         World.Closing?.Invoke();

@@ -18,7 +18,6 @@ public sealed partial class MainBehaviour
     public bool applyLook { get; set; }
 
     // Owned, by tag
-    public List<string> buyedHairs { get; set; } = ["Hair_1", "Hair_2", "Hair_3", "Hair_5", "Hair_8", "Hair_9", "Hair_10", "Hair_12", "Hair_15", "Hair_16", "Hair_17", "Hair_18", "Hair_19", "Hair_22"];
     public List<string> buyedHairColors { get; set; } = ["Red", "Blue", "Green", "Loiro", "Black", "White"];
     public List<string> buyedBodyColor { get; set; } = [.. LookTables.bodyColor.Select(colour => colour.colorTag)];
 

@@ -35,6 +35,11 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
+    // What the player has won
+    public Action<string, string> Won { get; set; } = (_, _) => { };                // its picture and the key of the text
+    public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
+    public Func<bool> ThrowGoldenDice { get; set; } = () => false;
+
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
     public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better
 
@@ -55,11 +60,6 @@ public sealed class Calls
     public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
-
-    // What the player has won
-    public Action<string, string> Won { get; set; } = (_, _) => { };                // its picture and the key of the text
-    public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
-    public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };

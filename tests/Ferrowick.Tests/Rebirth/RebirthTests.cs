@@ -22,6 +22,7 @@ public class RebirthTests
 
     static void Confirm(GameFixture game, string button)
     {
+        Videos.Play = answer => answer(true);
         Hub.ClickRebirth();
         game.Play(0.5f);
         game.Click(button);

@@ -13,7 +13,7 @@ public class MemberTests
     static readonly Dictionary<string, string> names = new()
     {
         ["genre"] = "belovedGenre",
-        ["trueGenre"] = "genre",
+        ["trueGenre"] = "",                              // a number there
         ["crosspromotionInstagramdAccept"] = "crosspromotionInstagramAccept",
         ["rubisBI"] = "rubiesCount",
         ["lagrimaDiff"] = "currentDiff",
@@ -42,6 +42,7 @@ public class MemberTests
         ["landUpgrades"] = "allBuyedLandUpgrades",
         ["timeToBattleExpeditionBoss"] = "currentTimeToBattleBoss",
         ["canUseFastTravel"] = "canUseFastSpeed",
+        ["unlockedSkills"] = "",                        // they rest while the game is closed
         ["totalRebirths"] = "",
         ["buildings"] = "",                             // by their forms there: see the tests of a restart
         ["heroes"] = "",

@@ -30,7 +30,7 @@ public class MainScreenTests
     {
         using var game = new GameFixture();
         game.Play(0.2f);
-        MsgScreenManager.Show("rebirth", "rebirth_msg", "", "No", "Yes");
+        MsgScreenManager.Show("Are you sure?", "Nobody is.", "", "No", "Yes");
         List<string> sounds = [];
         Hub.Calls.Sound += sounds.Add;
         Hub.OnCookieClicked();
