@@ -8,16 +8,29 @@ public sealed partial class MainBehaviour
     /// <summary>Once a life, and once a day.</summary>
     public bool OffersFastAdvance => canUseFastSpeed && HasMount && lastRebirthUsedFastTravel != TotalRebirths;
 
+    /// <summary>Seconds that all mounts together run ahead.</summary>
+    public double TotalMountRebirthSimulate() =>
+        allPlayerEffectiveItems.Select(effectiveItems.GetValueOrDefault).Where(item => item?.slotType == ItemType.MOUNT).Sum(mount => (int)mount!.GetAttr(Attr.REBIRTH_SIMULATION));
+
     public void ShowFastAdvanceScreen()
     {
         if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
         Calls.Sound(Sfx.Press);
-        MsgScreenManager.Show("fast_advance", "fast_advance_msg_desc", "fast_advance_msg_desc2", "no", "fast_advance_msg_desc2", rebirthInfo: true, tapToContinue: true, isFastSimulation: true);
+        MsgScreenManager.Show("fast_advance", "fast_advance_msg_desc", "", "no", "fast_advance_msg_desc2", rebirthInfo: true, tapToContinue: true, isFastSimulation: true);
     }
 
-    public void RebirthSimulate(double seconds) => Start(RunAhead(seconds));
+    /// <summary>How long until the mounts have rested.</summary>
+    public TimeSpan FastAdvanceRest => fastTravelTime - World.Current.Device.Now() - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
 
-    IEnumerator<Wait> RunAhead(double seconds)
+    public void FastAdvance(bool doubleTime)
+    {
+        Calls.Sound("dia_noite_rebirth_fast");
+        (canUseFastSpeed, lastRebirthUsedFastTravel) = (false, TotalRebirths);
+        var seconds = (doubleTime ? 2 : 1) * TotalMountRebirthSimulate();
+        if (seconds > 0) Start(RebirthSimulate(seconds));
+    }
+
+    IEnumerator<Wait> RebirthSimulate(double seconds)
     {
         (fastAdvancing, CanInteractWithButtons, Battle.battleLocked) = (true, false, true);
         var show = MainCanvas.instance!.topView.street.Add(new DaysFlyBy());

@@ -61,6 +61,8 @@ public sealed class Calls
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
 
+    public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
+
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
