@@ -90,6 +90,7 @@ public sealed class GameFixture : IDisposable
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
+        while (Figures.instance is { Waiting: > 0 }) Thread.Sleep(2);
     }
 
     /// <summary>The screen as a PNG, with all its pictures ready.</summary>
