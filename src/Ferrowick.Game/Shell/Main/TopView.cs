@@ -33,6 +33,7 @@ public sealed class TopView : Canvas
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             new SkillScenes(cave) { Place = cave.Place },
+            new SkillGhosts(),
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,
