@@ -15,7 +15,6 @@ public sealed class TopView : Canvas
     public readonly Counter coins, lagrimas, horns, rubies;
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, goButton, globalBossButton, shopButton;
     public readonly SkillButton[] skillButtons;
-    public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
     public readonly Button cpButton;
     public readonly Image cpAlert;
@@ -56,8 +55,7 @@ public sealed class TopView : Canvas
                 ],
             },
             .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
-            doubleRuby = new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Place = new(Wide - Margin - 236, 650 - lift, 236, 50) },
-            doubleAttack = new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Place = new(Wide - Margin - 236, 710 - lift, 236, 50) },
+            new Boosts { Place = new(Wide - Margin - 236, 650 - lift, 236, 110) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
