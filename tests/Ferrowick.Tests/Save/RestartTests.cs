@@ -4,6 +4,16 @@ namespace Ferrowick.Tests;
 public class RestartTests
 {
     [Fact]
+    public void A_game_of_one_second_comes_back()
+    {
+        using var game = new GameFixture();
+        Hub.OnCookieClicked();
+        game.Play(0.5f);
+        game.Restart();
+        Assert.Equal((1, 1), (Hub.rubiesCount, Hub.touchCount));
+    }
+
+    [Fact]
     public void A_first_purchase_is_there_after_a_restart()
     {
         using var game = new GameFixture();
