@@ -26,6 +26,8 @@ public class ListTests
         Assert.Equal(("Boar yard", "+1/s", "115", false), (yard.nameText.Value, Words(yard, "TotalProdText"), Words(yard.buyButton, "CostText"), yard.alert.Active));
         Assert.Equal("????", ((BuildingItem)game.Named("bebado")).nameText.Value);
 
+        game.Click("Open");
+        game.Play(0.6f);
         game.Click("x10");
         game.Play(0.1f);
         Assert.Equal(("Buy ×10", "2.33K"), (Words(yard.buyButton, "BuyText"), Words(yard.buyButton, "CostText")));
@@ -84,7 +86,7 @@ public class ListTests
             return Hub.rubiesCount >= 100;
         }, within: 120));
         game.Click("javali/BuyButton");
-        game.Play(0.1f);
+        Welcome();
         game.Click("Tab1");
         game.Play(0.3f);
         var list = MainCanvas.instance!.listAreas[1];
@@ -97,12 +99,19 @@ public class ListTests
             Assert.Equal(("????", true), (row.nameText.Value, MainCanvas.instance!.tabs.all[1].alert.Active));
             list.list.Reveal(row);
             game.Click($"{hero.name}/BuyButton");
-            game.Play(0.1f);
+            Welcome();
             Assert.Equal(hired + 1, Hub.HeroCount());
         }
         Assert.Equal(["player", "mendigo"], list.content.Children.Take(2).Select(row => row.Name));
         Assert.Equal("anjo", list.content.Children[^1].Name);
         Assert.Equal(1, Hub.Heroes["anjo"].stars);
+
+        void Welcome()
+        {
+            game.Play(0.4f);
+            game.Click("Open");
+            game.Play(0.6f);
+        }
     }
 
     [Fact]

@@ -47,6 +47,8 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
         BindButtons();
+        Hub.Calls.NewBuilding += NewArrivalScreen.Show;
+        Hub.Calls.NewHero += NewArrivalScreen.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
     }
 
