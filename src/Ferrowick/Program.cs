@@ -18,6 +18,12 @@ static unsafe class Program
             Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
             return 1;
         }
+        using var seat = Seat.Take(wishes.Data);
+        if (seat == null)
+        {
+            Seat.Refuse();
+            return 1;
+        }
         // A system that shuts down asks this way. Closing as usual saves the game.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
@@ -31,9 +37,14 @@ static unsafe class Program
                 using (var speaker = new Speaker(world.Mixer))
                 {
                     world.Sounds.Prepare();
-                    new Loop(world, window, speaker, wishes).Run();
-                    if (wishes.Picture != null) Write(world, wishes.Picture);
+                    try { new Loop(world, window, speaker, wishes).Run(); }
+                    catch (Exception error)                         // whatever took the window must not take the game
+                    {
+                        Console.Error.WriteLine(error);
+                        world.Report(error);
+                    }
                     world.Try(() => world.Closing?.Invoke());
+                    if (wishes.Picture != null) Write(world, wishes.Picture);
                     device.Preferences.Save();
                 }
                 if (!world.Again) break;

@@ -5,6 +5,9 @@ var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
     ("lists", Lists.Run),
+    ("away", Away.Run),
+    ("upgrades", Upgrades.Run),
+    ("saving", Saving.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);

@@ -77,6 +77,11 @@ static class Sheets
             Label(c, name!, 104, 102, 11);
         });
         Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
+        Sheet("lands", 2, 744, 396, from spoils in Enumerable.Range(0, 5) from land in new[] { "town", "forest", "snow" } select (land, spoils), (c, l) =>
+        {
+            c.ClipRect(new SKRect(0, 0, 744, 392));
+            foreach (var layer in new[] { l.land + "-sky", l.land + "-far", l.land + "-near", l.land + "-street", "spoils-" + l.spoils }) Named(c, "Art/" + layer, 0, 0, 744, 392);
+        });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {
             places.Paint(c, name);
@@ -127,12 +132,12 @@ static class Sheets
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
     }
 
-    static void Named(SKCanvas canvas, string name, float x, float y, int size)
+    static void Named(SKCanvas canvas, string name, float x, float y, int size, int? height = null)
     {
         if (Cast.Pictures.Draw(name) is not { } drawing) return;
         canvas.Save();
         canvas.Translate(x, y);
-        drawing.Paint(canvas, size, size, 1);
+        drawing.Paint(canvas, size, height ?? size, 1);
         canvas.Restore();
     }
 

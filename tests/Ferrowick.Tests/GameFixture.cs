@@ -31,7 +31,7 @@ public sealed class GameFixture : IDisposable
         var world = open();
         while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
         {
-            world.Step(Frame);
+            world.Step(Hub.isSecureToSave ? Frame : 0);         // no time passes while the disk is busy: every start is the same
             if (!Hub.isSecureToSave) Thread.Sleep(1);
         }
         return world;

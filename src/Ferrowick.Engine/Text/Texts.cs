@@ -50,7 +50,7 @@ public sealed class Texts
             if (texts.TryGetValue(key, out var text)) return text;
             if (key == "" || key.Contains(' ')) return key;
             text = compose?.Invoke(key, texts);
-            if (text == null) Missing.Note("text", key);
+            if (text == null && folder != null) Missing.Note("text", key);
             return texts[key] = text ?? key;
         }
     }

@@ -9,6 +9,7 @@ public sealed partial class MainBehaviour
     public void SimulateUnfocusTime(double passedTime)
     {
         if (!finishedSimulate || passedTime <= 0) return;
+        if (rebirthing) { Start(AfterRebirth(passedTime)); return; }
         Calls.PortalWaited(passedTime);
         if (passedTime <= ShortestAbsence) return;
         var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
@@ -19,6 +20,12 @@ public sealed partial class MainBehaviour
         if (Calls.StoryWaits(Battle.Day)) return;
         if (MaxReachedDay >= FirstBattleDay) FightAway(seconds, finds);
         AgePotions(seconds);
+    }
+
+    IEnumerator<Wait> AfterRebirth(double passedTime)
+    {
+        yield return Wait.Until(() => !rebirthing);
+        SimulateUnfocusTime(passedTime);
     }
 
     void FightAway(double seconds, int finds)

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>What the town does while nobody looks: how long it works on, what it earns and finds. The battle of that time is <see cref="DaysAtOnce"/>.</summary>
 public sealed partial class MainBehaviour
 {
-    const int LongestBoost = 14400, FindsAtOnce = 5, BagDay = 150, FirstBattleDay = 3;
+    const int FindsAtOnce = 5, BagDay = 150, FirstBattleDay = 3;
 
     /// <summary>Seconds that are paid at most.</summary>
     public int TotalOfflineTime => 14400 + (int)StoreExtraOfflineTime;

@@ -10,6 +10,7 @@ public sealed record BagItem(string name, RarityItemEnum rarity, float seconds, 
 {
     public string desc => $"{name}_desc";
     public string imgPath => $"Images/UI/ItemsBag/ItemImg/{image}";
+    public string background => $"Kit/slot-{(int)rarity + 1}";
     public float effectTime => seconds * (1 + Hub.TotalRebirthExtraPotionEffectTime);
 
     /// <summary>In the order in which they are drawn.</summary>

@@ -23,7 +23,10 @@ public sealed partial class BattleBehaviour
     Routine? dayCoroutine;
     public bool startingDay { get; private set; }
 
-    bool Blocked => battleLocked || Talking || Hub.rebirthing || !Hub.finishedSimulate;
+    /// <summary>The heroes enjoy a won day.</summary>
+    public bool Cheering { get; private set; }
+
+    bool Blocked => battleLocked || Talking || Hub.rebirthing || !Ready;
 
     void StartDay(bool newDay)
     {
@@ -40,7 +43,7 @@ public sealed partial class BattleBehaviour
         startingDay = true;
         try
         {
-            yield return Wait.Until(() => Hub.finishedSimulate && World.Current.TimeScale < 5);
+            yield return Wait.Until(() => Ready && World.Current.TimeScale < 5);
             foreach (var (reached, achievement) in Milestones)
                 if (Math.Max(day, Hub.MaxReachedDay) >= reached) Hub.Calls.Achievement(achievement);
 
@@ -54,8 +57,10 @@ public sealed partial class BattleBehaviour
             allEnemies = number;
             if (newDay && !Hub.Sleeping)
             {
+                Cheering = true;
                 Hub.Calls.DayWon();
                 for (var until = World.Current.Game.Now + Banner; World.Current.Game.Now < until && !Hub.Sleeping;) yield return Wait.Frame;
+                Cheering = false;
             }
 
             if (IsBossDay(day))
@@ -74,7 +79,7 @@ public sealed partial class BattleBehaviour
                 yield return Wait.Seconds(BetweenEnemies);
             }
         }
-        finally { startingDay = false; }
+        finally { startingDay = Cheering = false; }
     }
 
     /// <summary>Fewer come for those who watched for it, and half for those who hold the perk.</summary>

@@ -16,6 +16,7 @@ public sealed partial class BattleBehaviour
             var land = Lands.CurrentExpedition;
             Lands.MaxReachedDayExpeditions[land] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), day);
             hornActivated |= PastHornDay || Hub.TotalRebirths > 0;
+            Hub.UnlockSkills(day);
             Hub.Calls.DayChanged();
         }
     }

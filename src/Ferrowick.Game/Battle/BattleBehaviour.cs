@@ -33,13 +33,16 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     /// <summary>Seconds fought. Fighters and pickaxes live by this clock.</summary>
     public double countTime { get; private set; }
 
+    /// <summary>The player's own game is there, up to the present.</summary>
+    static bool Ready => Hub.finishedSimulate && SaveGameManager.instance is not { AllOk: false };
+
     protected override void OnCreated() => Hub.Calls.EnterBattle += hero => SpawnEntity(hero);
 
     protected override void OnFirstFrame() => Start(Begin());
 
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(() => Hub.finishedSimulate);
+        yield return Wait.Until(() => Ready);
         StartDay(newDay: false);
     }
 
@@ -52,9 +55,9 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     void Decide()
     {
         if (Hub.rebirthing || freezeBattle) return;
-        if (battleLocked || !Hub.finishedSimulate) { WaitLocked(); return; }
+        if (battleLocked || !Ready) { WaitLocked(); return; }
         countTime += World.Current.Game.Delta;
-        if (enemies.Count == 0 && !startingDay) WinDay();
+        if (enemies.Count == 0 && !startingDay && dayCoroutine != null) WinDay();      // before the first wave nothing is won
         if (!Talking) Strike();
         if (World.Current.TimeScale <= 5) StrikeStone();
     }
@@ -63,7 +66,7 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     {
         if (!battleLocked) return;
         battleLockedTime += World.Current.Game.Delta;
-        if (battleLockedTime < LongestLock || !Hub.finishedSimulate || Talking || MsgScreenManager.instance != null) return;
+        if (battleLockedTime < LongestLock || !Ready || Talking || MsgScreenManager.instance != null) return;
         (battleLocked, battleLockedTime) = (false, 0);
     }
 

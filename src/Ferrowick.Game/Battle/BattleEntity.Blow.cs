@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>One blow: a third of a second to get there, of which the last 0.16 s are the blow itself, then a rest, and home.</summary>
 public sealed partial class BattleEntity
 {
-    const float Going = 1 / 3f, Resting = 0.15f, Returning = 1 / 3f;
-    const float Drawing = 0.10f, Striking = 0.06f, Stopped = 0.05f, Landing = 0.45f;
+    public const float Drawing = 0.10f, Striking = 0.06f, Stopped = 0.05f, Resting = 0.15f, Landing = 0.45f;
+    const float Going = 1 / 3f, Returning = 1 / 3f;
     const float Reach = 14;                                 // how far he leans back before a blow
     const int Runners = 8;                                  // a bigger crowd would run each other over: there only the first of each row runs
 

@@ -15,6 +15,7 @@ public sealed partial class BattleEntity : Fighter
     /// <summary>How high he is drawn, as a part of his canvas. The street tells it once he is painted.</summary>
     public float tall { get; set; }
     public override int stars => heroReference.stars;
+    public override string who => main ? Hub.OwnRecipe : base.who;
 
     EnemyEntity? fightEnemy { get => field is { gone: false } ? field : null; set; }
 

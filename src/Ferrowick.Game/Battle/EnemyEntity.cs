@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>One enemy of the day: he walks in, takes hits, moves up when there is room, and falls.</summary>
 public sealed partial class EnemyEntity : Fighter
 {
-    const float WalkIn = 2.5f, MoveUp = 1, Hurt = 0.35f, Falling = 0.8f;
+    public const float Hurt = 0.35f, Falling = 0.8f;
+    const float WalkIn = 2.5f, MoveUp = 1;
 
     Vector2 from;
     float walked = 1, walk;                                 // part of the way, and the seconds that it takes

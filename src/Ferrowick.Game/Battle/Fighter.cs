@@ -10,7 +10,10 @@ public enum Act { CharacterStart, Idle, Go, Attack, Out, Damage, Die }
 public abstract class Fighter
 {
     /// <summary>The name of his picture.</summary>
-    public string picture { get; protected set; } = "";
+    public string picture { get; protected set { field = value; who = BattleLooks.Who(value); } } = "";
+
+    /// <summary>Who of the cast that is.</summary>
+    public virtual string who { get; private set; } = "";
     public virtual int stars => 0;
 
     public Vector2 home { get; private set; }               // his place in the formation

@@ -9,8 +9,6 @@ public sealed partial class MainBehaviour
     /// <summary>Only half of a wave comes, for good.</summary>
     public bool HalfEnemies { get; set; }
 
-    public Dictionary<string, int> mountEvolves { get; set; } = [];
-
     // Treasures of the lands beyond the town. Each is offered once, in this order, and its date says until when
     public DateTime stolenTreasure1Forest { get; set; }
     public DateTime stolenTreasure2Forest { get; set; }

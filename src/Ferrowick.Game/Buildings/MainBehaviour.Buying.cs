@@ -79,7 +79,8 @@ public sealed partial class MainBehaviour
         return true;
     }
 
-    bool Refuse(string reason)
+    /// <summary>Says why not. The reason is the key of a text, or the text.</summary>
+    public bool Refuse(string reason)
     {
         Calls.Warning(reason);
         Calls.Sound("botao_2_negative_quando_nao_tem_recurso");

@@ -31,10 +31,11 @@ public sealed partial class MainBehaviour
         if (hero.name == "player" && level + buyCount > 999) mainHeroAlreadyGet1000 = true;
 
         hero = Rise(hero);
-        ResetCachedHeroCount();
+        if (recalculate) ResetCachedHeroCount();
         Calls.HeroRow(hero);
         if (fromLoad) return;
         Calls.HeroGrew(hero, buyCount);
+        if (hero.name == "player") CheckEvolution();
         if (tens > 0) Calls.HeroTenth(hero);
         if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0)) Calls.Achievement("achievement_get_all_heroes");
         if (recalculate) RecalculateRates();

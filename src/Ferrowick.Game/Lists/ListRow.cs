@@ -18,11 +18,13 @@ public abstract class ListRow : Image
     public readonly PriceButton buyButton;
     public readonly Alert alert;                // something new can be had here
     readonly Image glow;
+    readonly string currency;
     int seen = -1;
     float shining;
 
     protected ListRow(string name, MainScreens list, string currency = "Icons/ruby", float? height = null) : base(name, "Kit/row")
     {
+        this.currency = currency;
         Place = new(0, 0, 0, height ?? RowHeight);
         Catches = true;
         InView = false;                         // until the list has given it a place
@@ -64,12 +66,12 @@ public abstract class ListRow : Image
         if (shining > 0) glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
     }
 
-    /// <summary>Levels have come: it lights up, and rubies fly from the button.</summary>
+    /// <summary>Levels have come: it lights up for half a second, and what was paid flies from the button.</summary>
     public virtual void Grow(int levels)
     {
         if (!Running || !InView || Hub.Sleeping) return;
         Shine();
-        MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", 9);
+        MainCanvas.instance!.Explosion(buyButton, currency, 9);
     }
 
     /// <summary>The row lights up for half a second.</summary>

@@ -3,11 +3,9 @@ namespace Ferrowick;
 /// <summary>Over the upgrades for tears: how many a rebirth would bring now, and the way to it.</summary>
 public sealed class RebirthCard : Image
 {
-    readonly PushButton rebirth;
-
     public RebirthCard() : base("RebirthCard", "Kit/panel-dark")
     {
-        Place = new(0, 0, 0, 196);
+        Place = new(0, 0, 0, 306);
         Children =
         [
             new Image("Ghost", "Icons/ghost-dwarf") { Place = new(28, 24, 146, 146) },
@@ -16,16 +14,9 @@ public sealed class RebirthCard : Image
             new Reading<BigInteger>("LagrimaToWinText", Type.Reward with { Size = 54, Align = Align.Left }, () => Hub.LagrimaWinOnRebirth, tears => $"+{MainBehaviour.FormatNumber(tears, true, false)}") { Place = new(268, 50, -290, 70) { Anchors = new(0, 0, 1, 0) } },
             new Reading<(int, int)>("Counts", Type.Remark with { Colour = new(0xCF, 0xC3, 0xF0), Size = 24 }, () => (Hub.TotalRebirths, Hub.MaxReachedDay),
                 now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.Item2}").Replace("value", $"{now.Item1}")) { Place = Words(132, 36) },
-            rebirth = new PushButton("RebirthButton", "green", Type.Main, "rebirth") { Pressed = () => Hub.Calls.AskForRebirth?.Invoke(), Place = new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) } },
+            new PushButton("RebirthButton", "green", Type.Main, "rebirth") { Pressed = () => Hub.ClickRebirth(), Place = new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) } },
         ];
     }
 
     static Place Words(float y, float height) => new(204, y, -226, height) { Anchors = new(0, 0, 1, 0) };
-
-    protected override void OnFrame()
-    {
-        if (rebirth.Active == Hub.Calls.AskForRebirth is { } && Place.Height == (rebirth.Active ? 306 : 196)) return;
-        rebirth.Active = Hub.Calls.AskForRebirth is { };
-        Place = Place with { Height = rebirth.Active ? 306 : 196 };
-    }
 }

@@ -17,7 +17,7 @@ public sealed class RebirthList : RowList
             var row = Content.Add(new RebirthSlot(i));
             allRebirthUpgradeItems[row.Name] = row;
         }
-        Hub.Calls.UpgradeGrew += (upgrade, tenth) => allRebirthUpgradeItems.GetValueOrDefault(upgrade.upgradeName)?.Grew(tenth);
+        Hub.Calls.UpgradeGrew += (upgrade, doubled) => allRebirthUpgradeItems.GetValueOrDefault(upgrade.upgradeName)?.Grow(1, doubled);
         Reveal();
     }
 

@@ -21,9 +21,6 @@ public sealed class RebirthSlot : UpgradeRow
     protected override bool Payable => !reference.AtLimit && Hub.lagrima >= Hub.TearPrice(reference, out _);
     public override void CheckAlerts() => alert.Active = false;
 
-    /// <summary>Bought, and perhaps about doubled by it.</summary>
-    public void Grew(bool tenth) => Celebrate();
-
     protected override void UpdateLayout()
     {
         var (upgrade, texts) = (reference, World.Current.Texts);

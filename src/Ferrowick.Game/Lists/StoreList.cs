@@ -31,7 +31,7 @@ public sealed class StoreList : RowList
             });
             foreach (var name in upgrades) allStoreUpgradeItems[name] = Content.Add(new StoreUpgradeSlot(Array.Find(Hub.storeUpgrades, upgrade => upgrade.upgradeName == name)!));
         }
-        Hub.Calls.UpgradeGrew += (upgrade, tenth) => allStoreUpgradeItems.GetValueOrDefault(upgrade.upgradeName)?.Grew(tenth);
+        Hub.Calls.UpgradeGrew += (upgrade, doubled) => allStoreUpgradeItems.GetValueOrDefault(upgrade.upgradeName)?.Grow(1, doubled);
         Reveal();
     }
 

@@ -12,9 +12,9 @@ public sealed class StoreUpgradeSlot : UpgradeRow
     {
         reference = upgrade;
         icon.Show(upgrade);
-        nameText.Place = Words(left, 8, 38);
-        descText.Place = Words(left, 40, 60);
-        descText.Style = Type.Remark with { Size = 24, Wrap = true };
+        nameText.Place = Words(left, 15, 38);
+        descText.Place = Words(left, 53, 38);
+        descText.Style = Type.Remark with { Size = 26 };
         icon.Add(plate = new Image("Level", "Kit/chip") { Place = new(-4, icon.Place.Height - 24, icon.Place.Width * 0.72f, 30), Children = [lvlText = new Text("LvlText", Type.Small with { Size = 19 }) { Place = new(2, 0, -4, 0) { Anchors = new(0, 0, 1, 1) } }] });
     }
 
@@ -23,7 +23,6 @@ public sealed class StoreUpgradeSlot : UpgradeRow
     protected override void Buy() => Hub.TryBuyStoreUpgrade(reference);
     protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice();
     public override void CheckAlerts() => alert.Active = false;
-    public void Grew(bool tenth) => Celebrate();
 
     protected override void UpdateLayout()
     {

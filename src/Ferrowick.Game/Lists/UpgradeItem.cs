@@ -31,7 +31,7 @@ public sealed class UpgradeItem : UpgradeRow
     public void Leave(bool loud)
     {
         if (!Running || !InView || Hub.Sleeping) { Destroy(); return; }
-        if (loud) Celebrate();
+        if (loud) Grow(1);
         (buyButton.Interactable, alert.Active, leaving) = (false, false, 0);
     }
 

@@ -9,7 +9,8 @@ public sealed class UpgradeList : RowList
 
     public UpgradeList(ListArea area) : base(area)
     {
-        area.Head(new Reading<int>("Heading", Type.Heading, () => Hub.upgradesOnOffer.Count, now => World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now}")), steps: false);
+        area.Head(new Reading<(int, int)>("Heading", Type.Heading, () => (Hub.upgradesOnOffer.Count, Hub.totalBuyedUpgrades), now =>
+            $"{World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now.Item1}")} <size=25><color=#9C6854> {now.Item2} / {Hub.totalUpgrades}</color></size>"), steps: false);
         area.panel.Add(new BuyAll { Place = new(-288, 130, 252, 66) { Anchors = new(1, 0, 1, 0) } });
         Hub.Calls.UpgradeRow += Row;
         Hub.Calls.UpgradeBought += (upgrade, loud) => { if (allUpgradeItems.Remove(upgrade.upgradeName, out var row)) row.Leave(loud); };

@@ -1,16 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>What the rows of all kinds of upgrades share: a picture, a name, what it changes, and the burst when one is bought.</summary>
+/// <summary>What the rows of all kinds of upgrades share: a picture, a name and what it changes.</summary>
 public abstract class UpgradeRow : ListRow
 {
-    readonly string currency;
     protected readonly UpgradeIcon icon;
     protected readonly Text descText;
     protected readonly float left;
 
     protected UpgradeRow(string name, MainScreens list, string currency, float? height = null) : base(name, list, currency, height)
     {
-        this.currency = currency;
         var size = Place.Height - 2 * Edge - 4;
         left = Edge + size + Gap + 4;
         Add(icon = new UpgradeIcon("Upgrade", size) { Place = new(Edge, Edge, size, size) });
@@ -21,10 +19,13 @@ public abstract class UpgradeRow : ListRow
     /// <summary>The numbers stand out.</summary>
     public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 
-    protected void Celebrate()
+    /// <summary>Levels have come, and perhaps the ones that about double it.</summary>
+    public void Grow(int levels, bool doubled)
     {
-        if (!Running || !InView || Hub.Sleeping) return;
-        Shine();
-        MainCanvas.instance!.Explosion(buyButton, currency, 14);
+        Grow(levels);
+        if (!doubled || !Running || !InView || Hub.Sleeping) return;
+        Hub.Calls.Sound("botao_level_up_herois_level_10_upgrade");
+        var word = MainCanvas.instance!.effectArea.Add(new Floating("Level10Animation", "×2", Type.Reward with { Colour = Type.Gold }, life: 1.5f));
+        word.Position = MainCanvas.Middle(nameText);
     }
 }

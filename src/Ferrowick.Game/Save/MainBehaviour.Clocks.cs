@@ -31,6 +31,7 @@ public sealed partial class MainBehaviour
     void StartClocks()
     {
         Start(PlayTimeCounter());
+        Start(HatchTimeCounter());
         Start(Repeat(AutoSave, SavePeriod));
         CheckUtcTime();
         Start(Repeat(CheckUtcTime, CheckPeriod));
@@ -74,6 +75,10 @@ public sealed partial class MainBehaviour
 
     void Bring(DateTime now)
     {
+        // After a clock was set back, or a journey, nobody waits longer than the whole time
+        if (utcTime > now) utcTime = now;
+        if (fastTravelTime - now > TimeToFastTravel) fastTravelTime = now + TimeToFastTravel;
+
         if (now - utcTime >= TimeToFastTravel)
         {
             utcTime = now;
@@ -99,7 +104,6 @@ public sealed partial class MainBehaviour
         if (!canWatchToShowTraveller) (claimTravellerTime, timeToWatchTravellerText) = Countdown(claimTravellerTime, now);
     }
 
-    /// <summary>Who has travelled through time zones does not wait longer than anybody else.</summary>
     static (DateTime Due, string Text) Countdown(DateTime due, DateTime now)
     {
         var left = (int)(due - now).TotalSeconds;

@@ -26,17 +26,14 @@ public sealed partial class MainBehaviour
         World.Current.Closing += Quit;
     }
 
+    /// <summary>A name that this build does not know stays in the save and is passed over.</summary>
     void Restore(SaveFile file)
     {
         foreach (var (name, level) in file.buildings)
-            if (Known(Buildings, name) is { } building) World.Current.Try(() => LoadBuilding(building, level), this);
+            if (Buildings.TryGetValue(name, out var building)) World.Current.Try(() => LoadBuilding(building, level), this);
         foreach (var (name, level) in file.heroes)
-            if (Known(Heroes, name) is { } hero) World.Current.Try(() => LoadHero(hero, level), this);
+            if (Heroes.TryGetValue(name, out var hero)) World.Current.Try(() => LoadHero(hero, level), this);
     }
-
-    /// <summary>Old saves name the form too: "padre1" is a "padre". A name that is still unknown stays in the save and is passed over.</summary>
-    static T? Known<T>(Dictionary<string, T> table, string name) where T : class =>
-        table.GetValueOrDefault(name) ?? table.GetValueOrDefault(string.Concat(name.Where(letter => !char.IsAsciiDigit(letter))));
 
     /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>
     public void FocusLost() => SaveGameManager.instance?.Save(uploadToCloud: true);

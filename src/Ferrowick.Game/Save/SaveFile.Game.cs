@@ -16,7 +16,12 @@ public sealed partial class SaveFile
         (TakeTown, GiveTown),
         (TakeUpgrades, GiveUpgrades),
         (TakeClocks, GiveClocks),
+        (TakePets, GivePets),
         (TakeMenus, GiveMenus),
+        (TakeBelongings, GiveBelongings),
+        (TakeLooks, GiveLooks),
+        (TakeMenus, GiveMenus),
+        (TakeBelongings, GiveBelongings),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
@@ -31,6 +36,14 @@ public sealed partial class SaveFile
         var whole = true;
         foreach (var (_, give) in Subjects) whole &= Try(give);
         return whole;
+    }
+
+    /// <summary>A new game gets nothing but what is free for all.</summary>
+    public void SelectFreeThings()
+    {
+        GiveFreeThings();
+        GivePets();
+        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (buyedArmors, buyedWeapons);
     }
 
     static bool Try(Action work)

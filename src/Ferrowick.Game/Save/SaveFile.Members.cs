@@ -290,5 +290,6 @@ public sealed partial class SaveFile
         each.Next(ref totalOpenedDevilEggs);
         each.Next(ref totalOpenedPrimordialEggs);
         each.Next(ref reprocessHidingTreasure);
+        each.Next(ref waitingRewards);
     }
 }

@@ -23,6 +23,8 @@ public sealed partial class SaveFile
         Members(new Filling(new()));
         wingEvolves = stars;
 
+        DropForms(buildings, BuildingTable.Rows.Select(row => row.Key));
+        DropForms(heroes, HeroTable.Rows.Select(row => row.Key));
         DropRepeated();
         foreach (var mount in mountEvolves.Keys) mountEvolves[mount] = Math.Clamp(mountEvolves[mount], 0, MostStars);
         if (petSettings.TryGetValue("Cube", out var cube)) petSettings["Cube"] = (LeastCubeLevel, cube.Slot);
@@ -32,7 +34,7 @@ public sealed partial class SaveFile
     }
 
     /// <summary>What everybody owns from the first day.</summary>
-    public void GiveFreeThings()
+    void GiveFreeThings()
     {
         if (eggSlots.Count == 0) for (var slot = 1; slot <= Incubators; slot++) eggSlots[slot] = slot == 1;
         if (buyedArmors.Count == 0) buyedArmors.AddRange(Enumerable.Range(0, 14).Select(armor => $"armor_{armor}"));
@@ -74,6 +76,19 @@ public sealed partial class SaveFile
         rebirthUpgradesExpeditions ??= new() { [currentExpedition] = (rebirthUpgrades ?? []).ToDictionary(u => u.Key, u => Math.Clamp(u.Value, 0, MostRebirthLevels)) };
         killedEnemiesExpedition ??= new() { [0] = b_killedEnemies.ToString(CultureInfo.InvariantCulture) };
         expeditionBossLife ??= new() { [0] = first.bossLife.ToString(CultureInfo.InvariantCulture) };
+    }
+
+    /// <summary>Older builds kept an evolved building or hero under the name of the form: "padre1" is a "padre".</summary>
+    static void DropForms(Dictionary<string, int> levels, IEnumerable<string> known)
+    {
+        var names = known.ToHashSet();
+        foreach (var (name, level) in levels.ToList())
+        {
+            var plain = string.Concat(name.Where(letter => !char.IsAsciiDigit(letter)));
+            if (names.Contains(name) || !names.Contains(plain)) continue;
+            levels.Remove(name);
+            levels[plain] = Math.Max(level, levels.GetValueOrDefault(plain));
+        }
     }
 
     void DropRepeated()

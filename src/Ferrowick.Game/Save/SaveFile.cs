@@ -17,8 +17,8 @@ public sealed partial class SaveFile : IStored
     public string trueGenre = "0";                               // the dwarf is 0 a man, 1 a woman
     public SystemLanguage language = SystemLanguage.English;
     public int buyMultiplier;                                    // kept, never restored
-    public bool sfxState;
-    public bool bgmState;
+    public bool sfxState = true;
+    public bool bgmState = true;
     public bool effectsState = true;
     public bool removeAds;
     public string installReferrer = "";
@@ -163,6 +163,7 @@ public sealed partial class SaveFile : IStored
     public List<string> unlockedInnateAbilities = [];
 
     // Chests and deeds
+    public List<string> waitingRewards = [];                     // won and not yet opened: "bau_raro;3"
     public int totalNormalChestsOpened;
     public int totalRareChestsOpened;
     public int totalLegendaryChestsOpened;

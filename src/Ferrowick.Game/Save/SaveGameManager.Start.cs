@@ -41,6 +41,6 @@ public sealed partial class SaveGameManager
             "es" => SystemLanguage.Spanish,
             _ => SystemLanguage.English,
         };
-        saveFile.GiveFreeThings();
+        saveFile.SelectFreeThings();
     }
 }

@@ -17,22 +17,36 @@ public sealed class SaveStore(string folder)
     public SaveFile? Read()
     {
         Troubles.Clear();
-        if (!File.Exists(Now)) return null;
-        foreach (var path in (string[])[Now, Before])
+        return Read(Now) ?? ReadUnfinished() ?? Read(Before);
+    }
+
+    /// <summary>The program may have ended between the writing and the taking place. Then the new one is whole and the newest there is.</summary>
+    SaveFile? ReadUnfinished()
+    {
+        if (Read(Next, finished: false) is not { } file) return null;
+        try { if (!File.Exists(Now)) File.Move(Next, Now); }                // the next save is written over it
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+        return file;
+    }
+
+    /// <param name="finished">else what does not open was never a save, and nobody misses it</param>
+    SaveFile? Read(string path, bool finished = true)
+    {
+        if (!File.Exists(path)) return null;
+        try
         {
-            if (!File.Exists(path)) continue;
-            try
-            {
-                if (new FileInfo(path).Length > SaveFormat.MostBytes) throw new InvalidDataException("It is too long for a save.");
-                return SaveFormat.Unpack(File.ReadAllBytes(path));
-            }
-            catch (Exception error)             // whatever a stranger's bytes set off: the game starts
+            if (new FileInfo(path).Length > SaveFormat.MostBytes) throw new InvalidDataException("It is too long for a save.");
+            return SaveFormat.Unpack(File.ReadAllBytes(path));
+        }
+        catch (Exception error)                 // whatever a stranger's bytes set off: the game starts
+        {
+            if (finished)
             {
                 broken.Add(path);
                 Troubles.Add(error);
             }
+            return null;
         }
-        return null;
     }
 
     /// <summary>Why files were passed over.</summary>

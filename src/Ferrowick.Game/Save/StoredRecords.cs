@@ -4,8 +4,6 @@ namespace Ferrowick;
 
 // What the save record holds besides plain values. Their members, too, are the form of the file.
 
-public enum Skill { NONE, BERSERK, MEGA_RUBY, SPECTRAL_DWARF }
-
 public enum EggType { DEMONIC, ANGELIC, PRIMORDIAL }
 
 /// <summary>One product that was granted.</summary>

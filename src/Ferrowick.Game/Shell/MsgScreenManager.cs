@@ -22,6 +22,11 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         Hub.Calls.QuestionOpens();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
         dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "Icons/ghost-dwarf" : imgPath, isError);
+        if (showPlayTime && SaveGameManager.instance?.cloudSaveFile is { } cloud)
+        {
+            var played = TimeSpan.FromSeconds(cloud.playtime);
+            dialog.Fact("GameplayTimeArea", "Icons/clock", $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m");
+        }
         if (rebirthInfo) dialog.AskForRebirth();
         if (isExpeditionBoss) dialog.AskForLandBoss(expeditionID);
         if (!rebirthInfo) dialog.Answers(noBtn, yesBtn);

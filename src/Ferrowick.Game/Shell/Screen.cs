@@ -106,7 +106,7 @@ public abstract class Popup<T> : Screen<T> where T : Popup<T>
             Active = title.Length > 0,
             Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
         });
-        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(width - 56, -30, 84, 84), Pressed = Close });
+        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(width - 56, -30, 84, 84), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
     }
 
     protected IReadOnlyList<SceneObject> Content { init { foreach (var part in value) board.Add(part); } }

@@ -27,9 +27,48 @@ public sealed partial class MainBehaviour
 
     public int watchHalfEnemiesTime { get; set; }
 
-    public bool berserker { get; set; }             // the dwarf strikes by himself
-    public bool megaRuby { get; set; }              // each strike is worth a thousand
-    public bool spectralDwarf { get; set; }         // ghosts buy levels
+    /// <summary>Rewarded videos that the player has seen.</summary>
+    public int watchedAds { get; set; }
+
+    // The buttons: an hour for a video, four at most
+
+    const int BoostHour = 3600, LongestBoost = 4 * BoostHour;
+
+    public void DuplicateRubyProd() => WatchForHour(() => doubleRubyTime, time =>
+    {
+        doubleRubyTime = time;
+        AfterDoubling(time);
+    }, "assistiu_dobrar_rubis");
+
+    public void DuplicateAttackPower() => WatchForHour(() => doubleAttackTime, time =>
+    {
+        doubleAttackTime = time;
+        AfterDoubling(time);
+    }, "assistiu_dobrar_ataque");
+
+    public void CutHalfEnemies() => WatchForHour(() => watchHalfEnemiesTime, time => watchHalfEnemiesTime = time, "assistiu_reduzir_inimigos");
+
+    void WatchForHour(Func<int> left, Action<int> set, string statistic)
+    {
+        if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
+        Calls.Sound("botao_1_embaixo_opcao1");
+        if (left() + BoostHour > LongestBoost) { Refuse("max_time_reached"); return; }
+        Videos.ShowAd(watched =>
+        {
+            if (!watched) return;
+            set(Math.Min(left() + BoostHour, LongestBoost));
+            Calls.Statistic(statistic);
+        });
+    }
+
+    void AfterDoubling(int time)
+    {
+        if (watchedAds > 60 && time <= 5000 && !Videos.RemoveAds) Calls.Offer("stolen_treasure_3");
+        Calls.Remind("boost", Math.Max(doubleRubyTime, doubleAttackTime));
+    }
+
+    /// <summary>What is left of a boost, in hours and minutes.</summary>
+    public static string BoostTime(int seconds) => $"{seconds / 3600:D2}h {seconds % 3600 / 60:D2}m";
 
     void CountBoostsDown()
     {

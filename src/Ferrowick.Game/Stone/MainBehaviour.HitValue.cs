@@ -3,11 +3,13 @@ namespace Ferrowick;
 /// <summary>What one strike of the dwarf is worth.</summary>
 public sealed partial class MainBehaviour
 {
-    public BigInteger DwarfHitValue()
+    /// <param name="isBerserk">in his rage every percent counts, not only whole hundreds</param>
+    public BigInteger DwarfHitValue(bool isBerserk = false)
     {
         var dwarf = buildingsList[0];
         var strike = (BigInteger)MathF.Round((dwarf.levelUpTimes * 0.2f + 1) * (BuildingCount(dwarf) + 1));
-        if (dwarf.extraRubiPerSecond != 0) strike *= (int)(dwarf.extraRubiPerSecond / 100);     // only whole hundreds count
+        if (dwarf.extraRubiPerSecond is not 0 and var percent)
+            strike = isBerserk ? (BigInteger)MathF.Round((float)strike * (percent / 100)) : strike * (int)(percent / 100);
 
         strike *= RubyFactor
             * (1 + LandExtraDwarfRubyProduction) * (1 + LandExtraDwarfRubyProductionPerLandConquered) * (1 + LandExtraDwarfRubyProductionPerHero)

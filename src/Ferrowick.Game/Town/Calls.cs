@@ -8,6 +8,8 @@ public sealed class Calls
 {
     // The stone
     public Action<BigInteger> StoneHit { get; set; } = _ => { };                    // a tap, and what it was worth, also when it was not paid: swing, spark, number, sound
+    public Action<BigInteger> BerserkHit { get; set; } = _ => { };                  // the dwarf strikes by himself, twenty times a second
+    public Action GhostsStrike { get; set; } = () => { };                           // what they buy comes a moment later
     public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; } = (_, _) => { };
 
     // Rows: made when there is none yet, else redrawn
@@ -33,8 +35,13 @@ public sealed class Calls
     public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { };          // from, by
     public Action<string> Sound { get; set; } = _ => { };
 
-    public Action? AskForRebirth { get; set; }                                      // the button of the rebirth tab, which is there once somebody answers
+    // What the player has won
+    public Action<string, string> Won { get; set; } = (_, _) => { };                // its picture and the key of the text
+    public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
+    public Func<bool> ThrowGoldenDice { get; set; } = () => false;
+
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
+    public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better
 
     // The street
     public Action DayChanged { get; set; } = () => { };
@@ -54,6 +61,8 @@ public sealed class Calls
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
 
+    public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
+
     // Neighbours
     public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
@@ -62,4 +71,5 @@ public sealed class Calls
     public Action<string> News { get; set; } = _ => { };                            // something that all players may hear of: a key and its values
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
+    public Action<string, int> Remind { get; set; } = (_, _) => { };                // a note on the desktop after so many seconds, instead of the last one of that name
 }

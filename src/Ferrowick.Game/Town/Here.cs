@@ -9,4 +9,5 @@ public static class Here
     public static BattleBehaviour Battle => BattleBehaviour.instance!;
     public static LootBagManager Bag => LootBagManager.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
+    public static RewardedAdController Videos => RewardedAdController.instance!;
 }

@@ -68,7 +68,7 @@ public sealed partial class MainBehaviour
     /// <summary>The player's combat power, counted anew. The world boss meets another one, which is not shown.</summary>
     public int GetOnlineTotalStrenght(bool isForWorldBoss)
     {
-        var power = GetOnlineBaseStrenght + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss)) + allBuyedBuildings.Keys.Sum(building => building.extraCP);
+        var power = GetOnlineBaseStrenght + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss)) + allBuyedBuildings.Keys.Sum(building => building.extraCP) + MountsPower + LooksPower;
         if (isForWorldBoss) return PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
         var before = CombatPower;
         CombatPower = power;

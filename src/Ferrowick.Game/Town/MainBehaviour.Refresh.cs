@@ -5,10 +5,11 @@ public sealed partial class MainBehaviour
 {
     /// <param name="instantValue">what a tap has just earned: the counter shows it at once</param>
     /// <param name="rows">false for strikes, which come too often to redraw the lists</param>
-    public void UpdateUI(BigInteger? instantValue = null, bool rows = true)
+    /// <param name="power">false where no combat power can have come</param>
+    public void UpdateUI(BigInteger? instantValue = null, bool rows = true, bool power = true)
     {
         CountRubies(instantValue);
-        GetOnlineTotalStrenght(false);
+        if (power) GetOnlineTotalStrenght(false);
         if (rows) Calls.AllRows();
     }
 

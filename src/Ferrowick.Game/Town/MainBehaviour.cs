@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour : Single<MainBehaviour>
 {
-    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager(), new LootBagManager()];
+    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager(), new LootBagManager(), new RewardedAdController()];
 
     public Calls Calls { get; } = new();
 
@@ -68,6 +68,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     protected override void OnFrame()
     {
         if (rebirthing) return;
+        TickSkills();
         RestartTapWindow();
     }
 }

@@ -43,4 +43,62 @@ public class RestartTests
         Assert.Equal(48 * 2 * 2, Hub.rubiesPerSecond);      // the wheelbarrow doubles, and so does the sharper pickaxe
         Assert.Equal(["jv_up_2"], Hub.upgradesOnOffer.Select(upgrade => upgrade.upgradeName));
     }
+
+    /// <summary>What lies on the disk is what a program finds that was ended by force.</summary>
+    [Fact]
+    public void The_game_saves_by_itself_and_when_its_window_is_hidden()
+    {
+        using var game = new GameFixture();
+        int OnDisk() => (int)(new SaveStore(game.Device.Folder!).Read()?.gold ?? -1);
+        Hub.gold = 7;
+        game.Play(29);
+        Assert.Equal(-1, OnDisk());
+        game.Play(1.1f);
+        Assert.Equal(7, OnDisk());
+        Hub.gold = 8;
+        game.World.Left!();
+        Assert.Equal(8, OnDisk());
+    }
+
+    [Fact]
+    public void A_full_or_locked_disk_costs_a_message_and_the_next_save_succeeds()
+    {
+        using var game = new GameFixture();
+        var next = Path.Combine(game.Device.Folder!, "save.next.dat");
+        if (OperatingSystem.IsLinux()) File.CreateSymbolicLink(next, "/dev/full");
+        else Directory.CreateDirectory(next);
+        List<string> warnings = [];
+        Hub.Calls.Warning += warnings.Add;
+        Hub.gold = 7;
+        game.Play(31);
+        Tells("save_locked");
+        game.Click("YesButton");
+        game.Play(30);
+        Assert.Equal(["save_error"], warnings);
+
+        File.Delete(next);
+        game.Restart();
+        Assert.Equal(7, Hub.gold);
+    }
+
+    [Fact]
+    public void A_damaged_save_is_told_and_the_one_before_it_opens()
+    {
+        using var game = new GameFixture(from: new() { gold = 7 });
+        game.World.Left!();
+        var save = Path.Combine(game.Device.Folder!, "save.dat");
+        game.Restart(meanwhile: () => File.WriteAllText(save, "not a save"));
+        Tells("save_broken_before");
+        Assert.Equal(7, Hub.gold);
+        game.Restart(meanwhile: () =>
+        {
+            File.WriteAllText(save, "not a save");
+            File.WriteAllText(save.Replace("save.dat", "save.before.dat"), "nor this");
+        });
+        Tells("save_broken");
+        Assert.Equal(0, Hub.gold);
+    }
+
+    /// <summary>A message with that text is open.</summary>
+    static void Tells(string key) => Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
 }

@@ -58,13 +58,13 @@ public class SaveFileTests : IDisposable
         var file = SaveFormat.Unpack(bytes);
         var names = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(bytes))).MemberNames.ToList();
         var ours = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(SaveFormat.Pack(file)))).MemberNames.ToList();
-        Assert.Equal(254, ours.Count);
+        Assert.Equal(255, ours.Count);
         Assert.Empty(names.Except(ours));
 
         file.Renew();
         Assert.Equal((11, "Berta", 37, "1", 5000), (file.day, file.playerName, file.expeditionRebirths["street_kingdom_expedition"], file.trueGenre, file.rubisBI));
         Assert.Equal((BigInteger.Parse("123456789012345678901234567890"), ""), (file.b_dayLife, file.dayLife));
-        Assert.Equal([("anao", 40), ("padre1", 12)], file.buildings.Select(b => (b.Key, b.Value)));
+        Assert.Equal([("anao", 40), ("padre", 12)], file.buildings.Select(b => (b.Key, b.Value)));
         Assert.Equal(100000, file.rebirthUpgradesExpeditions[0]["rebirth_up_1"]);
         Assert.Null(file.wingEvolves);
     }
@@ -167,6 +167,17 @@ public class SaveFileTests : IDisposable
         store.Write(SaveFormat.Pack(new() { day = 2 }));
         Assert.Equal(["one", "two"], Directory.GetFiles(folder, "save.broken.*").Select(File.ReadAllText).Order());
         Assert.Equal(2, store.Read()!.day);
+    }
+
+    /// <summary>The new save was written but had not taken its place, or the old one was set aside first, as some systems do it.</summary>
+    [Theory, InlineData("save.next.dat"), InlineData("save.before.dat")]
+    public void A_program_that_ends_between_two_steps_loses_nothing(string left)
+    {
+        File.WriteAllText(InFolder("save.next.dat"), "half a sa");
+        File.WriteAllBytes(InFolder(left), SaveFormat.Pack(new() { day = 5 }));
+        Assert.Equal((5, 0), (store.Read()!.day, store.Troubles.Count));
+        store.Write(SaveFormat.Pack(new() { day = 6 }));
+        Assert.Equal(6, new SaveStore(folder).Read()!.day);
     }
 
     [Fact]

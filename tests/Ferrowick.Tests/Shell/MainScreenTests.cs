@@ -30,7 +30,7 @@ public class MainScreenTests
     {
         using var game = new GameFixture();
         game.Play(0.2f);
-        MsgScreenManager.Show("Rebirth now?", "Really now?", "", "No", "Yes");
+        MsgScreenManager.Show("Are you sure?", "Nobody is.", "", "No", "Yes");
         List<string> sounds = [];
         Hub.Calls.Sound += sounds.Add;
         Hub.OnCookieClicked();
@@ -45,7 +45,7 @@ public class MainScreenTests
     public void Damage_numbers_come_ten_a_second_at_most()
     {
         using var game = new GameFixture();
-        var fighter = Canvas.topView.street.allies;
+        var fighter = Canvas.topView.street.field;
         int Seen() => Canvas.effectArea.Children.Count;
         Canvas.ShowHit(5, fighter);
         Canvas.ShowHit(5, fighter);

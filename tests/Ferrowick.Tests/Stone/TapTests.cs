@@ -46,7 +46,8 @@ public class TapTests
         var dwarf = hub.buildingsList[0];
         hub.LoadBuilding(dwarf, level);
         dwarf.extraRubiPerSecond = percent;
-        (hub.megaRuby, hub.doubleRubyTime) = (mega, twice ? 60 : 0);
+        if (mega) hub.StartSkill(Skill.MEGA_RUBY);
+        hub.doubleRubyTime = twice ? 60 : 0;
         Assert.Equal(value, hub.DwarfHitValue());
 
         hub.evolvedBuildings.Add("anao");       // the golden dwarf strikes ten times as hard

@@ -4,7 +4,7 @@ namespace Ferrowick.Tests.Whole;
 public class EveryScreenTests
 {
     // Asked for by tests that want to see what happens then
-    static readonly string[] meant = ["picture no such picture", "picture broken picture"];
+    static readonly string[] meant = ["picture no such picture", "picture broken picture", "text Rebirth?"];
 
     [Fact]
     public void Nothing_is_missing_but_what_the_list_knows()

@@ -40,6 +40,7 @@ public sealed partial class SaveFile
         Hub.UnlockedBag = unlockedBag;
         foreach (var (item, count) in bagItems) Hub.bagItems[item] = count;
         Bag.itemsInUse = [.. inUseItems.Select(used => (used.Key, used.Value))];
+        Bag.ProcessTimes(dontReductTime: true);
 
         Hub.stolenTreasure1Forest = stolenTreasure1Forest;
         Hub.stolenTreasure2Forest = stolenTreasure2Forest;

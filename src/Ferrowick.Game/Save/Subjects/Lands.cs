@@ -15,7 +15,7 @@ public sealed partial class SaveFile
         lagrimaDiffExpeditions = Lands.LagrimaDiffExpeditions;
         lagrimaWinOnRebirthBigExpeditions = Lands.LagrimaWinOnRebirthBigExpedition;
         lagrimaWinOnRebirthBig = Hub.LagrimaWinOnRebirth;
-        lagrimaWinOnRebirth = lagrimaWinOnRebirthBig <= int.MaxValue ? (int)lagrimaWinOnRebirthBig : 0;
+        lagrimaWinOnRebirth = BigInteger.Abs(lagrimaWinOnRebirthBig) <= int.MaxValue ? (int)lagrimaWinOnRebirthBig : 0;
         rubisBIExpeditions = Lands.RubisBIExpeditions;
         rubisBI = Hub.rubiesCount;
 
@@ -39,6 +39,7 @@ public sealed partial class SaveFile
         Lands.LagrimaDiffExpeditions = lagrimaDiffExpeditions;
         Lands.LagrimaWinOnRebirthBigExpedition = lagrimaWinOnRebirthBigExpeditions;
         Hub.LagrimaWinOnRebirth = lagrimaWinOnRebirthBig;
+        Lands.RubisBIExpeditions = rubisBIExpeditions;
         Hub.rubiesCount = rubisBI;
 
         foreach (var (land, lives) in expeditionRebirths) Hub.expeditionRebirths[land] = lives;

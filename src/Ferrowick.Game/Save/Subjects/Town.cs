@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>Buildings and heroes. Their levels come back when the town is built up again: see <c>MainBehaviour.Restore</c>.</summary>
+/// <summary>Buildings, heroes and the tabs that are open. Their levels come back when the town is built up again: see <c>MainBehaviour.Restore</c>. Nothing ever leaves these lists, so what this build does not know stays.</summary>
 public sealed partial class SaveFile
 {
     void TakeTown()
     {
         foreach (var (building, level) in Hub.allBuyedBuildings) buildings[building.originalName] = level;
-        TakeHeroes();
+        foreach (var (hero, level) in Hub.allBuyedHeroes) heroes[hero.name] = level;
         evolvedBuildings = Hub.evolvedBuildings;
         secretEvolvedBuildings = Hub.secretEvolvedBuildings;
         evolvedHeroes = Hub.evolvedHeroes;
@@ -14,13 +14,11 @@ public sealed partial class SaveFile
         mainHeroAlreadyGet1000 = Hub.mainHeroAlreadyGet1000;
         extraHeroesBaseStrenghtCP = Hub.extraHeroesBaseStrenghtCP;
         b_totalDamagePerSecond = Hub.totalDamagePerSecond;
-    }
 
-    /// <summary>Nobody who was ever hired leaves, so a shorter list than the last one is a mistake and is not believed.</summary>
-    void TakeHeroes()
-    {
-        var hired = Hub.Heroes.Where(hero => Hub.allBuyedHeroes.ContainsKey(hero.Value)).ToDictionary(hero => hero.Key, hero => Hub.HeroCount(hero.Value));
-        if (hired.Count > 1 && hired.Count >= heroes.Count) heroes = hired;
+        unlockedHeroesMenu = Hub.unlockedHeroesMenu;
+        unlockedUpgradesMenu = Hub.unlockedUpgradesMenu;
+        unlockedRebirthMenu = Hub.unlockedRebirthMenu;
+        unlockedShopMenu = Hub.unlockedShopMenu;
     }
 
     void GiveTown()
@@ -31,5 +29,10 @@ public sealed partial class SaveFile
         Hub.unlockedHeroes = [.. unlockedHeroes];
         Hub.mainHeroAlreadyGet1000 = mainHeroAlreadyGet1000;
         Hub.extraHeroesBaseStrenghtCP = extraHeroesBaseStrenghtCP;
+
+        Hub.unlockedHeroesMenu = unlockedHeroesMenu;
+        Hub.unlockedUpgradesMenu = unlockedUpgradesMenu;
+        Hub.unlockedRebirthMenu = unlockedRebirthMenu;
+        Hub.unlockedShopMenu = unlockedShopMenu;
     }
 }

@@ -24,10 +24,10 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         if (instance is null) Open(new EvolutionScreen(World.Current.Texts[old], World.Current.Texts[next], from, to), "");
     }
 
-    static SceneObject Scene(Building building) => new Image("Frame", "Kit/frame-picture")
+    static SceneObject Scene(Building building) => new SceneObject("Scene")
     {
-        Place = new(0, 0, 860, 520),
-        Children = [new Image("Scene", "Buildings/" + building.name) { Place = Place.Inside(16) }],
+        Place = new(0, 0, 860, 510),
+        Children = [new Image("Picture", "Buildings/" + building.name) { Place = Place.Inside(5) }, new Image("Frame", "Kit/frame-picture") { Place = Place.Fill }],
     };
 
     static SceneObject Hero(Hero hero) => new Image("Figure", hero.evolutionPath) { Place = new(170, 0, 520, 520) };

@@ -35,11 +35,13 @@ public sealed partial class StatsScreen
 
         var left = board.Add(new SceneObject("Info") { Place = new(Edge, Tab + Edge, Left, Down - 2 * Edge) });
         var high = Wide ? 392f : building != null ? 556 : 460;
+        FillPortrait(left.Add(new SceneObject("Window") { Place = new(9, 9, Left - 18, high - 18), Clips = true }), high);
         left.Add(portrait = new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, high) });
-        FillPortrait(high);
-        left.Add(new Chip("Level", building != null ? "Icons/house" : "Icons/helmet", levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre }), 50) { Place = new(20, 20, 176, 50) });
+        left.Add(new Chip("Level", building != null ? "Icons/house" : "Icons/helmet", levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre }), 50) { Place = new(26, 26, 172, 50) });
         stars = [.. Enumerable.Range(0, 3).Select(i => new Image($"Star{i}", "Icons/star-empty") { Place = new(26 + 58 * i, 4, 52, 52) })];
-        if (hero != null) left.Add(new Image("Stars", "Kit/chip") { Place = new((Left - 220) / 2, high - 34, 220, 62), Children = stars });
+        if (hero is { name: not "player" }) left.Add(new Image("Stars", "Kit/chip") { Place = new((Left - 220) / 2, high - 34, 220, 62), Children = stars });
+
+        if (hero != null) left.Add(new RoundButton(hero.name == "player" ? "Custom" : "Lupa", hero.name == "player" ? "Icons/comb" : "Icons/book", 84) { Place = new(Left - 110, 24, 84, 84) });
 
         var y = high + 24;
         left.Add(nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, y, Left - 4, 60) });
@@ -87,17 +89,16 @@ public sealed partial class StatsScreen
     static string Fragment(Rarity rarity) => "Icons/fragment-" + rarity switch { Rarity.NORMAL => "stone", Rarity.RARO => "jade", Rarity.SUPER_RARO => "azure", Rarity.ULTRA_RARO => "violet", _ => "amber" };
 
     /// <summary>A building shows its trade; a hero stands in the street and breathes.</summary>
-    void FillPortrait(float high)
+    void FillPortrait(SceneObject window, float high)
     {
-        var window = portrait.Add(new SceneObject("Window") { Place = Place.Inside(11), Clips = true });
         if (building != null)
         {
-            var tall = (Left - 22) * BuildingScene.Height / BuildingScene.Width;
-            window.Add(new Image("TopImgReference", "Buildings/" + building.name) { Place = Place.At(0.5f, 1, Left - 22, tall, 0, 0) });
+            var tall = Left * BuildingScene.Height / BuildingScene.Width;
+            window.Add(new Image("TopImgReference", "Buildings/" + building.name) { Place = Place.At(0.5f, 0.5f, Left, tall) });
             return;
         }
         window.Add(new Image("Street", "Art/backdrop") { Place = new(-(1240 - Left) / 2, -(620 - high + 60), 1240, 1100) });
-        window.Add(new Figure("TopImgReference", hero!.name) { Patient = true, Canvas = high * 1.02f, Stars = hero.stars, Place = new(0, 0, Left - 22, high - 52) });
+        window.Add(new Figure("TopImgReference", hero!.name) { Patient = true, Canvas = high * 1.02f, Stars = hero.stars, Place = new(0, 0, Left - 18, high - 48) });
     }
 
     /// <summary>A number with its icon on the parchment's inner sheet.</summary>

@@ -54,7 +54,7 @@ public sealed partial class StatsScreen
 
             Hub.Evolve(old);
             hero = Hub.Heroes[old.name];
-            portrait.Below<Figure>().First().Stars = hero.stars;
+            board.Below<Figure>().First().Stars = hero.stars;
         }
         finally { (evolving, seen) = (false, -1); }
     }

@@ -25,16 +25,18 @@ public sealed class Cave : SceneObject
 
     protected override void OnCreated() => Hub.Calls.StoneHit += Answer;
 
-    /// <summary>The stone gives way under every press, also under one that comes too soon to count.</summary>
+    protected override void OnFrame() => dwarf.Who = Hub.buildingsList[0].name == "anao1" ? "Golden dwarf" : "Dwarf";
+
+    /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
     void Strike()
     {
-        rockAnimator.Play("Hit");
+        Shake();
+        if (!Hub.berserker) Swing();
         Hub.OnCookieClicked();
     }
 
     void Answer(BigInteger value)
     {
-        if (!Hub.berserker) Swing();
         MainCanvas.instance!.ShowTouchEffect(World.Current.Input.Pointer, value);
         if (MainCanvas.instance!.OnTop) Hub.Calls.Sound("toque_na_tela");
     }
@@ -58,6 +60,8 @@ public sealed class Cave : SceneObject
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
     }
+
+    public void Shake() => rockAnimator.Play("Hit");
 
     void Shake(float t)
     {

@@ -46,10 +46,16 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         BindButtons();
         Hub.Calls.NewBuilding += NewArrivalScreen.Show;
         Hub.Calls.NewHero += NewArrivalScreen.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
+        for (var tab = 0; tab < listAreas.Length; tab++) tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
+        topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
+        Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
+        Hub.Calls.Video = Videos.ShowAd;
+        Videos.Play = VideoScreen.Show;
     }
 
     /// <summary>Lying or standing, as the player chose it.</summary>

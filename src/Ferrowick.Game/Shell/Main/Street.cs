@@ -1,21 +1,83 @@
 namespace Ferrowick;
 
-/// <summary>The street above the mine, where the day's battle is fought.</summary>
+/// <summary>The street above the mine, where the day's battle is fought: behind the fighters dusk and confetti, over them numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
-    public readonly SceneObject allies, enemies, middleBattlePoint;
+    const float WarningStays = 4, Pause = 0.25f;           // a few numbers are enough to read
+
+    public readonly BattleField field;
+    public readonly SceneObject middleBattlePoint;
+    readonly SceneObject behind, over, mark;
+    double lastNumber, lastShine;
+    readonly List<(string Icon, BigInteger Number)> gained = [];
 
     public Street() : base("CityArea") => Children =
     [
-        new SceneObject("ActionArea")
-        {
-            Place = Place.Fill,
-            Children =
-            [
-                enemies = new SceneObject("Enemies") { Place = Place.Fill },
-                allies = new SceneObject("Allies") { Place = Place.Fill },
-                middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.9f, 2, 2) },
-            ],
-        },
+        new Dusk(),
+        behind = new SceneObject("Behind") { Place = Place.Fill, Touchable = false },
+        field = new BattleField { Children = [middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.85f, 2, 2) }] },
+        mark = new SceneObject("Mark"),
+        over = new SceneObject("Over") { Place = Place.Fill, Touchable = false },
     ];
+
+    protected override void OnCreated()
+    {
+        Hub.Calls.Gained += (what, number) => { if (what != "day") gained.Add(($"Icons/{(what == "horn" ? "horn" : "tear")}", number)); };
+        Hub.Calls.EnemyHit += Number;
+        Hub.Calls.DayWon += Cheer;
+        Hub.Calls.BossComes += boss => Warn("boss", boss.IsBossWithTimer ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"], "warning_boss", WarningStays);
+        Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], "defeated", 3);
+        Hub.Calls.BossHeals += Heal;
+        Hub.Calls.HeroGrew += (hero, _) => Shine(hero);
+        Hub.Calls.PlayerEvolved += Dress;
+    }
+
+    /// <summary>What a blow was worth, over all heads.</summary>
+    void Number(EnemyEntity enemy, BigInteger damage, bool critical)
+    {
+        if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState) return;
+        lastNumber = World.Current.Game.Now;
+        mark.Place = new(field.Above(enemy).X + 50 * (Random.Shared.NextSingle() - 0.5f), field.Above(enemy).Y - 30, 0, 0);
+        MainCanvas.instance!.ShowHit(damage, mark, critical);
+    }
+
+    void Cheer()
+    {
+        over.Clear();
+        over.Add(new VictoryScreen([.. gained]));
+        behind.Add(new Confetti());
+        gained.Clear();
+        Hub.Calls.Sound("victory");
+    }
+
+    /// <summary>A hero who has gained levels sparkles for a moment.</summary>
+    void Shine(Hero hero)
+    {
+        if (Hub.Sleeping || !Hub.effectsState || !Battle.alies.TryGetValue(hero.name, out var fighter) || World.Current.Game.Now - lastShine < 0.3) return;
+        lastShine = World.Current.Game.Now;
+        var at = field.At(fighter);
+        over.Add(new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star") { Place = new(at.X, at.Y - 0.3f * fighter.size, 0, 0) });
+    }
+
+    /// <summary>The player's fighter has new clothes, and the street says what he is called now.</summary>
+    void Dress(PlayerEvolution stage)
+    {
+        if (Hub.Sleeping || !Battle.alies.TryGetValue("player", out var player)) return;
+        var at = field.Above(player);
+        over.Add(new Floating("Evolution", World.Current.Texts[stage.evolutionName], Type.Title with { Size = 40, Colour = Type.Gold }, "Icons/star", life: 2.5f) { Place = new(at.X, at.Y, 0, 0) });
+    }
+
+    void Warn(string title, string text, string sound, float life)
+    {
+        if (!Hub.Sleeping) over.Add(new WarningScreenView(title, text, life));
+        Hub.Calls.Sound(sound);
+    }
+
+    void Heal(EnemyEntity boss)
+    {
+        if (Hub.Sleeping) return;
+        var at = field.Above(boss);
+        over.Add(new Burst("Healing", 16, 220, 1.4f, -160, 44, "Icons/heart", "Icons/plus") { Place = new(at.X, at.Y + 0.4f * boss.size, 1, 1) });
+        Hub.Calls.Sound("healing");
+    }
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -9,14 +7,17 @@ namespace Ferrowick;
 public sealed class TopView : Canvas
 {
     const float Margin = 24, Round = 84, Lift = 62;
+    static readonly string[] SkillIcons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     public readonly Canvas cityThings;
     public readonly Street street;
     public readonly Cave cave;
     public readonly Counter coins, lagrimas, horns, rubies;
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, globalBossButton, shopButton;
+    public readonly SkillButton[] skillButtons;
+    public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
-    public readonly Slider waveInfo;
+    public readonly WaveBar waves;
 
     static float Wide => MainCanvas.Wide ? 1180 : 1080;
 
@@ -25,12 +26,13 @@ public sealed class TopView : Canvas
         var lift = MainCanvas.Wide ? 0 : Lift;
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
-        Place = MainCanvas.Wide ? Place.At(0.5f, 0.5f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
+        Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Children =
         [
-            new Backdrop(lift, (Wide - 1180) / 2),
+            new Backdrop(Wide / 2, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            new SkillScenes(cave) { Place = cave.Place },
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,
@@ -42,47 +44,25 @@ public sealed class TopView : Canvas
                     mailButton = new RoundButton("Mail", "Icons/letter", Round) { Place = new(rounds, 20, Round, Round) },
                     achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = new(rounds + Round + 12, 20, Round, Round) },
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
-                    new Chip("Power", "Icons/power", cpText = new Text("Value", Type.Chip) { Value = "0" }, 50) { Place = new(Margin, 112, 206, 50) },
+                    new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
-                    new SceneObject("TopInfo")
-                    {
-                        Place = new(250, 112, Wide - 500, 52),
-                        Children =
-                        [
-                            waveInfo = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7) { Place = Place.Fill, Children = [new Text("Day", Type.Price with { Size = 31 }) { Place = Place.Fill }] },
-                            new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
-                        ],
-                    },
+                    waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                 ],
             },
+            .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
+            doubleRuby = new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Place = new(Wide - Margin - 236, 650 - lift, 236, 50) },
+            doubleAttack = new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Place = new(Wide - Margin - 236, 710 - lift, 236, 50) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
+            new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
             globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss") { Place = new(Wide - Margin - 106, 802 - lift, 106, 106) },
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
     }
-}
 
-/// <summary>The painted town over its mine. What the window has beyond the block is more sky, more rock, and the same street seen further on.</summary>
-sealed class Backdrop(float lift, float side) : SceneObject("Backdrop")
-{
-    const float Across = 1240, Down = 1100;
-    static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6), Rock = new(0x3A, 0x2A, 0x3E);
-    Painted? town, mirrored;
+    /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>
+    protected override void OnFrame() => cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
 
-    protected override void OnDraw(Painter painter)
-    {
-        var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
-        painter.Box(Sky, at.X, at.Y, stage.Width, -at.Y - lift + 1);
-        painter.Box(Rock, at.X, Down - lift - 2, stage.Width, Math.Max(0, stage.Height + at.Y - Down + lift + 2));
-        for (var (x, turn) = (side - 30, false); x > at.X - Across; x -= Across - 2, turn = !turn) Town(x, turn);
-        for (var (x, turn) = (side - 30 + Across - 2, true); x < at.X + stage.Width; x += Across - 2, turn = !turn) Town(x, turn);
-
-        void Town(float x, bool turn)
-        {
-            if (turn) painter.Picture(ref mirrored, "Art/backdrop", x, -lift, Across, Down, new Ink(Mirrored: true));
-            else painter.Picture(ref town, "Art/backdrop", x, -lift, Across, Down);
-        }
-    }
+    float Middle => MainCanvas.Middle(this).Y;
 }

@@ -1,0 +1,62 @@
+namespace Ferrowick;
+
+/// <summary>The bag beside the bar, once it has been found. It jumps when something falls into it, and shines while it is open.</summary>
+public sealed class BagButton : Canvas
+{
+    const float Across = 106, Jump = 1.1f;
+
+    readonly RoundButton button;
+    readonly Image found;
+    bool open;
+    readonly Animator animator;
+
+    public BagButton() : base("BagCorner")
+    {
+        Children =
+        [
+            button = new RoundButton("Bag", "Icons/bag", Across, "bag") { Place = Place.Fill, Clicked = LootBagPanel.Switch },
+            found = new Image("Found") { Place = Place.At(0.5f, 0, 72, 72, 0, -50), Active = false, Touchable = false },
+        ];
+        animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(Jump, Fall) });
+    }
+
+    protected override void OnCreated()
+    {
+        MainCanvas.instance!.lootBtn = this;
+        Hub.Calls.BagFound += Catch;
+    }
+
+    void Catch(BagItem item)
+    {
+        if (!Hub.UnlockedBag || Hub.Sleeping) return;
+        Hub.Calls.Sound("mochila_abrindo");
+        (found.Picture, found.Active) = (item.imgPath, true);
+        animator.Play("WinItemAnim", ended: () => found.Active = false);
+    }
+
+    /// <summary>The find hangs over the bag for a moment, then drops into it.</summary>
+    void Fall(float t)
+    {
+        var (rise, drop) = (Math.Min(1, t / 0.25f), Math.Clamp((t - 0.65f) / 0.2f, 0, 1));
+        found.Scale = new(Math.Max(0.01f, Ease.Back(rise) * (1 - 0.6f * drop)));
+        found.Shift = new(0, 24 * Ease.Out(rise) - 90 * Ease.In(drop));
+        found.Opacity = t > 0.85f ? 0 : 1;
+        var squash = t > 0.82f ? MathF.Sin((t - 0.82f) / 0.18f * MathF.PI) : 0;
+        button.Scale = new(1 + 0.14f * squash, 1 - 0.1f * squash);
+    }
+
+    protected override void OnFrame()
+    {
+        button.Active = Hub.UnlockedBag;
+        if (open == LootBagPanel.IsOpen) return;
+        open = !open;
+        Order = open ? 4001 : null;                             // it stays in the light
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        if (!open) return;
+        painter.Box(Type.Ink, -7, -9, Across + 14, Across + 14, (Across + 14) / 2);
+        painter.Box(new(0xFF, 0xC8, 0x3D), -4, -6, Across + 8, Across + 8, (Across + 8) / 2);
+    }
+}

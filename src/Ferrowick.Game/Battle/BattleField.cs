@@ -1,0 +1,128 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>Draws all who stand in the street, from the back row to the front: shadows, fighters, the life of the nearest enemies, the stars of the blows.</summary>
+public sealed class BattleField : SceneObject
+{
+    /// <summary>Where the front row has its feet, from the top of the street.</summary>
+    public const float Ground = 620;
+    const int Bars = 4, Stars = 8;
+    const float StarLife = 0.18f, BarWidth = 68, BarHeight = 14;
+    static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E), Empty = new(0x54, 0x42, 0x5C), Life = new(0xE0, 0x24, 0x4E), Light = new(0xFF, 0x7A, 0x8C);
+
+    readonly List<Fighter> standing = [];                           // the farthest first
+    readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[Stars];
+    readonly Painted?[] starPictures = new Painted?[Stars];
+    readonly SKPaint faint = new();
+    SKImage? shadow;
+    float shadowSize;
+    int nextStar, seen;
+    bool lineUp;
+
+    public BattleField() : base("ActionArea") => Place = Place.Fill;
+
+    protected override void OnCreated() => Hub.Calls.EnemyHit += (enemy, _, critical) => Star(enemy, critical);
+
+    /// <summary>The point over a fighter's head and over those behind him, in this field.</summary>
+    public Vector2 Above(Fighter fighter) => new(At(fighter).X, Ground - 0.85f * fighter.size - (standing.Count > 0 && fighter.size < 200 ? standing[0].home.Y : 0));
+
+    /// <summary>Where he has his feet, in this field.</summary>
+    public Vector2 At(Fighter fighter) => new(Width / 2 + fighter.position.X, Ground - fighter.position.Y);
+
+    void Star(EnemyEntity enemy, bool critical)
+    {
+        if (Hub.Sleeping || !Running) return;
+        var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
+        var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;
+        stars[nextStar++ % Stars] = (At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread, size, World.Current.Game.Now);
+    }
+
+    protected override void OnFrame()
+    {
+        if (lineUp) Battle.Line();              // it is seen now how tall somebody is
+        lineUp = false;
+        standing.Clear();
+        foreach (var fighter in Battle.alies.Values) standing.Add(fighter);
+        foreach (var enemy in Battle.enemies) standing.Add(enemy);
+        var now = new HashCode();
+        for (var i = 0; i < standing.Count; i++)
+        {
+            var fighter = standing[i];
+            var at = i;
+            for (; at > 0 && standing[at - 1].position.Y < fighter.position.Y; at--) standing[at] = standing[at - 1];
+            standing[at] = fighter;
+            now.Add(fighter.position);
+            now.Add((int)(fighter.since * 12));
+        }
+        if (now.ToHashCode() is var picture && picture == seen) return;         // nobody has moved: the screen may rest
+        seen = picture;
+        Redraw();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        if (Figures.instance is not { } figures) return;
+        foreach (var fighter in standing) Shadow(painter, fighter);
+        foreach (var fighter in standing) Draw(painter, figures, fighter);
+        DrawBars(painter);
+        DrawStars(painter);
+    }
+
+    void Draw(Painter painter, Figures figures, Fighter fighter)
+    {
+        var (pose, time, off, opacity) = Posture.Of(fighter);
+        var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
+        var (at, unit) = (At(fighter), 1 / painter.Scale);
+        if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
+        faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
+        painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
+    }
+
+    void Shadow(Painter painter, Fighter fighter)
+    {
+        if (fighter.act == Act.Die) return;
+        var (at, width) = (At(fighter), 0.46f * fighter.size);
+        if (shadow == null || shadowSize != painter.Scale) (shadow, shadowSize) = (Shade(painter.Scale), painter.Scale);
+        painter.Image(shadow, at.X - width / 2, at.Y - width * 0.11f, width, width * 0.2f);
+    }
+
+    static SKImage Shade(float scale)
+    {
+        var (width, height) = ((int)(80 * scale), (int)(16 * scale));
+        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(8, width), Math.Max(4, height)));
+        using var paint = new SKPaint { Color = new(0x5A, 0x33, 0x3E, 90), IsAntialias = true };
+        surface.Canvas.DrawOval(new SKRect(0, 0, Math.Max(8, width), Math.Max(4, height)), paint);
+        return surface.Snapshot();
+    }
+
+    /// <summary>On the ground under the nearest of the front row. A boss has his in the bar at the top.</summary>
+    void DrawBars(Painter painter)
+    {
+        var left = Bars;
+        foreach (var enemy in Battle.enemies)
+        {
+            if (left == 0) break;
+            if (enemy.row > 0 || enemy.IsBoss || enemy.act == Act.Die || enemy.LifePart >= 1) continue;
+            left--;
+            var (x, y) = (At(enemy).X - BarWidth / 2, Ground + 6);
+            painter.Box(Dark, x, y, BarWidth, BarHeight, BarHeight / 2);
+            painter.Box(Empty, x + 3, y + 3, BarWidth - 6, BarHeight - 6, 4);
+            if ((BarWidth - 6) * enemy.LifePart is var long_ && long_ < 4) continue;
+            painter.Box(Life, x + 3, y + 3, long_, BarHeight - 6, 4);
+            painter.Box(Light, x + 6, y + 4, Math.Max(0, long_ - 6), 2, 1);
+        }
+    }
+
+    void DrawStars(Painter painter)
+    {
+        for (var i = 0; i < Stars; i++)
+        {
+            var (at, size, since) = stars[i];
+            var age = (float)(World.Current.Game.Now - since) / StarLife;
+            if (since == 0 || age > 1) continue;
+            var now = age < 0.3f ? size * 0.75f : age < 0.7f ? size : size * 0.5f;
+            painter.Picture(ref starPictures[i], "Art/fx-hit", at.X - now / 2, at.Y - now / 2, now, now);
+        }
+    }
+}

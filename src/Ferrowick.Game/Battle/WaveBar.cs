@@ -1,0 +1,82 @@
+namespace Ferrowick;
+
+/// <summary>The day at the top of the street: how much of the wave is left, and below it the days before and after. A boss has his life here, and his clock.</summary>
+public sealed class WaveBar : SceneObject
+{
+    const float Mark = 64, Gap = 6, MarkHeight = 36;
+
+    readonly Slider life, time;
+    readonly Image skull;
+    readonly SceneObject ruler, clock;
+
+    public WaveBar() : base("TopInfo") => Children =
+    [
+        life = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7)
+        {
+            Place = Place.Fill,
+            Children =
+            [
+                new Reading<(int, BigInteger, BigInteger, bool, int)>("Day", Type.Price with { Size = 31 }, () => (Battle.Day, Battle.enemiesCount, Battle.allEnemies, Boss != null, (int)(Battle.LifePart * 1000)), _ => Write()) { Place = Place.Inside(6) },
+                skull = new Image("Skull", "Icons/skull") { Place = new(10, -6, 64, 64), Active = false },
+            ],
+        },
+        new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
+        ruler = new SceneObject("Days")
+        {
+            Place = Place.At(0.5f, 0, 5 * Mark + 4 * Gap, MarkHeight, 0, 58),
+            Children = [.. Enumerable.Range(-2, 5).Select(from => new DayMark(from) { Place = new((from + 2) * (Mark + Gap), 0, Mark, MarkHeight) })],
+        },
+        time = new Slider("BossTimer", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = new(20, 58, -40, 24) { Anchors = new(0, 0, 1, 0) }, Active = false },
+        clock = new Chip("BossClock", "Icons/clock", new Reading<int>("Value", Type.Chip with { Colour = Type.Sand }, () => (int)MathF.Ceiling(Boss?.TimeLeft ?? 0), left => $"{left / 60}:{left % 60:00}"), 50)
+            { Place = new(20, 0, 206, 50) { Anchors = new(1, 0, 1, 0) }, Active = false },
+    ];
+
+    static EnemyEntity? Boss => Battle.enemies.Count == 1 && Battle.enemies[0] is { IsBoss: true } boss ? boss : null;
+
+    static string Write()
+    {
+        var texts = World.Current.Texts;
+        return Boss is { } boss
+            ? $"{texts["boss"]} · {MainBehaviour.FormatNumber(boss.currentLife, true, true)}"
+            : $"{texts["day"].ToUpper(texts.Culture)} {Battle.Day} · {texts["enemies"].ToUpper(texts.Culture)} {Battle.enemiesCount}/{Battle.allEnemies}";
+    }
+
+    protected override void OnFrame()
+    {
+        var boss = Boss;
+        life.Value = Battle.LifePart;
+        life.Fill = boss != null ? "Kit/bar-fill-ruby" : "Kit/bar-fill-gold";
+        skull.Active = boss != null;
+        clock.Active = time.Active = boss is { IsBossWithTimer: true };
+        ruler.Active = !time.Active && !Battle.Cheering;
+        time.Value = boss?.TimePart ?? 0;
+    }
+}
+
+/// <summary>One day of the ruler: its number, or a skull when a boss comes.</summary>
+sealed class DayMark : Image
+{
+    readonly int from;
+    readonly Text number;
+    readonly Image boss;
+    int shown = int.MinValue;
+
+    public DayMark(int from) : base("Mark", from == 0 ? "Kit/segment-active" : "Kit/chip")
+    {
+        this.from = from;
+        Opacity = Math.Abs(from) == 2 ? 0.75f : 1;
+        Children =
+        [
+            number = new Text("Number", Type.Small with { Size = 23, Rim = from == 0 ? 0 : 2.6f, Colour = from == 0 ? Type.Brown : Type.Small.Colour }) { Place = Place.Inside(4) },
+            boss = new Image("Boss", "Icons/skull") { Place = Place.At(0.5f, 0.5f, 34, 34) },
+        ];
+    }
+
+    protected override void OnFrame()
+    {
+        if (Battle.Day + from is var day && day == shown) return;
+        shown = day;
+        (Active, boss.Active, number.Active) = (true, Battle.IsBossDay(day), !Battle.IsBossDay(day));
+        (Picture, number.Value) = (day < 0 ? "" : from == 0 ? "Kit/segment-active" : "Kit/chip", day < 0 ? "" : $"{day}");
+    }
+}

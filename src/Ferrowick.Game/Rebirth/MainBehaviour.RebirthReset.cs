@@ -1,0 +1,24 @@
+namespace Ferrowick;
+
+/// <summary>What a rebirth takes: levels, upgrades for rubies and all that they gave. Whoever was hired stays, and so does every form and star.</summary>
+public sealed partial class MainBehaviour
+{
+    public void RebirthReset()
+    {
+        Calls.LifeEnds();
+        LoseUpgrades();
+        foreach (var building in allBuyedBuildings.Keys) allBuyedBuildings[building] = building == buildingsList[0] ? 1 : 0;
+        foreach (var hero in allBuyedHeroes.Keys) allBuyedHeroes[hero] = Math.Min(allBuyedHeroes[hero], 1);
+        foreach (var form in (ReadOnlySpan<Dictionary<string, Building>>)[buildings, buildingsLevel1, buildingsLevel2])
+            foreach (var building in form.Values) building.RebirthReset();
+        foreach (var form in (ReadOnlySpan<Dictionary<string, Hero>>)[heroes, heroesLevel1, heroesLevel2, heroesLevel3])
+            foreach (var hero in form.Values) hero.RebirthReset();
+        totalBuildingsHeroLevel = 0;
+
+        rebirthingConstructionSpawn = true;
+        try { foreach (var building in buildingsList) building.CheckRebirthStartBuilding(); }
+        finally { rebirthingConstructionSpawn = false; }
+        ResetCachedHeroCount();
+        RecalculateRates();
+    }
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The old town, as it looked a moment ago, is drawn into a whirl and goes dark. Below it the new one is made ready.</summary>
+public sealed class RebirthEffect : Canvas
+{
+    const float Warp = 4, Stay = 0.5f, Dawn = 0.8f;
+    const int Columns = 32, Rows = 20;
+    static readonly SKColor Night = new(0x1C, 0x15, 0x30);
+
+    readonly SKPoint[] corners = new SKPoint[(Columns + 1) * (Rows + 1)], places = new SKPoint[(Columns + 1) * (Rows + 1)];
+    readonly ushort[] triangles = [.. from row in Enumerable.Range(0, Rows)
+                                      from column in Enumerable.Range(0, Columns)
+                                      let at = row * (Columns + 1) + column
+                                      from corner in (int[])[at, at + 1, at + Columns + 1, at + 1, at + Columns + 1, at + Columns + 2]
+                                      select (ushort)corner];
+    readonly SKImage shot = World.Current.Stage.Picture();
+    readonly SKPaint paint;
+    readonly Rays rays;
+    float age, gone;
+    bool ending;
+
+    public RebirthEffect(int order) : base("RebirthEffectArea")
+    {
+        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, order, true);
+        Children = [rays = new Rays(new(0x4F, 0xC3, 0xF7)) { Place = Place.Fill, Opacity = 0 }];
+        paint = new() { Shader = shot.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear)) };
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = new(i % (Columns + 1) * (float)shot.Width / Columns, i / (Columns + 1) * (float)shot.Height / Rows);
+    }
+
+    public bool Warped => age >= Warp + Stay;
+
+    /// <summary>Lets the new day in.</summary>
+    public void End()
+    {
+        (ending, Touchable) = (true, false);
+    }
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Real.Delta;
+        if (ending) gone += World.Current.Real.Delta / Dawn;
+        Opacity = 1 - Ease.In(Math.Min(1, gone));
+        rays.Opacity = Math.Clamp(age - Warp + 0.5f, 0, 1);
+        if (gone >= 1) Destroy();
+        else if (age < Warp) Redraw();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        var (width, height) = (painter.Size.X, painter.Size.Y);
+        painter.Box(Night, -width, -height, 3 * width, 3 * height);
+        var t = Math.Min(1, age / Warp);
+        if (t >= 1) return;
+        Whirl(t, width, height);
+        using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, places, corners, null, triangles);
+        paint.Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * Math.Min(1, 2.5f * (1 - t))));
+        painter.Free().DrawVertices(vertices, SKBlendMode.Dst, paint);
+    }
+
+    /// <summary>The nearer to the middle, the further it turns; all of it grows a little.</summary>
+    void Whirl(float t, float width, float height)
+    {
+        var (middle, reach) = (new Vector2(width / 2, height / 2), Math.Max(width, height) * 0.62f);
+        for (var i = 0; i < places.Length; i++)
+        {
+            var from = new Vector2(corners[i].X / shot.Width * width, corners[i].Y / shot.Height * height) - middle;
+            var near = Math.Max(0, 1 - from.Length() / reach);
+            var ripple = 1 + 0.2f * t + 0.05f * t * MathF.Sin(from.Length() / 60 - age * 9);
+            var to = middle + Vector2.Transform(from * ripple, Matrix3x2.CreateRotation(7 * t * t * near * near));
+            places[i] = new(to.X, to.Y);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        paint.Dispose();
+        shot.Dispose();
+    }
+}

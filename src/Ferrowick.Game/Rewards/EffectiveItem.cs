@@ -1,0 +1,85 @@
+namespace Ferrowick;
+
+public enum ItemType { NONE, MOUNT, PET, WING }
+
+/// <summary>What a mount or a pair of wings changes.</summary>
+public enum Attr
+{
+    CP, ATK, ATK_SPEED, ENEMIES_SPAWN_SPEED, LIFE, LIFE_REGEN, DEF, FLEE, COUNTER_ATK, COUNTER_ATK_RESIST, BLEEDY, BLEEDY_RESIST, ONLINE_DAMAGE, REBIRTH_SIMULATION,
+}
+
+/// <summary>A mount or a pair of wings. Its stars raise what it gives; power and spawn speed follow from rarity and stars alone.</summary>
+public sealed class EffectiveItem
+{
+    public required string name { get; init; }
+    public required Rarity rarity { get; init; }
+    public required ItemType slotType { get; init; }
+    public required string imgPathLow { get; init; }
+    public required string imgPathHigh { get; init; }
+    public required int goldPrice { get; init; }
+    public bool onlyOneBuy { get; init; } = true;
+
+    /// <summary>Its base values. What it does not list it does not have, but for power and spawn speed.</summary>
+    public required IReadOnlyDictionary<Attr, float> attrs { get; init; }
+
+    // In the player's hands
+
+    public bool Has => Hub.allPlayerEffectiveItems.Contains(name);
+    public int Stars => slotType switch { ItemType.MOUNT => Hub.mountEvolves.GetValueOrDefault(name), ItemType.WING => Hub.wingEvolves.GetValueOrDefault(name), _ => 0 };
+
+    /// <summary>Stars that it comes with.</summary>
+    public int FirstStars => rarity switch { Rarity.LENDARIO => 3, Rarity.ULTRA_RARO => 1, _ => 0 };
+
+    /// <summary>It is for sale in the shop.</summary>
+    public bool IsUnlocked() => Hub.allUnlockedEfectiveItems.Contains(name);
+
+    public void Unlock()
+    {
+        if (IsUnlocked()) return;
+        Hub.allUnlockedEfectiveItems.Add(name);
+        Hub.CheckNewMountShopAlert = true;
+    }
+
+    public void EquipMount() { if (slotType == ItemType.MOUNT) Hub.MountId = name; }
+
+    public bool CanEvolve() => slotType is ItemType.MOUNT or ItemType.WING && Stars < 3 && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
+
+    /// <summary>Key of the text that names its rarity.</summary>
+    public string GetRarityName => rarity switch { Rarity.RARO => "r_item", Rarity.SUPER_RARO => "sr_item", Rarity.ULTRA_RARO => "ur_item", Rarity.LENDARIO => "le_item", _ => "n_item" };
+
+    // What it gives. A legend gives its best from the first day
+
+    static readonly int[,] power = { { 5, 14, 25, 50 }, { 20, 40, 100, 200 }, { 50, 100, 250, 500 }, { 200, 200, 500, 1000 }, { 1500, 1500, 1500, 1500 } };
+    static readonly int[,] nextPower = { { 10, 25, 50, 50 }, { 40, 100, 200, 200 }, { 100, 250, 500, 500 }, { 500, 500, 1000, 1000 }, { 1500, 1500, 1500, 1500 } };
+    static readonly int[,] spawnSpeed = { { 10, 14, 18, 22 }, { 12, 16, 20, 24 }, { 14, 18, 22, 26 }, { 22, 22, 26, 30 }, { 40, 40, 40, 40 } };
+    static readonly float[] growth = [1, 1.5f, 2, 2.84f, 2.84f];
+
+    /// <summary>One value at its stars, or at the next one.</summary>
+    public float GetAttr(Attr attr, bool getNextLevel = false)
+    {
+        var stars = Math.Clamp(Stars, 0, 3);
+        return attr == Attr.REBIRTH_SIMULATION ? attrs.GetValueOrDefault(attr) : At(stars, attr, getNextLevel);
+    }
+
+    /// <summary>What it gives another player, by the stars in his own record. His wings count without stars.</summary>
+    public float GetAttr(Attr attr, IReadOnlyDictionary<string, int> mountEvolves)
+    {
+        var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, 3) : 0;
+        var value = At(stars, attr, getNextLevel: false);
+        if (attr == Attr.REBIRTH_SIMULATION) return value + 1800 * (rarity == Rarity.LENDARIO ? 3 : stars);
+        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + 3 : value;       // 3.25 for the first star, and duels are balanced with it
+    }
+
+    float At(int stars, Attr attr, bool getNextLevel)
+    {
+        var (row, legend, listed) = ((int)rarity, rarity == Rarity.LENDARIO, attrs.GetValueOrDefault(attr));
+        return attr switch
+        {
+            Attr.CP => (getNextLevel ? nextPower : power)[row, stars],
+            Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars] + (getNextLevel && !legend ? 4 : 0),
+            Attr.ATK or Attr.ATK_SPEED => listed * growth[legend ? 3 : getNextLevel ? stars + 1 : stars],
+            Attr.ONLINE_DAMAGE => listed + 0.25f * (legend ? 3 : stars),
+            _ => listed,
+        };
+    }
+}

@@ -1,0 +1,138 @@
+namespace Ferrowick;
+
+/// <summary>Turns the name of a reward into what the player gets. <see cref="ItemTable"/> lists the names.</summary>
+public sealed partial class MainBehaviour
+{
+    const int Icons = 20;                       // that fly to their counter
+
+    public static Dictionary<string, Item> items => ItemTable.Rows;
+    public static Dictionary<string, Item> travellerItems => ItemTable.Presents;
+
+    // What some rewards open
+    public bool unlockPetSlot3 { get; set; }
+    public bool unlockPetSlot4 { get; set; }
+    public bool unlockPetSlot5 { get; set; }
+    public bool globalOrderAcess { get; set; }  // the chat of the order
+
+    /// <summary>A name can belong to several families: the first one counts. A name of none gives nothing, and some are only words of other lists.</summary>
+    public void Recieve(string name, int quantity)
+    {
+        if (name.Contains("pet_slot")) RecievePetSlot(name);
+        else if (IsWing(name)) RecieveWing(name);
+        else if (IsHair(name)) RecieveLook(name, BuyedHairs, "new_hair");
+        else if (IsArmor(name)) RecieveLook(name, allBuyedArmors, "new_armor");
+        else if (IsBorder(name)) RecieveLook(name, bordas, "new_border_1");
+        else if (IsWeapon(name)) RecieveWeapon(name);
+        else if (Heroes.ContainsKey(name)) RecieveHero(name);
+        else if (IsBackground(name)) RecieveLook(name, backgrounds, "new_background_unlocked");
+        else if (effectiveItems.TryGetValue(name, out var mount)) RecieveMount(mount);
+        else RecieveGoods(name, quantity);
+    }
+
+    void RecieveGoods(string name, int quantity)
+    {
+        switch (name)
+        {
+            case "gold":
+                gold += quantity;
+                totalgold += quantity;
+                Calls.WinEffect("coin", Icons);
+                break;
+            case "total_gold":
+                totalgold += quantity;
+                break;
+            case "rubi":
+                AddRubies(quantity, showEffect: true);
+                break;
+            case "lagrima":
+                lagrima += quantity;
+                totalLagrima += quantity;
+                Calls.WinEffect("lagrima", Icons);
+                break;
+            case "total_lagrima":
+                totalLagrima += quantity;
+                break;
+            case "horn" or "boss_horn":
+                horns += quantity;
+                Calls.WinEffect("horn", Icons);
+                break;
+
+            case "fragment_n": RecieveFragments(Rarity.NORMAL, quantity); break;
+            case "fragmento_r": RecieveFragments(Rarity.RARO, quantity); break;
+            case "fragmento_sr": RecieveFragments(Rarity.SUPER_RARO, quantity); break;
+            case "fragmento_ur": RecieveFragments(Rarity.ULTRA_RARO, quantity); break;
+
+            case "bau_normal" or "bau_raro" or "bau_lendario": Queue(name, quantity); break;
+            case GoldenDie: Queue(name, 1); break;
+
+            case "secret_order_acess": globalOrderAcess = true; break;
+        }
+    }
+
+    void RecieveFragments(Rarity rarity, int quantity)
+    {
+        AddFragments(rarity, quantity, showWinEffect: false, delayedEffect: false);
+        Calls.WinEffect("fragment_" + rarity.ToString().ToLowerInvariant(), Icons);
+    }
+
+    void RecievePetSlot(string name)
+    {
+        var slot = "345".FirstOrDefault(digit => name.Contains($"pet_slot_{digit}"));
+        if (slot == '3') unlockPetSlot3 = true;
+        if (slot == '4') unlockPetSlot4 = true;
+        if (slot == '5') unlockPetSlot5 = true;
+        if (slot != 0) Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked");
+    }
+
+    void RecieveHero(string name)
+    {
+        unlockedHeroes.Add(name);
+        WinHero(name);
+        Calls.Won(name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath, "new_hero_unlocked");
+    }
+
+    // Looks
+
+    /// <summary>A reward costs nothing, and nobody gets the same look twice.</summary>
+    bool RecieveLook(string name, List<string> owned, string text)
+    {
+        if (owned.Contains(name)) return false;
+        owned.Add(name);
+        GetOnlineTotalStrenght(false);
+        Announce(name, text);
+        return true;
+    }
+
+    void RecieveWeapon(string name)
+    {
+        if (RecieveLook(name, allBuyedWeapons, "new_weapon")) Calls.Sound("troca_de_espada");
+    }
+
+    void Announce(string name, string text)
+    {
+        if (items.TryGetValue(name, out var item)) Calls.Won(item.bigPath, text);
+    }
+
+    // Mounts and wings. One that comes again keeps the stars it has gained
+
+    void RecieveWing(string name)
+    {
+        if (!buyedWings.Contains(name)) buyedWings.Add(name);
+        OwnWing(name);
+        WingId = name;
+        CheckNewWingAlert = true;
+        RecalculatEffectiveAttrs();
+        Announce(name, "new_wing");
+    }
+
+    void RecieveMount(EffectiveItem mount)
+    {
+        if (!mount.Has) allPlayerEffectiveItems.Add(mount.name);
+        mountEvolves[mount.name] = Math.Max(mount.Stars, mount.FirstStars);
+        CheckNewMountAlert = true;
+        RecalculatEffectiveAttrs();
+        mount.Unlock();
+        mount.EquipMount();
+        Calls.Won(mount.imgPathHigh, "new_mount_unlocked");
+    }
+}

@@ -1,0 +1,63 @@
+namespace Ferrowick;
+
+/// <summary>Mounts and wings: which the player has, how many stars they have, and what they add together.</summary>
+public sealed partial class MainBehaviour
+{
+    public static Dictionary<string, EffectiveItem> effectiveItems => EffectiveItemTable.Rows;
+
+    public List<string> allPlayerEffectiveItems { get; set; } = [];
+    public List<string> allUnlockedEfectiveItems { get; set; } = [];        // for sale
+    public Dictionary<string, int> mountEvolves { get; set; } = [];         // stars of the mounts he has
+    public Dictionary<string, int> wingEvolves { get; set; } = [];
+    public List<string> buyedWings { get; set; } = [];
+
+    // What he rides and wears, or ""
+    public string MountId { get; set; } = "";
+    public string WingId { get; set; } = "";
+
+    // Something new to look at
+    public bool CheckNewMountAlert { get; set; }
+    public bool CheckNewWingAlert { get; set; }
+    public bool CheckNewMountShopAlert { get; set; }
+
+    /// <summary>All of them, the rarest last.</summary>
+    public static IReadOnlyList<EffectiveItem> EffectiveItemsSorted { get; } = [.. EffectiveItemTable.Rows.Values.OrderBy(item => item.rarity)];
+
+    /// <summary>How much higher the player's fighter sits.</summary>
+    public float GetCurrentMountedOffset => EffectiveItemTable.Offsets.GetValueOrDefault(MountId);
+
+    /// <summary>Wings come with their first stars and never lose one. Old saves list them without.</summary>
+    public void OwnWing(string name)
+    {
+        if (!effectiveItems.TryGetValue(name, out var wing)) return;
+        if (!wing.Has) allPlayerEffectiveItems.Add(name);
+        wingEvolves[name] = Math.Max(wing.Stars, wing.FirstStars);
+    }
+
+    /// <summary>A mount or a pair of wings has come or has gained a star.</summary>
+    public void RecalculatEffectiveAttrs()
+    {
+        (totalMountExtraDamage, totalEffectiveExtraAtkSpeed, totalEnemiesSpawnSpeedReduction) = (0, 0, 0);
+        foreach (var name in mountEvolves.Keys.Concat(wingEvolves.Keys))
+        {
+            if (!effectiveItems.TryGetValue(name, out var item)) continue;
+            totalMountExtraDamage += item.GetAttr(Attr.ATK);
+            totalEffectiveExtraAtkSpeed += item.GetAttr(Attr.ATK_SPEED);
+            if (item.slotType == ItemType.MOUNT) totalEnemiesSpawnSpeedReduction += item.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
+        }
+        ResetCachedHeroCount();
+        RecalculateAtkPerSec();
+    }
+
+    /// <summary>Their part of the combat power.</summary>
+    int MountsPower
+    {
+        get
+        {
+            var power = 0;
+            foreach (var name in allPlayerEffectiveItems)
+                if (effectiveItems.TryGetValue(name, out var item)) power += (int)item.GetAttr(Attr.CP);
+            return power;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Ferrowick;
+
+/// <summary>Twice the rubies or twice the damage for a video: how long it still lasts, or that a video would start it.</summary>
+public sealed class BoostButton : Button
+{
+    readonly Func<int> time;
+    readonly Image icon, video, alert;
+    readonly Text left;
+    float jumped = 1;
+    string shown = "";
+
+    public BoostButton(string name, string icon, Func<int> time, Action watch) : base(name, "Kit/chip")
+    {
+        this.time = time;
+        Travel = 2;
+        Reach = 4;
+        Pressed = watch;
+        Children =
+        [
+            this.icon = new Image("Icon", icon) { Place = new(8, 4, 42, 42) },
+            new Text("Times", Type.Chip with { Colour = Type.Mint, Align = Align.Left }) { Value = "×2", Place = new(56, 0, 44, 50) },
+            left = new Text("Time", Type.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, 50) },
+            video = new Image("Video", "Icons/video") { Place = new(180, 5, 40, 40) },
+            alert = new Image("Alert", "Kit/badge") { Place = new(210, -10, 36, 36) },
+        ];
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var seconds = time();
+        (left.Active, video.Active, alert.Active) = (seconds > 0, seconds <= 0, seconds <= 0);
+        var text = MainBehaviour.BoostTime(seconds);
+        if (text != shown) (shown, left.Value, jumped) = (text, text, shown.Length == 0 ? 1 : 0);
+        if (jumped >= 1) return;
+        jumped = Math.Min(1, jumped + World.Current.Real.Delta / 0.25f);
+        left.Scale = icon.Scale = new(1 + 0.12f * MathF.Sin(jumped * MathF.PI));
+    }
+}

@@ -1,0 +1,79 @@
+namespace Ferrowick;
+
+/// <summary>A skill of the dwarf. Ready it wears a gold ring; at work the ring runs out, at rest a shadow leaves it, and the time stands at the lower rim.</summary>
+public sealed class SkillButton : Button
+{
+    const float Side = 102, Inset = 21, Glowing = 0.9f;
+
+    readonly SkillController skill;
+    readonly Image icon, ring, shade, glow, locker, alert;
+    readonly Text cooldownText, lockText;
+    readonly string seen;
+    float glowed = Glowing;
+    bool wasReady;
+
+    public SkillButton(SkillController skill, string icon) : base(skill.skill.ToString(), "Kit/round-dark")
+    {
+        this.skill = skill;
+        seen = $"skill_seen_{Name}";
+        Down = "Kit/round-dark-pressed";
+        Travel = 4;
+        Pressed = Use;
+        Children =
+        [
+            glow = new Image("Glow", "Kit/glow") { Place = Place.Inside(-16), Active = false },
+            this.icon = new Image("Icon", icon) { Place = new(Inset, Inset - 4, Side - 2 * Inset, Side - 2 * Inset) },
+            shade = new Image("CooldownFill", "Kit/skill-shade") { Place = Place.Fill, Radial = true, Scale = new(-1, 1) },
+            ring = new Image("Ring", "Kit/skill-ring") { Place = Place.Fill, Radial = true },
+            locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
+            lockText = new Text("LockText", Type.Small with { Wrap = true }) { Place = new(10, 18, Side - 20, 62) },
+            cooldownText = new Text("CooldownText", Type.Small) { Place = new(0, Side - 38, Side, 34) },
+            alert = new Image("Alert", "Kit/badge") { Place = new(Side - 32, -4, 36, 36) },
+        ];
+    }
+
+    void Use()
+    {
+        if (skill.Ready) World.Current.Device.Preferences.Set(seen, 1);
+        skill.UseSkill();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var (unlocked, fits, ready) = (skill.Unlocked, skill.FitExtraCondition(showMsg: false), skill.Ready);
+        var (atWork, rest) = (skill.CooldownTime, skill.CooldownToUseAgain);
+        var open = unlocked && fits;
+        icon.Grey = !open;
+        icon.Opacity = ready || atWork > 0 ? 1 : 0.75f;
+        locker.Active = !fits;
+        lockText.Active = fits && !unlocked;
+        if (lockText.Active) lockText.Value = $"{World.Current.Texts["day"]}\n{skill.dayToUnlock}";
+        shade.Active = !ready && atWork <= 0;
+        shade.Filled = open ? Step(rest / skill.DefaultCooldownToUseAgain) : 1;
+        ring.Active = ready || atWork > 0;
+        ring.Filled = ready ? 1 : Step(atWork / skill.DefaultCooldownTime);
+        cooldownText.Active = open && !ready;
+        if (cooldownText.Active) cooldownText.Value = Clock(atWork > 0 ? atWork : rest);
+        alert.Active = ready && World.Current.Device.Preferences.Get(seen, 0) == 0;
+        Shine(ready);
+    }
+
+    /// <summary>It lights up once when it becomes ready.</summary>
+    void Shine(bool ready)
+    {
+        if (ready && !wasReady) glowed = 0;
+        wasReady = ready;
+        glow.Active = glowed < Glowing;
+        if (!glow.Active) return;
+        glowed += World.Current.Real.Delta;
+        var t = Math.Min(1, glowed / Glowing);
+        glow.Opacity = 1 - t;
+        glow.Scale = new(0.8f + 0.5f * Ease.Out(t));
+    }
+
+    /// <summary>In hundredths, so that most frames have nothing to draw anew.</summary>
+    static float Step(float part) => MathF.Ceiling(part * 100) / 100;
+
+    static string Clock(float seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
+}

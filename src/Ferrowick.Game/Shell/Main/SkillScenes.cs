@@ -1,0 +1,102 @@
+namespace Ferrowick;
+
+/// <summary>The mine while a skill is at work: the dwarf red with rage, or a ruby that fills half of it.</summary>
+public sealed class SkillScenes : SceneObject
+{
+    const float Grown = 0.5f;
+    const int BlowsShown = 5;                   // in one number: nobody reads twenty a second
+    static readonly Vector2 Edge = new(-60, 10);
+    static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
+
+    readonly Cave cave;
+    readonly Place small;
+    readonly Image heat;
+    readonly Text x1000;
+    readonly bool[] shown = new bool[Icons.Length];
+    float grown = Grown;
+    BigInteger earned;
+    int blows;
+    bool painted;
+
+    public SkillScenes(Cave cave) : base("SkillScenes")
+    {
+        (this.cave, small, Touchable) = (cave, cave.rock.Place, false);
+        Children =
+        [
+            x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 }) { Value = "×1000", Active = false, Place = new(40, 232, 210, 70) { Anchors = new(0.5f, 0, 0.5f, 0) } },
+        ];
+        heat = cave.Add(new Image("Heat", "Kit/heat") { Active = false, Place = cave.dwarf.Place with { X = cave.dwarf.Place.X - 60, Y = -40, Width = 420, Height = 420 } });
+        heat.Index = cave.dwarf.Index;
+    }
+
+    static bool IsAtWork(int skill) => skill switch { 0 => Hub.berserker, 1 => Hub.megaRuby, _ => Hub.spectralDwarf };
+
+    protected override void OnCreated() => Hub.Calls.BerserkHit += Strike;
+
+    protected override void OnFrame()
+    {
+        for (var skill = 0; skill < shown.Length; skill++)
+        {
+            if (shown[skill] == IsAtWork(skill)) continue;
+            shown[skill] = !shown[skill];
+            if (shown[skill] && !Hub.Sleeping) Add(new SkillBanner(Hub.skillControllers[skill].skill, Icons[skill]));
+            if (skill == 0) Rage(shown[skill]);
+            if (skill == 1) Swell(shown[skill]);
+        }
+        if (!painted && Hub.skillControllers[0].Ready) Paint();
+        if (heat.Active) heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * 12) * 0.9f);
+        Grow();
+    }
+
+    // Berserk
+
+    static string Raging => Hub.buildingsList[0].name == "anao1" ? "Raging golden dwarf" : "Raging dwarf";
+
+    /// <summary>He should be red in the very moment of the press.</summary>
+    void Paint()
+    {
+        painted = true;
+        var size = (int)MathF.Round(cave.dwarf.Canvas * World.Current.Stage.Scale);
+        foreach (var pose in (string[])["idle", "attack"]) Figures.instance?.Get(Raging, size, pose: pose);
+    }
+
+    void Rage(bool on)
+    {
+        cave.dwarf.Who = on ? Raging : Hub.buildingsList[0].name == "anao1" ? "Golden dwarf" : "Dwarf";
+        heat.Active = on;
+        cave.dwarf.Speed = 1;
+    }
+
+    void Strike(BigInteger value)
+    {
+        if (Hub.Sleeping || MainCanvas.instance is not { OnTop: true } canvas) return;
+        if (cave.dwarf is not { Pose: "attack", Time: < 0.7f })
+        {
+            cave.dwarf.Speed = 3;
+            cave.dwarf.Play("attack", from: 0.3f);
+            cave.Shake();
+        }
+        earned += value;
+        if (++blows % BlowsShown != 0) return;
+        canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + Edge, earned, isFromDwarf: true, liteEffect: true);
+        earned = 0;
+    }
+
+    // Mega ruby
+
+    void Swell(bool on)
+    {
+        (x1000.Active, grown) = (on, on ? 0 : Grown);
+        cave.rock.Picture = on ? "Art/mega-ruby" : "Art/ruby-stone";
+        cave.rock.Place = on ? small with { X = small.X - 8, Y = 20, Width = 340, Height = 292 } : small;
+        if (on || Hub.Sleeping) return;
+        Add(new Burst("MegaRubiFade", 16, 260, 0.9f, 700, 52, "Icons/ruby")).Position = MainCanvas.Middle(cave.rock);
+    }
+
+    void Grow()
+    {
+        if (grown >= Grown) return;
+        grown = Math.Min(Grown, grown + World.Current.Real.Delta);
+        cave.rock.Scale = x1000.Scale = new(Ease.Back(grown / Grown));
+    }
+}

@@ -1,0 +1,55 @@
+namespace Ferrowick;
+
+/// <summary>The player has become stronger: his combat power counts up over the street and is gone again. It takes no presses.</summary>
+public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
+{
+    const float Across = 470, High = 116, Wait = 0.75f, Counting = 1, Leaving = 0.5f, In = 0.35f;
+    const int AboveScreens = 18000;
+
+    readonly int curCP, plusCP;
+    readonly Text currentCPText, plusCPText;
+    float age;
+
+    /// <summary>A gain that is no news: the first after the start and after a rebirth.</summary>
+    public static void Show(int curCP, int plusCP)
+    {
+        if (Hub.ignoreFirstIncrease) { Hub.ignoreFirstIncrease = false; return; }
+        if (plusCP < 1 || LoadingScreenManager.instance != null || Hub.Sleeping) return;
+        MainCanvas.instance!.topView.Add(new CPIncreaseScreenManager(curCP, plusCP));
+    }
+
+    CPIncreaseScreenManager(int curCP, int plusCP) : base("CPIncreaseScreenManager")
+    {
+        (this.curCP, this.plusCP) = (curCP, plusCP);
+        (Place, Layer, Order, Touchable) = (Place.At(0.5f, 0, Across, High, 0, MainCanvas.Wide ? 200 : 180), Layer.Front, AboveScreens, false);
+        Children =
+        [
+            new Image("Face", "Kit/toast") { Place = Place.Fill },
+            new Image("Icon", "Icons/power") { Place = new(28, 14, 84, 84) },
+            currentCPText = new Text("CurrentCPText", Type.Title) { Value = $"{curCP}", Place = new(118, 10, 190, 92) },
+            plusCPText = new Text("PlusCPText", Type.Button with { Colour = Type.Mint }) { Value = $"+{plusCP}", Place = new(308, 10, 136, 92) },
+        ];
+    }
+
+    protected override void OnCreated()
+    {
+        Hub.Calls.Sound("cp_aumentou");
+        Stand();
+    }
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Real.Delta;
+        Stand();
+        if (age >= Wait + Counting + Leaving) Destroy();
+    }
+
+    void Stand()
+    {
+        var counted = Math.Clamp((age - Wait) / Counting, 0, 1);
+        currentCPText.Value = $"{curCP + (int)MathF.Round(plusCP * counted)}";
+        plusCPText.Opacity = 1 - counted;
+        var left = Math.Clamp((age - Wait - Counting) / Leaving, 0, 1);
+        (Scale, Opacity) = (new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / In))), Math.Min(1, age / 0.1f) * (1 - Ease.In(left)));
+    }
+}

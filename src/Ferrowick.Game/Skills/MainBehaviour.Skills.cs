@@ -1,0 +1,81 @@
+namespace Ferrowick;
+
+/// <summary>What the dwarf can do besides striking: which skills are unlocked, and which are at work.</summary>
+public sealed partial class MainBehaviour
+{
+    public SkillController[] skillControllers { get; } = SkillTable.Rows;
+
+    // At work
+    public bool berserker { get; private set; }
+    public bool megaRuby { get; private set; }          // each strike is worth a thousand
+    public bool spectralDwarf { get; private set; }
+
+    Routine? berserk, ghosts;
+
+    /// <summary>For the save: seconds that each unlocked skill is still at work, and that it has to rest then.</summary>
+    public Dictionary<Skill, float[]> unlockedSkills =>
+        skillControllers.Where(skill => skill.Unlocked).ToDictionary(skill => skill.skill, skill => new[] { skill.CooldownTime, skill.CooldownToUseAgain });
+
+    public void RestoreSkills(Dictionary<Skill, float[]> saved, float elapsed)
+    {
+        foreach (var skill in skillControllers)
+            if (saved.GetValueOrDefault(skill.skill) is { Length: 2 } times) skill.Restore(times, elapsed);
+    }
+
+    /// <summary>The battle has reached a day.</summary>
+    public void UnlockSkills(int day)
+    {
+        foreach (var skill in skillControllers)
+            if (day >= skill.dayToUnlock) skill.Unlock();
+    }
+
+    public void ResetSkills()
+    {
+        foreach (var skill in skillControllers) skill.ResetSkill();
+    }
+
+    void TickSkills()
+    {
+        foreach (var skill in skillControllers) skill.Tick(World.Current.Game.Delta);
+    }
+
+    public void StartSkill(Skill skill)
+    {
+        switch (skill)
+        {
+            case Skill.BERSERK when !berserker:
+                berserker = true;
+                berserk = Start(Berserk());
+                break;
+            case Skill.MEGA_RUBY when !megaRuby:
+                megaRuby = true;
+                Calls.Sound(Arrives);
+                break;
+            case Skill.SPECTRAL_DWARF when !spectralDwarf:
+                if (buyMultiplier == MostLevels) buyMultiplier = 1;
+                spectralDwarf = true;
+                ghosts = Start(SpectralDwarf());
+                break;
+        }
+    }
+
+    public void EndSkill(Skill skill)
+    {
+        switch (skill)
+        {
+            case Skill.BERSERK when berserker:
+                berserker = false;
+                berserk?.Stop();
+                break;
+            case Skill.MEGA_RUBY:
+                megaRuby = false;
+                break;
+            case Skill.SPECTRAL_DWARF when spectralDwarf:
+                spectralDwarf = false;
+                ghosts?.Stop();
+                break;
+        }
+    }
+
+    const string Arrives = "animacao_libera_nova_construcao_e_heroi";
+}

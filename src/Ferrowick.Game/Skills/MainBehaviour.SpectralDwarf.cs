@@ -1,0 +1,62 @@
+namespace Ferrowick;
+
+/// <summary>Ghosts of the dwarf stand at every building and every hero but the first, and each buys once a second what the rubies allow.</summary>
+public sealed partial class MainBehaviour
+{
+    const int MostLevels = 1000;                        // at one press: too many for a ghost
+    const float Haunting = 2, Strike = 0.2f, Breath = 0.8f;
+
+    IEnumerator<Wait> SpectralDwarf()
+    {
+        Calls.Sound(Arrives);
+        yield return Wait.RealSeconds(Haunting);
+        while (true)
+        {
+            Calls.GhostsStrike();
+            yield return Wait.Seconds(Strike);
+            if (CanInteractWithButtons && BuyAll()) Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            yield return Wait.Seconds(Breath);
+        }
+    }
+
+    /// <summary>Adds all levels first and counts the rates once.</summary>
+    bool BuyAll()
+    {
+        var bought = 0;
+        for (var i = 1; i < buildingsList.Count; i++) if (SpectralDwarfBuy(buildingsList[i])) bought++;
+        for (var i = 1; i < heroesList.Count; i++) if (SpectralDwarfBuy(heroesList[i])) bought++;
+        if (bought == 0) return false;
+        Calls.RubiesChanged();
+        ResetCachedHeroCount();
+        RecalculateRates();
+        UpdateUI(power: false);
+        PossibilityCheck();
+        UpgradesPossibilityCheck();
+        return true;
+    }
+
+    bool SpectralDwarfBuy(Building building)
+    {
+        var level = BuildingCount(building);
+        if (!HasBuilding(building.originalName) || level >= Lands.CurrentExpeditionSettings.constructionLevelLimit) return false;
+        var price = building.GetPrice(out var levels);
+        if (rubiesCount < price) return false;
+        rubiesCount -= price;
+        if (level == 0 && !Sleeping) Calls.NewBuilding(building);
+        AddBuilding(building, levels, fromLoad: false, recalculate: false);
+        return true;
+    }
+
+    bool SpectralDwarfBuy(Hero hero)
+    {
+        var level = HeroCount(hero);
+        if (!HasHero(hero.name) || level >= Lands.CurrentExpeditionSettings.heroesLevelLimit) return false;
+        var price = hero.GetPrice(out var levels);
+        if (rubiesCount < price) return false;
+        if (hero.name == "pescador") Calls.Offer("stolen_treasure_2");
+        rubiesCount -= price;
+        if (level == 0 && !Sleeping) Calls.NewHero(hero);
+        AddHero(hero, levels, fromLoad: false, recalculate: false);
+        return true;
+    }
+}

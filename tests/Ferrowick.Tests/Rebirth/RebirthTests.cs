@@ -1,0 +1,93 @@
+namespace Ferrowick.Tests.Rebirth;
+
+public class RebirthTests
+{
+    /// <summary>A town on its first day that allows a rebirth, with a wave in the street.</summary>
+    static GameFixture Town(int day = 60)
+    {
+        var game = new GameFixture();
+        game.Play(1.1f);
+        Hub.AddBuilding(Hub.GetBuilding("javali"), 100, fromLoad: false, recalculate: true);
+        Hub.AddHero(Hub.heroesList[0], 800, fromLoad: false, recalculate: true);
+        Hub.AddHero(Hub.heroesList[1], 1, fromLoad: false, recalculate: true);
+        Hub.AddHero(Hub.heroesList[1], 40, fromLoad: false, recalculate: true);
+        Hub.ShowHeroPossibility(Hub.heroesList[2]);
+        Hub.UpgradesPossibilityCheck();
+        Hub.rubiesCount = 1_000_000;
+        Hub.BuyAllUpgrades();
+        Battle.Day = day;
+        (Hub.rubiesCount, Hub.lagrima, Hub.LagrimaWinOnRebirth) = (1_000_000, 7, 45);
+        return game;
+    }
+
+    static void Confirm(GameFixture game, string button)
+    {
+        Videos.Play = answer => answer(true);
+        Hub.ClickRebirth();
+        game.Play(0.5f);
+        game.Click(button);
+        Assert.True(game.Until(() => RebirthCountScreenManager.instance != null, within: 8));
+        game.Play(1.2f);
+        game.Click("RecieveReward");
+        Assert.True(game.Until(() => !Hub.rebirthing, within: 1));
+    }
+
+    [Theory]
+    [InlineData("Rebirth", 45 + 10)]
+    [InlineData("Rebirthx2", 90 + 10)]
+    public void A_rebirth_takes_the_run_and_leaves_what_stays(string button, int tears)
+    {
+        using var game = Town();
+        Assert.NotEmpty(Hub.allBuyedUpgrades);
+        Confirm(game, button);
+        Assert.Equal((7 + tears, 1, 0), (Hub.lagrima, Hub.TotalRebirths, Hub.allBuyedUpgrades.Count));
+        Assert.Equal((1, 0, 1, 1, 0), (Hub.BuildingCount("anao"), Hub.BuildingCount("javali"), Hub.HeroCount("player"), Hub.HeroCount("mendigo"), Hub.HeroCount("ladrao")));
+        Assert.Equal((0, 0f, 0), (Hub.rubiesPerSecond, Hub.heroesList[0].extraStrenght, Hub.heroesList[0].levelUpTimes));
+        Assert.InRange((int)Hub.rubiesCount, 0, 100);
+        Assert.InRange(Battle.Day, 0, 1);
+        Assert.Equal(1, game.World.TimeScale);
+
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10));         // and the street goes on
+        game.Restart();
+        Assert.Equal((7 + tears, 1), (Hub.lagrima, Hub.TotalRebirths));
+    }
+
+    [Fact]
+    public void Every_life_asks_for_a_day_more()
+    {
+        using var game = Town(day: 62);
+        Hub.expeditionRebirths["street_kingdom_expedition"] = 3;
+        Hub.ClickRebirth();
+        Assert.Null(MsgScreenManager.instance);
+        Assert.EndsWith(" 63", ((Text)game.Named("WarningText")).Value);
+        Battle.Day = 63;
+        Hub.ClickRebirth();
+        Assert.NotNull(MsgScreenManager.instance);
+        game.Play(0.5f);
+        game.Click("Close");
+        game.Play(2);
+        Assert.Equal((3, false), (Hub.TotalRebirths, Hub.rebirthing));
+    }
+
+    [Fact]
+    public void A_life_that_starts_later_is_paid_for_the_days_it_skips()
+    {
+        using var game = Town();
+        Hub.storeUpgrades[4].level = 50;
+        Confirm(game, "Rebirth");
+        Assert.InRange(Battle.Day, 50, 51);
+        Assert.Equal(Battle.Day - 30, (int)Hub.LagrimaWinOnRebirth);            // one for each of the first days
+    }
+
+    [Fact]
+    public void A_journey_goes_on_by_itself()
+    {
+        using var game = Town();
+        var done = 0;
+        Hub.ExpeditionRebirth(_ => done++);
+        game.Play(0.5f);
+        game.Click("Rebirth");
+        Assert.True(game.Until(() => done == 1, within: 8));
+        Assert.Equal((7 + 55, 1), (Hub.lagrima, Hub.TotalRebirths));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Ferrowick.Tests.Rewards;
+
+public class KeepingTests
+{
+    [Fact]
+    public void What_was_won_is_there_after_a_restart()
+    {
+        using var game = new GameFixture();
+        var now = new DateTime(2026, 3, 1, 12, 0, 0);
+        game.Device.Now = () => now;
+        foreach (var name in (string[])["shark", "ice_wings", "Hair_26", "asta", "katana", "borda_agua", "background_neve", "pet_slot_4", "secret_order_acess"]) Hub.Recieve(name, 1);
+        Hub.Recieve("bau_raro", 3);             // there is no screen that could open them yet
+        Hub.Recieve("golden_d_dice", 1);
+        Hub.doubleRubyTime = 14_400;
+        Hub.UnlockSkills(5);
+        Hub.skillControllers[0].UseSkill();
+        var before = Owned();
+        game.Restart();
+        Assert.Equal(before, Owned());
+        Assert.Equal(14_400, Hub.doubleRubyTime, 2.0);
+        Assert.True(Hub.berserker);
+
+        SaveGameManager.instance!.lockSave = true;      // the last save is from before
+        now = now.AddSeconds(100);
+        game.Restart();
+        Assert.False(Hub.berserker);
+        Assert.InRange(Hub.skillControllers[0].CooldownToUseAgain, 190, 200);
+
+        List<string> opened = [];
+        Hub.Calls.OpenChests = (kind, count) => { opened.Add($"{count} {kind}"); return true; };
+        Hub.CheckEnqueueChests();
+        game.Play(0.4f);
+        Assert.Equal(["3 Rare"], opened);
+        Assert.Equal(["golden_d_dice;1"], Hub.waitingRewards);
+    }
+
+    static string Owned() => $"""
+        {string.Join(", ", Hub.BuyedHairs)} | {string.Join(", ", Hub.allBuyedArmors)} | {string.Join(", ", Hub.allBuyedWeapons)} | {string.Join(", ", Hub.bordas)} | {string.Join(", ", Hub.backgrounds)}
+        {string.Join(", ", Hub.allPlayerEffectiveItems)} | {Hub.MountId} {string.Join(", ", Hub.mountEvolves)} | {Hub.WingId} {string.Join(", ", Hub.wingEvolves)}
+        {string.Join(", ", Hub.waitingRewards)} | {Hub.unlockPetSlot3} {Hub.unlockPetSlot4} | {Hub.globalOrderAcess} | {Hub.totalMountExtraDamage} {Hub.CombatPower}
+        """;
+}

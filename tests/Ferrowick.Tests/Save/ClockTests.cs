@@ -1,0 +1,60 @@
+namespace Ferrowick.Tests;
+
+/// <summary>What a new day and a few hours bring, and that a wrong clock takes nothing away.</summary>
+public class ClockTests
+{
+    static readonly DateTime noon = new(2025, 3, 5, 12, 0, 0);
+
+    [Theory]
+    [InlineData(23.99, 2)]
+    [InlineData(24, 0)]
+    [InlineData(-9000, 2)]          // the clock was a year ahead and is right again: a day from now at the latest
+    public void A_new_day_begins_after_24_hours(double hours, int videos)
+    {
+        using var game = new GameFixture();
+        game.Device.Now = () => noon;
+        (Hub.utcTime, Hub.MaxDailyWatch) = (noon.AddHours(-hours), 2);
+        Hub.CheckUtcTime();
+        Assert.Equal(videos, Hub.MaxDailyWatch);
+        game.Device.Now = () => noon.AddHours(24);
+        Hub.CheckUtcTime();
+        Assert.Equal(0, Hub.MaxDailyWatch);
+    }
+
+    [Theory]
+    [InlineData(-1, true, "")]
+    [InlineData(17999, false, "04h 59m")]
+    [InlineData(18000, false, "04h 00m")]
+    [InlineData(1e9, false, "04h 00m")]
+    public void The_free_chest_is_never_more_than_some_hours_away(double seconds, bool here, string wait)
+    {
+        using var game = new GameFixture();
+        game.Device.Now = () => noon;
+        (Hub.claimChestTime, Hub.canClaimCommonChest) = (noon.AddSeconds(seconds), false);
+        Hub.CheckUtcTime();
+        Assert.Equal((here, wait), (Hub.canClaimCommonChest, Hub.timeToWatchChestText));
+    }
+
+    [Theory]
+    [InlineData(0.4, 0, -1)]
+    [InlineData(2.5, 0, 1)]
+    [InlineData(90_000, 0, 43_199)]
+    [InlineData(1000, 600, 399)]
+    [InlineData(1000, -600, 999)]   // the clock was set back
+    public void An_egg_hatches_also_while_the_game_is_closed(double left, int away, double then)
+    {
+        using var game = new GameFixture();
+        game.Device.Now = () => noon;
+        Hub.hatchingEgg[1] = new(EggType.ANGELIC, left, 3, 4, noon.ToUniversalTime().AddSeconds(-away));
+        Hub.eggsQueued.Add(EggType.DEMONIC);
+        Hub.hatchTimeSimulate = away != 0;
+        game.Play(1.02f);
+        Assert.Equal((then, 3, 4), (Hub.hatchingEgg[1].timeToHatch, Hub.hatchingEgg[1].love, Hub.hatchingEgg[1].growthLevel));
+        Assert.Equal(then <= 0, Hub.CanHatchAnyEgg);
+
+        Assert.Single(Hub.eggsQueued);
+        Hub.hatchingEgg.Remove(1);
+        game.Play(1.02f);
+        Assert.Equal((EggType.DEMONIC, 0), (Hub.hatchingEgg[1].eggType, Hub.eggsQueued.Count));
+    }
+}
