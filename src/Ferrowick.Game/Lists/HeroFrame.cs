@@ -9,8 +9,6 @@ public sealed class HeroFrame : SceneObject
     static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"];
     static readonly SKColor[] lights = [new(0xB9, 0xB4, 0xCC), new(0x8F, 0xD1, 0x5A), new(0x5A, 0xB4, 0xF0), new(0xA8, 0x70, 0xF0), new(0xFF, 0xC8, 0x3D)];
 
-    const string Player = "Images/UI/Avatars/ICONES_HEROIS_0006_player";
-
     readonly Image frame, head, studs, plate;
     readonly Image[] stars;
 
@@ -34,7 +32,7 @@ public sealed class HeroFrame : SceneObject
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
         var rarity = frames[(int)hero.rarity];
-        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? Player : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? "Heads/" + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>

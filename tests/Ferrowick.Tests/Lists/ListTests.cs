@@ -61,6 +61,20 @@ public class ListTests
         Assert.False(MainCanvas.instance!.listAreas[0].Running);
     }
 
+    [Fact]
+    public void A_screen_that_fills_the_window_hides_the_town()
+    {
+        using var game = new GameFixture();
+        var canvas = MainCanvas.instance!;
+        canvas.DisableMainScreen();
+        canvas.DisableMainScreen();             // a second one over the first
+        Assert.False(game.TryClick("anao/BuyButton"));
+        Assert.False(game.TryClick("Tab1"));
+        canvas.EnableMainScreen();
+        Assert.True(game.TryClick("anao/BuyButton"));
+        Assert.True(game.TryClick("Stone"));
+    }
+
     /// <summary>Only rows that can be seen are asked and written.</summary>
     [Fact]
     public void Rows_out_of_view_rest()

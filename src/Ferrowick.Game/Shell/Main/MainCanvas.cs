@@ -43,6 +43,18 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     /// <summary>A list is spread over the street.</summary>
     public bool isMaximized { get; set; }
 
+    /// <summary>A screen fills the whole window. The town behind it lives on, but nobody draws it, and the lists rest.</summary>
+    public bool disabledMainScreen { get; private set; }
+    public void DisableMainScreen() => Cover(true);
+    public void EnableMainScreen() => Cover(false);
+
+    void Cover(bool covered)
+    {
+        disabledMainScreen = covered;
+        topView.Opacity = tabs.Opacity = covered ? 0 : 1;
+        foreach (var area in listAreas) area.InView = !covered;
+    }
+
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
