@@ -93,7 +93,7 @@ static class Sheets
             Label(c, name, 340, 30);
         });
         var moments = new[] { ("idle", .5f), ("walk", 0), ("attack", .25f), ("attack", .5f), ("cheer", .5f), ("hit", .5f), ("die", 1), ("fall", 0) };
-        Sheet("poses", 8, 200, 200, from who in new[] { "Dwarf", "Player (she)", "Berta" } from m in moments select (who, m),
+        Sheet("poses", 8, 200, 200, from who in new[] { "Dwarf", "Berta", "Player riding", "rato marrom", "guarda 3", "tritao", "anjo3", "mordomo", "cogumelo azul pinto" } from m in moments select (who, m),
             (c, r) => { Back(c, 200, 200); Put(c, recipes[r.who], 200, Crop.Stage, new(Pose: r.m.Item1, Time: r.m.Item2)); });
 
         if (wanted.Contains("twins")) Twins();

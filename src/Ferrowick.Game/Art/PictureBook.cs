@@ -45,7 +45,7 @@ public sealed class PictureBook
             canvas.Scale(scale);
             Cast.Places.Paint(canvas, scene.What);
         }),
-        { } person => Person(Cast.Recipes[person.What], person.Kind == "portrait" ? Crop.Portrait : Crop.Figure, new(person.Stars, person.Kind == "locked")),
+        { } person => Person(Cast.Recipes[person.What], person.Kind switch { "portrait" => Crop.Portrait, "item" => Crop.Item, _ => Crop.Figure }, new(person.Stars, person.Kind == "locked")),
     };
 
     /// <summary>One icon, and a smaller one over its lower right corner.</summary>

@@ -19,6 +19,7 @@ public sealed partial class MsgScreenManager
         }, 166, 30);
         VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(2 * tears)), DoubleRebirth);
         Put(new PushButton("Rebirth", "green", Type.Main, "rebirth") { Pressed = Rebirth }, ButtonHeight);
+        TellWhenMountsAreReady();
     }
 
     PushButton VideoButton(string name, string text, Action pressed)

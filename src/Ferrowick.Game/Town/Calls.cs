@@ -57,6 +57,7 @@ public sealed class Calls
     public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
 
     // Time that is played at once
+    public Action<double> RunAhead { get; set; } = _ => { };                        // so many seconds after a rebirth, which the mounts save
     public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
