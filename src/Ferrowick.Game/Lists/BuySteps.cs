@@ -7,6 +7,7 @@ public sealed class BuySteps : SceneObject
     const float Gap = 8;
 
     readonly List<(int Levels, Segment Face)> buttons = [];
+    readonly Image spectralLocker;
     int shown;
 
     public BuySteps() : base("BuyMultiplier")
@@ -18,10 +19,12 @@ public sealed class BuySteps : SceneObject
             buttons.Add((levels, button));
             x += width + Gap;
         }
+        spectralLocker = buttons[^1].Face.Add(new Image("SpectralLocker", "Kit/lock") { Place = Place.At(1, 0, 34, 34, 6, -8) });
     }
 
     protected override void OnFrame()
     {
+        spectralLocker.Active = Hub.IsLocked(steps[^1].Levels);
         if (shown == Hub.buyMultiplier) return;
         shown = Hub.buyMultiplier;
         foreach (var (levels, face) in buttons) face.Chosen = levels == shown;
