@@ -8,6 +8,7 @@ var all = new (string Name, Action Run)[]
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),
+    ("drawing", Painting.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);
