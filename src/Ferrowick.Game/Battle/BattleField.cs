@@ -15,8 +15,7 @@ public sealed class BattleField : SceneObject
     readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[Stars];
     readonly Painted?[] starPictures = new Painted?[Stars];
     readonly SKPaint faint = new();
-    SKImage? shadow;
-    float shadowSize;
+    readonly Dictionary<int, SKImage> shadows = [];                 // by width in pixels
     int nextStar, seen;
     bool lineUp;
 
@@ -75,24 +74,26 @@ public sealed class BattleField : SceneObject
         var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
         var (at, unit) = (At(fighter), 1 / painter.Scale);
         if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
+        var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size);       // whoever tumbles stays on the street
         faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
+        painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y - floor + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
     }
 
+    /// <summary>Each size has a shadow of its own: one that had to be stretched would take longer than the fighter.</summary>
     void Shadow(Painter painter, Fighter fighter)
     {
         if (fighter.act == Act.Die) return;
-        var (at, width) = (At(fighter), 0.46f * fighter.size);
-        if (shadow == null || shadowSize != painter.Scale) (shadow, shadowSize) = (Shade(painter.Scale), painter.Scale);
-        painter.Image(shadow, at.X - width / 2, at.Y - width * 0.11f, width, width * 0.2f);
+        var width = Math.Max(8, (int)(0.46f * fighter.size * painter.Scale));
+        if (!shadows.TryGetValue(width, out var shadow)) shadows[width] = shadow = Shade(width);
+        var at = At(fighter);
+        painter.Sprite(shadow, at.X - 0.23f * fighter.size, at.Y - 0.05f * fighter.size);
     }
 
-    static SKImage Shade(float scale)
+    public static SKImage Shade(int width)
     {
-        var (width, height) = ((int)(80 * scale), (int)(16 * scale));
-        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(8, width), Math.Max(4, height)));
+        using var surface = SKSurface.Create(new SKImageInfo(width, width / 5 + 1));
         using var paint = new SKPaint { Color = new(0x5A, 0x33, 0x3E, 90), IsAntialias = true };
-        surface.Canvas.DrawOval(new SKRect(0, 0, Math.Max(8, width), Math.Max(4, height)), paint);
+        surface.Canvas.DrawOval(new SKRect(0, 0, width, width / 5 + 1), paint);
         return surface.Snapshot();
     }
 

@@ -57,7 +57,6 @@ public sealed class Calls
     public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
 
     // Time that is played at once
-    public Action<double> RunAhead { get; set; } = _ => { };                        // so many seconds after a rebirth, which the mounts save
     public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
@@ -65,7 +64,6 @@ public sealed class Calls
     public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
 
     // Neighbours
-    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless

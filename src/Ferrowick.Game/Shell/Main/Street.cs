@@ -3,12 +3,13 @@ namespace Ferrowick;
 /// <summary>The street above the mine, where the day's battle is fought: behind the fighters dusk and confetti, over them numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
-    const float WarningStays = 4, Pause = 0.25f;           // a few numbers are enough to read
+    const float WarningStays = 4, Pause = 0.3f;           // a few numbers are enough to read
 
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
     readonly SceneObject behind, over, mark;
     double lastNumber, lastShine;
+    int numberSide = 1;
     readonly List<(string Icon, BigInteger Number)> gained = [];
 
     public Street() : base("CityArea") => Children =
@@ -37,7 +38,9 @@ public sealed class Street : SceneObject
     {
         if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState) return;
         lastNumber = World.Current.Game.Now;
-        mark.Place = new(field.Above(enemy).X + 50 * (Random.Shared.NextSingle() - 0.5f), field.Above(enemy).Y - 30, 0, 0);
+        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy);       // a boss is taller than the sky
+        numberSide = -numberSide;               // the next one must not hide this one
+        mark.Place = new(at.X + numberSide * (36 + 20 * Random.Shared.NextSingle()), at.Y, 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
