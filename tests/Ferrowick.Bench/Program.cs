@@ -4,6 +4,7 @@ using Ferrowick.Bench;
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
+    ("skills", Skills.Run),
     ("battle", FullStreet.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-public enum Crop { Figure, Portrait, Battle, Stage, Fight }     // Fight = battle line and head, with room for every pose
+public enum Crop { Figure, Portrait, Battle, Stage, Fight, Item }       // Fight = battle line and head, with room for every pose; Item = as large as it fits
 
 public sealed record Look(int Stars = 0, bool Locked = false, string Pose = "idle", float Time = 0);
 
@@ -80,7 +80,7 @@ public sealed class Composer(Wardrobe wardrobe)
         }
         var mood = rig.Poses[look.Pose].Face;
         if (mood != null) worn.RemoveAll(w => w.Part.Layer == "face");
-        if (!Has("face")) Wear("face." + (mood ?? "happy"));
+        if (!Has("face") && (build != null || Has("creature"))) Wear("face." + (mood ?? "happy"));
         if (worn.Exists(w => w.Part.Note("face") == "none" && (build == null || w.Part.Layer == "head")))
             worn.RemoveAll(w => w.Part.Layer == "face");
         return new(build, worn, Numbers(Ask("face")), Numbers(Ask("seat")), Numbers(Ask("portrait")), Numbers(Ask("brim"))?[0] ?? -128, Ask("hands") == "2");
@@ -217,18 +217,25 @@ public sealed class Composer(Wardrobe wardrobe)
             if (figure.Face is { } f) return Around(f[0], f[1] - 12 * f[2], 160 * f[2] + 20);
         }
         var box = figure is { Seat: not null, Build: not null } ? Around(128, 90, 348) : Around(128, 114, 276);
-        if (Top(figure) - 6 is var top && top < box.Top) box = SKRect.Create(128 - (box.Bottom - top) / 2, top, box.Bottom - top, box.Bottom - top);
+        var all = Bounds(figure);
+        if (crop == Crop.Item) return Around(all.MidX, all.MidY, Math.Max(all.Width, all.Height) + 14);
+        float room = Math.Max(box.Bottom - all.Top + 6, 2 * Math.Max(all.Right - 128, 128 - all.Left) + 8);
+        if (room > box.Width) box = SKRect.Create(128 - room / 2, box.Bottom - room, room, room);
         if (crop is Crop.Stage or Crop.Fight) box.Inflate(box.Width / 5, box.Width / 5);      // room for every pose
         return box;
     }
 
-    /// <summary>How high the hat reaches: nine hats need more room than one.</summary>
-    float Top(Figure figure)
+    /// <summary>What somebody covers: nine hats need more room than one.</summary>
+    SKRect Bounds(Figure figure)
     {
-        float top = 0;
+        var all = SKRect.Empty;
         using var canvas = new SKNoDrawCanvas(1, 1);
-        Place(canvas, figure, new(), 1.16f, (shape, _) => top = Math.Min(top, canvas.TotalMatrix.MapRect(shape.Path.Bounds).Top));
-        return top;
+        Place(canvas, figure, new(), 1.16f, (shape, _) =>
+        {
+            var box = canvas.TotalMatrix.MapRect(shape.Path.Bounds);
+            all = all.IsEmpty ? box : SKRect.Union(all, box);
+        });
+        return all;
     }
 
     SKMatrix Turn(string joint, float degrees) => SKMatrix.CreateRotationDegrees(degrees, rig.Joints[joint][0], rig.Joints[joint][1]);

@@ -41,8 +41,8 @@ public sealed class Figures : Single<Figures>
     long turn, order, bytes;
     int painters;
 
-    /// <summary>How many animations are still to be painted.</summary>
-    public int Waiting { get { lock (waiting) return waiting.Count; } }
+    /// <summary>How many animations are still to be painted, and how many painters are at work.</summary>
+    public int Waiting { get { lock (waiting) return waiting.Count + painters; } }
 
     /// <param name="folder">Where painted frames are kept; without one, or with one that can't be written, every start paints anew.</param>
     public Figures(string? folder) : base("Figures")
@@ -146,7 +146,7 @@ public sealed class Figures : Single<Figures>
             }
             try
             {
-                strip.Cells = Load(strip.Key);
+                strip.Cells = Load(strip);
                 painted.Add(strip);
                 stage.Touch();
             }
@@ -157,19 +157,27 @@ public sealed class Figures : Single<Figures>
         }
     }
 
-    Cell[] Load(Key key)
+    Cell[] Load(Strip strip)
     {
+        var key = strip.Key;
         string? file = folder == null ? null : System.IO.Path.Combine(folder, FileName(key) + ".png");
         Cell[]? cells = null;
         try { cells = file == null ? null : Sheet.Load(file); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
         if (cells == null)
         {
-            cells = Paint(key);
+            cells = Paint(key, first =>
+            {
+                strip.Cells = [first];                  // he stands there while the rest of him is painted
+                stage.Touch();
+            });
             try { if (file != null) Sheet.Save(file, cells); }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }      // it only costs time at the next start
         }
-        return key.Mirrored ? [.. cells.Select(Mirror)] : cells;
+        if (!key.Mirrored) return cells;
+        var mirrored = cells.Select(Mirror).ToArray();
+        foreach (var cell in cells) cell.Image.Dispose();
+        return mirrored;
     }
 
     static string FileName(Key key)
@@ -178,7 +186,7 @@ public sealed class Figures : Single<Figures>
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)), 0, 12);
     }
 
-    Cell[] Paint(Key key)
+    Cell[] Paint(Key key, Action<Cell> first)
     {
         // Room for every pose: a fall reaches far to the right, a rider's hat far up.
         float unit = key.Size / 276f;
@@ -199,6 +207,7 @@ public sealed class Figures : Single<Figures>
             using var part = new SKBitmap();
             bitmap.ExtractSubset(part, box);
             cells[i] = new(SKImage.FromBitmap(part), box.Left - left, box.Top - up);
+            if (i == 0) first(key.Mirrored ? Mirror(cells[0]) : cells[0]);
         }
         return cells;
     }
@@ -224,7 +233,7 @@ public sealed class Figures : Single<Figures>
 
     static Cell Mirror(Cell cell)
     {
-        using var image = cell.Image;
+        var image = cell.Image;
         using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
         surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
         surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
@@ -234,13 +243,9 @@ public sealed class Figures : Single<Figures>
     static SKImage Silhouette()
     {
         using var surface = SKSurface.Create(new SKImageInfo(96, 190));
-        using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(150), IsAntialias = true };
-        using var shape = new SKPathBuilder();
-        shape.AddOval(new SKRect(4, 2, 92, 86));
-        shape.AddRoundRect(new SKRect(22, 74, 74, 190), 18, 18);
-        using var whole = shape.Detach();
-        using var one = whole.Simplify();
-        surface.Canvas.DrawPath(one, paint);
+        using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(110), IsAntialias = true };
+        using var shape = SKPath.ParseSvgPathData("M48 2C82 2 95 26 95 50C95 70 84 82 68 87C76 92 88 118 92 136C94 146 82 152 76 144L72 138L74 176C82 178 86 184 86 190H10C10 184 14 178 22 176L24 138L20 144C14 152 2 146 4 136C8 118 20 92 28 87C12 82 1 70 1 50C1 26 14 2 48 2Z");
+        surface.Canvas.DrawPath(shape, paint);
         return surface.Snapshot();
     }
 

@@ -34,6 +34,7 @@ public sealed class PictureBook
     {
         null => null,
         { Kind: "file" } file => files.Find(file.What),
+        { Kind: "land" } land => Landscape.Draw(land.What, files.Find),
         { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
         { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
             : Cast.Places.Worker(place.What) is var (who, stars) ? Person(Cast.Recipes[who], Crop.Figure, new(stars)) : null,
@@ -45,7 +46,7 @@ public sealed class PictureBook
             canvas.Scale(scale);
             Cast.Places.Paint(canvas, scene.What);
         }),
-        { } person => Person(Cast.Recipes[person.What], person.Kind == "portrait" ? Crop.Portrait : Crop.Figure, new(person.Stars, person.Kind == "locked")),
+        { } person => Person(Cast.Recipes[person.What], person.Kind switch { "portrait" => Crop.Portrait, "item" => Crop.Item, _ => Crop.Figure }, new(person.Stars, person.Kind == "locked")),
     };
 
     /// <summary>One icon, and a smaller one over its lower right corner.</summary>
@@ -81,6 +82,7 @@ public sealed class PictureBook
     public Depiction? Find(string name)
     {
         if (names.TryGetValue(name, out var drawn)) return drawn;
+        if (name.Split(' ', 2) is [("land" or "portrait" or "figure") and var kind, var said]) return new(kind, said);       // a name that says it all
         foreach (var (pieces, family) in families)
             if (Fill(name, pieces, family.What) is { } what) return family with { What = what };
         return File.Exists(Path.Combine(folder, name + ".svg")) ? new("file", name) : null;

@@ -7,6 +7,7 @@ public sealed class BuySteps : SceneObject
     const float Gap = 8;
 
     readonly List<(int Levels, Segment Face)> buttons = [];
+    readonly Image spectralLocker;
     int shown;
 
     public BuySteps() : base("BuyMultiplier")
@@ -18,10 +19,12 @@ public sealed class BuySteps : SceneObject
             buttons.Add((levels, button));
             x += width + Gap;
         }
+        spectralLocker = buttons[^1].Face.Add(new Image("SpectralLocker", "Kit/lock") { Active = false, Place = Place.At(1, 0, 34, 34, 12, -14) });
     }
 
     protected override void OnFrame()
     {
+        spectralLocker.Active = Hub.spectralDwarf;      // ghosts cannot count that far
         if (shown == Hub.buyMultiplier) return;
         shown = Hub.buyMultiplier;
         foreach (var (levels, face) in buttons) face.Chosen = levels == shown;

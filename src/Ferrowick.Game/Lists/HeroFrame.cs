@@ -5,8 +5,6 @@ public sealed class HeroFrame : SceneObject
 {
     static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"];     // by rarity
 
-    const string Player = "Images/UI/Avatars/ICONES_HEROIS_0006_player";
-
     readonly Image frame, head, studs, plate;
     readonly Image[] stars;
 
@@ -27,7 +25,7 @@ public sealed class HeroFrame : SceneObject
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
         var rarity = frames[(int)hero.rarity];
-        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? Player : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>

@@ -51,7 +51,7 @@ public sealed partial class MainBehaviour
         if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
         if (rebirthing) return;
         Calls.Sound(Sfx.Press);
-        buyMultiplier = levels;
+        buyMultiplier = spectralDwarf ? Math.Min(levels, MostGhostLevels) : levels;
     }
 
     // Rows

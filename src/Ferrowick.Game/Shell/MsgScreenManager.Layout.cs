@@ -33,11 +33,10 @@ public sealed partial class MsgScreenManager
         return Put(new Text(name, style) { Value = text }, TextLayout.Make(text, style, Inner, 0).Height + 0.3f * style.Size, gap);
     }
 
-    void Say(string desc, string titleDesc, string picture, bool isError)
+    void Say(string desc, string titleDesc, string picture, float size)
     {
         if (picture.Length > 0)
         {
-            var size = isError ? 216 : Wide ? 160 : 196;
             var disc = Put(new Disc("ImgArea", Shade), size);
             disc.Place = new((Across - size) / 2, disc.Place.Y, size, size);
             disc.Add(new Image("Img", picture) { Place = Place.Inside(size * 0.17f) });

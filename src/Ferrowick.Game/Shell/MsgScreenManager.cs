@@ -21,13 +21,15 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         if (Hub.rebirthing) return;
         Hub.Calls.QuestionOpens();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
-        dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "Icons/ghost-dwarf" : imgPath, isError);
+        dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "Icons/ghost-dwarf" : imgPath,
+            size: isError ? 216 : !Wide ? 196 : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116 : 160);       // lying there is not always room for more
         if (showPlayTime && SaveGameManager.instance?.cloudSaveFile is { } cloud)
         {
             var played = TimeSpan.FromSeconds(cloud.playtime);
             dialog.Fact("GameplayTimeArea", "Icons/clock", $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m");
         }
-        if (rebirthInfo) dialog.AskForRebirth();
+        if (isFastSimulation) dialog.AskForFastAdvance();
+        else if (rebirthInfo) dialog.AskForRebirth();
         if (isExpeditionBoss) dialog.AskForLandBoss(expeditionID);
         if (!rebirthInfo) dialog.Answers(noBtn, yesBtn);
         dialog.Finish();

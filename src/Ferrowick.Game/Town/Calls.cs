@@ -65,7 +65,6 @@ public sealed class Calls
     public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
 
     // Neighbours
-    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless

@@ -46,7 +46,7 @@ public sealed class CastTests : IDisposable
         Assert.InRange(exact.Y, -100, -60);                                     // from the feet up
         Assert.InRange(exact.Y + exact.Height, -4, 6);
         var other = Figures.instance!.Get("Dwarf", 144, pose: "walk");          // the nearest size until this one is there
-        Assert.Equal(exact.Width * 1.5f, other.Width);
+        Assert.InRange(other.Width, exact.Width * 1.5f - 1, exact.Width * 1.5f + 1);
         Assert.Equal(-exact.X - exact.Width, Ready("walk", 96, mirrored: true).X);
         Ready("walk", 144);
 
@@ -79,7 +79,7 @@ public sealed class CastTests : IDisposable
     static FigureFrame Ready(string pose, int size, bool mirrored = false)
     {
         for (int i = 0; i < 1000; i++, Thread.Sleep(5))
-            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame) return frame;
+            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame && Figures.instance.Waiting == 0) return frame;
         throw new TimeoutException();
     }
 

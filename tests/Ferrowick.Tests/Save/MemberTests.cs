@@ -59,6 +59,7 @@ public class MemberTests
         ["buyedWeapons"] = "allBuyedWeapons",
         ["allEfectiveItems"] = "allPlayerEffectiveItems",
         ["mountName"] = "MountId",
+        ["wing"] = "",                                  // follows from wingId
         ["legendaryGuarenteedZone"] = "guaranteedLegendaryZone",
         ["canClaimChest"] = "canClaimCommonChest",
         ["bossJoinCoint"] = "bossJoinCount",

@@ -11,7 +11,7 @@ public class DialogTests
     {
         using var game = new GameFixture();
         Action<bool> video = _ => { };
-        Hub.Calls.Video = answer => video = answer;
+        Videos.Play = answer => video = answer;
         Hub.LagrimaWinOnRebirth = 21;
         AskForRebirth();
         game.Play(0.4f);

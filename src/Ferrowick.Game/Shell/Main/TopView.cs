@@ -13,7 +13,7 @@ public sealed class TopView : Canvas
     public readonly Street street;
     public readonly Cave cave;
     public readonly Counter coins, lagrimas, horns, rubies;
-    public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, globalBossButton, shopButton;
+    public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, goButton, globalBossButton, shopButton;
     public readonly SkillButton[] skillButtons;
     public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
@@ -33,6 +33,7 @@ public sealed class TopView : Canvas
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             new SkillScenes(cave) { Place = cave.Place },
+            new SkillGhosts(),
             cityThings = new Canvas("CityThings")
             {
                 Place = Place.Fill,
@@ -46,6 +47,7 @@ public sealed class TopView : Canvas
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
                     new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
+                    goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                     new ActiveEffectsController { Place = new(Margin, 228, 250, 200) },
                 ],
@@ -63,7 +65,11 @@ public sealed class TopView : Canvas
     }
 
     /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>
-    protected override void OnFrame() => cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
+    protected override void OnFrame()
+    {
+        cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
+        goButton.Active = Hub.OffersFastAdvance;
+    }
 
     float Middle => MainCanvas.Middle(this).Y;
 }
