@@ -4,11 +4,13 @@ using Ferrowick.Bench;
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
+    ("lists", Lists.Run),
     ("skills", Skills.Run),
     ("battle", FullStreet.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),
+    ("drawing", Painting.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);

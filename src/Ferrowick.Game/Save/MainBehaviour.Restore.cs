@@ -12,6 +12,7 @@ public sealed partial class MainBehaviour
     {
         while (SaveGameManager.instance is { AllOk: false }) yield return Wait.Frame;
         if (SaveGameManager.instance is { } saves) Restore(saves.saveFile);
+        ResetConqueredLandChache();
         ResetCachedHeroCount();
         RecalculateRates();
         Start(GenerateCookiesOverTime());

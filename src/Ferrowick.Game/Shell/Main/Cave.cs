@@ -17,6 +17,7 @@ public sealed class Cave : SceneObject
         Children =
         [
             stone = new Button("Stone") { Travel = 0, Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) }, Touched = Strike },
+            new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
             rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
             dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = 376 },
         ];
@@ -25,7 +26,9 @@ public sealed class Cave : SceneObject
 
     protected override void OnCreated() => Hub.Calls.StoneHit += Answer;
 
-    protected override void OnFrame() => dwarf.Who = Hub.buildingsList[0].name == "anao1" ? "Golden dwarf" : "Dwarf";
+    protected override void OnFrame() => dwarf.Who = Dwarf(Hub.berserker);
+
+    public static string Dwarf(bool raging) => Hub.buildingsList[0].name == "anao1" ? raging ? "Raging golden dwarf" : "Golden dwarf" : raging ? "Raging dwarf" : "Dwarf";
 
     /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
     void Strike()
