@@ -35,11 +35,13 @@ public sealed partial class MainBehaviour
             hatchingEgg[slot] = egg with { timeToHatch = egg.timeToHatch - Math.Max(0, (now - egg.timeStamp).TotalSeconds), timeStamp = now };
     }
 
+    /// <summary>Seconds that an egg needs, less what the store has bought.</summary>
+    public float LongestHatch => HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
+
     void WarmEggs()
     {
-        var longest = HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
         foreach (var (slot, egg) in hatchingEgg)
-            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, longest)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
+            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, LongestHatch)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
     }
 
     /// <summary>The next egg comes into the wanted incubator, or into the first free one. Without any it goes on waiting.</summary>

@@ -37,6 +37,10 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
     public float GetEffectValues(PetEffect desired, int level) =>
         (lvl25Effect == desired && level >= 25 ? Value25 : 0) + (lvl50Effect == desired && level >= 50 ? Value50 : 0);
 
+    /// <summary>"Life +200", "Counter +3%".</summary>
+    public static string Describe(PetEffect effect, float value) =>
+        $"{World.Current.Texts[$"PetEffect/{effect}"]} +{(value < 1 ? $"{Math.Round(value * 100, 1)}%" : $"{value}")}";
+
     // Growth
 
     /// <summary>The orbs that it brings and that it grows by. Secret pets share those of heaven and hell; the last one is born grown up.</summary>
