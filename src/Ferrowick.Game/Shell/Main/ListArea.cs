@@ -12,6 +12,9 @@ public sealed class ListArea : SceneObject
         ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
         : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
+    /// <summary>What lies behind tabs and panel.</summary>
+    public static SceneObject Back => new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } };
+
     public readonly Canvas bottonView;
     public readonly Column content;
     public readonly ScrollView list;
@@ -29,7 +32,7 @@ public sealed class ListArea : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } },
+                    Back,
                     panel = new SceneObject("Panel")
                     {
                         Place = Panel,
