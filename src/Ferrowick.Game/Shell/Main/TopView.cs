@@ -46,6 +46,7 @@ public sealed class TopView : Canvas
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
                     new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
+                    new ActiveEffectsController { Place = new(Wide - Margin - 210, 172, 210, 210) },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                 ],
             },
