@@ -19,12 +19,12 @@ public sealed class BuySteps : SceneObject
             buttons.Add((levels, button));
             x += width + Gap;
         }
-        spectralLocker = buttons[^1].Face.Add(new Image("SpectralLocker", "Kit/lock") { Place = Place.At(1, 0, 34, 34, 6, -8) });
+        spectralLocker = buttons[^1].Face.Add(new Image("SpectralLocker", "Kit/lock") { Active = false, Place = Place.At(1, 0, 34, 34, 12, -14) });
     }
 
     protected override void OnFrame()
     {
-        spectralLocker.Active = Hub.IsLocked(steps[^1].Levels);
+        spectralLocker.Active = Hub.spectralDwarf;      // ghosts cannot count that far
         if (shown == Hub.buyMultiplier) return;
         shown = Hub.buyMultiplier;
         foreach (var (levels, face) in buttons) face.Chosen = levels == shown;

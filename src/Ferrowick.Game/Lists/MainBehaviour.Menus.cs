@@ -45,16 +45,13 @@ public sealed partial class MainBehaviour
         if (screen != PetsTab) Calls.Sound(Sfx.Press);
     }
 
-    /// <summary>While ghosts do the buying, the largest step is not to be had.</summary>
-    public bool IsLocked(int levels) => spectralDwarf && levels == MostLevels;
-
     /// <summary>Levels that one press buys from now on.</summary>
     public void ChooseBuyMultiplier(int levels)
     {
         if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
         if (rebirthing) return;
         Calls.Sound(Sfx.Press);
-        buyMultiplier = IsLocked(levels) ? MostLevels / 10 : levels;
+        buyMultiplier = spectralDwarf ? Math.Min(levels, MostGhostLevels) : levels;
     }
 
     // Rows

@@ -10,8 +10,7 @@ public sealed partial class MainBehaviour
     public int skin_color { get; set; }
     public int armor { get; set; }
     public int weapon { get; set; }
-    public int wing { get; set; }                               // 0 none
-    public string mount_id { get; set; } = "";                  // "" none
+    public int wing => Math.Max(0, Array.FindIndex(LookTables.wings, wings => wings.wingTag == WingId));
     public int evolution_id { get; set; }
 
     /// <summary>The chosen armor and weapon are worn, not those of his level.</summary>
@@ -21,14 +20,14 @@ public sealed partial class MainBehaviour
     public List<string> buyedHairColors { get; set; } = ["Red", "Blue", "Green", "Loiro", "Black", "White"];
     public List<string> buyedBodyColor { get; set; } = [.. LookTables.bodyColor.Select(colour => colour.colorTag)];
 
-    public bool Mounted => mount_id is not ("" or "null");
+    public bool Mounted => MountId is not ("" or "null");
 
     /// <summary>His line of the cast. It changes when the look does, and every picture of him with it.</summary>
     public string OwnRecipe
     {
         get
         {
-            var now = new PlayerLook(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, mount_id);
+            var now = new PlayerLook(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId);
             if (now != drawnLook || field == null) (drawnLook, field) = (now, now.Recipe());
             return field;
         }

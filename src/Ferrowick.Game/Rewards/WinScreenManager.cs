@@ -6,7 +6,7 @@ namespace Ferrowick;
 public sealed class WinScreenManager : Screen<WinScreenManager>
 {
     const float Prize = 480;
-    static readonly SKColor Gold = new(0xE8, 0xCC, 0x8A);
+    static readonly SKColor Gold = new(0xE8, 0xC0, 0x62);
 
     readonly Rays rays;
     readonly Image rewardImg;

@@ -20,8 +20,6 @@ public sealed partial class SaveFile
         (TakeMenus, GiveMenus),
         (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
-        (TakeMenus, GiveMenus),
-        (TakeBelongings, GiveBelongings),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

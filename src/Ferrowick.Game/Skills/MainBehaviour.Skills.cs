@@ -52,7 +52,7 @@ public sealed partial class MainBehaviour
                 Calls.Sound(Arrives);
                 break;
             case Skill.SPECTRAL_DWARF when !spectralDwarf:
-                if (buyMultiplier == MostLevels) buyMultiplier = 1;
+                if (buyMultiplier > MostGhostLevels) buyMultiplier = 1;
                 spectralDwarf = true;
                 ghosts = Start(SpectralDwarf());
                 break;

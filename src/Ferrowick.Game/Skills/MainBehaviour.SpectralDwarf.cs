@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>Ghosts of the dwarf stand at every building and every hero but the first, and each buys once a second what the rubies allow.</summary>
 public sealed partial class MainBehaviour
 {
-    const int MostLevels = 1000;                        // at one press: too many for a ghost
+    const int MostGhostLevels = 100;                    // at one strike
     const float Haunting = 2, Strike = 0.2f, Breath = 0.8f;
 
     IEnumerator<Wait> SpectralDwarf()

@@ -16,7 +16,7 @@ public sealed partial class SaveFile
     {
         Hub.genre = trueGenre == "1" ? 1 : 0;
         (Hub.hair, Hub.hair_color, Hub.skin_color) = (hair, hair_color, skin_color);
-        (Hub.armor, Hub.weapon, Hub.applyLook, Hub.wing) = (armor, weapon, applyLook, wing);
+        (Hub.armor, Hub.weapon, Hub.applyLook) = (armor, weapon, applyLook);
         if (buyedHairColors.Count > 0) Hub.buyedHairColors = buyedHairColors;
         if (buyedBodyColor.Count > 0) Hub.buyedBodyColor = buyedBodyColor;
         Hub.evolution_id = evolution_id;
