@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>A hero's head in the frame of his rarity. Studs say the rarity a second time, for those who don't see its colour.</summary>
 public sealed class HeroFrame : SceneObject
 {
-    static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"];     // by rarity
-
     const string Player = "Images/UI/Avatars/ICONES_HEROIS_0006_player";
 
     readonly Image frame, head, studs, plate;
@@ -26,8 +24,7 @@ public sealed class HeroFrame : SceneObject
         frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
-        var rarity = frames[(int)hero.rarity];
-        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? Player : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? Player : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>

@@ -20,6 +20,7 @@ public sealed partial class MainBehaviour
         UpgradesPossibilityCheck();
         yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
         StartClocks();
+        CheckEnqueueChests();
         isSecureToSave = true;
         World.Current.Left += FocusLost;
         World.Current.Away += SimulateUnfocusTime;

@@ -59,7 +59,7 @@ public sealed partial class StatsScreen
             Active = !bar.Active,
             Children = [fragmentText = new Text("FragmentQuantity", Type.Progress) { Place = Place.Fill }],
         });
-        left.Add(new Image("RarityFragment", Fragment(hero?.rarity ?? Rarity.NORMAL)) { Place = new(0, y - 6, 56, 56), Active = !bar.Active });
+        left.Add(new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment()) { Place = new(0, y - 6, 56, 56), Active = !bar.Active });
         y += 44 + 6;
         left.Add(needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre }) { Place = new(0, y, Left, 38), Active = hero?.name != "player" });
         y += 44;
@@ -85,8 +85,6 @@ public sealed partial class StatsScreen
         box.Add(chosenEffect = new Text("SelectedUpgradeDescText", Type.Body with { Size = 34, Align = Align.Left, Wrap = false }) { Place = new(x, middle + 52, Right - x - 20, 46) });
         box.Add(chosenNote = new Text("Note", Type.Remark with { Size = 28, Colour = Type.Brown }) { Place = new(x, middle + 98, Right - x - 20, 46) });
     }
-
-    static string Fragment(Rarity rarity) => "Icons/fragment-" + rarity switch { Rarity.NORMAL => "stone", Rarity.RARO => "jade", Rarity.SUPER_RARO => "azure", Rarity.ULTRA_RARO => "violet", _ => "amber" };
 
     /// <summary>A building shows its trade; a hero stands in the street and breathes.</summary>
     void FillPortrait(SceneObject window, float high)
