@@ -2,27 +2,42 @@ using System.Diagnostics;
 
 namespace Ferrowick.Bench;
 
-/// <summary>One line for each measured thing: the median of many short rounds, beside the plain way to do the same.</summary>
+/// <summary>One line for each measured thing: the median of many short rounds, beside the plain way to do the same. The two take turns, so that a busy machine slows both.</summary>
 static class Measure
 {
+    const int Rounds = 51;
+
     public static void Line(string what, Action ours, Action? plain = null)
     {
-        var mine = Microseconds(ours);
-        Console.WriteLine(plain == null ? $"{what,-60} {mine,10:0.0} µs" : $"{what,-60} {mine,10:0.0} µs   plain {Microseconds(plain),10:0.0} µs");
+        var (mine, theirs) = (new double[Rounds], new double[Rounds]);
+        Settle(ours);
+        if (plain != null) Settle(plain);
+        for (var i = 0; i < Rounds; i++)
+        {
+            mine[i] = Microseconds(ours);
+            if (plain != null) theirs[i] = Microseconds(plain);
+        }
+        var (ourTime, plainTime) = (Median(mine), Median(theirs));
+        Console.WriteLine(plain == null ? $"{what,-60} {ourTime,10:0.0} µs" : $"{what,-60} {ourTime,10:0.0} µs   plain {plainTime,10:0.0} µs   {ourTime / plainTime:0.00} times");
+    }
+
+    /// <summary>Until the compiler has done its work.</summary>
+    static void Settle(Action work)
+    {
+        var once = Stopwatch.StartNew();
+        while (once.ElapsedMilliseconds < 100) work();
     }
 
     static double Microseconds(Action work)
     {
-        var once = Stopwatch.StartNew();
-        while (once.ElapsedMilliseconds < 100) work();      // the compiler has settled
-        var rounds = new double[51];
-        for (var i = 0; i < rounds.Length; i++)
-        {
-            var watch = Stopwatch.StartNew();
-            var times = 0;
-            do { work(); times++; } while (watch.Elapsed.TotalMilliseconds < 2);
-            rounds[i] = watch.Elapsed.TotalMicroseconds / times;
-        }
+        var watch = Stopwatch.StartNew();
+        var times = 0;
+        do { work(); times++; } while (watch.Elapsed.TotalMilliseconds < 2);
+        return watch.Elapsed.TotalMicroseconds / times;
+    }
+
+    static double Median(double[] rounds)
+    {
         Array.Sort(rounds);
         return rounds[rounds.Length / 2];
     }

@@ -5,6 +5,7 @@ var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
     ("skills", Skills.Run),
+    ("battle", FullStreet.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),

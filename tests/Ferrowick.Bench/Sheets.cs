@@ -55,8 +55,12 @@ static class Sheets
         Sheet("portraits", 14, 110, 126, cast, (c, r) => { Back(c, 110, 110); Put(c, r.Value, 110, Crop.Portrait); Label(c, r.Key, 110, 122, 11); });
         Sheet("locked", 16, 96, 96, cast, (c, r) => { Back(c, 96, 96); Put(c, r.Value, 96, Crop.Figure, new(Locked: true)); });
         var parts = composer.Parts.Order(StringComparer.Ordinal);
-        Sheet("stages", 10, 150, 170, from stage in Enumerable.Range(1, 15) from who in new[] { "her", "him" } select $"{who} + career {stage}",
-            (c, who) => { Back(c, 150, 150); Put(c, recipes[who], 150); Label(c, who, 150, 166, 12); });
+        Sheet("stages", 10, 150, 170, from stage in Enumerable.Range(0, 15) from she in new[] { 0, 1 } select (stage, she), (c, who) =>
+        {
+            Back(c, 150, 150);
+            Put(c, new PlayerLook(who.she, 15 * who.she, 0, 0, who.stage).Recipe(), 150);
+            Label(c, $"{who.stage + 1}", 150, 166, 12);
+        });
         Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
         foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person if it can be worn
         {

@@ -29,11 +29,13 @@ public sealed class GameFixture : IDisposable
     World Open()
     {
         var world = open();
-        while (LoadingScreenManager.instance != null && world.Errors.Count == 0)     // the save is read beside the frames
+        while (!Hub.isSecureToSave && world.Errors.Count == 0)      // the save is read beside the frames: however long that takes, no time passes
         {
-            world.Step(Hub.isSecureToSave ? Frame : 0);         // no time passes while the disk is busy: every start is the same
-            if (!Hub.isSecureToSave) Thread.Sleep(1);
+            world.Step(0);
+            Thread.Sleep(1);
         }
+        while (LoadingScreenManager.instance != null && world.Errors.Count == 0) world.Step(Frame);
+        for (var i = 0; i < 6; i++) world.Step(Frame);              // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
         return world;
     }
 
@@ -88,6 +90,7 @@ public sealed class GameFixture : IDisposable
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
+        while (Figures.instance is { Waiting: > 0 }) Thread.Sleep(2);
     }
 
     /// <summary>The screen as a PNG, with all its pictures ready.</summary>

@@ -57,8 +57,9 @@ public sealed class Painter
     public void Image(SKImage image, float x, float y, float width, float height, SKPaint? with = null)
     {
         var ink = with ?? paint;
-        var before = ink.Color;
-        ink.Color = before.WithAlpha((byte)(before.Alpha * Math.Clamp(Opacity, 0, 1)));
+        var faded = Opacity < 1;                // most are not, and each call into the drawing library costs
+        var before = faded ? ink.Color : default;
+        if (faded) ink.Color = before.WithAlpha((byte)(before.Alpha * Math.Max(0, Opacity)));
         if (Straight)
         {
             Canvas.ResetMatrix();
@@ -71,7 +72,7 @@ public sealed class Painter
             Canvas.SetMatrix(Matrix(matrix));
             Canvas.DrawImage(image, SKRect.Create(x, y, width, height), Smooth, ink);
         }
-        ink.Color = before;
+        if (faded) ink.Color = before;
     }
 
     /// <summary>An image at its own pixels, its corner at that point.</summary>

@@ -243,13 +243,9 @@ public sealed class Figures : Single<Figures>
     static SKImage Silhouette()
     {
         using var surface = SKSurface.Create(new SKImageInfo(96, 190));
-        using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(150), IsAntialias = true };
-        using var shape = new SKPathBuilder();
-        shape.AddOval(new SKRect(4, 2, 92, 86));
-        shape.AddRoundRect(new SKRect(22, 74, 74, 190), 18, 18);
-        using var whole = shape.Detach();
-        using var one = whole.Simplify();
-        surface.Canvas.DrawPath(one, paint);
+        using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(110), IsAntialias = true };
+        using var shape = SKPath.ParseSvgPathData("M48 2C82 2 95 26 95 50C95 70 84 82 68 87C76 92 88 118 92 136C94 146 82 152 76 144L72 138L74 176C82 178 86 184 86 190H10C10 184 14 178 22 176L24 138L20 144C14 152 2 146 4 136C8 118 20 92 28 87C12 82 1 70 1 50C1 26 14 2 48 2Z");
+        surface.Canvas.DrawPath(shape, paint);
         return surface.Snapshot();
     }
 

@@ -64,7 +64,7 @@ public sealed partial class MainBehaviour
         foreach (var (item, count) in away.Finds) Bag.AddAnItem(item, count);
         World.Current.Device.Preferences.Delete(UnclaimedFinds);
         if (away.Finds.Count > 0) Calls.BagFound(allBagItems[away.Finds[^1].Item]);
-        if (video) Calls.Video(watched =>
+        if (video) Videos.ShowAd(watched =>
         {
             if (!watched) return;
             AddRubies(away.Rubies, showEffect: true);

@@ -27,7 +27,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         Content =
         [
             new NightShift { Place = Next(Scene, 34) },
-            new Chip("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = Time(away) }, 56) { Place = new((Across - 280) / 2, y - 34 - 28, 280, 56) },
+            new Chip("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = Time(away.Seconds) }, 56) { Place = new((Across - 280) / 2, y - 34 - 28, 280, 56) },
             Rubies(away.Rubies, Next(Reward, Gap)),
             .. Placed(cells, ref y),
             claimButton = new PushButton("ClaimButton", "green", Type.Main, "claim") { Pressed = () => Claim(video: false) },
@@ -43,9 +43,10 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         }
     }
 
-    static string Time(TimeAway away)
+    /// <summary>Hours and minutes, as the player's language writes them.</summary>
+    public static string Time(double seconds)
     {
-        var time = TimeSpan.FromSeconds(away.Seconds);
+        var time = TimeSpan.FromSeconds(seconds);
         return World.Current.Texts["away_time"].Replace("value1", $"{time.Minutes}").Replace("value", $"{(int)time.TotalHours}");
     }
 
@@ -113,7 +114,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     void Claim(bool video)
     {
-        if (closing) return;
+        if (closing || Hub.ComicShown) return;
         Hub.Calls.Sound("claim_rubi");
         MainCanvas.instance!.Explosion(claimButton, "Icons/ruby");
         Close();

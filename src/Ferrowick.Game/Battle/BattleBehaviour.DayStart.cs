@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class BattleBehaviour
 {
     const int BossSlot = 2, FirstTimedBoss = 500;
-    const float Breath = 0.3f, BossEntry = 2, BetweenEnemies = 0.6f;
+    const float March = 1.2f, Breath = 0.3f, BossEntry = 2, BetweenEnemies = 0.6f;
 
     /// <summary>How long the banner of a won day stays. It goes by itself, and the day with it.</summary>
     public const float Banner = 1.5f;
@@ -25,6 +25,10 @@ public sealed partial class BattleBehaviour
 
     /// <summary>The heroes enjoy a won day.</summary>
     public bool Cheering { get; private set; }
+
+    /// <summary>Then they go on to where the next enemies are.</summary>
+    public bool Marching => World.Current.Game.Now < arrival;
+    double arrival;
 
     bool Blocked => battleLocked || Talking || Hub.rebirthing || !Ready;
 
@@ -61,6 +65,7 @@ public sealed partial class BattleBehaviour
                 Hub.Calls.DayWon();
                 for (var until = World.Current.Game.Now + Banner; World.Current.Game.Now < until && !Hub.Sleeping;) yield return Wait.Frame;
                 Cheering = false;
+                if (!Hub.Sleeping) arrival = World.Current.Game.Now + March;
             }
 
             if (IsBossDay(day))
@@ -69,7 +74,7 @@ public sealed partial class BattleBehaviour
                 Spawn(BossSlot, dayLife, boss: true);
                 Hub.Calls.BossComes(enemies[^1]);
                 yield return Wait.Seconds(BossEntry);
-                Hub.Calls.Sound("ringue");
+                Hub.Calls.BossFights();
                 yield break;
             }
             formation = Formation.For(number, 1);

@@ -55,6 +55,7 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     void Decide()
     {
         if (Hub.rebirthing || freezeBattle) return;
+        UpdateUnlockLayouts();
         if (battleLocked || !Ready) { WaitLocked(); return; }
         countTime += World.Current.Game.Delta;
         if (enemies.Count == 0 && !startingDay && dayCoroutine != null) WinDay();      // before the first wave nothing is won

@@ -10,7 +10,7 @@ public enum Act { CharacterStart, Idle, Go, Attack, Out, Damage, Die }
 public abstract class Fighter
 {
     /// <summary>The name of his picture.</summary>
-    public string picture { get; protected set { field = value; who = BattleLooks.Who(value); } } = "";
+    public string picture { get; protected set { field = value; who = Cast.Pictures.Find(value)?.What ?? value; } } = "";
 
     /// <summary>Who of the cast that is.</summary>
     public virtual string who { get; private set; } = "";

@@ -5,7 +5,7 @@ public sealed class WaveBar : SceneObject
 {
     const float Mark = 64, Gap = 6, MarkHeight = 36;
 
-    readonly Slider life, time;
+    readonly Slider life, speed, time;
     readonly Image skull;
     readonly SceneObject ruler, clock;
 
@@ -20,7 +20,7 @@ public sealed class WaveBar : SceneObject
                 skull = new Image("Skull", "Icons/skull") { Place = new(10, -6, 64, 64), Active = false },
             ],
         },
-        new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
+        speed = new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
         ruler = new SceneObject("Days")
         {
             Place = Place.At(0.5f, 0, 5 * Mark + 4 * Gap, MarkHeight, 0, 58),
@@ -48,7 +48,9 @@ public sealed class WaveBar : SceneObject
         life.Fill = boss != null ? "Kit/bar-fill-ruby" : "Kit/bar-fill-gold";
         skull.Active = boss != null;
         clock.Active = time.Active = boss is { IsBossWithTimer: true };
-        ruler.Active = !time.Active && !Battle.Cheering;
+        life.Active = !(speed.Active = Hub.fastAdvancing);
+        speed.Value = (float)(World.Current.Real.Now / DaysFlyBy.HalfADay) % 1;
+        ruler.Active = !time.Active && !Battle.Cheering && !speed.Active;
         time.Value = boss?.TimePart ?? 0;
     }
 }

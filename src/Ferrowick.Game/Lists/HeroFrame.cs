@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>A hero's head in the frame of his rarity. Studs say the rarity a second time, for those who don't see its colour.</summary>
 public sealed class HeroFrame : SceneObject
 {
-    const string Player = "Images/UI/Avatars/ICONES_HEROIS_0006_player";
-
     readonly Image frame, head, studs, plate;
     readonly Image[] stars;
 
@@ -24,7 +22,7 @@ public sealed class HeroFrame : SceneObject
         frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
-        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? Player : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>

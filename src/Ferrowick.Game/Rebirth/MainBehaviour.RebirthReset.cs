@@ -5,7 +5,7 @@ public sealed partial class MainBehaviour
 {
     public void RebirthReset()
     {
-        Calls.LifeEnds();
+        foreach (var skill in skillControllers) skill.ResetSkill();
         LoseUpgrades();
         foreach (var building in allBuyedBuildings.Keys) allBuyedBuildings[building] = building == buildingsList[0] ? 1 : 0;
         foreach (var hero in allBuyedHeroes.Keys) allBuyedHeroes[hero] = Math.Min(allBuyedHeroes[hero], 1);
@@ -18,6 +18,7 @@ public sealed partial class MainBehaviour
         rebirthingConstructionSpawn = true;
         try { foreach (var building in buildingsList) building.CheckRebirthStartBuilding(); }
         finally { rebirthingConstructionSpawn = false; }
+        ResetConqueredLandChache();
         ResetCachedHeroCount();
         RecalculateRates();
     }

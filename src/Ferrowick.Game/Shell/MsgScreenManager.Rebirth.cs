@@ -19,7 +19,7 @@ public sealed partial class MsgScreenManager
         }, 166, 30);
         VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(2 * tears)), DoubleRebirth);
         Put(new PushButton("Rebirth", "green", Type.Main, "rebirth") { Pressed = Rebirth }, ButtonHeight);
-        TellWhenMountsAreReady();
+        if (Hub.HasMount) TellRest();
     }
 
     PushButton VideoButton(string name, string text, Action pressed)
@@ -49,7 +49,7 @@ public sealed partial class MsgScreenManager
         if (doubledRebirth || Hub.ComicShown) return;
         doubledRebirth = true;
         Hub.Calls.Sound(Sfx.Press);
-        Hub.Calls.Video(rewarded =>
+        Videos.ShowAd(rewarded =>
         {
             if (!rewarded || Destroyed || selectedRebirth) return;
             selectedRebirth = true;

@@ -28,7 +28,7 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
             var played = TimeSpan.FromSeconds(cloud.playtime);
             dialog.Fact("GameplayTimeArea", "Icons/clock", $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m");
         }
-        if (rebirthInfo && isFastSimulation) dialog.AskForAdvance();
+        if (isFastSimulation) dialog.AskForFastAdvance();
         else if (rebirthInfo) dialog.AskForRebirth();
         if (isExpeditionBoss) dialog.AskForLandBoss(expeditionID);
         if (!rebirthInfo) dialog.Answers(noBtn, yesBtn);

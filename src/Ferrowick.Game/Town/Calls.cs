@@ -49,6 +49,7 @@ public sealed class Calls
     public Action DayWon { get; set; } = () => { };                                 // the banner; it stays for BattleBehaviour.Banner seconds
     public Action<string, BigInteger> Gained { get; set; } = (_, _) => { };         // by the won day: "horn", "lagrima", "day"
     public Action<EnemyEntity> BossComes { get; set; } = _ => { };
+    public Action BossFights { get; set; } = () => { };                             // he has come all the way
     public Action<EnemyEntity> BossStays { get; set; } = _ => { };                  // the heroes were too slow
     public Action<EnemyEntity> BossHeals { get; set; } = _ => { };
     public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; } = (_, _, _) => { };     // damage, 0 for a knock-out; critical
@@ -57,7 +58,6 @@ public sealed class Calls
     public Action<BagItem> BagFound { get; set; } = _ => { };                       // after a while of play
 
     // Time that is played at once
-    public Action<double> RunAhead { get; set; } = _ => { };                        // so many seconds after a rebirth, which the mounts save
     public Func<int, bool> StoryWaits { get; set; } = _ => false;                   // the story has something to say on that day: nobody fights past it
     public Action<double> TravellerWaited { get; set; } = _ => { };                 // seconds that count for his next visit
     public Action<double> PortalWaited { get; set; } = _ => { };                    // and for the portal of the land's boss
@@ -65,7 +65,6 @@ public sealed class Calls
     public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
 
     // Neighbours
-    public Action<Action<bool>> Video { get; set; } = answer => answer(true);       // shows one, then says whether its reward is due
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless

@@ -39,8 +39,8 @@ public sealed partial class MainBehaviour
         if (!MayPress()) return;
         if (upgrade.Bought) { Refuse("already_has_upgrade"); return; }
         if (!Pay(upgrade.cost)) return;
-        AddUpgrade(upgrade, recalculate: true);
         Calls.UpgradeBought(upgrade, true);
+        AddUpgrade(upgrade, recalculate: true);
         AfterPurchase();
     }
 
@@ -53,8 +53,8 @@ public sealed partial class MainBehaviour
         {
             if (rubiesCount < upgrade.cost) continue;
             rubiesCount -= upgrade.cost;
-            AddUpgrade(upgrade, recalculate: false);
             Calls.UpgradeBought(upgrade, false);
+            AddUpgrade(upgrade, recalculate: false);
         }
         if (totalBuyedUpgrades == before) return;
         Calls.RubiesChanged();

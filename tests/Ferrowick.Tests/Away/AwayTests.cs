@@ -84,7 +84,7 @@ public class AwayTests
     {
         using var game = Town();
         Leave(game, TimeSpan.FromHours(9));
-        Hub.Calls.Video = then => { if (answer is { } watched) then(watched); };
+        Videos.Play = then => { if (answer is { } watched) then(watched); };
         Assert.Equal(1000, Hub.rubiesCount);
         game.Play(0.5f);
         game.Click(button);

@@ -90,6 +90,19 @@ public class BattleTests
         Assert.All(battle.enemies, enemy => Assert.Equal(40, enemy.life));
     }
 
+    [Theory]
+    [InlineData(14, "")]
+    [InlineData(15, "upgrades")]
+    [InlineData(89, "upgrades store")]
+    [InlineData(90, "upgrades store rebirth")]
+    [InlineData(100, "upgrades store rebirth heroes")]
+    public void Days_open_the_tabs(int day, string open)
+    {
+        battle.Day = day;
+        Play(0.1f);
+        Assert.Equal(open.Length > 0 ? open.Split(' ') : [], new[] { (2, "upgrades"), (4, "store"), (3, "rebirth"), (1, "heroes") }.Where(tab => hub.IsOpen(tab.Item1)).Select(tab => tab.Item2));
+    }
+
     [Fact]
     public void A_new_speed_counts_from_the_next_blow_on()
     {

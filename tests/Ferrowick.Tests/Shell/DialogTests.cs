@@ -11,7 +11,7 @@ public class DialogTests
     {
         using var game = new GameFixture();
         Action<bool> video = _ => { };
-        Hub.Calls.Video = answer => video = answer;
+        Videos.Play = answer => video = answer;
         Hub.LagrimaWinOnRebirth = 21;
         AskForRebirth();
         game.Play(0.4f);
@@ -81,31 +81,5 @@ public class DialogTests
         Hub.rebirthing = true;
         AskForRebirth();
         Assert.Null(MsgScreenManager.instance);
-    }
-
-    [Theory]
-    [InlineData(0, "", "")]
-    [InlineData(59, "00h 00m 59s", "00h 00m 118s")]
-    [InlineData(2730, "00h 45m 30s", "00h 90m 60s")]
-    [InlineData(86400, "24h 00m 00s", "48h 00m 00s")]
-    [InlineData(90061, "01d 01h 01m", "02d 02h 02m")]
-    public void The_time_that_mounts_save_is_written_so(int seconds, string once, string twice) =>
-        Assert.Equal((once, twice), (MsgScreenManager.AdvanceTime(seconds, 1), MsgScreenManager.AdvanceTime(seconds, 2)));
-
-    [Fact]
-    public void Mounts_run_ahead_once()
-    {
-        using var game = new GameFixture();
-        List<double> ahead = [];
-        Hub.Calls.RunAhead += ahead.Add;
-        Hub.allPlayerEffectiveItems.Add("nimbus");
-        Hub.mountEvolves["nimbus"] = 0;
-        Hub.canUseFastSpeed = true;
-        MsgScreenManager.Show("fast_advance", "fast_advance_msg_desc", "fast_advance_msg_desc2", "no", "fast_advance_msg_desc2", rebirthInfo: true, tapToContinue: true, isFastSimulation: true);
-        game.Play(0.4f);
-        game.Click("Advancex2");
-        game.Play(0.6f);
-        Assert.Equal([2 * MainBehaviour.effectiveItems["nimbus"].GetAttr(Attr.REBIRTH_SIMULATION)], ahead);
-        Assert.Equal((false, null), (Hub.canUseFastSpeed, MsgScreenManager.instance));
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class SaveFile
         unlockedSkills = Hub.unlockedSkills;
         watchedAds = Hub.watchedAds;
         removeAds = Videos.RemoveAds;
-        waitingRewards = Hub.waitingRewards;
+        (waitingRewards, buyiedCpRewards) = (Hub.waitingRewards, Hub.BuyiedCpRewards);
         TakeChests();
 
         buyedHairs = Hub.BuyedHairs;
@@ -32,7 +32,7 @@ public sealed partial class SaveFile
         Hub.RestoreSkills(unlockedSkills, Math.Max(0, (float)(World.Current.Device.Now() - lastSimulate).TotalSeconds));
         Hub.watchedAds = watchedAds;
         Videos.RemoveAds = removeAds;
-        Hub.waitingRewards = waitingRewards;
+        (Hub.waitingRewards, Hub.BuyiedCpRewards) = (waitingRewards, buyiedCpRewards);
         GiveChests();
 
         Hub.BuyedHairs = buyedHairs;

@@ -8,7 +8,6 @@ public sealed partial class SaveFile
         eggSlots = Hub.eggSlots;
         hatchingEgg = Hub.hatchingEgg;
         eggsQueued = Hub.eggsQueued;
-        (unlockedPetsMenu, canAcessPets) = (Hub.unlockedPetsMenu, Hub.canAcessPets);
     }
 
     void GivePets()
@@ -16,6 +15,5 @@ public sealed partial class SaveFile
         Hub.eggSlots = eggSlots;
         Hub.hatchingEgg = hatchingEgg;
         Hub.eggsQueued = eggsQueued;
-        (Hub.unlockedPetsMenu, Hub.canAcessPets) = (unlockedPetsMenu, canAcessPets);
     }
 }

@@ -8,7 +8,6 @@ public sealed partial class SaveFile
         language = Hub.language;
         (sfxState, bgmState, effectsState) = (Hub.sfxState, Hub.bgmState, Hub.effectsState);
         buyMultiplier = Hub.buyMultiplier;
-        (bgmState, sfxState, effectsState) = (Hub.bgmState, Hub.sfxState, Hub.effectsState);
         findCalcinha = Hub.findCalcinha;
         travellerItems = Hub.itemsCount;
     }
@@ -18,7 +17,6 @@ public sealed partial class SaveFile
         Hub.language = language;
         (Hub.sfxState, Hub.bgmState, Hub.effectsState) = (sfxState, bgmState, effectsState);
         Hub.buyMultiplier = 1;                  // a hundred levels at one press must be asked for anew
-        Hub.effectsState = effectsState;        // the sounds are this machine's own: see its preferences
         Hub.findCalcinha = findCalcinha;
         Hub.itemsCount = travellerItems;
     }

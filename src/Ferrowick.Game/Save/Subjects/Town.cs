@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Buildings, heroes and the tabs that are open. Their levels come back when the town is built up again: see <c>MainBehaviour.Restore</c>. Nothing ever leaves these lists, so what this build does not know stays.</summary>
+/// <summary>Buildings and heroes. Their levels come back when the town is built up again: see <c>MainBehaviour.Restore</c>. Nothing ever leaves these lists, so what this build does not know stays.</summary>
 public sealed partial class SaveFile
 {
     void TakeTown()
@@ -14,11 +14,6 @@ public sealed partial class SaveFile
         mainHeroAlreadyGet1000 = Hub.mainHeroAlreadyGet1000;
         extraHeroesBaseStrenghtCP = Hub.extraHeroesBaseStrenghtCP;
         b_totalDamagePerSecond = Hub.totalDamagePerSecond;
-
-        unlockedHeroesMenu = Hub.unlockedHeroesMenu;
-        unlockedUpgradesMenu = Hub.unlockedUpgradesMenu;
-        unlockedRebirthMenu = Hub.unlockedRebirthMenu;
-        unlockedShopMenu = Hub.unlockedShopMenu;
     }
 
     void GiveTown()
@@ -29,10 +24,5 @@ public sealed partial class SaveFile
         Hub.unlockedHeroes = [.. unlockedHeroes];
         Hub.mainHeroAlreadyGet1000 = mainHeroAlreadyGet1000;
         Hub.extraHeroesBaseStrenghtCP = extraHeroesBaseStrenghtCP;
-
-        Hub.unlockedHeroesMenu = unlockedHeroesMenu;
-        Hub.unlockedUpgradesMenu = unlockedUpgradesMenu;
-        Hub.unlockedRebirthMenu = unlockedRebirthMenu;
-        Hub.unlockedShopMenu = unlockedShopMenu;
     }
 }

@@ -53,7 +53,6 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
         Hub.Calls.OpenChests = OpenChestScreenManager.Show;
-        Hub.Calls.Video = Videos.ShowAd;
         Videos.Play = VideoScreen.Show;
     }
 

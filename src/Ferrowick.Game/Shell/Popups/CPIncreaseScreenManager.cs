@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
     const float Across = 470, High = 116, Wait = 0.75f, Counting = 1, Leaving = 0.5f, In = 0.35f;
-    const int AboveScreens = 18000;
+    const int BelowScreens = 13000;
 
     readonly int curCP, plusCP;
     readonly Text currentCPText, plusCPText;
@@ -21,7 +21,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     CPIncreaseScreenManager(int curCP, int plusCP) : base("CPIncreaseScreenManager")
     {
         (this.curCP, this.plusCP) = (curCP, plusCP);
-        (Place, Layer, Order, Touchable) = (Place.At(0.5f, 0, Across, High, 0, MainCanvas.Wide ? 200 : 180), Layer.Front, AboveScreens, false);
+        (Place, Layer, Order, Touchable) = (Place.At(0.5f, 0, Across, High, 0, MainCanvas.Wide ? 200 : 180), Layer.Front, BelowScreens, false);
         Children =
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },

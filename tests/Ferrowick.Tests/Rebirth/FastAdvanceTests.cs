@@ -1,0 +1,32 @@
+namespace Ferrowick.Tests.Rebirth;
+
+public class FastAdvanceTests
+{
+    [Theory]
+    [InlineData("Advance", 1)]
+    [InlineData("Advancex2", 2)]
+    public void Mounts_run_ahead_once_in_a_life(string button, int times)
+    {
+        using var game = new GameFixture();
+        game.Play(1.1f);
+        Hub.AddBuilding(Hub.GetBuilding("javali"), 100, fromLoad: false, recalculate: true);
+        Hub.AddHero(Hub.heroesList[0], 2000, fromLoad: false, recalculate: true);
+        Hub.expeditionRebirths["street_kingdom_expedition"] = 1;
+        Hub.canUseFastSpeed = true;
+        Assert.False(Hub.OffersFastAdvance);    // nobody rides yet
+        Hub.allPlayerEffectiveItems.Add("ancient_dragon");
+        Hub.mountEvolves["ancient_dragon"] = 3;
+        var seconds = times * 20700;            // more than the time away is ever paid for
+        var (rubies, day) = (Hub.rubiesCount, Battle.Day);
+        game.Play(0.1f);
+        game.Click("AdvanceRebirthSimulation");
+        game.Play(0.6f);
+        game.Click(button);
+        game.Play(1);
+        Assert.Equal((false, true), (Hub.CanInteractWithButtons, Hub.fastAdvancing));
+        game.Play(4);
+        Assert.Equal((true, false, false), (Hub.CanInteractWithButtons, Hub.fastAdvancing, Hub.OffersFastAdvance));
+        Assert.InRange(Hub.rubiesCount - rubies, seconds * 75, seconds * 75 + 20 * 300);
+        Assert.True(Battle.Day > day + 20);
+    }
+}
