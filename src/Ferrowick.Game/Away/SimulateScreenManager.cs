@@ -114,7 +114,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     void Claim(bool video)
     {
-        if (closing) return;
+        if (closing || Hub.ComicShown) return;
         Hub.Calls.Sound("claim_rubi");
         MainCanvas.instance!.Explosion(claimButton, "Icons/ruby");
         Close();

@@ -68,15 +68,16 @@ public abstract class Banner(string name, float life) : SceneObject(name)
 public sealed class Confetti : SceneObject
 {
     const int Scraps = 70;
-    const float Life = 2.6f;
+    const float Life = 2.6f, Top = 150;
     static readonly SKColor[] colours = [new(0xE0, 0x24, 0x4E), new(0xFF, 0xC8, 0x3D), new(0x4F, 0xC3, 0xF7), new(0x6C, 0xC0, 0x4A), new(0x8E, 0x55, 0xC9), SKColors.White];
     readonly (float X, float Y, float Speed, float Sway, float Size)[] scraps = new (float, float, float, float, float)[Scraps];
+    readonly SKPaint paper = new() { IsAntialias = true };
     float age;
 
     public Confetti() : base("Confetti")
     {
         (Place, Touchable) = (Place.Fill, false);
-        for (var i = 0; i < Scraps; i++) scraps[i] = (Some(), -0.35f * Some(), 260 + 160 * Some(), MathF.Tau * Some(), 9 + 7 * Some());
+        for (var i = 0; i < Scraps; i++) scraps[i] = (Some(), -0.35f * Some(), 260 + 160 * Some(), MathF.Tau * Some(), 10 + 8 * Some());
     }
 
     static float Some() => Random.Shared.NextSingle();
@@ -90,13 +91,19 @@ public sealed class Confetti : SceneObject
     protected override void OnDraw(Painter painter)
     {
         Rays(painter);
+        var canvas = painter.Free();
         for (var i = 0; i < Scraps; i++)
         {
             var (x, y, speed, sway, size) = scraps[i];
-            var down = 150 + y * 400 + speed * age;
-            if (down is < 150 or > BattleField.Ground - 20) continue;
-            var thin = MathF.Abs(MathF.Cos(5 * age + sway));                // turning in the air
-            painter.Box(colours[i % colours.Length], x * painter.Size.X + 14 * MathF.Sin(3 * age + sway), down, size, 3 + 0.7f * size * thin);
+            var down = Top + y * 400 + speed * age;
+            if (down is < Top or > BattleField.Ground - 20) continue;
+            canvas.Save();
+            canvas.Translate(x * painter.Size.X + 18 * MathF.Sin(3 * age + sway), down);
+            canvas.RotateRadians(2 * age + sway);
+            var thin = 0.2f + 0.4f * MathF.Abs(MathF.Cos(5 * age + sway));      // turning in the air
+            paper.Color = colours[i % colours.Length];
+            canvas.DrawRect(-size / 2, -size * thin / 2, size, size * thin, paper);
+            canvas.Restore();
         }
     }
 

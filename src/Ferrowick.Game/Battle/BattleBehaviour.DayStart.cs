@@ -74,7 +74,7 @@ public sealed partial class BattleBehaviour
                 Spawn(BossSlot, dayLife, boss: true);
                 Hub.Calls.BossComes(enemies[^1]);
                 yield return Wait.Seconds(BossEntry);
-                Hub.Calls.Sound("ringue");
+                Hub.Calls.BossFights();
                 yield break;
             }
             formation = Formation.For(number, 1);

@@ -8,7 +8,7 @@ public sealed class BattleField : SceneObject
     /// <summary>Where the front row has its feet, from the top of the street.</summary>
     public const float Ground = 620;
     const int Bars = 4, Stars = 8;
-    const float StarLife = 0.18f, BarWidth = 68, BarHeight = 14;
+    const float StarLife = 0.18f, DustLife = 0.3f, BarWidth = 68, BarHeight = 14;
     static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E), Empty = new(0x54, 0x42, 0x5C), Life = new(0xE0, 0x24, 0x4E), Light = new(0xFF, 0x7A, 0x8C);
 
     readonly List<Fighter> standing = [];                           // the farthest first
@@ -18,10 +18,16 @@ public sealed class BattleField : SceneObject
     readonly Dictionary<int, SKImage> shadows = [];                 // by width in pixels
     int nextStar, seen;
     bool lineUp;
+    EnemyEntity? beaten;                                            // a boss lies in the street while the heroes cheer
+    float beatenLeft;                                               // seconds, once they are done
 
     public BattleField() : base("ActionArea") => Place = Place.Fill;
 
-    protected override void OnCreated() => Hub.Calls.EnemyHit += (enemy, _, critical) => Star(enemy, critical);
+    protected override void OnCreated()
+    {
+        Hub.Calls.EnemyHit += (enemy, _, critical) => Star(enemy, critical);
+        Hub.Calls.EnemyFell += enemy => { if (enemy.IsBoss) (beaten, beatenLeft) = (enemy, 1); };
+    }
 
     /// <summary>The point over a fighter's head and over those behind him, in this field.</summary>
     public Vector2 Above(Fighter fighter) => new(At(fighter).X, Ground - 0.85f * fighter.size - (standing.Count > 0 && fighter.size < 200 ? standing[0].home.Y : 0));
@@ -41,6 +47,7 @@ public sealed class BattleField : SceneObject
     {
         if (lineUp) Battle.Line();              // it is seen now how tall somebody is
         lineUp = false;
+        if (beaten != null && !Battle.Cheering && (beatenLeft -= World.Current.Game.Delta) <= 0) beaten = null;
         standing.Clear();
         foreach (var fighter in Battle.alies.Values) standing.Add(fighter);
         foreach (var enemy in Battle.enemies) standing.Add(enemy);
@@ -54,6 +61,7 @@ public sealed class BattleField : SceneObject
             now.Add(fighter.position);
             now.Add((int)(fighter.since * 12));
         }
+        now.Add((int)(beatenLeft * 20));
         if (now.ToHashCode() is var picture && picture == seen) return;         // nobody has moved: the screen may rest
         seen = picture;
         Redraw();
@@ -63,20 +71,33 @@ public sealed class BattleField : SceneObject
     {
         if (Figures.instance is not { } figures) return;
         foreach (var fighter in standing) Shadow(painter, fighter);
-        foreach (var fighter in standing) Draw(painter, figures, fighter);
+        if (beaten != null) Draw(painter, figures, beaten, new("die", 0.99f, Opacity: Math.Min(1, beatenLeft / 0.4f)));
+        foreach (var fighter in standing) Draw(painter, figures, fighter, Posture.Of(fighter));
         DrawBars(painter);
         DrawStars(painter);
     }
 
-    void Draw(Painter painter, Figures figures, Fighter fighter)
+    void Draw(Painter painter, Figures figures, Fighter fighter, in Posture posture)
     {
-        var (pose, time, off, opacity) = Posture.Of(fighter);
+        var (pose, time, off, opacity) = posture;
+        if (fighter.act == Act.Go && fighter.since < DustLife) Dust(painter, fighter);
         var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
         var (at, unit) = (At(fighter), 1 / painter.Scale);
         if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
         var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size);       // whoever tumbles stays on the street
         faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
         painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y - floor + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
+    }
+
+    /// <summary>Whoever sets off leaves a little cloud.</summary>
+    void Dust(Painter painter, Fighter fighter)
+    {
+        var (at, t, back) = (At(fighter), fighter.since / DustLife, fighter is EnemyEntity ? 1 : -1);
+        for (var i = 0; i < 3; i++)
+        {
+            var size = fighter.size * (0.06f + 0.05f * i) * (0.6f + t);
+            painter.Box(new(0xF3, 0xDC, 0xB4, (byte)(200 * (1 - t))), at.X + back * fighter.size * (0.12f + 0.1f * i + 0.1f * t) - size / 2, at.Y - size * (0.7f + 0.5f * t), size, size, size / 2);
+        }
     }
 
     /// <summary>Each size has a shadow of its own: one that had to be stretched would take longer than the fighter.</summary>

@@ -19,7 +19,7 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
             case Act.Damage: return new("hit", Math.Min(0.99f, t / EnemyEntity.Hurt), new(side * Recoil * Jolt(t), 0));
             case Act.Die:
                 var left = EnemyEntity.Falling - t;
-                return new("die", Math.Min(0.99f, t / EnemyEntity.Falling), new(side * Recoil * Jolt(t), 0), Math.Clamp(left / Fading, 0, 1));
+                return new("die", Math.Min(0.99f, t / EnemyEntity.Falling), new(side * Recoil * Jolt(t), 0), fighter is EnemyEntity { IsBoss: true } ? 1 : Math.Clamp(left / Fading, 0, 1));
             case Act.Idle when side < 0 && Battle.Cheering: return new("cheer", (t / 0.7f + 0.37f * fighter.column) % 1);
             case Act.Idle when side < 0 && Battle.Marching: return new("walk", (t / 0.6f + 0.37f * fighter.column) % 1);
             default: return new("idle", (t / 1.2f + 0.37f * fighter.column + 0.23f * fighter.row) % 1);       // each at his own time

@@ -37,8 +37,9 @@ public sealed partial class MainBehaviour
 
     void WarmEggs()
     {
+        var longest = HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
         foreach (var (slot, egg) in hatchingEgg)
-            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, HoursToHatch)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
+            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, longest)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
     }
 
     void PlaceNextEgg(DateTime now)

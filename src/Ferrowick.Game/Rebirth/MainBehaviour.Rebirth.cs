@@ -35,6 +35,7 @@ public sealed partial class MainBehaviour
             return;
         }
         Calls.Sound(Sfx.Press);
+        SaveGameManager.instance?.Save(uploadToCloud: true);        // the next one comes when the new life has begun; who leaves before that finds the old one
         MsgScreenManager.Show($"rebirth{texts}", $"rebirth_msg{texts}", $"rebirth_msg_desc{texts}", "no", "rebirth", yes =>
         {
             if (yes && !rebirthing) Start(Rebirting(journey, completed));

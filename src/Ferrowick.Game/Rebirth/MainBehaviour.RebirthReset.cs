@@ -18,6 +18,7 @@ public sealed partial class MainBehaviour
         rebirthingConstructionSpawn = true;
         try { foreach (var building in buildingsList) building.CheckRebirthStartBuilding(); }
         finally { rebirthingConstructionSpawn = false; }
+        ResetConqueredLandChache();
         ResetCachedHeroCount();
         RecalculateRates();
     }

@@ -12,6 +12,7 @@ public sealed partial class MainBehaviour
     {
         while (SaveGameManager.instance is { AllOk: false }) yield return Wait.Frame;
         if (SaveGameManager.instance is { } saves) Restore(saves.saveFile);
+        ResetConqueredLandChache();
         ResetCachedHeroCount();
         RecalculateRates();
         Start(GenerateCookiesOverTime());
@@ -19,10 +20,11 @@ public sealed partial class MainBehaviour
         PossibilityCheck();
         UpgradesPossibilityCheck();
         yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
+        hatchTimeSimulate = true;
         StartClocks();
         isSecureToSave = true;
         World.Current.Left += FocusLost;
-        World.Current.Away += SimulateUnfocusTime;
+        World.Current.Away += FocusRegained;
         World.Current.Closing += Quit;
     }
 
@@ -37,6 +39,13 @@ public sealed partial class MainBehaviour
 
     /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>
     public void FocusLost() => SaveGameManager.instance?.Save(uploadToCloud: true);
+
+    /// <param name="away">seconds in which the town stood still</param>
+    public void FocusRegained(double away)
+    {
+        hatchTimeSimulate = true;
+        SimulateUnfocusTime(away);
+    }
 
     public void Quit()
     {

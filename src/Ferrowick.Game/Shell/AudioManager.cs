@@ -26,6 +26,14 @@ public sealed class AudioManager : Single<AudioManager>
         calls.NewHero += _ => Play("animacao_libera_nova_construcao_e_heroi");
         calls.BuildingTenth += _ => PlayInTown("botao_level_up_herois_level_10_upgrade");
         calls.HeroTenth += _ => PlayInTown("botao_level_up_herois_level_10_upgrade");
+
+        calls.EnemyHit += (_, _, _) => PlayInTown($"atk{Random.Shared.Next(1, 4)}");
+        calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
+        calls.DayWon += () => PlayInTown("victory");
+        calls.BossComes += _ => PlayInTown("warning_boss");
+        calls.BossFights += () => PlayInTown("ringue");
+        calls.BossStays += _ => PlayInTown("defeated");
+        calls.BossHeals += _ => PlayInTown("healing");
     }
 
     /// <summary>The game still loads, or it sleeps.</summary>

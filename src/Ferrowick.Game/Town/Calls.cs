@@ -49,6 +49,7 @@ public sealed class Calls
     public Action DayWon { get; set; } = () => { };                                 // the banner; it stays for BattleBehaviour.Banner seconds
     public Action<string, BigInteger> Gained { get; set; } = (_, _) => { };         // by the won day: "horn", "lagrima", "day"
     public Action<EnemyEntity> BossComes { get; set; } = _ => { };
+    public Action BossFights { get; set; } = () => { };                             // he has come all the way
     public Action<EnemyEntity> BossStays { get; set; } = _ => { };                  // the heroes were too slow
     public Action<EnemyEntity> BossHeals { get; set; } = _ => { };
     public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; } = (_, _, _) => { };     // damage, 0 for a knock-out; critical

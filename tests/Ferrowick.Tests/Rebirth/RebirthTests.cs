@@ -53,6 +53,21 @@ public class RebirthTests
     }
 
     [Fact]
+    public void Who_leaves_during_a_rebirth_finds_the_old_life()
+    {
+        using var game = Town();
+        var now = DateTime.Now;
+        game.Device.Now = () => now;
+        Videos.Play = answer => answer(true);
+        Hub.ClickRebirth();
+        game.Play(0.5f);
+        game.Click("Rebirthx2");
+        Assert.True(game.Until(() => RebirthCountScreenManager.instance != null, within: 8));
+        game.Restart();
+        Assert.Equal((60, 0, 7, 45, 100), (Battle.Day, Hub.TotalRebirths, Hub.lagrima, Hub.LagrimaWinOnRebirth, Hub.BuildingCount("javali")));
+    }
+
+    [Fact]
     public void Every_life_asks_for_a_day_more()
     {
         using var game = Town(day: 62);

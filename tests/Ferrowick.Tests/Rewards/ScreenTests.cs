@@ -6,6 +6,8 @@ public class ScreenTests
     public void A_video_to_its_end_brings_an_hour_and_a_closed_one_nothing(bool wide)
     {
         using var game = new GameFixture(wide);
+        Hub.LoadBuilding(Hub.buildingsList[1], 1);
+        game.Play(0.1f);
         game.Click("DoubleRuby");
         game.Play(1);
         game.Click("VideoScreen/Base/Close");

@@ -45,10 +45,9 @@ public class ClockTests
     {
         using var game = new GameFixture();
         game.Device.Now = () => noon;
-        Hub.hatchingEgg[1] = new(EggType.ANGELIC, left, 3, 4, noon.ToUniversalTime().AddSeconds(-away));
+        Hub.hatchingEgg[1] = new(EggType.ANGELIC, left, 3, 4, noon.ToUniversalTime());
         Hub.eggsQueued.Add(EggType.DEMONIC);
-        Hub.hatchTimeSimulate = away != 0;
-        game.Play(1.02f);
+        game.Restart(meanwhile: () => game.Device.Now = () => noon.AddSeconds(away));
         Assert.Equal((then, 3, 4), (Hub.hatchingEgg[1].timeToHatch, Hub.hatchingEgg[1].love, Hub.hatchingEgg[1].growthLevel));
         Assert.Equal(then <= 0, Hub.CanHatchAnyEgg);
 

@@ -103,6 +103,34 @@ public class MemberTests
         Nothing(places.Keys.Where(name => after[name] != before[name]).Select(name => $"{name} was {before[name]} and is saved as {after[name]}"));
     }
 
+    [Fact]
+    public void A_rich_game_is_the_same_after_a_restart()
+    {
+        using var game = new GameFixture();
+        game.Restart(meanwhile: () => game.Device.Now = () => new(2025, 3, 5, 12, 0, 0));
+        foreach (var (building, i) in Hub.buildingsList.Select((b, i) => (b, i))) Hub.AddBuilding(building, 40 - i, fromLoad: false, recalculate: false);
+        foreach (var (hero, i) in Hub.heroesList.Select((h, i) => (h, i))) Hub.AddHero(hero, 60 - i, fromLoad: false, recalculate: false);
+        Hub.UpgradesPossibilityCheck();
+        (Hub.rubiesCount, Hub.lagrima, Hub.gold, Hub.horns, Battle.Day) = (BigInteger.Pow(10, 30), 5000, 5000, 70, 40);
+        Hub.BuyAllUpgrades();
+        for (var i = 0; i < 30; i++) Hub.TryBuyRebirthUpgrade(Hub.rebirthUpgrades[i % 3]);
+        Hub.TryBuyStoreUpgrade(Hub.storeUpgrades[2]);
+        game.Play(20);
+
+        var before = Now();
+        game.Restart();
+        var after = Now();
+        before["playtime"] = after["playtime"];         // the second in which it opens counts
+        Nothing(before.Keys.Where(name => before[name] != after[name]).Select(name => $"{name} was {before[name]} and is {after[name]}"));
+
+        static Dictionary<string, string> Now()
+        {
+            var save = SaveGameManager.instance!.saveFile;
+            save.Init();
+            return Values(save);
+        }
+    }
+
     static void Nothing(IEnumerable<string> wrong) => Assert.True(!wrong.Any(), string.Join("\n", wrong));
 
     static Dictionary<string, string> Values(SaveFile save) => typeof(SaveFile).GetFields().ToDictionary(field => field.Name, field => Text(field.GetValue(save)));

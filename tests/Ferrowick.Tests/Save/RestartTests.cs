@@ -4,6 +4,16 @@ namespace Ferrowick.Tests;
 public class RestartTests
 {
     [Fact]
+    public void A_game_of_one_second_comes_back()
+    {
+        using var game = new GameFixture();
+        Hub.OnCookieClicked();
+        game.Play(0.5f);
+        game.Restart();
+        Assert.Equal((1, 1), (Hub.rubiesCount, Hub.touchCount));
+    }
+
+    [Fact]
     public void A_first_purchase_is_there_after_a_restart()
     {
         using var game = new GameFixture();
@@ -37,10 +47,11 @@ public class RestartTests
         Hub.TryBuyRebirthUpgrade(Hub.rebirthUpgrades[0]);
         Hub.TryBuyStoreUpgrade(Hub.storeUpgrades[2]);
         Hub.rebirthUpgradesExpeditions[1][3].level = 7;
+        Hub.allBuyedLandUpgrades["t_construcao_07"] = 8;
         game.Restart();
         Assert.Equal(["jv_up_1"], Hub.allBuyedUpgrades.Select(upgrade => upgrade.upgradeName));
         Assert.Equal((1, 1, 7), (Hub.rebirthUpgrades[0].level, Hub.storeUpgrades[2].level, Hub.rebirthUpgradesExpeditions[1][3].level));
-        Assert.Equal(48 * 2 * 2, Hub.rubiesPerSecond);      // the wheelbarrow doubles, and so does the sharper pickaxe
+        Assert.Equal(48 * 2 * 2 * 101, Hub.rubiesPerSecond);        // the wheelbarrow doubles, so does the sharper pickaxe, and the conquered land pays a hundred times more
         Assert.Equal(["jv_up_2"], Hub.upgradesOnOffer.Select(upgrade => upgrade.upgradeName));
     }
 

@@ -22,4 +22,26 @@ public class PopupTests
 
         string Value(string name) => ((Text)game.Named(name)).Value;
     }
+
+    [Fact]
+    public void Combat_power_pays_once_for_each_step()
+    {
+        using var game = new GameFixture();
+        Hub.extraHeroesBaseStrenghtCP = 195;          // and 5 for the player himself
+        Hub.UpdateUI();
+        Assert.Equal(200, Hub.CombatPower);
+        game.Play(0.1f);
+        game.Click("PowerButton");
+        game.Play(0.5f);
+        game.Click("reward1");                  // asks for exactly 200
+        game.Click("reward1");
+        game.Click("reward3");                  // 300
+        Assert.Equal(10, Hub.gold);
+        Assert.Equal(["reward1"], Hub.BuyiedCpRewards);
+        game.Click("reward2");
+        Assert.False(Hub.HasCPRewardToClaim);
+        game.Restart();
+        Assert.Equal((10, "bau_normal;1"), (Hub.gold, Assert.Single(Hub.waitingRewards)));      // a chest waits for whoever opens it
+        Assert.Equal(2, Hub.BuyiedCpRewards.Count);
+    }
 }

@@ -8,7 +8,7 @@ public sealed partial class SaveFile
         unlockedSkills = Hub.unlockedSkills;
         watchedAds = Hub.watchedAds;
         removeAds = Videos.RemoveAds;
-        waitingRewards = Hub.waitingRewards;
+        (waitingRewards, buyiedCpRewards) = (Hub.waitingRewards, Hub.BuyiedCpRewards);
 
         buyedHairs = Hub.BuyedHairs;
         buyedArmors = Hub.allBuyedArmors;
@@ -31,7 +31,7 @@ public sealed partial class SaveFile
         Hub.RestoreSkills(unlockedSkills, Math.Max(0, (float)(World.Current.Device.Now() - lastSimulate).TotalSeconds));
         Hub.watchedAds = watchedAds;
         Videos.RemoveAds = removeAds;
-        Hub.waitingRewards = waitingRewards;
+        (Hub.waitingRewards, Hub.BuyiedCpRewards) = (waitingRewards, buyiedCpRewards);
 
         Hub.BuyedHairs = buyedHairs;
         Hub.allBuyedArmors = buyedArmors;

@@ -61,7 +61,7 @@ public sealed partial class StatsScreen
         });
         left.Add(new Image("RarityFragment", Fragment(hero?.rarity ?? Rarity.NORMAL)) { Place = new(0, y - 6, 56, 56), Active = !bar.Active });
         y += 44 + 6;
-        left.Add(needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre }) { Place = new(0, y, Left, 38), Active = hero?.name != "player" });
+        left.Add(needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre }) { Place = new(0, y, Left, 38) });
         y += 44;
         left.Add(evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve") { Place = new(0, y, Left, 112), Pressed = TryEvolve });
         evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
@@ -98,7 +98,7 @@ public sealed partial class StatsScreen
             return;
         }
         window.Add(new Image("Street", "Art/backdrop") { Place = new(-(1240 - Left) / 2, -(620 - high + 60), 1240, 1100) });
-        window.Add(new Figure("TopImgReference", hero!.name) { Patient = true, Canvas = high * 1.02f, Stars = hero.stars, Place = new(0, 0, Left - 18, high - 48) });
+        window.Add(new Figure("TopImgReference", hero!.name == "player" ? Hub.OwnRecipe : hero.name) { Patient = true, Canvas = high * 1.02f, Stars = hero.stars, Place = new(0, 0, Left - 18, high - 48) });
     }
 
     /// <summary>A number with its icon on the parchment's inner sheet.</summary>

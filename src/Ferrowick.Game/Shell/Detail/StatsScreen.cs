@@ -92,9 +92,13 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         var (have, need, last) = (Hub.Fragments(hero.rarity), MainBehaviour.FragmentToEvolve(hero.rarity), Hub.NextStar(hero) == null);
         (fragments.Max, fragments.Value) = (Math.Max(1, need), have);
         fragmentText.Value = $"{have} / {need}";
-        needText.Value = last ? texts["last_star"] : texts["next_star"].Replace("value", $"{hero.stars + 1}");
+        needText.Value = hero.name == "player" ? NextClothes() : last ? texts["last_star"] : texts["next_star"].Replace("value", $"{hero.stars + 1}");
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
     }
+
+    /// <summary>The player's own fighter dresses better as he learns.</summary>
+    string NextClothes() => Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > Level) is { } next
+        ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>" : World.Current.Texts["max_level_reached"];
 
     void WriteEvolve(bool last, bool possible)
     {

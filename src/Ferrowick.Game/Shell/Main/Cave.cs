@@ -26,7 +26,9 @@ public sealed class Cave : SceneObject
 
     protected override void OnCreated() => Hub.Calls.StoneHit += Answer;
 
-    protected override void OnFrame() => dwarf.Who = Hub.buildingsList[0].name == "anao1" ? "Golden dwarf" : "Dwarf";
+    protected override void OnFrame() => dwarf.Who = Dwarf(Hub.berserker);
+
+    public static string Dwarf(bool raging) => Hub.buildingsList[0].name == "anao1" ? raging ? "Raging golden dwarf" : "Golden dwarf" : raging ? "Raging dwarf" : "Dwarf";
 
     /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
     void Strike()

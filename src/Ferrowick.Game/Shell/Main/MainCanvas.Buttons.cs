@@ -6,9 +6,12 @@ public sealed partial class MainCanvas
     void BindButtons()
     {
         topView.optionsButton.Opens = ShowOptions;
+        topView.cpButton.Clicked = ShowCPScreen;
     }
 
     public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
+
+    public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
 
     static bool MayOpen()
     {

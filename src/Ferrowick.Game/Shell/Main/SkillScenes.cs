@@ -5,7 +5,7 @@ public sealed class SkillScenes : SceneObject
 {
     const float Grown = 0.5f;
     const int BlowsShown = 5;                   // in one number: nobody reads twenty a second
-    static readonly Vector2 Edge = new(-60, 10);
+    static readonly Vector2 Edge = new(0, 10);
     static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     readonly Cave cave;
@@ -50,19 +50,16 @@ public sealed class SkillScenes : SceneObject
 
     // Berserk
 
-    static string Raging => Hub.buildingsList[0].name == "anao1" ? "Raging golden dwarf" : "Raging dwarf";
-
     /// <summary>He should be red in the very moment of the press.</summary>
     void Paint()
     {
         painted = true;
         var size = (int)MathF.Round(cave.dwarf.Canvas * World.Current.Stage.Scale);
-        foreach (var pose in (string[])["idle", "attack"]) Figures.instance?.Get(Raging, size, pose: pose);
+        foreach (var pose in (string[])["idle", "attack"]) Figures.instance?.Get(Cave.Dwarf(raging: true), size, pose: pose);
     }
 
     void Rage(bool on)
     {
-        cave.dwarf.Who = on ? Raging : Hub.buildingsList[0].name == "anao1" ? "Golden dwarf" : "Dwarf";
         heat.Active = on;
         cave.dwarf.Speed = 1;
     }

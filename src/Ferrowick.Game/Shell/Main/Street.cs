@@ -10,7 +10,7 @@ public sealed class Street : SceneObject
     readonly SceneObject behind, over, mark;
     double lastNumber, lastShine;
     int numberSide = 1;
-    readonly List<(string Icon, BigInteger Number)> gained = [];
+    readonly Dictionary<string, BigInteger> gained = [];
 
     public Street() : base("CityArea") => Children =
     [
@@ -23,11 +23,11 @@ public sealed class Street : SceneObject
 
     protected override void OnCreated()
     {
-        Hub.Calls.Gained += (what, number) => { if (what != "day") gained.Add(($"Icons/{(what == "horn" ? "horn" : "tear")}", number)); };
+        Hub.Calls.Gained += Gain;
         Hub.Calls.EnemyHit += Number;
         Hub.Calls.DayWon += Cheer;
-        Hub.Calls.BossComes += boss => Warn("boss", boss.IsBossWithTimer ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"], "warning_boss", WarningStays);
-        Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], "defeated", 3);
+        Hub.Calls.BossComes += boss => Warn("boss", boss.IsBossWithTimer ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"], WarningStays);
+        Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], 3);
         Hub.Calls.BossHeals += Heal;
         Hub.Calls.HeroGrew += (hero, _) => Shine(hero);
         Hub.Calls.PlayerEvolved += Dress;
@@ -44,13 +44,21 @@ public sealed class Street : SceneObject
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
+    /// <summary>The banner names it; horns fly to their counter besides.</summary>
+    void Gain(string what, BigInteger number)
+    {
+        if (Hub.Sleeping) return;
+        var icon = what switch { "horn" => "Icons/horn", "lagrima" => "Icons/tear", _ => "Icons/flag" };
+        gained[icon] = gained.GetValueOrDefault(icon) + number;
+        if (what == "horn") Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, 12));
+    }
+
     void Cheer()
     {
         over.Clear();
-        over.Add(new VictoryScreen([.. gained]));
+        over.Add(new VictoryScreen([.. gained.Select(reward => (reward.Key, reward.Value))]));
         behind.Add(new Confetti());
         gained.Clear();
-        Hub.Calls.Sound("victory");
     }
 
     /// <summary>A hero who has gained levels sparkles for a moment.</summary>
@@ -70,10 +78,9 @@ public sealed class Street : SceneObject
         over.Add(new Floating("Evolution", World.Current.Texts[stage.evolutionName], Type.Title with { Size = 40, Colour = Type.Gold }, "Icons/star", life: 2.5f) { Place = new(at.X, at.Y, 0, 0) });
     }
 
-    void Warn(string title, string text, string sound, float life)
+    void Warn(string title, string text, float life)
     {
         if (!Hub.Sleeping) over.Add(new WarningScreenView(title, text, life));
-        Hub.Calls.Sound(sound);
     }
 
     void Heal(EnemyEntity boss)
@@ -81,6 +88,5 @@ public sealed class Street : SceneObject
         if (Hub.Sleeping) return;
         var at = field.Above(boss);
         over.Add(new Burst("Healing", 16, 220, 1.4f, -160, 44, "Icons/heart", "Icons/plus") { Place = new(at.X, at.Y + 0.4f * boss.size, 1, 1) });
-        Hub.Calls.Sound("healing");
     }
 }

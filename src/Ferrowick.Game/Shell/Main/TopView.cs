@@ -15,8 +15,9 @@ public sealed class TopView : Canvas
     public readonly Counter coins, lagrimas, horns, rubies;
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, goButton, globalBossButton, shopButton;
     public readonly SkillButton[] skillButtons;
-    public readonly BoostButton doubleRuby, doubleAttack;
     public readonly Text cpText, globalRank;
+    public readonly Button cpButton;
+    public readonly Image cpAlert;
     public readonly WaveBar waves;
 
     static float Wide => MainCanvas.Wide ? 1180 : 1080;
@@ -48,14 +49,15 @@ public sealed class TopView : Canvas
                     achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = new(rounds + Round + 12, 20, Round, Round) },
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = new(rounds + 2 * (Round + 12), 20, Round, Round) },
                     new Chip("Power", "Icons/power", cpText = new Reading<int>("Value", Type.Chip, () => Hub.CombatPower, power => MainBehaviour.FormatNumber(power, true, true)), 50) { Place = new(Margin, 112, 206, 50) },
+                    cpButton = new Button("PowerButton") { Reach = 8, Place = new(Margin, 112, 206, 50), Children = [cpAlert = new Image("Alert", "Kit/badge") { Place = new(186, -10, 34, 34), Active = false }] },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
+                    new ActiveEffectsController { Place = new(Margin, 228, 250, 200) },
                 ],
             },
             .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
-            doubleRuby = new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Place = new(Wide - Margin - 236, 650 - lift, 236, 50) },
-            doubleAttack = new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Place = new(Wide - Margin - 236, 710 - lift, 236, 50) },
+            new Boosts { Place = new(Wide - Margin - 236, 650 - lift, 236, 110) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
@@ -70,6 +72,7 @@ public sealed class TopView : Canvas
     {
         cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
         goButton.Active = Hub.OffersFastAdvance;
+        cpAlert.Active = Hub.HasCPRewardToClaim;
     }
 
     float Middle => MainCanvas.Middle(this).Y;

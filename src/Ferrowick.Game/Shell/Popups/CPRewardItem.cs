@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>One present of a track: locked, ready to be taken, or taken.</summary>
+public sealed class CPRewardItem : Button
+{
+    static readonly SKColor Far = new(0xC2, 0x1F, 0x3F);
+
+    readonly CPReward reference;
+    readonly Image rewardItem, v, alert;
+    readonly Text cpReachQuantityText;
+
+    public CPRewardItem(CPReward reward) : base(reward.uid)
+    {
+        reference = reward;
+        Clicked = Collect;
+        Children =
+        [
+            cpReachQuantityText = new Text("CpReachQuantityText", Type.Step with { Size = 25 }) { Value = $"CP: {reward.minCPToReach}", Place = new(8, 8, -16, 34) { Anchors = new(0, 0, 1, 0) } },
+            rewardItem = new Image("RewardItem", reward.item.imgPath) { Place = Place.At(0.5f, 0, 86, 86, 0, 44) },
+            new Text("RewardQuantityText", Type.Heading with { Align = Align.Centre }) { Value = reward.item.name == "nimbus" ? World.Current.Texts["mount"] : $"{reward.quantity}", Place = new(8, -48, -16, 38) { Anchors = new(0, 1, 1, 1) } },
+            v = new Image("V", "Icons/check") { Place = new(-62, 92, 54, 54) { Anchors = new(1, 0, 1, 0) } },
+            alert = new Image("Alert", "Kit/badge") { Place = new(-28, -8, 36, 36) { Anchors = new(1, 0, 1, 0) } },
+        ];
+    }
+
+    protected override void OnCreated() => UpdateLayout();
+
+    public void UpdateLayout()
+    {
+        var (ready, taken) = (reference.CanClaim(), reference.Claimed());
+        Picture = taken ? "Kit/cell-done" : reference.priority > 0 ? "Kit/cell-active" : ready ? "Kit/cell" : "Kit/cell-locked";
+        (alert.Active, v.Active) = (ready, taken);
+        rewardItem.Opacity = ready ? 1 : 0.55f;
+        cpReachQuantityText.Colour = ready || taken ? Type.Brown : Far;
+    }
+
+    /// <summary>What can be taken breathes.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        rewardItem.Scale = new(alert.Active ? 1 + 0.06f * MathF.Sin((float)World.Current.Real.Now * 5) : 1);
+    }
+
+    void Collect()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (!reference.CanClaim())
+        {
+            Hub.Calls.Sound(Sfx.Refused);
+            Hub.Calls.Warning(reference.Claimed() ? "already_claimed" : "locked_item");
+            return;
+        }
+        Hub.Calls.Sound("claim_rubi");
+        var waiting = Hub.waitingRewards.Count;
+        reference.Claim();
+        if (Hub.waitingRewards.Count > waiting) Hub.Calls.Warning("reward_waits");
+        CPScreenManager.instance?.UpdateLayout();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Ferrowick.Tests;
+
+public class BagPanelTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_opens_the_bag_a_second_chooses_and_a_third_uses(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        Bag.AddAnItem("pocao_asa", 1);
+        Bag.AddAnItem("pocao_maca", 2);
+        Hub.UnlockedBag = true;
+        game.Play(0.1f);
+        game.Click("BagCorner/Bag");
+        game.Play(0.5f);
+        var slots = LootBagPanel.instance!.Below<BagItemSlot>().ToList();
+        Assert.Equal(["2", "1", ""], slots.Take(3).Select(slot => ((Text)slot.Find("Count")!).Value));      // the rare one behind the common one
+
+        slots[1].Click();
+        game.Click("Use");
+        game.Play(0.1f);
+        Assert.Equal((true, 2), (Bag.ActiveEffect("pocao_asa"), game.World.TimeScale));
+        Assert.Equal("0", ((Text)slots[1].Find("Count")!).Value);              // the last one keeps its place while it works
+        Assert.False(LootBagPanel.instance!.Below<Button>().Single(button => button.Name == "Use").Running);
+
+        game.Click("BagCorner/Bag");
+        game.Play(0.5f);
+        Assert.Null(LootBagPanel.instance);
+    }
+
+    [Fact]
+    public void Day_150_brings_the_bag_with_three_things_in_it()
+    {
+        using var game = new GameFixture();
+        Assert.False(game.Named("BagCorner").Find("Bag")!.Running);
+        Hub.FindBag();
+        Hub.FindBag();
+        game.Play(0.1f);
+        Assert.Equal((3, true), (Hub.bagItems.Sum(item => item.Value), game.Named("BagCorner").Find("Bag")!.Running));
+    }
+}
