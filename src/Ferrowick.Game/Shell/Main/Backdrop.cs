@@ -53,11 +53,12 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
 
         void Row(string picture, float from, float y, float down)
         {
-            foreach (var (x, mirrored) in Landscape.Pieces(from, stage.Width / size))
+            foreach (var (x, second) in Landscape.Pieces(from, stage.Width / size))
             {
-                var piece = pieces.GetValueOrDefault((picture, mirrored));
-                painter.Picture(ref piece, picture, at.X + x * size, y, Landscape.Across * size, down * size, new Ink(Mirrored: mirrored));
-                pieces[(picture, mirrored)] = piece;
+                var (name, mirrored) = Landscape.Piece(picture, second);
+                var piece = pieces.GetValueOrDefault((name, mirrored));
+                painter.Picture(ref piece, name, at.X + x * size, y, Landscape.Across * size, down * size, new Ink(Mirrored: mirrored));
+                pieces[(name, mirrored)] = piece;
             }
         }
     }
