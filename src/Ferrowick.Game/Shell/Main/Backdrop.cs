@@ -10,7 +10,9 @@ namespace Ferrowick;
 /// <param name="top">and its upper edge</param>
 sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Backdrop")
 {
-    const float Speed = 240, Mine = 446;            // units a second; height of the picture below the street
+    /// <summary>Units a second, while the heroes march.</summary>
+    public const float Speed = 240;
+    const float Mine = 446;                         // height of the picture below the street
     static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)];        // the upper edge of each land's
     static readonly (float Down, SKColor Colour)[] bands =          // sky, street, kerb, earth and mine, as long as the pictures are being painted
         [(0, new(0xE9, 0xB0, 0x9C)), (480, new(0xD0, 0x9F, 0x84)), (632, new(0xB3, 0x9F, 0xAE)), (656, new(0x5B, 0x3C, 0x40)), (776, new(0x50, 0x39, 0x4C)), (1100, default)];
