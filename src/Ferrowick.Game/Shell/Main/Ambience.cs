@@ -25,7 +25,7 @@ sealed class Ambience : SceneObject
     readonly SKPaint paint = new() { IsAntialias = true };
     float age;
 
-    public Ambience(float lift, Backdrop country) : base("Ambience") => (this.lift, this.country, Place, Touchable) = (lift, country, Place.Fill, false);
+    public Ambience(Backdrop country, float lift) : base("Ambience") => (this.country, this.lift, Place, Touchable) = (country, lift, Place.Fill, false);
 
     protected override void OnFrame()
     {
@@ -39,7 +39,7 @@ sealed class Ambience : SceneObject
         if (!Hub.effectsState) return;
         var canvas = painter.Free();
         canvas.Translate(painter.Size.X / 2, -lift);
-        foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - (int)country.Gone, painter.Size.X))
+        foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
             foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
                 Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
 
