@@ -32,7 +32,7 @@ public sealed class HeroFrame : SceneObject
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
         var rarity = frames[(int)hero.rarity];
-        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? "Heads/" + Hub.OwnRecipe : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>
