@@ -1,9 +1,12 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>A hero's head in the frame of his rarity. Studs say the rarity a second time, for those who don't see its colour.</summary>
 public sealed class HeroFrame : SceneObject
 {
-    static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"];     // by rarity
+    // By rarity
+    static readonly SKColor[] lights = [new(0xB9, 0xB4, 0xCC), new(0x8F, 0xD1, 0x5A), new(0x5A, 0xB4, 0xF0), new(0xA8, 0x70, 0xF0), new(0xFF, 0xC8, 0x3D)];
 
     readonly Image frame, head, studs, plate;
     readonly Image[] stars;
@@ -17,6 +20,9 @@ public sealed class HeroFrame : SceneObject
         .. stars = [.. Enumerable.Range(1, 3).Select(i => new Image($"Star{i}", "Icons/star"))],
     ];
 
+    /// <summary>What shines behind one of that rarity.</summary>
+    public static SKColor Light(Rarity rarity) => lights[(int)rarity];
+
     /// <summary>Nobody yet, if there is no hero.</summary>
     public void Show(Hero? hero)
     {
@@ -24,8 +30,7 @@ public sealed class HeroFrame : SceneObject
         frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
-        var rarity = frames[(int)hero.rarity];
-        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>
@@ -33,7 +38,7 @@ public sealed class HeroFrame : SceneObject
     {
         var unit = Width / 128;
         head.Parent!.Place = new(19 * unit, 19 * unit, 90 * unit, 84 * unit);
-        head.Place = new(0, 2 * unit, 90 * unit, 90 * unit);
+        head.Place = new(-6 * unit, -5 * unit, 102 * unit, 102 * unit);
         studs.Place = new(0, 104 * unit, 128 * unit, 26 * unit);
         for (var i = 0; i < stars.Length; i++) stars[i].Place = new((8 + 26 * i) * unit, -4 * unit, 32 * unit, 32 * unit);
     }

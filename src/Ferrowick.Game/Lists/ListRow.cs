@@ -31,7 +31,7 @@ public abstract class ListRow : Image
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
             nameText = new Text("NameText", Type.RowName),
             buyButton = new PriceButton("BuyButton", currency) { Pressed = Buy, Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) } },
-            alert = new Alert("Alert", list) { Place = new(-14, -10, 36, 36) },
+            alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },
         ];
     }
 

@@ -25,13 +25,13 @@ public sealed partial class StatsScreen
             Hub.Calls.Statistic($"evoluiu_heroi_{old.name}");
             for (var i = 0; i < Pieces; i++)
             {
-                Fly(Fragment(old.rarity), 56, fragments, portrait);
+                Fly(old.rarity.Fragment(), 56, fragments, portrait);
                 yield return Wait.Seconds(0.05f);
             }
             yield return Wait.Seconds(1);
 
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            var panel = rightSide.Add(new LevelUpPanel(old, next, rightSide.Size));
+            var panel = upgradeArea.Add(new LevelUpPanel(old, next, upgradeArea.Size));
             yield return Wait.Seconds(1);
             for (var line = 0; line < LevelUpPanel.Lines; line++)
                 for (float t = 0; t < 1;)

@@ -8,12 +8,20 @@ sealed class Ambience : SceneObject
     const float Steps = 12, SmokeLife = 5, Rise = 84, GlintEvery = 1.3f, GlintLife = 0.6f;
     const int Puffs = 5;
 
-    static readonly Vector2[] chimneys = [new(312, 246), new(860, 276), new(1165, 176)];         // in the picture of the town
-    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];      // from the middle of the mine
+    // In the town, the forest and the snow, in the first stretch and the second
+    static readonly Vector2[][] chimneys =
+    [
+        [new(312, 246), new(860, 276), new(1165, 176)], [new(212, 246), new(365, 176), new(907, 282), new(1100, 276)],
+        [], [new(665, 348)],
+        [new(118, 236), new(397, 312), new(950, 321), new(1225, 226)], [new(572, 312)],
+    ];
+
+    // In the mine, from its middle and the upper edge of the town
+    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];
     static readonly SKPath glint = SKPath.ParseSvgPathData("M0 -20Q2 -2 20 0Q2 2 0 20Q-2 2 -20 0Q-2 -2 0 -20Z")!;
 
-    readonly Backdrop country;
     readonly float lift;
+    readonly Backdrop country;
     readonly SKPaint paint = new() { IsAntialias = true };
     float age;
 
@@ -30,28 +38,29 @@ sealed class Ambience : SceneObject
     {
         if (!Hub.effectsState) return;
         var canvas = painter.Free();
-        canvas.Translate(0, -lift);
-        if (Lands.CurrentExpedition == 0)
-            foreach (var (x, mirrored) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
-                for (var i = 0; i < chimneys.Length; i++) Smoke(canvas, x + (mirrored ? Landscape.Across - chimneys[i].X : chimneys[i].X), chimneys[i].Y, i);
+        canvas.Translate(painter.Size.X / 2, -lift);
+        foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
+            foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
+                Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
 
         var turn = (int)(age / GlintEvery);
         var shine = (age - turn * GlintEvery) / GlintLife;
         if (shine >= 1) return;
         var at = rubies[turn * 5 % rubies.Length];
-        canvas.Translate(painter.Size.X / 2 + at.X, at.Y);
+        canvas.Translate(at.X, at.Y);
         canvas.Scale(MathF.Sin(shine * MathF.PI));
         paint.Color = SKColors.White;
         canvas.DrawPath(glint, paint);
-    }
 
-    void Smoke(SKCanvas canvas, float x, float y, int chimney)
-    {
-        for (var puff = 0; puff < Puffs; puff++)
+        void Smoke(float x, float y, float seed)
         {
-            var t = (age / SmokeLife + (float)puff / Puffs + 0.37f * chimney) % 1;
-            paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
-            canvas.DrawCircle(x + 26 * t * t + 5 * MathF.Sin(6 * t + chimney), y - Rise * t, 8 + 15 * t, paint);
+            if (MathF.Abs(x) > painter.Size.X / 2) return;
+            for (var puff = 0; puff < Puffs; puff++)
+            {
+                var t = (age / SmokeLife + (float)puff / Puffs + 0.0037f * seed) % 1;
+                paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
+                canvas.DrawCircle(x + 26 * t * t + 5 * MathF.Sin(6 * t + seed), y - Rise * t, 8 + 15 * t, paint);
+            }
         }
     }
 }

@@ -12,6 +12,9 @@ public sealed class ListArea : SceneObject
         ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
         : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
+    /// <summary>What lies behind tabs and panel.</summary>
+    public static SceneObject Back => new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } };
+
     public readonly Canvas bottonView;
     public readonly Column content;
     public readonly ScrollView list;
@@ -30,7 +33,7 @@ public sealed class ListArea : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } },
+                    Back,
                     panel = new SceneObject("Panel")
                     {
                         Place = Panel,
@@ -47,6 +50,7 @@ public sealed class ListArea : SceneObject
             },
             new SceneObject("MiddleView") { Children = [new SceneObject("BorderMiddle") { Children = [new SceneObject("BorderMiddle") { Children = [expand = new Button("Btn", "Icons/arrows") { Active = false }] }] }] },
         ];
+        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
         rows = (MainScreens)Array.IndexOf(Names, name) switch
         {
             MainScreens.RUBI => new BuildingList(this),
@@ -78,4 +82,13 @@ public sealed class ListArea : SceneObject
     }
 
     static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };
+}
+
+/// <summary>The list goes on: its lower end melts into the parchment.</summary>
+sealed class Fade(ScrollView list) : SceneObject("Fade")
+{
+    static readonly SKPaint paint = new() { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 44), [Type.Cream.WithAlpha(0), Type.Cream], SKShaderTileMode.Clamp) };
+
+    protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / 44);
+    protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, painter.Size.Y, paint);
 }
