@@ -4,14 +4,17 @@ using Ferrowick.Bench;
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
+    ("lists", Lists.Run),
     ("skills", Skills.Run),
     ("battle", FullStreet.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),
+    ("drawing", Painting.Run),
 };
 
 if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);
+else if (args is ["opening", var data]) Saving.Open(data);
 else
     foreach (var (name, run) in all)
         if (args.Length == 0 || args.Contains(name)) run();

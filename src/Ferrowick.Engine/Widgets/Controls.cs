@@ -27,9 +27,13 @@ public class Slider : Image
         var (width, height) = (painter.Size.X - 2 * margin, painter.Size.Y - 2 * margin);
         if (Part > 0)
         {
-            // The fill is painted once at full length and moved under the edge of the track: a new picture for every step would never be ready.
-            painter.Clip(margin, margin, width * Part, height);
+            // The fill is painted once at full length, since a new picture for every step would never be ready. Its left part stays where it is; its round end is moved there.
+            var (end, round) = (MathF.Round(Math.Max(width * Part, height)), MathF.Round(height / 2));
+            painter.Clip(margin, margin, end - round, height);
             painter.Picture(ref painted, Fill, margin, margin, width, height);
+            painter.Restore();
+            painter.Clip(margin + end - round, margin, round, height);
+            painter.Picture(ref painted, Fill, margin + end - width, margin, width, height);
             painter.Restore();
         }
         if (Knob is { } face) painter.Picture(ref knob, face, width * Part - painter.Size.Y * 0.7f + margin, -painter.Size.Y * 0.2f, painter.Size.Y * 1.4f, painter.Size.Y * 1.4f);

@@ -95,7 +95,7 @@ public class Scrollbar : SceneObject
         var whole = View.Content.Place.Height;
         var length = whole > seen ? Math.Max(60, Height * seen / whole) : Height;
         thumb.Place = new(0, View.Longest > 0 ? (Height - length) * View.Offset / View.Longest : 0, Width, length);
-        thumb.Active = whole > seen;
+        Opacity = whole > seen ? 1 : 0;
     }
 
     protected internal override void OnPressed(Vector2 at) => Take(at);

@@ -30,6 +30,7 @@ public sealed partial class MainBehaviour
         allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
         if (hero.name == "player" && level + buyCount > 999) mainHeroAlreadyGet1000 = true;
 
+        hero = Rise(hero);
         if (recalculate) ResetCachedHeroCount();
         Calls.HeroRow(hero);
         if (fromLoad) return;
@@ -47,7 +48,7 @@ public sealed partial class MainBehaviour
     {
         allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = 0;
-        Calls.HeroRow(hero);
+        Calls.HeroRow(Rise(hero));
         RecalculateAtkPerSec();
         ResetCachedHeroCount();
     }
@@ -60,7 +61,7 @@ public sealed partial class MainBehaviour
         else
         {
             ShowHeroPossibility(hero);
-            AddHero(hero, 1, fromLoad: false, recalculate: true);
+            AddHero(Heroes[heroName], 1, fromLoad: false, recalculate: true);
         }
     }
 }

@@ -30,4 +30,22 @@ public sealed partial class MainBehaviour
         if (next.rarity == Rarity.ULTRA_RARO) Calls.News($"player_evolve_just_now;{old.stars};{next.stars}");
         if (next.IsMaxStar() && next.rarity != Rarity.LENDARIO) Calls.Achievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
     }
+
+    /// <summary>The rarest arrive with stars: an ultra rare hero with one, a legend with all three.</summary>
+    Hero Rise(Hero hero)
+    {
+        while (hero.rarity == Rarity.ULTRA_RARO && !evolvedHeroes.Contains(hero.name) || hero.rarity == Rarity.LENDARIO && !evolvedHeroes.Contains(hero.originalName))
+        {
+            evolvedHeroes.Add(hero.originalName);
+            var next = Heroes[hero.name];
+            if (next == hero) break;
+            (next.inScene, next.levelUpTimes) = (hero.inScene, hero.levelUpTimes);
+            next.SendHeroExtrasToThis(hero);
+            allBuyedHeroes.Remove(hero, out var level);
+            allBuyedHeroes[next] = level;
+            allBuyedHeroesName[next.name] = next;
+            hero = next;
+        }
+        return hero;
+    }
 }

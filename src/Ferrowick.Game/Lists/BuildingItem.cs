@@ -17,15 +17,15 @@ public sealed class BuildingItem : ListRow
     public BuildingItem(Building building) : base(building.originalName, MainScreens.RUBI)
     {
         reference = building;
-        nameText.Place = Words(Left, 13, 40);
+        (nameText.Style, nameText.Place) = (NameStyle, Words(Left, 12, 42));
         Add(picture = new Image("Picture") { Place = new(Edge, Edge, PictureWidth, PictureHeight) });
         Add(workers = new Workers("Characters") { Place = new(Edge + 3, Edge + 3, PictureWidth - 6, PictureHeight - 6), Clips = true });
         Add(plate = new Image("Locked", "Kit/card-unknown") { Place = picture.Place, Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }] });
-        Add(rubi = new Image("Rubi", "Icons/ruby") { Place = new(Left, 55, 28, 28) });
-        Add(totalProdText = new Text("TotalProdText", Type.Value) { Place = Words(Left + 34, 51, 36) });
-        Add(unknown = new Text("Unknown", Type.Remark) { Key = "building_unknown", Place = Words(Left, 51, 60) });
+        Add(rubi = new Image("Rubi", "Icons/ruby") { Place = new(Left - 2, 54, 32, 32) });
+        Add(totalProdText = new Text("TotalProdText", Type.Value) { Place = Words(Left + 35, 52, 36) });
+        Add(unknown = new Text("Unknown", UnknownStyle) { Key = "building_unknown", Place = Words(Left, 58, 50) });
         Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = Words(Left, RowHeight - 48, 34) });
-        Add(alertEvolve = new Alert("AlertEvolve", MainScreens.RUBI) { Place = new(Edge + PictureWidth - 22, 2, 36, 36) });
+        Add(alertEvolve = new Alert("AlertEvolve", MainScreens.RUBI) { Place = new(Edge + PictureWidth - 28, 0, 36, 36) });
         alert.Index = alertEvolve.Index = Children.Count;
     }
 

@@ -22,7 +22,7 @@ public sealed class HeroFrame : SceneObject
         frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
-        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "Heads/" + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>
@@ -30,7 +30,7 @@ public sealed class HeroFrame : SceneObject
     {
         var unit = Width / 128;
         head.Parent!.Place = new(19 * unit, 19 * unit, 90 * unit, 84 * unit);
-        head.Place = new(0, 2 * unit, 90 * unit, 90 * unit);
+        head.Place = new(-6 * unit, -5 * unit, 102 * unit, 102 * unit);
         studs.Place = new(0, 104 * unit, 128 * unit, 26 * unit);
         for (var i = 0; i < stars.Length; i++) stars[i].Place = new((8 + 26 * i) * unit, -4 * unit, 32 * unit, 32 * unit);
     }

@@ -8,28 +8,30 @@ public sealed class HeroItem : ListRow
 
     public readonly Alert alertEvolve;
     readonly HeroFrame avatar;
+    readonly Image atkSpeedImg;
     readonly SceneObject strengths;
-    readonly Text atkText, atkSpeedText, unknown;
+    readonly Text atkText, atkSpeedText, titleText, unknown;
     readonly LevelBar buyProgressBar;
     (int, int, int, float) costOf = (-1, 0, 0, 0);
 
     public HeroItem(Hero hero) : base(hero.name, MainScreens.HEROIS)
     {
         reference = hero;
-        nameText.Place = Words(Left, 13, 40);
+        (nameText.Style, nameText.Place) = (NameStyle, Words(Left, 12, 42));
         Add(avatar = new HeroFrame("Avatar") { Place = new(Edge - 2, Edge - 2, Avatar, Avatar) });
         Add(strengths = new SceneObject("Strengths")
         {
-            Place = Words(Left, 51, 36),
+            Place = Words(Left, 52, 36),
             Children =
             [
-                new Image("AtkImg", "Icons/sword") { Place = new(0, 3, 30, 30) },
-                atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown }) { Place = new(34, 0, 104, 36) },
-                new Image("AtkSpeedImg", "Icons/speed") { Place = new(146, 3, 30, 30) },
-                atkSpeedText = new Text("AtkSpeedText", Type.Value with { Colour = Type.Brown }) { Place = new(180, 0, 100, 36) },
+                new Image("AtkImg", "Icons/sword") { Place = new(0, 1, 34, 34) },
+                atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown }) { Place = new(38, 0, 124, 36) },
+                atkSpeedImg = new Image("AtkSpeedImg", "Icons/speed"),
+                atkSpeedText = new Text("AtkSpeedText", Type.Value with { Colour = Type.Brown }),
             ],
         });
-        Add(unknown = new Text("Unknown", Type.Remark) { Key = "hero_unknown", Place = Words(Left, 51, 60) });
+        Add(titleText = new Text("TitleText", Type.Remark) { Active = IsMain });
+        Add(unknown = new Text("Unknown", UnknownStyle) { Key = "hero_unknown", Place = Words(Left, 58, 50) });
         Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = Words(Left, RowHeight - 48, 34) });
         Add(alertEvolve = new Alert("AlertEvolve", MainScreens.HEROIS) { Place = new(Edge + Avatar - 26, 0, 36, 36) });
         alert.Index = alertEvolve.Index = Children.Count;
@@ -62,8 +64,14 @@ public sealed class HeroItem : ListRow
         else buyButton.Show($"{texts[known ? "train" : "hire"]} ×{(level == 0 ? 1 : Hub.buyMultiplier)}", MainBehaviour.FormatNumber(Cost, true, false));
         if (!known) return;
         atkText.Value = MainBehaviour.FormatNumber(reference.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage, true, false);
-        atkSpeedText.Value = $"{1 / reference.TotalAtkSpeed:0.00}/s";
+        atkSpeedText.Value = MainBehaviour.FormatNumberFloat(1 / reference.TotalAtkSpeed, true, false) + "/s";
+        var next = atkText.Place.X + atkText.Ink.X + Gap;
+        (atkSpeedImg.Place, atkSpeedText.Place) = (new(next, 1, 34, 34), new(next + 38, 0, 90, 36));
         buyProgressBar.Show(level, Limit);
+        if (!IsMain) return;
+        titleText.Value = texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];
+        var after = nameText.Ink.X + Gap;
+        titleText.Place = Words(Left + after, 16, 36);
     }
 
     protected override bool Payable => Hub.rubiesCount >= Cost;

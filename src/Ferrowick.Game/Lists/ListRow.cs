@@ -11,6 +11,8 @@ public abstract class ListRow : Image
     protected const float Edge = 14, Gap = 16;
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
     protected static float PriceWidth => MainCanvas.Wide ? 176 : 230;
+    protected static TextStyle NameStyle => Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
+    protected static TextStyle UnknownStyle => Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 };      // the paler brown can't be read on a locked row
 
     public readonly Text nameText;
     public readonly PriceButton buyButton;
@@ -31,7 +33,7 @@ public abstract class ListRow : Image
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
             nameText = new Text("NameText", Type.RowName),
             buyButton = new PriceButton("BuyButton", currency) { Pressed = Buy, Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) } },
-            alert = new Alert("Alert", list) { Place = new(-14, -10, 36, 36) },
+            alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },
         ];
     }
 

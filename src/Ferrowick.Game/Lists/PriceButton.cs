@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <summary>Says what a press buys and what it costs: green when it can be paid, grey with a red price when it cannot yet, gold when there is nothing left to buy.</summary>
 public sealed class PriceButton : PushButton
 {
-    const float Shining = 0.9f, Rest = 8;           // seconds that the shine takes, and that it stays away afterwards
+    const float Shining = 0.9f, Rest = 8, High = 46;           // seconds that the shine takes, and that it stays away afterwards
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18), Dull = new(0x4E, 0x45, 0x3F);
 
     readonly Text what, price;
@@ -20,7 +20,7 @@ public sealed class PriceButton : PushButton
         Add(face = new SceneObject("Face") { Place = new(5, 5, -10, -16) { Anchors = new(0, 0, 1, 1) }, Clips = true, Touchable = false, Children = [shine = new Image("Shine", "Kit/shine") { Active = false }] });
         Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = new(12, 14, -24, 30) { Anchors = new(0, 0, 1, 0) } });
         Add(icon = new Image("Icon", currency) { Grey = true });
-        Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused }));
+        Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 34 : 39 }));
     }
 
     /// <summary>What a press buys, and its price.</summary>
@@ -65,15 +65,15 @@ public sealed class PriceButton : PushButton
     /// <summary>The icon and the number stand in the middle together.</summary>
     void Centre()
     {
-        const float size = 34, gap = 5;
+        var (size, gap) = MainCanvas.Wide ? (37, 4) : (44, 5);
         var room = Width - 28 - size - gap;
         if (room <= 0 || price is null) return;
-        price.Place = new(0, 0, room, 42);
+        price.Place = new(0, 0, room, High);
         var number = Math.Min(room, price.Ink.X);
         var left = (Width - size - gap - number) / 2;
         var middle = what.Value.Length > 0 ? 12 + (Height - 22) * 0.66f : Height / 2 - 4;
         icon.Place = new(left, middle - size / 2, size, size);
-        price.Place = new(left + size + gap - (room - number) / 2, middle - 21, room, 42);
+        price.Place = new(left + size + gap - (room - number) / 2, middle - High / 2, room, High);
     }
 
     protected override void OnFrame()

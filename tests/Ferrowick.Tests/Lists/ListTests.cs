@@ -26,6 +26,8 @@ public class ListTests
         Assert.Equal(("Boar yard", "+1/s", "115", false), (yard.nameText.Value, Words(yard, "TotalProdText"), Words(yard.buyButton, "CostText"), yard.alert.Active));
         Assert.Equal("????", ((BuildingItem)game.Named("bebado")).nameText.Value);
 
+        game.Click("Open");
+        game.Play(0.6f);
         game.Click("x10");
         game.Play(0.1f);
         Assert.Equal(("Buy ×10", "2.33K"), (Words(yard.buyButton, "BuyText"), Words(yard.buyButton, "CostText")));
@@ -59,6 +61,20 @@ public class ListTests
         Assert.False(MainCanvas.instance!.listAreas[0].Running);
     }
 
+    [Fact]
+    public void A_screen_that_fills_the_window_hides_the_town()
+    {
+        using var game = new GameFixture();
+        var canvas = MainCanvas.instance!;
+        canvas.DisableMainScreen();
+        canvas.DisableMainScreen();             // a second one over the first
+        Assert.False(game.TryClick("anao/BuyButton"));
+        Assert.False(game.TryClick("Tab1"));
+        canvas.EnableMainScreen();
+        Assert.True(game.TryClick("anao/BuyButton"));
+        Assert.True(game.TryClick("Stone"));
+    }
+
     /// <summary>Only rows that can be seen are asked and written.</summary>
     [Fact]
     public void Rows_out_of_view_rest()
@@ -72,5 +88,55 @@ public class ListTests
         area.list.Value = 0;
         game.Play(0.1f);
         Assert.Equal("Universe workshop", ((ListRow)area.content.Children[^1]).nameText.Value);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void From_the_first_tap_to_the_tenth_hero(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        Assert.True(game.Until(() =>
+        {
+            game.Click("Stone");
+            return Hub.rubiesCount >= 100;
+        }, within: 120));
+        game.Click("javali/BuyButton");
+        Welcome();
+        game.Click("Tab1");
+        game.Play(0.3f);
+        var list = MainCanvas.instance!.listAreas[1];
+        while (Hub.HeroCount() < 11)            // the player's own fighter counts too
+        {
+            var (hero, hired) = (Hub.allBuyedHeroes.First(hero => hero.Value == 0).Key, Hub.HeroCount());
+            Hub.rubiesCount = hero.initialCost;
+            game.Play(0.4f);
+            var row = (HeroItem)list.content.Find(hero.name)!;
+            Assert.Equal(("????", true), (row.nameText.Value, MainCanvas.instance!.tabs.all[1].alert.Active));
+            list.list.Reveal(row);
+            game.Click($"{hero.name}/BuyButton");
+            Welcome();
+            Assert.Equal(hired + 1, Hub.HeroCount());
+        }
+        Assert.Equal(["player", "mendigo"], list.content.Children.Take(2).Select(row => row.Name));
+        Assert.Equal("anjo", list.content.Children[^1].Name);
+        Assert.Equal(1, Hub.Heroes["anjo"].stars);
+
+        void Welcome()
+        {
+            game.Play(0.4f);
+            game.Click("Open");
+            game.Play(0.6f);
+        }
+    }
+
+    [Fact]
+    public void The_rarest_heroes_arrive_with_stars()
+    {
+        using var game = new GameFixture();
+        foreach (var name in (string[])["meruem", "mimic", "ladrao"]) Hub.WinHero(name);
+        Assert.Equal(["meruem", "meruem1", "meruem2", "meruem3", "mimic"], Hub.evolvedHeroes);
+        Assert.Equal((3, 1, 0), (Hub.Heroes["meruem"].stars, Hub.Heroes["mimic"].stars, Hub.Heroes["ladrao"].stars));
+        Assert.Equal(4, Hub.HeroCount());
+        game.Restart();
+        Assert.Equal((4, 3), (Hub.HeroCount(), Hub.Heroes["meruem"].stars));
     }
 }

@@ -24,12 +24,18 @@ public class TutorialTests
         Hub.rubiesCount = 100;
         Shows("javali/BuyButton");
         game.Click("javali/BuyButton");
+        game.Play(0.4f);
+        game.Click("Open");
+        game.Play(0.6f);
         Shows("Tab1");
         game.Click("Tab1");
         Shows("mendigo/BuyButton");
         Hub.rubiesCount = 5;
         game.Click("mendigo/BuyButton");
         game.Play(0.1f);
+        Assert.True(NewArrivalScreen.instance is { closing: false });
+        game.Play(6);                               // it goes by itself
+        Assert.Null(NewArrivalScreen.instance);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
     }
 

@@ -10,7 +10,9 @@ namespace Ferrowick;
 /// <param name="top">and its upper edge</param>
 sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Backdrop")
 {
-    const float Speed = 240, Mine = 446;            // units a second; height of the picture below the street
+    /// <summary>Units a second, while the heroes march.</summary>
+    public const float Speed = 240;
+    const float Mine = 446;                         // height of the picture below the street
     static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6);
     static readonly (float Down, SKColor Colour)[] bands =          // sky, street, kerb, earth and mine, as long as the pictures are being painted
         [(0, new(0xE9, 0xB0, 0x9C)), (480, new(0xD0, 0x9F, 0x84)), (632, new(0xB3, 0x9F, 0xAE)), (656, new(0x5B, 0x3C, 0x40)), (776, new(0x50, 0x39, 0x4C)), (1100, default)];
@@ -19,12 +21,14 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
     Painted? country;
     string name = "";
     (int, int, int, int) named;
-    float gone;
+
+    /// <summary>How far the heroes have marched.</summary>
+    public float Gone { get; private set; }
 
     protected override void OnFrame()
     {
         if (BattleBehaviour.instance is not { Marching: true }) return;
-        gone += Speed * World.Current.Game.Delta;
+        Gone += Speed * World.Current.Game.Delta;
         Redraw();
     }
 
@@ -40,12 +44,12 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
         var marching = BattleBehaviour.instance is { Marching: true };
         if (!marching)
         {
-            var now = (land, spoils, (int)gone, (int)(first / size));
-            if (now != named) (named, name) = (now, Landscape.Name(land, spoils, (int)gone, (int)(first / size)));
+            var now = (land, spoils, (int)Gone, (int)(first / size));
+            if (now != named) (named, name) = (now, Landscape.Name(land, spoils, (int)Gone, (int)(first / size)));
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
         }
-        if (marching || country is { Image: null } && gone > 0)
-            foreach (var (picture, pace) in Landscape.Layers(land, spoils)) Row(picture, first / size - (int)gone * pace, top, Landscape.Down);
+        if (marching || country is { Image: null } && Gone > 0)
+            foreach (var (picture, pace) in Landscape.Layers(land, spoils)) Row(picture, first / size - (int)Gone * pace, top, Landscape.Down);
 
         for (var deeper = top + street; deeper < floor; deeper += Mine * size - 1) Row("Art/mine", first / size, deeper, Mine);       // a high window sees further down: one mine below the other
 

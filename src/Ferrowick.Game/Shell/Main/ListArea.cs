@@ -45,6 +45,7 @@ public sealed class ListArea : SceneObject
                 ],
             },
         ];
+        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
         rows = (MainScreens)Array.IndexOf(Names, name) switch
         {
             MainScreens.RUBI => new BuildingList(this),
@@ -76,4 +77,13 @@ public sealed class ListArea : SceneObject
     }
 
     static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };
+}
+
+/// <summary>The list goes on: its lower end melts into the parchment.</summary>
+sealed class Fade(ScrollView list) : SceneObject("Fade")
+{
+    static readonly SKPaint paint = new() { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 44), [Type.Cream.WithAlpha(0), Type.Cream], SKShaderTileMode.Clamp) };
+
+    protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / 44);
+    protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, painter.Size.Y, paint);
 }

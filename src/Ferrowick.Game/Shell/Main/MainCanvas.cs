@@ -43,11 +43,25 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     /// <summary>A list is spread over the street.</summary>
     public bool isMaximized { get; set; }
 
+    /// <summary>A screen fills the whole window. The town behind it lives on, but nobody draws it, and the lists rest.</summary>
+    public bool disabledMainScreen { get; private set; }
+    public void DisableMainScreen() => Cover(true);
+    public void EnableMainScreen() => Cover(false);
+
+    void Cover(bool covered)
+    {
+        disabledMainScreen = covered;
+        topView.Opacity = tabs.Opacity = covered ? 0 : 1;
+        foreach (var area in listAreas) area.InView = !covered;
+    }
+
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
         Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         BindButtons();
+        Hub.Calls.NewBuilding += NewArrivalScreen.Show;
+        Hub.Calls.NewHero += NewArrivalScreen.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
         for (var tab = 0; tab < listAreas.Length; tab++) tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));

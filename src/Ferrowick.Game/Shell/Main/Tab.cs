@@ -21,26 +21,26 @@ public sealed class Tab : Button
         [
             clicked = new SceneObject("Clicked")
             {
-                Place = new(0, 8, 0, -15) { Anchors = new(0, 0, 1, 1) },
+                Place = new(0, 8, 0, -21) { Anchors = new(0, 0, 1, 1) },
                 Clips = true,
                 Children =
                 [
-                    face = new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, 0, 12) { Anchors = new(0, 0, 1, 1) } },
+                    face = new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, 0, 18) { Anchors = new(0, 0, 1, 1) } },
                     this.icon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 8) },
                     padlock = new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0, 38, 38, 22, 26) },
-                    text = new Text("Text", Type.TabAway) { Key = key, Place = new(6, 62, -12, 30) { Anchors = new(0, 0, 1, 0) } },
-                    lockedText = new Text("LockedText", Type.TabAway) { Place = new(6, 62, -12, 30) { Anchors = new(0, 0, 1, 0) } },
+                    text = new Text("Text", Type.TabAway) { Key = key, Place = new(11, 61, -22, 30) { Anchors = new(0, 0, 1, 0) } },
+                    lockedText = new Text("LockedText", Type.TabAway) { Place = new(11, 61, -22, 30) { Anchors = new(0, 0, 1, 0) } },
                 ],
             },
             unclicked = new SceneObject("Unclicked")
             {
-                Place = new(-3, 0, 6, 4) { Anchors = new(0, 0, 1, 1) },
+                Place = new(-3, 0, 6, 8) { Anchors = new(0, 0, 1, 1) },
                 Active = false,
                 Children =
                 [
                     new Image("Face", "Kit/tab-active") { Place = Place.Fill },
                     new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 60, 60, 0, 10) },
-                    new Text("Text", Type.Tab) { Key = key, Place = new(8, 72, -16, 30) { Anchors = new(0, 0, 1, 0) } },
+                    new Text("Text", Type.Tab) { Key = key, Place = new(14, 72, -28, 30) { Anchors = new(0, 0, 1, 0) } },
                 ],
             },
             alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 10, -6), Active = false },
