@@ -34,6 +34,7 @@ public sealed class PictureBook
     {
         null => null,
         { Kind: "file" } file => files.Find(file.What),
+        { Kind: "worn" } thing => LookTables.Words(thing.What) is { } words ? Person(words, Crop.Item, new()) : null,
         { Kind: "land" } land => Landscape.Draw(land.What, files.Find),
         { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
         { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null

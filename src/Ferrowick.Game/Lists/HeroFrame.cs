@@ -22,7 +22,7 @@ public sealed class HeroFrame : SceneObject
         frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
-        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "Heads/" + Hub.OwnRecipe : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>
