@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Compression;
 
 namespace Ferrowick.Bench;
@@ -27,11 +28,38 @@ static class Saving
             var zipped = Path.Combine(folder, "plain.gz");
             Measure.Line("save: take everything from the game", saves.saveFile.Init);
             Measure.Line("save: write the record, against packing its bytes", () => SaveFormat.Pack(saves.saveFile), () => Zip(plain, new MemoryStream()));
-            Measure.Line("save: all of it, to the disk, against a packed file", () => saves.Save(uploadToCloud: false), () => Zip(plain, File.Create(zipped)));
+            Rarely("save: all of it, to the disk", () => saves.Save(uploadToCloud: false), saves.Close);
+            Rarely("the same bytes into a packed file", () => Zip(plain, File.Create(zipped)), () => { });
             Measure.Line("start: read the record, against unpacking its bytes", () => store.Read(), () => new GZipStream(File.OpenRead(Path.Combine(folder, "save.dat")), CompressionMode.Decompress).CopyTo(Stream.Null));
             saves.Close();
+            for (var i = 0; i < 3; i++) Process.Start(Environment.ProcessPath!, ["opening", folder]).WaitForExit();
         }
         finally { Directory.Delete(folder, true); }
+    }
+
+    /// <summary>A save comes every half minute and finds a disk at rest.</summary>
+    static void Rarely(string what, Action work, Action rest)
+    {
+        var times = new double[101];
+        foreach (ref var time in times.AsSpan())
+        {
+            var watch = Stopwatch.StartNew();
+            work();
+            time = watch.Elapsed.TotalMicroseconds;
+            rest();
+        }
+        Array.Sort(times);
+        Console.WriteLine($"{what,-60} {times[times.Length / 2],10:0.0} µs");
+    }
+
+    /// <summary>In a program of its own: what takes long at a start is that all code is new.</summary>
+    public static void Open(string folder)
+    {
+        using var self = Process.GetCurrentProcess();
+        var world = Game.Open(new(folder));
+        while (!Hub.isSecureToSave) world.Step(1 / 60f);
+        world.Stage.Picture().Dispose();
+        Console.WriteLine($"start: from nothing to the first tap that counts, without a window {(DateTime.Now - self.StartTime).TotalMilliseconds,7:0} ms, at work for {self.TotalProcessorTime.TotalMilliseconds:0} ms");
     }
 
     static void Zip(MemoryStream plain, Stream to)

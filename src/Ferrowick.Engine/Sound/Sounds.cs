@@ -29,7 +29,15 @@ public sealed class Sounds
     /// <summary>From now on sounds are made. A world without it runs the same and is silent, as in tests.</summary>
     public void Prepare()
     {
-        var maker = new Thread(() => { foreach (var clip in wanted.GetConsumingEnumerable()) clip.Make(); });
+        var maker = new Thread(() =>
+        {
+            foreach (var clip in wanted.GetConsumingEnumerable())
+            {
+                clip.Make();
+                // A piece of music leaves hundreds of megabytes behind that nobody would ask back for minutes.
+                if (clip.Seconds > 20 && wanted.Count == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+            }
+        });
         (maker.Name, maker.IsBackground, maker.Priority) = ("Sounds", true, ThreadPriority.BelowNormal);
         maker.Start();
     }

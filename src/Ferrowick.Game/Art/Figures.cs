@@ -204,9 +204,7 @@ public sealed class Figures : Single<Figures>
             Cast.Composer.Paint(canvas, key.Recipe, new(key.Stars, false, key.Pose, (float)i / cells.Length), bold: key.Size < 250);
             canvas.Restore();
             var box = Seen(bitmap);
-            using var part = new SKBitmap();
-            bitmap.ExtractSubset(part, box);
-            cells[i] = new(SKImage.FromBitmap(part), box.Left - left, box.Top - up);
+            cells[i] = new(Sheet.Cut(bitmap, box), box.Left - left, box.Top - up);
             if (i == 0) first(key.Mirrored ? Mirror(cells[0]) : cells[0]);
         }
         return cells;

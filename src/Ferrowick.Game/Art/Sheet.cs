@@ -57,11 +57,19 @@ static class Sheet
         {
             int at = table + 16 * i, width = Read(at + 8), height = Read(at + 12);
             if (width < 1 || height < 1 || x + width > sheet.Width || height > sheet.Height) return null;
-            using var part = new SKBitmap();
-            sheet.ExtractSubset(part, SKRectI.Create(x, 0, width, height));
-            cells[i] = new(SKImage.FromBitmap(part), Read(at), Read(at + 4));
+            cells[i] = new(Cut(sheet, SKRectI.Create(x, 0, width, height)), Read(at), Read(at + 4));
             x += width + 1;
         }
         return cells;
+    }
+
+    /// <summary>A part of a picture for itself. An image made straight from the part would keep whole rows of the picture.</summary>
+    public static SKImage Cut(SKBitmap from, SKRectI box)
+    {
+        using var part = new SKBitmap();
+        from.ExtractSubset(part, box);
+        using var own = part.Copy();
+        own.SetImmutable();
+        return SKImage.FromBitmap(own);
     }
 }

@@ -80,8 +80,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     static IEnumerable<(string Name, string Icon, string Count)> Cells(TimeAway away)
     {
-        if (away.Days > 0) yield return ("Days", "Icons/sun", $"+{away.Days}");
-        if (away.Horns > 0) yield return ("Horns", "Icons/horn", $"+{away.Horns}");
+        if (away.Days > 0) yield return ("Days", "Icons/sun", $"+{MainBehaviour.FormatNumber(away.Days, true, true)}");
+        if (away.Horns > 0) yield return ("Horns", "Icons/horn", $"+{MainBehaviour.FormatNumber(away.Horns, true, true)}");
         foreach (var (item, count) in away.Finds) yield return (item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
     }
 

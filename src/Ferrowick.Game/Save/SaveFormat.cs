@@ -10,10 +10,8 @@ public static class SaveFormat
 
     public static byte[] Pack(SaveFile file)
     {
-        var plain = new MemoryStream(1 << 18);
-        GraphWriter.Write(plain, file);
         var packed = new MemoryStream(1 << 16);
-        using (var zip = new GZipStream(packed, CompressionLevel.Fastest)) zip.Write(plain.GetBuffer(), 0, (int)plain.Length);
+        using (var zip = new BufferedStream(new GZipStream(packed, CompressionLevel.Fastest), 1 << 14)) GraphWriter.Write(zip, file);
         return packed.ToArray();
     }
 

@@ -44,7 +44,7 @@ public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
 /// <summary>The town's own music, and the town itself behind it: wind, birds, a smith. They make way for a screen that has its own.</summary>
 public sealed class MainMusic : Single<MainMusic>
 {
-    const float Fade = 0.5f;
+    const float Fade = 0.5f, defaultVolume = 0.3f, cityDefaultVolume = 0.15f;       // what the pieces were written for
 
     public readonly AudioSFX audioSource = new("Theme"), cityLoopSource = new("City");
 
@@ -52,8 +52,8 @@ public sealed class MainMusic : Single<MainMusic>
 
     protected override void OnFirstFrame()
     {
-        audioSource.Play("Sounds/BGM/MainTheme", 1, fadeStart: false);
-        cityLoopSource.Play("Sounds/BGM/CityLoop", 1, fadeStart: false);
+        audioSource.Play("Sounds/BGM/MainTheme", defaultVolume, fadeStart: false);
+        cityLoopSource.Play("Sounds/BGM/CityLoop", cityDefaultVolume, fadeStart: false);
     }
 
     public void UnpriorizeMusic() => FadeTo(0);
@@ -65,9 +65,9 @@ public sealed class MainMusic : Single<MainMusic>
         FadeTo(1);
     }
 
-    void FadeTo(float volume)
+    void FadeTo(float part)
     {
-        audioSource.FadeTo(volume, Fade);
-        cityLoopSource.FadeTo(volume, Fade);
+        audioSource.FadeTo(part * defaultVolume, Fade);
+        cityLoopSource.FadeTo(part * cityDefaultVolume, Fade);
     }
 }

@@ -22,7 +22,7 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
         [new Image("BuildingImg", "Buildings/" + building.name) { Place = Place.At(0.5f, 0.9f, 730 * Zoom, 426 * Zoom) }];
 
     static SceneObject[] Portrait(Hero hero) =>
-        [new Image("Street", "Art/backdrop") { Place = new(-250, -330, 1240, 1100) }, new Image("BuildingImg", hero.heroTopPath) { Place = Place.At(0.5f, 1, 420, 420, 0, 26) }];
+        [new Image("Street", "Art/backdrop") { Place = new(-255, -222, 1240, 1100) }, new Image("BuildingImg", hero.heroTopPath) { Place = Place.At(0.5f, 1, 430, 430, 0, 6) }];
 
     NewArrivalScreen(string title, string answer, string name, string words, SceneObject[] picture, SKColor light) : base("NewBuildingAnimation", new SceneObject("Board") { Place = Place.Fill })
     {

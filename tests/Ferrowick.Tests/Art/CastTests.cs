@@ -25,6 +25,7 @@ public sealed class CastTests : IDisposable
                from name in new[] { "Buildings/" + b.name, b.backgroundPath, b.buildingPath, b.evolutionPath, b.newBuildHeroPath, b.buildingTopPath } select name,
             .. from stars in new[] { hub.heroes, hub.heroesLevel1, hub.heroesLevel2, hub.heroesLevel3 } from h in stars.Values
                from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath } select name,
+            .. BattleEnemyPerDay.Rows.Select(row => row.enemyImgPath),
             .. Cast.Pictures.Names,
         ];
         Assert.All(names.Distinct().Where(n => n is not ("" or "Images/UI/empty")), name =>

@@ -110,6 +110,18 @@ public class RestartTests
         Assert.Equal(0, Hub.gold);
     }
 
+    /// <summary>A later build wrote it, or somebody who knows how: every name is unknown and every number odd.</summary>
+    [Fact]
+    public void A_save_of_unknown_things_opens_and_plays()
+    {
+        using var game = new GameFixture(from: Rich.Save());
+        game.Play(5);
+        Hub.OnCookieClicked();
+        game.Restart();
+        Assert.InRange(Hub.touchCount, 1, 1000);
+        Assert.Contains("한", string.Concat(SaveGameManager.instance!.saveFile.titles));
+    }
+
     /// <summary>A message with that text is open.</summary>
     static void Tells(string key) => Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
 }

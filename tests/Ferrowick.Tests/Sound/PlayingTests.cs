@@ -69,7 +69,7 @@ public class PlayingTests
 
         music.UnpriorizeMusic();
         game.Play(0.3f);
-        Assert.InRange(music.audioSource.Volume, 0.3f, 0.5f);
+        Assert.InRange(music.audioSource.Volume, 0.09f, 0.15f);
         game.Play(0.3f);
         Assert.False(music.audioSource.IsPlaying);
         music.PriorizeMusic();
@@ -78,7 +78,7 @@ public class PlayingTests
         game.Play(0.2f);
         music.PriorizeMusic();                  // closed again before the music was gone: it must not stay away
         game.Play(0.6f);
-        Assert.True(music.audioSource is { IsPlaying: true, Volume: 1 } && music.cityLoopSource is { IsPlaying: true, Volume: 1 });
+        Assert.True(music.audioSource is { IsPlaying: true, Volume: 0.3f } && music.cityLoopSource is { IsPlaying: true, Volume: 0.15f });
         Assert.True(Loudness(world) > 0);
         Hub.bgmState = false;
         game.Play(0.1f);

@@ -32,7 +32,7 @@ public sealed partial class SaveFile
         Battle.currentDiff = lagrimaDiff;
         Battle.dayLife = b_dayLife;
         Battle.dayCurLife = b_dayCurLife;
-        Battle.allEnemies = b_allEnemies;
+        Battle.allEnemies = BigInteger.Clamp(b_allEnemies, 0, int.MaxValue);
         Battle.killedEnemies = b_killedEnemies;
         Battle.battleLocked = battleIsLocked;
         Hub.HalfEnemies = halfEnemies;

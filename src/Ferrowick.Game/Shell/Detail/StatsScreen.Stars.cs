@@ -31,7 +31,7 @@ public sealed partial class StatsScreen
             yield return Wait.Seconds(1);
 
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            var panel = rightSide.Add(new LevelUpPanel(old, next, rightSide.Size));
+            var panel = upgradeArea.Add(new LevelUpPanel(old, next, upgradeArea.Size));
             yield return Wait.Seconds(1);
             for (var line = 0; line < LevelUpPanel.Lines; line++)
                 for (float t = 0; t < 1;)

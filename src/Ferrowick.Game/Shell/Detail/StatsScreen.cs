@@ -8,7 +8,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
 {
     readonly Building? building;
     Hero? hero;
-    int seen = -1, selected;
+    int seen = -1;
     bool evolving;                              // the screen stays until it is done
 
     /// <summary>A press on a row.</summary>
@@ -37,14 +37,6 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         Write();
     }
 
-    void SelectUpgrade(int index)
-    {
-        if (evolving) return;
-        Hub.Calls.Sound(Sfx.Press);
-        selected = index;
-        WriteUpgrades();
-    }
-
     void TryEvolve()
     {
         if (evolving || closing) return;
@@ -68,7 +60,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         levelText.Value = $"{texts["nv"]} {(Level < limit ? $"{Level}" : texts["max"])}";
         bar.Show(Level, limit);
         if (building != null) WriteBuilding(building); else WriteHero(hero!);
-        WriteUpgrades();
+        upgradeArea.Write();
     }
 
     void WriteBuilding(Building building)
@@ -105,20 +97,5 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         evolveButton.Active = !last;
         evolveButton.Face = possible ? "green" : "grey";
         alert.Active = possible;
-    }
-
-    void WriteUpgrades()
-    {
-        var texts = World.Current.Texts;
-        countText.Value = texts["detail_upgrades"].Replace("value", $"{Upgrades.Count(upgrade => upgrade.Bought)}");
-        for (var i = 0; i < cells.Length; i++) cells[i].Show(Upgrades[i], i == selected);
-
-        var chosen = Upgrades[selected];
-        var known = chosen.Bought || chosen.Offered;
-        chosenIcon.Show(known ? chosen : null);
-        chosenIcon.Dull = !chosen.Bought;
-        chosenName.Value = known ? texts["Upgrades/" + chosen.upgradeName] : "????";
-        chosenEffect.Value = known ? UpgradeRow.Loud(texts["Upgrades/" + chosen.upgradeEffectDesc]) : $"{texts["nv"]} {chosen.unlockLevel}";
-        chosenNote.Value = texts[chosen.Bought ? "upgrade_until" : chosen.Offered ? "dont_buyed_upgrade" : "dont_has_upgrade"];
     }
 }

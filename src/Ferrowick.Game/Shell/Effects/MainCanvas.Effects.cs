@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class MainCanvas
 {
     const int Front = 13000, Upper = 16000, Top = 29000;        // orders on the front layer
-    const float DamagePause = 0.1f, WorldUnit = 100;
+    const float DamagePause = 0.1f, WorldUnit = 100, Free = 44;         // so far above the finger a number can be read
 
     int lastTouchFrame = -1;
     double lastDmgSendTime = -1;
@@ -20,7 +20,7 @@ public sealed partial class MainCanvas
         }
         var lite = liteEffect && !isFromDwarf;
         Sparks(at, lite ? 50 : 80);
-        var text = Float(at, new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue) { Drift = 90 * (2 * Random.Shared.NextSingle() - 1) });
+        var text = Float(at + new Vector2(0, lite ? 0 : Free), new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue) { Drift = 90 * (2 * Random.Shared.NextSingle() - 1) });
         if (isMaximized && !isFromDwarf) (text.Layer, text.Order) = (Layer.Front, Front);
     }
 

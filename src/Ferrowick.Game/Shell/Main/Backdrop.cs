@@ -19,12 +19,14 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
     Painted? country;
     string name = "";
     (int, int, int, int) named;
-    float gone;
+
+    /// <summary>How far the heroes have marched.</summary>
+    public float Gone { get; private set; }
 
     protected override void OnFrame()
     {
         if (BattleBehaviour.instance is not { Marching: true }) return;
-        gone += Speed * World.Current.Game.Delta;
+        Gone += Speed * World.Current.Game.Delta;
         Redraw();
     }
 
@@ -40,12 +42,12 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
         var marching = BattleBehaviour.instance is { Marching: true };
         if (!marching)
         {
-            var now = (land, spoils, (int)gone, (int)(first / size));
-            if (now != named) (named, name) = (now, Landscape.Name(land, spoils, (int)gone, (int)(first / size)));
+            var now = (land, spoils, (int)Gone, (int)(first / size));
+            if (now != named) (named, name) = (now, Landscape.Name(land, spoils, (int)Gone, (int)(first / size)));
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
         }
-        if (marching || country is { Image: null } && gone > 0)
-            foreach (var (picture, pace) in Landscape.Layers(land, spoils)) Row(picture, first / size - (int)gone * pace, top, Landscape.Down);
+        if (marching || country is { Image: null } && Gone > 0)
+            foreach (var (picture, pace) in Landscape.Layers(land, spoils)) Row(picture, first / size - (int)Gone * pace, top, Landscape.Down);
 
         for (var deeper = top + street; deeper < floor; deeper += Mine * size - 1) Row("Art/mine", first / size, deeper, Mine);       // a high window sees further down: one mine below the other
 

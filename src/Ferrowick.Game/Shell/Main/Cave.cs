@@ -17,6 +17,7 @@ public sealed class Cave : SceneObject
         Children =
         [
             stone = new Button("Stone") { Travel = 0, Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) }, Touched = Strike },
+            new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
             rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
             dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = 376 },
         ];

@@ -9,9 +9,9 @@ public sealed class RubyBoard : Counter
         ((Image)Find("Face")!).Picture = "Kit/sign";
         Find("Icon")!.Place = new(22, 18, 86, 86);
         value.Style = Type.Rubies;
-        value.Place = new(112, 12, 240, 74);
+        value.Place = new(114, 12, 238, 74);
         Add(new Reading<BigInteger>("PerSecond", Type.Plaque, () => Hub.rubiesPerSecond,
-            n => World.Current.Texts["per_second"].Replace("value", $"+{MainBehaviour.FormatNumber(n, true, false)}")) { Place = new(112, 82, 240, 34) });
+            n => World.Current.Texts["per_second"].Replace("value", $"+{MainBehaviour.FormatNumber(n, true, false)}")) { Place = new(114, 82, 238, 34) });
     }
 
     /// <summary>The hub's number still runs after the rubies: here it must be there at once.</summary>

@@ -28,12 +28,14 @@ public sealed class TopView : Canvas
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
+        var country = new Backdrop(Wide / 2, -lift);
         Children =
         [
-            new Backdrop(Wide / 2, -lift),
+            country,
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
             new SkillScenes(cave) { Place = cave.Place },
+            new Ambience(lift, country),
             new SkillGhosts(),
             cityThings = new Canvas("CityThings")
             {

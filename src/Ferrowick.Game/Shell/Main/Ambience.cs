@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The town breathes: smoke over the chimneys, now and then a glint on a ruby. It moves in the step of the figures, so it costs no frame of its own.</summary>
+sealed class Ambience : SceneObject
+{
+    const float Steps = 12, SmokeLife = 5, Rise = 84, GlintEvery = 1.3f, GlintLife = 0.6f;
+    const int Puffs = 5;
+
+    // In the painted town, the forest and the snow
+    static readonly Vector2[][] chimneys = [[new(312, 246), new(860, 276), new(1165, 176)], [], [new(118, 236), new(397, 312), new(950, 321), new(1225, 226)]];
+
+    // In the mine, from its middle and the upper edge of the town
+    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];
+    static readonly SKPath glint = SKPath.ParseSvgPathData("M0 -20Q2 -2 20 0Q2 2 0 20Q-2 2 -20 0Q-2 -2 0 -20Z")!;
+
+    readonly float lift;
+    readonly Backdrop country;
+    readonly SKPaint paint = new() { IsAntialias = true };
+    float age;
+
+    public Ambience(float lift, Backdrop country) : base("Ambience") => (this.lift, this.country, Place, Touchable) = (lift, country, Place.Fill, false);
+
+    protected override void OnFrame()
+    {
+        var before = (int)(age * Steps);
+        age += World.Current.Real.Delta;
+        if ((int)(age * Steps) != before && Hub.effectsState) Redraw();
+    }
+
+    protected override void OnDraw(Painter painter)
+    {
+        if (!Hub.effectsState) return;
+        var canvas = painter.Free();
+        canvas.Translate(painter.Size.X / 2, -lift);
+        foreach (var (x, mirrored) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - (int)country.Gone, painter.Size.X))
+            foreach (var chimney in chimneys[Lands.CurrentExpedition])
+                Smoke(x - painter.Size.X / 2 + (mirrored ? Landscape.Across - chimney.X : chimney.X), chimney.Y, chimney.X);
+
+        var turn = (int)(age / GlintEvery);
+        var shine = (age - turn * GlintEvery) / GlintLife;
+        if (shine >= 1) return;
+        var at = rubies[turn * 5 % rubies.Length];
+        canvas.Translate(at.X, at.Y);
+        canvas.Scale(MathF.Sin(shine * MathF.PI));
+        paint.Color = SKColors.White;
+        canvas.DrawPath(glint, paint);
+
+        void Smoke(float x, float y, float seed)
+        {
+            if (MathF.Abs(x) > painter.Size.X / 2) return;
+            for (var puff = 0; puff < Puffs; puff++)
+            {
+                var t = (age / SmokeLife + (float)puff / Puffs + 0.0037f * seed) % 1;
+                paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
+                canvas.DrawCircle(x + 26 * t * t + 5 * MathF.Sin(6 * t + seed), y - Rise * t, 8 + 15 * t, paint);
+            }
+        }
+    }
+}
