@@ -29,7 +29,7 @@ public sealed class AudioManager : Single<AudioManager>
 
         calls.EnemyHit += (_, _, _) => PlayInTown($"atk{Random.Shared.Next(1, 4)}");
         calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
-        calls.DayWon += () => PlayInTown("victory");
+        calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day");       // four fanfares a minute would wear anybody out
         calls.BossComes += _ => PlayInTown("warning_boss");
         calls.BossFights += () => PlayInTown("ringue");
         calls.BossStays += _ => PlayInTown("defeated");
@@ -67,6 +67,6 @@ public sealed class AudioManager : Single<AudioManager>
     /// <summary>What the town does by itself is not heard through a screen that lies over it.</summary>
     void PlayInTown(string name)
     {
-        if (!MainCanvas.instance!.screenArea.Children.Any(screen => screen.Catches)) Play(name);
+        if (MainCanvas.instance is { OnTop: true }) Play(name);
     }
 }

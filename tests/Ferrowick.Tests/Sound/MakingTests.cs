@@ -16,7 +16,7 @@ public class MakingTests
                      from fault in Faults(effect.Value, rules, mix).Concat(take == 0 ? Colour(rules, mix) : [])
                      select $"{effect.Key}, take {take}: {fault}";
         Assert.Empty(faults);
-        Assert.Equal(76 + 5, bank.Effects.Count);
+        Assert.Equal(77 + 5, bank.Effects.Count);
     }
 
     static IEnumerable<string> Faults(Patch patch, Group group, float[] mix)
