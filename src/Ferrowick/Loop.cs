@@ -35,7 +35,10 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             while (SDL_PollEvent(&happened))
                 if (!Take(happened)) return;
             if (Now >= end) return;
-            if (window.Away) StandStill(end);
+            if (window.Away)
+            {
+                if (!StandStill(end)) return;
+            }
             else if (due - Now is > 0 and var left)
             {
                 if (left < .001) SDL_DelayNS((ulong)(left * 1e9));
@@ -77,14 +80,18 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         due = Math.Max(due + pace, last + pace / 2);    // keeps the rhythm, and makes up for nothing after a slow frame
     }
 
-    void StandStill(double end)
+    /// <summary>Answers false when the player closes the game without looking at it again. The time away is his all the same.</summary>
+    bool StandStill(double end)
     {
         Passed();
         world.Try(() => world.Left?.Invoke());
         speaker.Play(false);
-        while (window.Away && Now < end) SDL_WaitEventTimeout(null, 1000);
+        SDL_Event happened;
+        var open = true;
+        while (open && window.Away && Now < end) open = !SDL_WaitEventTimeout(&happened, 1000) || Take(happened);
         speaker.Play(true);
         Return(Passed());
+        return open;
     }
 
     void Return(double away)

@@ -31,6 +31,7 @@ static unsafe class Program
 
         var device = new Device(wishes.Data);
         var world = Open();
+        LostScreen.Call(Finish);
         using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))
             while (true)
             {
@@ -43,9 +44,8 @@ static unsafe class Program
                         Console.Error.WriteLine(error);
                         world.Report(error);
                     }
-                    world.Try(() => world.Closing?.Invoke());
+                    Finish();
                     if (wishes.Picture != null) Write(world, wishes.Picture);
-                    device.Preferences.Save();
                 }
                 if (!world.Again) break;
                 world = Open();
@@ -53,6 +53,14 @@ static unsafe class Program
             }
         SDL_Quit();
         return world.Errors.Count == 0 ? 0 : 1;
+
+        void Finish()
+        {
+            World.Current = world;
+            world.Try(() => world.Closing?.Invoke());
+            world.Closing = null;
+            device.Preferences.Save();
+        }
 
         World Open()
         {

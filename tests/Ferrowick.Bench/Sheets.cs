@@ -61,6 +61,10 @@ static class Sheets
             Put(c, new PlayerLook(who.she, 15 * who.she, 0, 0, who.stage).Recipe(), 150);
             Label(c, $"{who.stage + 1}", 150, 166, 12);
         });
+        var looks = LookTables.allArmors.Select((armor, i) => (armor.armorTag, new PlayerLook(i % 2, 15 * (i % 2), i % 6, i % 8, 0, armor: i)))
+            .Concat(LookTables.weapons.Select((weapon, i) => (weapon.weaponTag, new PlayerLook(i % 2, i % 26, i % 6, i % 8, 0, weapon: i))))
+            .Concat(LookTables.mounts.Keys.Select((mount, i) => (mount, new PlayerLook(i % 2, i % 26, i % 6, i % 8, i, mount: mount))));
+        Sheet("looks", 12, 130, 148, looks, (c, l) => { Back(c, 130, 130); Put(c, l.Item2.Recipe(), 130); Label(c, l.Item1, 130, 144, 12); });
         Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });
         foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())       // "hat.": one layer, on a person if it can be worn
         {
@@ -80,11 +84,17 @@ static class Sheets
             Named(c, "Icons/" + name, 4, 110, 36);
             Label(c, name!, 104, 102, 11);
         });
-        Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
-        Sheet("lands", 2, 744, 396, from spoils in Enumerable.Range(0, 5) from land in new[] { "town", "forest", "snow" } select (land, spoils), (c, l) =>
+        Sheet("borders", 8, 150, 170, Directory.GetFiles(Path.Combine(images, "Art"), "border-*").Order(StringComparer.Ordinal).Select(Path.GetFileNameWithoutExtension), (c, name) =>
         {
-            c.ClipRect(new SKRect(0, 0, 744, 392));
-            foreach (var layer in new[] { l.land + "-sky", l.land + "-far", l.land + "-near", l.land + "-street", "spoils-" + l.spoils }) Named(c, "Art/" + layer, 0, 0, 744, 392);
+            Back(c, 150, 150);
+            Named(c, "Art/" + name, 5, 5, 140);
+            Label(c, name!, 150, 166, 12);
+        });
+        Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
+        Sheet("lands", 1, 1500, 398, from land in Enumerable.Range(0, 3) from spoils in Enumerable.Range(0, 5) select (land, spoils), (c, l) =>
+        {
+            c.ClipRect(new SKRect(0, 0, 1500, 392));
+            Named(c, Landscape.Name(l.land, l.spoils, 0, 0), 0, 0, 1500, 392);
         });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {

@@ -56,8 +56,8 @@ public sealed class BagItemSlot : Button
     int told = -1;
 }
 
-/// <summary>A dark strip with round ends.</summary>
-sealed class Pill(string name) : SceneObject(name)
+/// <summary>A strip with round ends, dark by itself. As high as it is wide it is a disc.</summary>
+sealed class Pill(string name, SKColor? colour = null) : SceneObject(name)
 {
-    protected override void OnDraw(Painter painter) => painter.Box(new(0x3A, 0x30, 0x50, 235), 0, 0, painter.Size.X, painter.Size.Y, painter.Size.Y / 2);
+    protected override void OnDraw(Painter painter) => painter.Box(colour ?? new(0x3A, 0x30, 0x50, 235), 0, 0, painter.Size.X, painter.Size.Y, painter.Size.Y / 2);
 }

@@ -71,7 +71,7 @@ public sealed class BattleField : SceneObject
     {
         if (Figures.instance is not { } figures) return;
         foreach (var fighter in standing) Shadow(painter, fighter);
-        if (beaten != null) Draw(painter, figures, beaten, new("die", 0.99f, Opacity: Math.Min(1, beatenLeft / 0.4f)));
+        if (beaten != null) Draw(painter, figures, beaten, new("die", 0.99f, new(Backdrop.Speed * (beatenLeft - 1), 0), Math.Min(1, beatenLeft / 0.4f)));
         foreach (var fighter in standing) Draw(painter, figures, fighter, Posture.Of(fighter));
         DrawBars(painter);
         DrawStars(painter);

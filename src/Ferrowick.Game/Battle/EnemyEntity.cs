@@ -61,7 +61,7 @@ public sealed partial class EnemyEntity : Fighter
         if (walked < 1)
         {
             walked = Math.Min(1, walked + seconds / walk);
-            position = Vector2.Lerp(from, home, walked);
+            position = Vector2.Lerp(from, home, Ease.Out(walked));         // quickly into the street: the heroes do not wait
             if (walked >= 1) Play(Act.Idle);
         }
         if (act == Act.Damage && since >= Hurt) Play(walked < 1 ? Act.Go : Act.Idle);

@@ -70,7 +70,7 @@ sealed class DayMark : Image
         Children =
         [
             number = new Text("Number", Type.Small with { Size = 23, Rim = from == 0 ? 0 : 2.6f, Colour = from == 0 ? Type.Brown : Type.Small.Colour }) { Place = Place.Inside(4) },
-            boss = new Image("Boss", "Icons/skull") { Place = Place.At(0.5f, 0.5f, 34, 34) },
+            boss = new Image("Boss", "Images/UI/icone_wave_boss") { Place = Place.At(0.5f, 0.5f, 40, 40) },
         ];
     }
 

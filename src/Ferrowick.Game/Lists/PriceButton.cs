@@ -31,6 +31,8 @@ public sealed class PriceButton : PushButton
         Centre();
     }
 
+    public string Currency { set => icon.Picture = value; }
+
     public bool Payable
     {
         get;

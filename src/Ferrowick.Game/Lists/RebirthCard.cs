@@ -5,6 +5,9 @@ namespace Ferrowick;
 /// <summary>Over the upgrades for tears: how many a rebirth would bring now, and the way to it.</summary>
 public sealed class RebirthCard : Image
 {
+    /// <summary>The day has come on which a rebirth is possible.</summary>
+    public readonly Alert rebirtIndicator;
+
     public RebirthCard() : base("RebirthCard", "Kit/panel-dark")
     {
         Place = new(0, 0, 0, MainCanvas.Wide ? 306 : 196);
@@ -17,7 +20,7 @@ public sealed class RebirthCard : Image
             new Reading<(int, int)>("Counts", Type.Remark with { Colour = new(0xCF, 0xC3, 0xF0), Size = 24 }, () => (Hub.TotalRebirths, Hub.MaxReachedDay),
                 now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.Item2}").Replace("value", $"{now.Item1}")) { Place = Words(132, 36) },
             new PushButton("RebirthButton", "green", Type.Main, "rebirth") { Pressed = () => Hub.ClickRebirth(), Place = MainCanvas.Wide
-                ? new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) } : new(-374, 44, 350, 106) { Anchors = new(1, 0, 1, 0) } },
+                ? new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) } : new(-374, 44, 350, 106) { Anchors = new(1, 0, 1, 0) }, Children = [rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8) }] },
         ];
     }
 

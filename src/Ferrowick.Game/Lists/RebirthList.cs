@@ -6,12 +6,13 @@ public sealed class RebirthList : RowList
     // Their lands must have been visited
     static readonly Dictionary<string, int> visits = new() { ["rebirth_up_11"] = 1, ["rebirth_up_12"] = 2 };
 
+    readonly RebirthCard card;
     readonly Dictionary<string, RebirthSlot> allRebirthUpgradeItems = [];
 
     public RebirthList(ListArea area) : base(area)
     {
         area.Head(new Text("Heading", Type.Heading) { Key = "for_tears" }, steps: true);
-        Content.Add(new RebirthCard());
+        card = Content.Add(new RebirthCard());
         for (var i = 0; i < Hub.rebirthUpgrades.Length; i++)
         {
             var row = Content.Add(new RebirthSlot(i));
@@ -24,6 +25,7 @@ public sealed class RebirthList : RowList
     public override void CheckAlerts()
     {
         base.CheckAlerts();
+        card.rebirtIndicator.Active = Battle.OffersRebirth;
         Reveal();
     }
 

@@ -16,13 +16,23 @@ public sealed partial class MainBehaviour
     public bool HasAnyEmptyEggSlot => GetFreeEggSlotIndex() > 0;
     public int GetFreeEggSlotIndex() => eggSlots.Where(slot => slot.Value && !hatchingEgg.ContainsKey(slot.Key)).Select(slot => slot.Key).FirstOrDefault(-1);
 
+    /// <summary>What strength and conquered lands have opened stays open.</summary>
+    void OpenPetPlaces()
+    {
+        var power = GetOnlineTotalStrenght(false);
+        if (power >= 10_000) unlockPetSlot3 = true;
+        if (power >= 15_000) unlockPetSlot4 = true;
+        if (TotalConqueredLands >= 2) unlockedPetsMenu = true;
+        if (TotalConqueredLands >= 51) canAcessPets = true;
+    }
+
     IEnumerator<Wait> HatchTimeCounter()
     {
         while (true)
         {
             if (hatchTimeSimulate) yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(CatchUpEggs, noFail: true)));
             WarmEggs();
-            if (eggsQueued.Count > 0 && HasAnyEmptyEggSlot) yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(PlaceNextEgg, noFail: true)));
+            if (eggsQueued.Count > 0 && HasAnyEmptyEggSlot) yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => PlaceNextEgg(now), noFail: true)));
             yield return Wait.Seconds(1);
         }
     }
@@ -35,17 +45,21 @@ public sealed partial class MainBehaviour
             hatchingEgg[slot] = egg with { timeToHatch = egg.timeToHatch - Math.Max(0, (now - egg.timeStamp).TotalSeconds), timeStamp = now };
     }
 
+    /// <summary>Seconds that an egg needs, less what the store has bought.</summary>
+    public float LongestHatch => HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
+
     void WarmEggs()
     {
-        var longest = HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
         foreach (var (slot, egg) in hatchingEgg)
-            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, longest)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
+            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, LongestHatch)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
     }
 
-    void PlaceNextEgg(DateTime now)
+    /// <summary>The next egg comes into the wanted incubator, or into the first free one. Without any it goes on waiting.</summary>
+    void PlaceNextEgg(DateTime now, int wanted = 0)
     {
-        if (now == default) return;
-        hatchingEgg[GetFreeEggSlotIndex()] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
+        var place = eggSlots.GetValueOrDefault(wanted) && !hatchingEgg.ContainsKey(wanted) ? wanted : GetFreeEggSlotIndex();
+        if (now == default || place < 0) return;
+        hatchingEgg[place] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
         eggsQueued.RemoveAt(0);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
     }

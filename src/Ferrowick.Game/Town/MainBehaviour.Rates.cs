@@ -68,10 +68,11 @@ public sealed partial class MainBehaviour
     /// <summary>The player's combat power, counted anew. The world boss meets another one, which is not shown.</summary>
     public int GetOnlineTotalStrenght(bool isForWorldBoss)
     {
-        var power = GetOnlineBaseStrenght + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss)) + allBuyedBuildings.Keys.Sum(building => building.extraCP) + MountsPower + LooksPower;
+        var power = GetOnlineBaseStrenght + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss)) + allBuyedBuildings.Keys.Sum(building => building.extraCP) + MountsPower + PetsPower + LooksPower;
         if (isForWorldBoss) return PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
         var before = CombatPower;
         CombatPower = power;
+        OpenPetSlots(power);
         if (power != before) Calls.CombatPowerRose(before, power - before);
         return power;
     }

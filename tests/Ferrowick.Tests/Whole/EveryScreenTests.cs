@@ -21,6 +21,7 @@ public class EveryScreenTests
         using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
         game.World.Texts.Language = language;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
+        (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
         HashSet<string> pressed = [];
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));

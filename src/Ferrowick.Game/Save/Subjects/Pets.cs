@@ -5,15 +5,23 @@ public sealed partial class SaveFile
 {
     void TakePets()
     {
+        petSettings = Hub.petsSettings;
         eggSlots = Hub.eggSlots;
         hatchingEgg = Hub.hatchingEgg;
         eggsQueued = Hub.eggsQueued;
+        videosToWinEgg = Hub.videosToWinEgg;
+        buyFirstIncubator = Hub.buyFirstIncubator;
+        (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs) = (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs);
     }
 
     void GivePets()
     {
+        Hub.petsSettings = petSettings;
         Hub.eggSlots = eggSlots;
         Hub.hatchingEgg = hatchingEgg;
         Hub.eggsQueued = eggsQueued;
+        Hub.videosToWinEgg = videosToWinEgg;
+        Hub.buyFirstIncubator = buyFirstIncubator;
+        (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs) = (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs);
     }
 }

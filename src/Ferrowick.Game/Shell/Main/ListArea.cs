@@ -12,11 +12,15 @@ public sealed class ListArea : SceneObject
         ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
         : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
+    /// <summary>What lies behind tabs and panel.</summary>
+    public static SceneObject Back => new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } };
+
     public readonly Canvas bottonView;
     public readonly Column content;
     public readonly ScrollView list;
     public readonly SceneObject panel;
     public readonly RowList rows;
+    public readonly Button expand;              // spreads the list over the street, once it can
     float slid = 1, side;
 
     public ListArea(string name) : base(name)
@@ -29,7 +33,7 @@ public sealed class ListArea : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } },
+                    Back,
                     panel = new SceneObject("Panel")
                     {
                         Place = Panel,
@@ -44,6 +48,7 @@ public sealed class ListArea : SceneObject
                     { Place = Inner },
                 ],
             },
+            new SceneObject("MiddleView") { Children = [new SceneObject("BorderMiddle") { Children = [new SceneObject("BorderMiddle") { Children = [expand = new Button("Btn", "Icons/arrows") { Active = false }] }] }] },
         ];
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
         rows = (MainScreens)Array.IndexOf(Names, name) switch

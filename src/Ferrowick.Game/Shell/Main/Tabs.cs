@@ -34,7 +34,8 @@ public sealed class Tabs : Canvas
         var (from, first) = (chosen, chosen < 0);
         chosen = tab;
         for (var i = 0; i < all.Length; i++) all[i].Chosen = i == tab;
-        if (tab >= lists.Length) return;        // the pets have a screen of their own
+        PetsScreenManager.Show(tab == MainBehaviour.PetsTab);
+        if (tab >= lists.Length) return;        // the last list rests below the pets
         for (var i = 0; i < lists.Length; i++) lists[i].Active = i == tab;
         if (!first) lists[tab].SlideIn(tab > from ? 1 : -1);
     }

@@ -1,0 +1,192 @@
+namespace Ferrowick;
+
+/// <summary>What may come out of an egg, what its next level costs, and the button that raises it or lets it hatch.</summary>
+sealed class EggPage : SceneObject
+{
+    const float Row = 86, Gap = 10;
+
+    readonly int incubator;
+    readonly Nest nest;
+    readonly Text affectionLevelText;
+    readonly SceneObject odds, payment;
+    readonly PaymentButton[] resourcesToggles;
+    readonly PushButton growthButton;           // as long as love is enough
+    readonly PriceButton payButton;
+    readonly Image hatchEggAlert;
+    string selectedResources = "gold";
+    (int, bool, string, BigInteger, int) seen = (-1, false, "", 0, -1);   // what the page was written for
+
+    public EggPage(int incubator, Nest nest) : base("EggPage")
+    {
+        (this.incubator, this.nest, Place) = (incubator, nest, Place.Fill);
+        var width = ListArea.Panel.Width - 68;
+        var cell = (width - 4 * 12) / 5;
+        Children =
+        [
+            new Image("Heart", "Icons/heart") { Place = new(0, 4, 56, 56) },
+            affectionLevelText = new Text("AffectionLevel", Type.Heading with { Size = 42 }) { Place = new(68, 2, width / 2 - 68, 60) },
+            new Text("Odds", Type.Remark with { Size = 28, Align = Align.Right }) { Key = "egg_odds", Place = new(width / 2, 12, width / 2, 42) },
+            odds = new SceneObject("RarityIndicators") { Place = new(0, 76, width, 5 * Row) },
+            payment = new SceneObject("ResourcesArea")
+            {
+                Place = new(0, -324, width, 170) { Anchors = new(0, 1, 0, 1) },
+                Children =
+                [
+                    new Text("Pay", Type.Heading) { Key = "egg_pay", Place = new(2, 0, width, 44) },
+                    .. resourcesToggles = [.. EggTable.Payments.Select((name, i) => new PaymentButton(name, Choose) { Place = new(i * (cell + 12), 50, cell, 118) })],
+                ],
+            },
+            growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 }) { Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) }, Pressed = Press },
+            payButton = new PriceButton("PayButton", "Icons/coin") { Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) }, Pressed = Press },
+        ];
+        growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = new(width - 34, -8, 40, 40) });
+    }
+
+    EggSettings Egg => Hub.hatchingEgg[incubator];
+
+    protected override void OnFrame()
+    {
+        if (!Hub.hatchingEgg.TryGetValue(incubator, out var egg)) return;
+        var now = (egg.growthLevel, egg.timeToHatch <= 0, selectedResources, egg.love >= MainBehaviour.GetGrowthLoveRequire(egg) ? Hub.Has(selectedResources) : -1, World.Current.Texts.Version);
+        if (now == seen) return;
+        var grown = seen.Item1 != egg.growthLevel;
+        seen = now;
+        affectionLevelText.Value = World.Current.Texts["egg_level"].Replace("value", $"{egg.growthLevel + 1}");
+        if (grown) ShowOdds(egg);
+        ShowPayment(egg);
+    }
+
+    void ShowOdds(EggSettings egg)
+    {
+        odds.Clear();
+        var rows = EggTable.EggPetRarityChance(egg.eggType, egg.growthLevel + 1).Where(row => row.Weight > 0 && row.Rarity != PetRarity.ULTRA_SECRET).ToList();
+        var (columns, width) = MainCanvas.Wide ? (1, odds.Width) : (2, (odds.Width - 12) / 2);
+        for (var i = 0; i < rows.Count; i++) odds.Add(new OddsRow(rows[i].Rarity, rows[i].Weight, width) { Place = new(i % columns * (width + 12), i / columns * (Row + Gap), width, Row) });
+    }
+
+    void ShowPayment(EggSettings egg)
+    {
+        var (texts, ready, pays) = (World.Current.Texts, egg.timeToHatch <= 0, MainBehaviour.MustPay(egg));
+        (payment.Active, hatchEggAlert.Active) = (pays, ready);
+        if (pays) foreach (var toggle in resourcesToggles) toggle.Show(EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, toggle.Name), toggle.Name == selectedResources);
+        var loved = egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);
+        (growthButton.Active, payButton.Active) = (!pays, pays);
+        growthButton.label.Key = ready || MainBehaviour.IsGrown(egg) ? "hatch" : "growth";
+        growthButton.Face = ready ? "gold" : loved && !MainBehaviour.IsGrown(egg) ? "green" : "grey";
+        if (!pays) return;
+        var cost = EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, selectedResources);
+        payButton.Currency = PaymentButton.Icon(selectedResources);
+        payButton.Show(texts["growth"], $"{cost}");
+        payButton.Payable = loved && Hub.Has(selectedResources) >= cost;
+    }
+
+    void Choose(string payment)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        selectedResources = payment;
+    }
+
+    void Press()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (Egg.timeToHatch <= 0) { OpenEggScreenManager.Show(incubator); return; }
+        var before = Egg;
+        if (!Hub.TryGrowthEgg(incubator, selectedResources)) return;
+        nest.Grow();
+        if (Egg.growthLevel == EggTable.FirstPaid - 1) GreedyEggScreen.Show();
+        Start(TellBetterOdds(before));
+    }
+
+    /// <summary>One after the other, the rarities that have become more likely.</summary>
+    IEnumerator<Wait> TellBetterOdds(EggSettings before)
+    {
+        var (told, now) = (0, EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2));
+        foreach (var (old, next) in EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 1).Zip(now))
+        {
+            if (next.Weight <= old.Weight) continue;
+            MainCanvas.instance!.effectTopTopArea.Add(new BetterOdds(told++, old.Rarity, old.Weight, next.Weight - old.Weight));
+            yield return Wait.Seconds(0.5f);
+        }
+    }
+}
+
+/// <summary>How likely one rarity is.</summary>
+sealed class OddsRow : Image
+{
+    public OddsRow(PetRarity rarity, int percent, float width) : base("OddsRow", "Kit/row")
+    {
+        var bar = width * 0.34f;
+        Children =
+        [
+            new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(22, 14, 54, 54) },
+            new Text("Rarity", Type.RowName) { Key = rarity.ToString().ToLowerInvariant(), Place = new(90, 18, width - bar - 210, 46) },
+            new Slider("Bar", "Kit/bar-track", $"Kit/bar-fill-{rarity switch { PetRarity.COMUM or PetRarity.INCOMUM => "green", PetRarity.EPICO => "blue", PetRarity.MITICO => "gold", _ => "ruby" }}", 5) { Max = 60, Value = percent, Place = new(width - bar - 110, 24, bar, 36) },
+            new Text("Chance", Type.RowName with { Align = Align.Right }) { Value = $"{percent}%", Place = new(width - 104, 18, 80, 46) },
+        ];
+    }
+}
+
+/// <summary>One way to pay for the next level of an egg.</summary>
+sealed class PaymentButton : Button
+{
+    readonly Text cost;
+
+    public PaymentButton(string name, Action<string> choose) : base(name, "Kit/segment")
+    {
+        Clicked = () => choose(name);
+        Children =
+        [
+            new Image("Icon", Icon(name)) { Place = Place.At(0.5f, 0, 58, 58, 0, 12) },
+            cost = new Text("Cost", Type.Step with { Size = 29 }) { Place = new(6, 72, -12, 38) { Anchors = new(0, 0, 1, 0) } },
+        ];
+    }
+
+    public static string Icon(string payment) => MainBehaviour.items[payment].smallPath;
+
+    public void Show(int price, bool chosen)
+    {
+        Picture = chosen ? "Kit/segment-active" : "Kit/segment";
+        (cost.Value, cost.Colour) = ($"{price}", Hub.Has(Name) >= price ? Type.Brown : new(0xC2, 0x1F, 0x3E));
+    }
+}
+
+/// <summary>A rarity has become more likely: it stands over the yard for a moment, in its own line.</summary>
+sealed class BetterOdds : Canvas
+{
+    const float Life = 2;
+    float age;
+
+    public BetterOdds(int line, PetRarity rarity, int old, int more) : base("EggNewProbabilities")
+    {
+        (Layer, Order, Touchable) = (Layer.Front, 19000, false);
+        Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
+        Children =
+        [
+            new Image("Face", "Kit/toast") { Place = Place.Fill },
+            new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(28, 14, 56, 56) },
+            new Text("WarningText", Type.Toast with { Align = Align.Left }) { Key = rarity.ToString().ToLowerInvariant(), Place = new(98, 16, 186, 54) },
+            new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, 16, 86, 54) },
+            new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, 16, 104, 54) },
+        ];
+    }
+
+    protected override void OnFrame()
+    {
+        if ((age += World.Current.Real.Delta) >= Life) { Destroy(); return; }
+        Shift = new(0, 50 * age / Life);
+        (Scale, Opacity) = (new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / 0.25f))), Math.Min(1, Math.Min(age / 0.1f, (Life - age) / 0.3f)));
+    }
+}
+
+/// <summary>Told once for each egg: from now on love is not enough.</summary>
+sealed class GreedyEggScreen : Popup<GreedyEggScreen>
+{
+    public static void Show() => Open(new GreedyEggScreen());
+
+    GreedyEggScreen() : base("GreedyEggScreen", "greedy_egg", 820, 660) => Content =
+    [
+        new Image("Egg", "Icons/egg-royal") { Place = new(300, 90, 220, 220) },
+        new Text("Text", Type.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
+        new PushButton("Ok", "green", Type.Main, "close") { Place = new(210, 490, 400, 112), Pressed = Close },
+    ];
+}

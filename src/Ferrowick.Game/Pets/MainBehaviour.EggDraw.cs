@@ -1,0 +1,67 @@
+namespace Ferrowick;
+
+/// <summary>What came out of an egg, and the orbs that it brought.</summary>
+public readonly record struct Hatchling(Pet Pet, int Orbs);
+
+/// <summary>An egg opens. Its kind and its growth decide how rare the pet may be; among the equally rare, chance picks one.</summary>
+public sealed partial class MainBehaviour
+{
+    // Eggs that have hatched
+    public int totalOpenDevilEggs { get; set; }
+    public int totalOpenAngelicEggs { get; set; }
+    public int totalOpenPrimordialEggs { get; set; }
+
+    public static string GetEggPet(EggSettings egg)
+    {
+        var (random, odds) = (World.Current.Device.Random, EggTable.EggPetRarityChance(egg.eggType, egg.growthLevel + 1).ToList());
+        var roll = random.Range(0, odds.Sum(rarity => rarity.Weight));
+        var drawn = odds.First(rarity => (roll -= rarity.Weight) < 0).Rarity;
+        return random.Pick([.. PetTable.Rows.Where(pet => pet.petRarity == drawn)]).petName;
+    }
+
+    /// <summary>The egg leaves its incubator only now, together with the pet: whoever closes the game before loses nothing.</summary>
+    public Hatchling Hatch(int incubator)
+    {
+        hatchingEgg.Remove(incubator, out var egg);
+        CountEgg(egg.eggType);
+        var pet = pets[GetEggPet(egg)];
+        petsSettings.TryAdd(pet.petName, (pet.petRarity == PetRarity.ULTRA_SECRET ? Pet.MaxLevel - 1 : 0, 0));
+        var orbs = BringOrbs(pet);
+        GetOnlineTotalStrenght(false);
+        Calls.Statistic($"egg_win_pet_rarity{pet.petRarity}");
+        Calls.Statistic($"egg_win_pet_{pet.petName}");
+        if (NewsOf(pet) is { } news) Calls.News(news);
+        SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
+        return new(pet, orbs);
+    }
+
+    void CountEgg(EggType kind)
+    {
+        Calls.Statistic($"open_egg_{kind}");
+        if (kind == EggType.DEMONIC) totalOpenDevilEggs++;
+        else if (kind == EggType.ANGELIC) totalOpenAngelicEggs++;
+        else totalOpenPrimordialEggs++;
+    }
+
+    int BringOrbs(Pet pet)
+    {
+        var (orbs, kinds) = pet.petRarity switch
+        {
+            PetRarity.ULTRA_SECRET => (50, (PetRarity[])[PetRarity.DEMONIACO, PetRarity.DIVINDADE]),
+            PetRarity.SECRET => (30, [pet.OrbKind!.Value]),
+            _ => (10, [pet.petRarity]),
+        };
+        foreach (var kind in kinds) AddOrbs(kind, orbs, showWinEffect: false, delayedEffect: false);
+        return orbs;
+    }
+
+    /// <summary>The rarest are the talk of all towns.</summary>
+    static string? NewsOf(Pet pet) => pet.petRarity switch
+    {
+        PetRarity.DIVINDADE => "PVPPets/globallog_petdivine",
+        PetRarity.DEMONIACO => "PVPPets/globallog_petdemoniac",
+        PetRarity.ULTRA_SECRET => "PVPPets/globallog_ultrasecreto",
+        PetRarity.SECRET => "PVPPets/globallog_pet" + pet.petName switch { "Eren" => "yeager", "Bestial" => "bestial", "Samurai" => "ghostsamurai", _ => "fallenking" },
+        _ => null,
+    };
+}

@@ -1,0 +1,40 @@
+namespace Ferrowick;
+
+/// <summary>How the player comes by eggs and by room for them.</summary>
+public sealed partial class MainBehaviour
+{
+    public const int IncubatorPrice = 15_000, VideosForEgg = 5;
+
+    public bool buyFirstIncubator { get; set; }
+    public int videosToWinEgg { get; set; }     // watched for the next egg
+
+    public void TryUnlockNewSlot(int incubator)
+    {
+        if (gold < IncubatorPrice) { Refuse("not_enough_resources"); return; }
+        gold -= IncubatorPrice;
+        (eggSlots[incubator], buyFirstIncubator) = (true, true);
+    }
+
+    public void WatchToWinEgg(int incubator) => Videos.ShowAd(watched =>
+    {
+        if (!watched) return;
+        videosToWinEgg++;
+        Calls.Statistic("assistiu_video_ovo");
+        if (videosToWinEgg >= VideosForEgg) Start(TimeFetcher.GetUtcTimeCoroutine(now => WinEgg(incubator, now), noFail: true));
+    });
+
+    void WinEgg(int incubator, DateTime now)
+    {
+        if (now == default)
+        {
+            videosToWinEgg = VideosForEgg - 1;  // the next video tries again
+            if (MsgScreenManager.instance is null)
+                MsgScreenManager.Show("unstable_internet_boss", "unstable_internet_boss_desc", "unstable_pvp_score_desc_down", "close", "retry", imgPath: "Images/UI/BossMundial/seminternet_icone", isError: true);
+            return;
+        }
+        videosToWinEgg = 0;
+        eggsQueued.Insert(0, World.Current.Device.Random.Value > 0.5f ? EggType.ANGELIC : EggType.DEMONIC);
+        PlaceNextEgg(now, incubator);
+        Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+    }
+}

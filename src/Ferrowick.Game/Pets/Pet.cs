@@ -1,0 +1,56 @@
+namespace Ferrowick;
+
+/// <summary>What a pet changes in a duel. Chances are parts of one; life, healing and damage are points.</summary>
+public enum PetEffect
+{
+    HP, HP_REGEN, MINIMAL_DAMAGE, MAXIMAL_DAMAGE, CRITICAL_CHANCE, CRITICAL_DAMAGE, DEFENSE_CHANCE, FLEE_CHANCE, COUNTER_ATTACK_CHANCE,
+    SANGRAMENTO_CHANCE, ESTANCAMENTO_CHANCE, LACERATION_CHANCE,
+}
+
+/// <summary>A companion that hatches from an egg. The player's own state of it, level and place, is kept by the hub.</summary>
+public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Effect, float Value25, PetEffect lvl50Effect, float Value50)
+{
+    /// <summary>The highest, counted from 1. The player reads one less.</summary>
+    public const int MaxLevel = 51;
+
+    public bool HasPet() => Hub.petsSettings.ContainsKey(petName);
+    public bool IsEquipped => Hub.petsSettings.GetValueOrDefault(petName).Slot != 0;
+
+    /// <summary>From 1; 0 for one that the player doesn't have.</summary>
+    public int PetLevel() => Hub.petsSettings.TryGetValue(petName, out var own) ? own.Level + 1 : 0;
+
+    /// <summary>Combat power, at home as well as in company.</summary>
+    public int CP() => PetLevel() * BaseCP();
+
+    public int BaseCP() => petRarity switch
+    {
+        PetRarity.COMUM => 2,
+        PetRarity.INCOMUM => 4,
+        PetRarity.EPICO => 6,
+        PetRarity.MITICO => 8,
+        PetRarity.SECRET => 15,
+        PetRarity.ULTRA_SECRET => 20,
+        _ => 10,
+    };
+
+    public float GetEffectValues(PetEffect desired) => GetEffectValues(desired, PetLevel());
+    public float GetEffectValues(PetEffect desired, int level) =>
+        (lvl25Effect == desired && level >= 25 ? Value25 : 0) + (lvl50Effect == desired && level >= 50 ? Value50 : 0);
+
+    /// <summary>"Life +200", "Counter +3%".</summary>
+    public static string Describe(PetEffect effect, float value) =>
+        $"{World.Current.Texts[$"PetEffect/{effect}"]} +{(value < 1 ? $"{Math.Round(value * 100, 1)}%" : $"{value}")}";
+
+    // Growth
+
+    /// <summary>The orbs that it brings and that it grows by. Secret pets share those of heaven and hell; the last one is born grown up.</summary>
+    public PetRarity? OrbKind => petName switch
+    {
+        "Samurai" or "Eren" => PetRarity.DIVINDADE,
+        "Armor" or "Bestial" => PetRarity.DEMONIACO,
+        _ => petRarity == PetRarity.ULTRA_SECRET ? null : petRarity,
+    };
+
+    public int Orbs() => OrbKind is { } kind ? Hub.Orbs(kind) : 0;
+    public int OrbsToEvolve => MainBehaviour.OrbsToEvolve(petRarity, PetLevel());
+}

@@ -1,0 +1,164 @@
+namespace Ferrowick;
+
+/// <summary>The pets that come along, out in the yard and on their places, and the card of the chosen one with all that can be done for him.</summary>
+sealed class PetCompany : SceneObject
+{
+    const float Slot = 118, Step = 136, Panel = 292;
+
+    readonly PetsScreenManager screen;
+    readonly SceneObject flyingPetsArea, facts;
+    readonly PetItem petItemSelectedPreview;
+    readonly Text petPreviewNameText, petPreviewRarityText, petPreviewEffectText, cPValue, extra1Value, extra2Value, hint;
+    readonly Image petPreviewRaritySphere;
+    readonly PushButton evolveButton, equipButton;
+    readonly Dictionary<Pet, FlyingPet> flyingPets = [];
+    (Pet?, int, bool, int, int) seen = (null, 0, false, 0, -1);
+
+    static bool Wide => MainCanvas.Wide;
+
+    public PetCompany(PetsScreenManager screen) : base("PestArea")
+    {
+        this.screen = screen;
+        Place = Place.Fill;
+        var across = Wide ? 1180f : 1080f;
+        var (width, plank) = (across - 48, 5 * Step + 34);
+        var (buttons, words) = (width - 292, 240f);
+        Children =
+        [
+            new Image("TopInfo", "Kit/chip") { Place = new((across - 340) / 2, 210, 340, 50), Children = [new Text("TopInfoText", Type.Chip with { Align = Align.Centre, Weight = Weight.SemiBold, Colour = new(0xD9, 0xCC, 0xF5) }) { Key = "equipped_pets_text", Place = Place.Inside(10) }] },
+            flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(0, 260, across, Wide ? 320 : 284), Touchable = false },
+            new Image("Slots", "Kit/sign")
+            {
+                Place = new((across - plank) / 2, Wide ? 596 : 552, plank, 144),
+                Children = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot) { Place = new(26 + (slot - 1) * Step, 10, Slot, Slot) })],
+            },
+            new Image("Preview", "Kit/panel")
+            {
+                Place = new(24, Wide ? 776 : 724, width, Panel),
+                Catches = true,
+                Children =
+                [
+                    hint = new Text("Hint", Type.Body) { Key = "no_pet_to_evolve_selected", Place = new(60, 90, width - 120, 110) },
+                    facts = new SceneObject("Facts")
+                    {
+                        Place = Place.Fill,
+                        Children =
+                        [
+                            petItemSelectedPreview = new PetItem(screen, null, 190, 206) { Place = new(36, 42, 190, 206), Interactable = false },
+                            petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 }) { Place = new(words, 38, buttons - words - 220, 54) },
+                            petPreviewRaritySphere = new Image("RaritySphere") { },
+                            petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }) { },
+                            petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 27, Colour = Type.Brown }) { Place = new(words, 92, buttons - words - 20, 40) },
+                            Fact("lvl25", 142, out extra1Value),
+                            Fact("lvl50", 196, out extra2Value),
+                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), 50) { Place = new(buttons + 56, 32, 150, 50) },
+                            evolveButton = new PushButton("EvolveButton", "grey", Type.Button, "evolve") { Place = new(buttons, 90, 256, 78), Pressed = Evolve },
+                            equipButton = new PushButton("EquipButton", "brown", Type.Button) { Place = new(buttons, 174, 256, 78), Pressed = Equip },
+                        ],
+                    },
+                ],
+            },
+        ];
+
+        SceneObject Fact(string key, float y, out Text value) => new Image(key, "Kit/panel-inset")
+        {
+            Place = new(words, y, buttons - words - 24, 46),
+            Children =
+            [
+                new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown }) { Key = key, Place = new(16, 2, 150, 42) },
+                value = new Text("Value", Type.Value with { Size = 25, Align = Align.Right }) { Place = new(166, 2, buttons - words - 24 - 182, 42) },
+            ],
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        LetOut();
+        var pet = screen.selectedPet;
+        var now = (pet, pet?.PetLevel() ?? 0, pet?.IsEquipped ?? false, pet?.Orbs() ?? 0, World.Current.Texts.Version);
+        if (now == seen) return;
+        seen = now;
+        (facts.Active, hint.Active) = (pet != null, pet == null);
+        if (pet != null) Write(pet);
+    }
+
+    /// <summary>Whoever comes along is out in the yard.</summary>
+    void LetOut()
+    {
+        foreach (var (pet, flying) in flyingPets)
+            if (!pet.IsEquipped) { flying.Destroy(); flyingPets.Remove(pet); }
+        for (var slot = 1; slot <= MainBehaviour.PetSlots; slot++)
+            if (Hub.PetIn(slot) is { } pet && !flyingPets.ContainsKey(pet)) flyingPets[pet] = flyingPetsArea.Add(new FlyingPet(pet, slot));
+        var (place, step) = (0, flyingPetsArea.Width / Math.Max(1, flyingPets.Count));
+        foreach (var (_, flying) in flyingPets.OrderBy(pair => pair.Value.Slot)) flying.Place = new(step * (place++ + 0.5f) - 120, flyingPetsArea.Height - 300, 240, 300);
+    }
+
+    void Write(Pet pet)
+    {
+        petItemSelectedPreview.petRef = pet;
+        petPreviewNameText.Key = "PVPPets/" + pet.petName;
+        var after = petPreviewNameText.Place.X + petPreviewNameText.Ink.X + 18;
+        (petPreviewRaritySphere.Place, petPreviewRarityText.Place) = (new(after, 46, 40, 40), new(after + 50, 46, 150, 40));
+        petPreviewRarityText.Key = pet.petRarity.ToString().ToLowerInvariant();
+        petPreviewEffectText.Key = $"PVPPets/{pet.petName}_effect_simple";
+        petPreviewRaritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
+        cPValue.Value = $"+{pet.CP()}";
+        extra1Value.Value = pet.PetLevel() > 25 ? Pet.Describe(pet.lvl25Effect, pet.Value25) : "?????";
+        extra2Value.Value = pet.PetLevel() > 50 ? Pet.Describe(pet.lvl50Effect, pet.Value50) : "?????";
+        evolveButton.Face = pet.OrbKind != null && pet.PetLevel() < Pet.MaxLevel && pet.Orbs() >= pet.OrbsToEvolve ? "green" : "grey";
+        equipButton.label.Key = pet.IsEquipped ? "unequip" : "equip";
+    }
+
+    void Equip()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (screen.selectedPet is { } pet) Hub.TryEquip(pet);
+    }
+
+    /// <summary>The orbs fly to him, and with the last one he has grown.</summary>
+    void Evolve()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (screen.selectedPet is not { } pet || !Hub.TryEvolve(pet)) return;
+        var left = 5;
+        for (var i = 0; i < 5; i++) After(0.05f * i, () => Add(new Flight(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land)).From = MainCanvas.Middle(petPreviewRaritySphere));
+
+        void Land()
+        {
+            if (Destroyed) return;
+            Hub.Calls.Sound("count");
+            if (--left > 0) return;
+            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture)).Position = MainCanvas.Middle(petItemSelectedPreview);
+            if (flyingPets.GetValueOrDefault(pet) is { } flying) flying.Cheer();
+        }
+    }
+}
+
+/// <summary>A pet in the yard: it hovers, and hops when something good happens.</summary>
+sealed class FlyingPet : SceneObject
+{
+    readonly Figure figure;
+    float age, hop = 1;
+
+    public FlyingPet(Pet pet, int slot) : base(pet.petName)
+    {
+        Slot = slot;
+        age = slot * 0.7f;
+        Children =
+        [
+            new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
+            figure = new Figure("Pet", "pet " + pet.petName) { Canvas = 250, Patient = true, Place = Place.Fill },
+        ];
+    }
+
+    public int Slot { get; }
+    public void Cheer() => hop = 0;
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Game.Delta;
+        hop = Math.Min(1, hop + World.Current.Game.Delta / 0.8f);
+        figure.Shift = new(0, 22 + 10 * MathF.Sin(age * 2.2f) + 70 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Ferrowick;
+
+/// <summary>A place beside the player, for a pet that comes along.</summary>
+sealed class PetSlot : Button
+{
+    readonly PetsScreenManager screen;
+    readonly int slotIndex;
+    readonly Image petImage, lockedRect, plusRect, selectedBorder;
+    (Pet?, bool, bool) seen = (null, true, true);
+
+    public PetSlot(PetsScreenManager screen, int slotIndex) : base($"PetSlot{slotIndex}", "Kit/card-unknown")
+    {
+        (this.screen, this.slotIndex, Travel) = (screen, slotIndex, 3);
+        Clicked = Select;
+        Children =
+        [
+            selectedBorder = new Image("SelectedBorder", "Kit/select") { Place = Place.Inside(-8) },
+            petImage = new Image("PetImage") { Place = Place.Inside(8) },
+            plusRect = new Image("Plus", "Icons/plus") { Place = Place.At(0.5f, 0, 34, 34, 0, 18) },
+            lockedRect = new Image("Locked", "Icons/lock") { Place = Place.At(0.5f, 1, 52, 52, 0, -12) },
+        ];
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var (pet, open) = (Hub.PetIn(slotIndex), Hub.IsPetSlotOpen(slotIndex));
+        var now = (pet, open, pet != null && pet == screen.selectedPet);
+        if (now == seen) return;
+        seen = now;
+        Picture = pet != null ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
+        petImage.Picture = pet != null ? $"Images/UI/Pets/Pets/{pet.petName}" : "";
+        (plusRect.Active, lockedRect.Active, selectedBorder.Active) = (!open, !open, now.Item3);
+    }
+
+    void Select()
+    {
+        if (Hub.PetIn(slotIndex) is { } pet) screen.Select(pet);
+        else Hub.Refuse(Hub.IsPetSlotOpen(slotIndex) ? "pet_slot_is_empty" : $"pet_slot_locked_cp{slotIndex}");
+    }
+}

@@ -1,0 +1,142 @@
+namespace Ferrowick;
+
+/// <summary>
+/// The screen under the pets' tab. Its first page shows the pets, each other one an incubator. The yard covers the town;
+/// what belongs to the page lies on the panel where the other tabs have their lists.
+/// </summary>
+public sealed class PetsScreenManager : Single<PetsScreenManager>
+{
+    const int Incubators = 2, OverTown = 3500;
+    const float Coming = 0.2f, Leaving = 0.25f, Tabs = 1018;
+
+    static readonly PetRarity[] counted = [PetRarity.COMUM, PetRarity.INCOMUM, PetRarity.EPICO, PetRarity.MITICO, PetRarity.DIVINDADE, PetRarity.DEMONIACO];
+
+    readonly SceneObject yard, panel;
+    readonly RoundButton leftArrow, rightArrow;
+    readonly Reading<(int, int)> tabText;
+    SceneObject? left, right;                   // of the page that is shown
+    bool closing;
+    float age;
+
+    static bool Wide => MainCanvas.Wide;
+
+    /// <summary>0 is the pets, a higher one its incubator.</summary>
+    public int screenIndex { get; private set; }
+
+    /// <summary>The one whose card lies open.</summary>
+    public Pet? selectedPet { get; private set; }
+
+    /// <summary>Follows the tabs.</summary>
+    public static void Show(bool open)
+    {
+        if (open) MainCanvas.instance!.screenArea.Add(new PetsScreenManager()).Index = MainCanvas.instance.tabs.Index;
+        else if (instance is { closing: false } shown) shown.Close();
+    }
+
+    PetsScreenManager() : base("PetsScreenManager")
+    {
+        Place = Place.Fill;
+        var (across, high) = Wide ? (1180f, 1080f) : (1080f, 1024f);
+        var chip = (across - 48 - 5 * 12) / 6;
+        Children =
+        [
+            new Canvas("Yard")
+            {
+                Order = OverTown,
+                Place = Wide ? new(0, 0, -740, 0) { Anchors = new(0, 0, 1, 1) } : new(0, 0, 0, Tabs) { Anchors = new(0, 0, 1, 0) },
+                Catches = true,
+                Children =
+                [
+                    new Scenery("Art/yard") { Place = Place.Fill },
+                    yard = new SceneObject("Content")
+                    {
+                        Place = Place.At(0.5f, Wide ? 0.5f : 0, across, high),
+                        Children =
+                        [
+                            .. counted.Select((kind, i) => new Counter($"Orbs{kind}", $"Images/UI/Pets/layout/orb_{kind}", () => Hub.Orbs(kind)) { Place = new(24 + i * (chip + 12), 24, chip, 56) }),
+                            new Image("Sign", "Kit/sign")
+                            {
+                                Place = new((across - 440) / 2, 98, 440, 104),
+                                Children = [tabText = new("TabText", Type.Title, () => (screenIndex, 0), _ => Title) { Place = new(30, 10, 380, 76) }],
+                            },
+                            leftArrow = new RoundButton("PreviousScreen", "Icons/back", 96) { Place = new(across / 2 - 336, 104, 96, 96), Opens = () => Go(-1) },
+                            rightArrow = new RoundButton("NextScreen", "Icons/next", 96) { Place = new(across / 2 + 240, 104, 96, 96), Opens = () => Go(1) },
+                        ],
+                    },
+                ],
+            },
+            BehindTabs(),
+            panel = new SceneObject("Panel") { Place = ListArea.Panel, Catches = true, Children = [new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } }] },
+        ];
+    }
+
+    /// <summary>Standing, the tabs begin a little above what usually lies behind them.</summary>
+    static SceneObject BehindTabs()
+    {
+        var back = ListArea.Back;
+        if (!Wide) back.Place = back.Place with { Y = Tabs, Height = -Tabs };
+        return back;
+    }
+
+    string Title => screenIndex == 0 ? World.Current.Texts["your_pets"] : $"{World.Current.Texts["incubator"]} {screenIndex}";
+
+    protected override void OnCreated()
+    {
+        Hub.Calls.Sound(Sfx.Popup);
+        if (LootBagPanel.IsOpen) LootBagPanel.Switch();
+        Opacity = 0;
+        selectedPet = Enumerable.Range(1, MainBehaviour.PetSlots).Select(Hub.PetIn).FirstOrDefault(pet => pet != null);
+        Open();
+    }
+
+    void Go(int by)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        screenIndex = Math.Clamp(screenIndex + by, 0, Incubators);
+        Open();
+    }
+
+    void Open()
+    {
+        left?.Destroy();
+        right?.Destroy();
+        (leftArrow.Active, rightArrow.Active) = (screenIndex > 0, screenIndex < Incubators);
+        left = yard.Add<SceneObject>(screenIndex == 0 ? new PetCompany(this) : new Nest(screenIndex));
+        right = panel.Add<SceneObject>(screenIndex == 0 ? new PetCards(this) : new NestPanel(screenIndex, (Nest)left));
+    }
+
+    public void Select(Pet pet)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (pet.HasPet()) selectedPet = pet; else Hub.Refuse("dont_has_pet");
+    }
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Real.Delta;
+        Opacity = closing ? 1 - Math.Min(1, age / Leaving) : Math.Min(1, age / Coming);
+        if (closing && age >= Leaving) Destroy();
+    }
+
+    void Close()
+    {
+        Hub.Calls.Sound(Sfx.Popup);
+        (closing, age, Touchable) = (true, 0, false);
+    }
+}
+
+/// <summary>A painted place that fills its box, whatever the shape of the window.</summary>
+sealed class Scenery(string picture) : SceneObject("Scenery")
+{
+    Painted? painted;
+
+    protected override void OnDraw(Painter painter)
+    {
+        var (drawing, size) = (painter.World.Pictures.Drawing(picture), painter.Size);
+        var scale = Math.Max(size.X / drawing.Width, size.Y / drawing.Height);
+        var (width, height) = (drawing.Width * scale, drawing.Height * scale);
+        painter.Clip(0, 0, size.X, size.Y);
+        painter.Picture(ref painted, picture, (size.X - width) / 2, (size.Y - height) / 2, width, height);
+        painter.Restore();
+    }
+}

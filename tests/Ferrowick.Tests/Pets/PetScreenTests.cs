@@ -1,0 +1,121 @@
+namespace Ferrowick.Tests.Pets;
+
+/// <summary>The pets' tab as a hand uses it.</summary>
+public class PetScreenTests
+{
+    static GameFixture Yard(bool wide = true, params string[] pets)
+    {
+        var save = new SaveFile { unlockedPetsMenu = true, canAcessPets = true, orbComum = 44 };
+        foreach (var pet in pets) save.petSettings[pet] = (24, 0);
+        var game = new GameFixture(wide, from: save);
+        game.Click("Tab5");
+        game.Play(0.5f);
+        return game;
+    }
+
+    static void Turn(GameFixture game, string arrow)
+    {
+        game.Click(arrow);
+        game.Play(0.1f);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_pet_comes_along_and_grows(bool wide)
+    {
+        using var game = Yard(wide, "Worm", "Octopus");
+        List<string> refusals = [];
+        Hub.Calls.Warning += refusals.Add;
+        game.Click("CuteCactus");
+        game.Click("PetSlot1");
+        game.Click("PetSlot4");
+        Assert.Equal(["dont_has_pet", "pet_slot_is_empty", "pet_slot_locked_cp4"], refusals);
+
+        game.Click("Octopus");
+        game.Play(0.1f);
+        game.Click("EquipButton");
+        game.Click("EvolveButton");
+        Assert.Equal(((25, 1), 29), (Hub.petsSettings["Octopus"], Hub.Orbs(PetRarity.COMUM)));
+        game.Play(1);
+        game.Click("EquipButton");
+        Assert.Equal((25, 0), Hub.petsSettings["Octopus"]);
+
+        game.Click("Tab0");
+        game.Play(0.5f);
+        Assert.Null(PetsScreenManager.instance);
+        Assert.NotNull(game.Named("Stone"));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_egg_is_stroked_raised_and_hatched(bool wide)
+    {
+        using var game = Yard(wide);
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 500, 40, 0, DateTime.UtcNow);
+        Turn(game, "NextScreen");
+        game.Click("Stroked");
+        var input = game.World.Input;
+        var at = input.Pointer * game.World.Stage.Scale;
+        var down = game.World.Stage.PixelHeight - at.Y;
+        input.Move(at.X, down);
+        input.Press();
+        for (var i = 0; i <= 12; i++)          // the first move only tells where the finger is
+        {
+            input.Move(at.X + 60 * (i % 2), down);
+            game.World.Step(1 / 60f);
+        }
+        input.Release();
+        game.Play(0.1f);
+        Assert.Equal(52, Hub.hatchingEgg[1].love);
+        game.Click("GrowthButton");
+        Assert.Equal((2, 1), (Hub.hatchingEgg[1].love, Hub.hatchingEgg[1].growthLevel));
+
+        Hub.hatchingEgg[1] = Hub.hatchingEgg[1] with { timeToHatch = 0 };
+        game.Play(0.2f);
+        game.Click("GrowthButton");
+        game.Play(1.5f);
+        game.Restart();                         // nobody has touched the egg yet: it is still there
+        game.Click("Tab5");
+        game.Play(0.5f);
+        Turn(game, "NextScreen");
+        game.Click("GrowthButton");
+        game.Play(1.5f);
+        game.Click("OpeEggScreenManager");
+        Assert.Equal((0, 1), (Hub.hatchingEgg.Count, Hub.petsSettings.Count));
+        game.Play(3);
+        game.Click("Confirm");
+        game.Play(1);
+        Turn(game, "PreviousScreen");
+        Assert.Null(OpenEggScreenManager.instance);
+        game.Click(Hub.petsSettings.Keys.Single());
+        Assert.Equal(PetsScreenManager.instance!.selectedPet!.petName, Hub.petsSettings.Keys.Single());
+    }
+
+    [Fact]
+    public void A_second_incubator_costs_coins_and_is_the_last()
+    {
+        using var game = Yard();
+        Turn(game, "NextScreen");
+        Turn(game, "NextScreen");
+        game.Click("UnlockNewSlotButton");
+        Assert.False(Hub.eggSlots[2]);
+        Hub.gold = 15_000;
+        game.Click("UnlockNewSlotButton");
+        Assert.True(Hub.eggSlots[2]);
+        game.Play(0.2f);
+        Assert.True(game.Named("NewEggButton").Running);
+        Assert.False(PetsScreenManager.instance!.Below<RoundButton>().Single(button => button.Name == "NextScreen").Running);
+    }
+
+    [Theory, InlineData(Language.En), InlineData(Language.Pt), InlineData(Language.Es), InlineData(Language.Ko)]
+    public void Every_pet_has_its_words_and_room_for_them(Language language)
+    {
+        using var game = Yard(wide: false, [.. PetTable.Rows.Select(pet => pet.petName)]);
+        game.World.Texts.Language = language;
+        foreach (var pet in PetTable.Rows)
+        {
+            PetsScreenManager.instance!.Select(pet);
+            game.Play(0.05f);
+            game.World.Stage.Picture().Dispose();
+        }
+        Assert.DoesNotContain(Missing.Lines, line => line.Contains("PVPPets/") || line.Contains("PetEffect/"));
+    }
+}
