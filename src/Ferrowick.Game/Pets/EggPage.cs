@@ -100,6 +100,7 @@ sealed class EggPage : SceneObject
     /// <summary>One after the other, the rarities that have become more likely.</summary>
     IEnumerator<Wait> TellBetterOdds(EggSettings before)
     {
+        yield return Wait.Until(() => GreedyEggScreen.instance is null);
         var (told, now) = (0, EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2));
         foreach (var (old, next) in EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 1).Zip(now))
         {
@@ -148,45 +149,4 @@ sealed class PaymentButton : Button
         Picture = chosen ? "Kit/segment-active" : "Kit/segment";
         (cost.Value, cost.Colour) = ($"{price}", Hub.Has(Name) >= price ? Type.Brown : new(0xC2, 0x1F, 0x3E));
     }
-}
-
-/// <summary>A rarity has become more likely: it stands over the yard for a moment, in its own line.</summary>
-sealed class BetterOdds : Canvas
-{
-    const float Life = 2;
-    float age;
-
-    public BetterOdds(int line, PetRarity rarity, int old, int more) : base("EggNewProbabilities")
-    {
-        (Layer, Order, Touchable) = (Layer.Front, 19000, false);
-        Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
-        Children =
-        [
-            new Image("Face", "Kit/toast") { Place = Place.Fill },
-            new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(28, 14, 56, 56) },
-            new Text("WarningText", Type.Toast with { Align = Align.Left }) { Key = rarity.ToString().ToLowerInvariant(), Place = new(98, 16, 186, 54) },
-            new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, 16, 86, 54) },
-            new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, 16, 104, 54) },
-        ];
-    }
-
-    protected override void OnFrame()
-    {
-        if ((age += World.Current.Real.Delta) >= Life) { Destroy(); return; }
-        Shift = new(0, 50 * age / Life);
-        (Scale, Opacity) = (new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / 0.25f))), Math.Min(1, Math.Min(age / 0.1f, (Life - age) / 0.3f)));
-    }
-}
-
-/// <summary>Told once for each egg: from now on love is not enough.</summary>
-sealed class GreedyEggScreen : Popup<GreedyEggScreen>
-{
-    public static void Show() => Open(new GreedyEggScreen());
-
-    GreedyEggScreen() : base("GreedyEggScreen", "greedy_egg", 820, 660) => Content =
-    [
-        new Image("Egg", "Icons/egg-royal") { Place = new(300, 90, 220, 220) },
-        new Text("Text", Type.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
-        new PushButton("Ok", "green", Type.Main, "close") { Place = new(210, 490, 400, 112), Pressed = Close },
-    ];
 }

@@ -165,8 +165,8 @@ sealed class OrbBar : Image
         Children =
         [
             new Image("RarityOrb", $"Images/UI/Pets/layout/orb_{pet.petRarity}") { Place = new(44, 42, 62, 62) },
-            new Text("Rarity", Type.Heading with { Size = 42 }) { Key = pet.petRarity.ToString().ToLowerInvariant(), Place = new(122, 42, 210, 62) },
-            new Text("Effect", Type.Remark with { Size = 29, Colour = Type.Brown }) { Key = $"PVPPets/{pet.petName}_effect_simple", Place = new(340, 44, width - 340 - 220, 60) },
+            new Text("Rarity", Type.Heading with { Size = 42 }) { Key = pet.petRarity.ToString().ToLowerInvariant(), Place = new(122, 42, 236, 62) },
+            new Text("Effect", Type.Remark with { Size = 29, Colour = Type.Brown }) { Key = $"PVPPets/{pet.petName}_effect_simple", Place = new(372, 44, width - 372 - 220, 60) },
             new Chip("Power", "Icons/power", new Text("Value", Type.Chip) { Value = $"+{pet.BaseCP()}" }, 54) { Place = new(width - 210, 46, 164, 54) },
             new Image("Orbs", "Kit/panel-inset")
             {

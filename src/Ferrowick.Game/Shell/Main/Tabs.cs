@@ -48,5 +48,6 @@ public sealed class Tabs : Canvas
             Hub.alerts[i].RemoveAll(dot => dot.Destroyed);
             all[i].alert.Active = Hub.IsOpen(i) && Hub.alerts[i].Exists(dot => dot.Active);
         }
+        all[MainBehaviour.PetsTab].alert.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
     }
 }
