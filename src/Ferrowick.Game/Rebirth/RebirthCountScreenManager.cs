@@ -18,7 +18,7 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         var tears = new Text("TearsToWin", Type.Reward) { Value = $"+{MainBehaviour.FormatNumber(Hub.LagrimaWinOnRebirth, true, false)}", Place = new(50, 14, Inner, 100) };
         Content =
         [
-            new Image("Ghost", "Icons/ghost-dwarf") { Place = new(Across / 2 - 226, 84, 200, 200) },
+            new Figure("Ghost", "Ghost dwarf") { Canvas = 290, Place = new(Across / 2 - 250, 84, 230, 216) },
             rebirthCountText = new Text("RebirthCountText", Type.Reward with { Size = 130 }) { Value = $"{Count - 1}", Place = new(Across / 2 - 10, 104, 230, 160) },
             new Image("Tears", "Kit/panel-inset") { Place = new(Margin, 314, Inner, 128), Children = [tears] },
             new PushButton("RecieveReward", "green", Type.Main, "claim") { Pressed = RecieveReward, Place = new(Margin, 466, Inner, 114) },

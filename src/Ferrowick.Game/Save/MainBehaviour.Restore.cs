@@ -12,14 +12,11 @@ public sealed partial class MainBehaviour
     {
         while (SaveGameManager.instance is { AllOk: false }) yield return Wait.Frame;
         if (SaveGameManager.instance is { } saves) Restore(saves.saveFile);
-        ResetConqueredLandChache();
-        ResetCachedHeroCount();
-        RecalculateRates();
         Start(GenerateCookiesOverTime());
-        UpdateUI();
-        PossibilityCheck();
-        UpgradesPossibilityCheck();
+        foreach (var step in (Action[])[ResetConqueredLandChache, ResetCachedHeroCount, RecalculateRates, () => UpdateUI(), PossibilityCheck, UpgradesPossibilityCheck, OpenPetPlaces])
+            World.Current.Try(step, this);                      // whatever is wrong with one: the town opens
         yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
+        finishedSimulate = true;
         hatchTimeSimulate = true;
         StartClocks();
         isSecureToSave = true;

@@ -31,7 +31,7 @@ public sealed partial class SaveFile
     /// <summary>Gives everything to the game. Answers false when a part of it was refused: then the file must be kept.</summary>
     public bool SelectValues()
     {
-        var whole = true;
+        var whole = Try(Renew);
         foreach (var (_, give) in Subjects) whole &= Try(give);
         return whole;
     }

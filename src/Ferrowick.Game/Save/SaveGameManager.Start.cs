@@ -28,7 +28,6 @@ public sealed partial class SaveGameManager
     void Choose(SaveFile file)
     {
         saveFile.PopulateWithOtherSave(file);
-        saveFile.Renew();
         if (!saveFile.SelectValues()) store?.Keep();
     }
 

@@ -39,7 +39,7 @@ public sealed partial class MsgScreenManager
         {
             var disc = Put(new Disc("ImgArea", Shade), size);
             disc.Place = new((Across - size) / 2, disc.Place.Y, size, size);
-            disc.Add(new Image("Img", picture) { Place = Place.Inside(size * 0.17f) });
+            disc.Add(new Image("Img", picture) { Place = Place.Inside(size * (picture.StartsWith("Icons/") ? 0.17f : -0.06f)) });
         }
         if (desc.Length > 0) Write("Title", Type.Body, Local(desc));
         if (titleDesc.Length > 0) Write("Desc", Type.Remark with { Size = 28, Align = Align.Centre }, Local(titleDesc));

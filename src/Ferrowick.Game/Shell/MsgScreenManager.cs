@@ -21,7 +21,7 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         if (Hub.rebirthing) return;
         Hub.Calls.QuestionOpens();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
-        dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "Icons/ghost-dwarf" : imgPath,
+        dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "FBX/SpectralDwarf" : imgPath,
             size: isError ? 216 : !Wide ? 196 : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116 : 160);       // lying there is not always room for more
         if (showPlayTime && SaveGameManager.instance?.cloudSaveFile is { } cloud)
         {

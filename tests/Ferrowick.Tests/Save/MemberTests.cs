@@ -90,7 +90,6 @@ public class MemberTests
         (loaded.killedEnemiesExpedition, loaded.expeditionBossLife, loaded.lagrimaDiffExpeditions) = (new() { [1] = "99" }, new() { [2] = "100" }, new() { [1] = 1.5f });
         loaded.expeditionRebirths = ExpeditionTable.Rows.ToDictionary(land => land.name, land => 3);
         save.PopulateWithOtherSave(loaded);
-        save.Renew();
         Assert.True(save.SelectValues());
         var before = Values(save);
         var places = Places(game.World);
@@ -115,6 +114,7 @@ public class MemberTests
         Hub.BuyAllUpgrades();
         for (var i = 0; i < 30; i++) Hub.TryBuyRebirthUpgrade(Hub.rebirthUpgrades[i % 3]);
         Hub.TryBuyStoreUpgrade(Hub.storeUpgrades[2]);
+        Hub.unlockPetSlot3 = true;                      // such a town opens it at its next start
         game.Play(20);
 
         var before = Now();

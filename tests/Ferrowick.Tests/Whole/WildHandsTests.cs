@@ -19,16 +19,27 @@ public class WildHandsTests
             var random = new Random(seed);
             var world = Game.Open(new Device { Random = new(seed) }, seed % 2 == 0, 640, 480);
             var last = "nothing";
+            while (LoadingScreenManager.instance != null) world.Step(Frame);
+            if (seed >= Players / 2) GrowOld(seed);
             while (world.Real.Now < 60 * Minutes && world.Errors.Count == 0)
             {
                 if (random.Next(600) == 0) Hub.AddRubies(BigInteger.Pow(10, random.Next(60)), true);
                 if (random.Next(3000) == 0) world.Stage.Resize(random.Next(400, 3840), random.Next(300, 2160));
+                if (random.Next(4000) == 0) { world.Left?.Invoke(); world.Away?.Invoke(Math.Pow(10, random.Next(9))); }
                 if (random.Next(3) == 0) last = Press(world, random) ?? last;
                 world.Step(Frame);
             }
             foreach (var error in world.Errors) problems.Add($"player {seed} after {world.Real.Now:0} s, {last}: {error.Where}: {error.Error}");
         });
         Assert.Empty(problems);
+    }
+
+    /// <summary>Half of them have played for months.</summary>
+    static void GrowOld(int seed)
+    {
+        foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 100 * seed);
+        foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 10 * seed);
+        (Hub.gold, Hub.lagrima, Hub.horns, Battle.Day) = (100_000, 1_000_000, 10_000, 90 * seed);
     }
 
     /// <summary>Mostly a button that can be seen, sometimes the wheel, a key, or a pull across the screen. Tells what it was.</summary>
