@@ -22,6 +22,7 @@ static class Lists
             foreach (var hero in Hub.heroesList) Hub.LoadHero(hero, 1234);
             Hub.unlockedHeroesMenu = true;
             Hub.RecalculateRubiesPerSec();
+            MainCanvas.instance!.topView.Opacity = 0;       // the street has a measure of its own
             for (var i = 0; i < 30; i++) { Frame(); world.Pictures.Finish(); }
         }
 
@@ -40,7 +41,7 @@ static class Lists
         var lists = MainCanvas.instance!.listAreas;
         Measure.Line("dots of all rows, every 20th frame", () => { foreach (var list in lists) list.rows.CheckAlerts(); });
         Measure.Line("a frame in which nothing is touched: rules", () => world.Step(1 / 90f));
-        Measure.Line("the same with the picture", Frame);
+        Measure.Line("the same with the picture of the list", Frame);
         Measure.Line("another tab is opened: rules and picture", () => { Hub.SwitchScreen(1 - Hub.curScreen); Frame(); });
         Hub.SwitchScreen(1);
         for (var i = 0; i < 30; i++) Frame();

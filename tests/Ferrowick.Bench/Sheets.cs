@@ -91,10 +91,10 @@ static class Sheets
             Label(c, name!, 150, 166, 12);
         });
         Sheet("names", 14, 104, 120, Cast.Pictures.Names, (c, name) => { Back(c, 104, 104); Named(c, name, 12, 12, 80); Label(c, name[(name.LastIndexOf('/') + 1)..], 104, 116, 9); });
-        Sheet("lands", 2, 744, 396, from spoils in Enumerable.Range(0, 5) from land in new[] { "town", "forest", "snow" } select (land, spoils), (c, l) =>
+        Sheet("lands", 1, 1500, 398, from land in Enumerable.Range(0, 3) from spoils in Enumerable.Range(0, 5) select (land, spoils), (c, l) =>
         {
-            c.ClipRect(new SKRect(0, 0, 744, 392));
-            foreach (var layer in new[] { l.land + "-sky", l.land + "-far", l.land + "-near", l.land + "-street", "spoils-" + l.spoils }) Named(c, "Art/" + layer, 0, 0, 744, 392);
+            c.ClipRect(new SKRect(0, 0, 1500, 392));
+            Named(c, Landscape.Name(l.land, l.spoils, 0, 0), 0, 0, 1500, 392);
         });
         Sheet("places", 6, 240, 200, places.Names, (c, name) =>
         {

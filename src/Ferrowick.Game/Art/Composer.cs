@@ -74,7 +74,7 @@ public sealed class Composer(Wardrobe wardrobe)
             void Limbs(string part, Dictionary<string, SKColor> tint) => worn.Add(new(wardrobe.Wear(part)[0], tint));
             Limbs("arm.sleeve", new(shared) { ["royalblue"] = sleeve, ["khaki"] = Trim(sleeve) });
             Limbs("leg.boot", new(shared) { ["royalblue"] = trousers, ["wheat"] = boots, ["khaki"] = Trim(boots) });
-            Limbs("hand.fist", shared);
+            if (!Has("hand")) Limbs("hand.fist", shared);
             if (look.Stars > 1) Wear("evo.shoulders");
             if (look.Stars > 1 && !Has("cape")) Wear("cape.hero");
         }

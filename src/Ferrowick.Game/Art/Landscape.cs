@@ -5,7 +5,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// The country behind the battle: a sky, what lies far, what stands near, the street, and at its side what the heroes have won.
-/// Each layer is a picture of assets/Images/Art that goes on for ever, every second time mirrored; the nearer one is, the faster it passes.
+/// Each layer is a picture of assets/Images/Art that goes on for ever, every second time mirrored, or another one in its place; the nearer one is, the faster it passes.
 /// </summary>
 public static class Landscape
 {
@@ -18,10 +18,14 @@ public static class Landscape
         new[] { $"{lands[land]}-sky", $"{lands[land]}-far", $"{lands[land]}-near", $"{lands[land]}-street", $"spoils-{spoils}" }.Zip(paces, (name, pace) => ("Art/" + name, pace));
 
     /// <summary>The pieces of a layer that cover a stretch of so many units, when the first one lies at that place.</summary>
-    public static IEnumerable<(float X, bool Mirrored)> Pieces(float first, float length)
+    public static IEnumerable<(float X, bool Second)> Pieces(float first, float length)
     {
         for (var i = (int)MathF.Floor(-first / Step); first + i * Step < length; i++) yield return (first + i * Step, i % 2 != 0);
     }
+
+    /// <summary>What lies there: of the houses and trees there are two stretches, and the sky has one sun; everything else is mirrored.</summary>
+    public static (string Picture, bool Mirrored) Piece(string picture, bool second) =>
+        !second ? (picture, false) : picture.EndsWith("-near", StringComparison.Ordinal) || picture.EndsWith("-sky", StringComparison.Ordinal) ? (picture + "-2", false) : (picture, true);
 
     /// <summary>The name of the whole country in one picture: it costs less to draw than its layers do.</summary>
     public static string Name(int land, int spoils, int gone, int first) => string.Create(CultureInfo.InvariantCulture, $"land {land} {spoils} {gone} {first}");
@@ -34,13 +38,14 @@ public static class Landscape
             var scale = height / Down;
             canvas.Scale(scale);
             foreach (var (picture, pace) in Layers(n[0], n[1]))
-                foreach (var (x, mirrored) in Pieces(n[3] - n[2] * pace, width / scale))
+                foreach (var (x, second) in Pieces(n[3] - n[2] * pace, width / scale))
                 {
+                    var (piece, mirrored) = Piece(picture, second);
                     canvas.Save();
                     canvas.Translate(x, 0);
                     if (mirrored) canvas.Scale(-1, 1, Across / 2, 0);
                     canvas.ClipRect(new SKRect(0, 0, Across, Down));
-                    find(picture)?.Paint(canvas, (int)Across, (int)Down, 1);
+                    find(piece)?.Paint(canvas, (int)Across, (int)Down, 1);
                     canvas.Restore();
                 }
         });

@@ -34,6 +34,7 @@ public sealed class PictureBook
     {
         null => null,
         { Kind: "file" } file => files.Find(file.What),
+        { Kind: "worn" } thing => LookTables.Words(thing.What) is { } words ? Person(words, Crop.Item, new()) : null,
         { Kind: "land" } land => Landscape.Draw(land.What, files.Find),
         { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
         { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
@@ -83,6 +84,7 @@ public sealed class PictureBook
     {
         if (names.TryGetValue(name, out var drawn)) return drawn;
         if (name.Split(' ', 2) is [("land" or "portrait" or "figure") and var kind, var said]) return new(kind, said);       // a name that says it all
+        if (LookPictures.Find(name) is { } look) return look;
         foreach (var (pieces, family) in families)
             if (Fill(name, pieces, family.What) is { } what) return family with { What = what };
         return File.Exists(Path.Combine(folder, name + ".svg")) ? new("file", name) : null;

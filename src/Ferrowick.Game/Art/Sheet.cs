@@ -63,12 +63,15 @@ static class Sheet
         return cells;
     }
 
-    /// <summary>A part of a picture for itself. An image made straight from the part would keep whole rows of the picture.</summary>
+    /// <summary>A part of a picture for itself. An image made straight from the part would keep whole rows of the picture, and the library's own copy takes milliseconds.</summary>
     public static SKImage Cut(SKBitmap from, SKRectI box)
     {
-        using var part = new SKBitmap();
-        from.ExtractSubset(part, box);
-        using var own = part.Copy();
+        using var own = new SKBitmap(new SKImageInfo(box.Width, box.Height, from.ColorType, from.AlphaType));
+        ReadOnlySpan<byte> source = from.GetPixelSpan();
+        var target = own.GetPixelSpan();
+        int length = box.Width * from.BytesPerPixel;
+        for (int y = 0; y < box.Height; y++)
+            source.Slice((box.Top + y) * from.RowBytes + box.Left * from.BytesPerPixel, length).CopyTo(target[(y * own.RowBytes)..]);
         own.SetImmutable();
         return SKImage.FromBitmap(own);
     }

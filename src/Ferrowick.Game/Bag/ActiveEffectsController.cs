@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What works at the moment, as a row of small pictures under the day, each with the time that it has left.</summary>
+/// <summary>What works at the moment, as a row of small pictures under the day, each with the time that it has left. Held, it says what it does.</summary>
 public sealed class ActiveEffectsController : SceneObject
 {
     const float Side = 56, Step = 64;
@@ -10,12 +10,11 @@ public sealed class ActiveEffectsController : SceneObject
 
     public ActiveEffectsController() : base("ActiveEffects")
     {
-        Touchable = false;
         Children = effects =
         [
-            new("Amaterasu", "Icons/scroll-half", () => Hub.HalfEnemies ? TimeSpan.MaxValue : default),
-            new("AmaterasuFake", "Icons/scroll-half", () => TimeSpan.FromSeconds(Hub.watchHalfEnemiesTime)),
-            .. BagItem.Rows.Select(item => new EffectIcon(item.name, item.imgPath, () => Bag.ActiveEffect(item.name) ? Bag.TimeLeft(item.name) : default)),
+            new("Amaterasu", "Icons/scroll-half", "half_enemies", () => Hub.HalfEnemies ? TimeSpan.MaxValue : default),
+            new("AmaterasuFake", "Icons/scroll-half", "fewer_enemies", () => TimeSpan.FromSeconds(Hub.watchHalfEnemiesTime)),
+            .. BagItem.Rows.Select(item => new EffectIcon(item.name, item.imgPath, $"Misc/{item.name}", () => Bag.ActiveEffect(item.name) ? Bag.TimeLeft(item.name) : default)),
         ];
     }
 
@@ -33,12 +32,13 @@ public sealed class ActiveEffectsController : SceneObject
     sealed class EffectIcon : SceneObject
     {
         readonly Func<TimeSpan> left;
+        readonly string title;
         readonly Text time;
         int told = -1;
 
-        public EffectIcon(string name, string icon, Func<TimeSpan> left) : base(name)
+        public EffectIcon(string name, string icon, string title, Func<TimeSpan> left) : base(name)
         {
-            (this.left, Active) = (left, false);
+            (this.left, this.title, Active, Catches) = (left, title, false, true);
             Children =
             [
                 new Image("Face", "Kit/round-dark") { Place = Place.Fill },
@@ -46,6 +46,8 @@ public sealed class ActiveEffectsController : SceneObject
                 time = new Text("Time", Type.Small with { Size = 22 }) { Place = new(-6, Side - 10, Side + 12, 28) },
             ];
         }
+
+        protected override void OnPressed(Vector2 at) => InfoArea.Show(this, title, $"{title}_desc");
 
         /// <summary>Shows itself while it works.</summary>
         public bool Check()

@@ -6,7 +6,6 @@ namespace Ferrowick;
 public sealed class HeroFrame : SceneObject
 {
     // By rarity
-    static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"];
     static readonly SKColor[] lights = [new(0xB9, 0xB4, 0xCC), new(0x8F, 0xD1, 0x5A), new(0x5A, 0xB4, 0xF0), new(0xA8, 0x70, 0xF0), new(0xFF, 0xC8, 0x3D)];
 
     readonly Image frame, head, studs, plate;
@@ -31,8 +30,7 @@ public sealed class HeroFrame : SceneObject
         frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
         if (hero is null) return;
-        var rarity = frames[(int)hero.rarity];
-        (frame.Picture, studs.Picture, head.Picture) = ($"Kit/frame-{rarity}", $"Kit/frame-studs-{rarity}", hero.name == "player" ? "Heads/" + Hub.OwnRecipe : hero.heroPath);
+        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>

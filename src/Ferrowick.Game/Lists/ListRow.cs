@@ -11,8 +11,6 @@ public abstract class ListRow : Image
     protected const float Edge = 14, Gap = 16;
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
     protected static float PriceWidth => MainCanvas.Wide ? 176 : 230;
-    protected static TextStyle NameStyle => Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
-    protected static TextStyle UnknownStyle => Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 };      // the paler brown can't be read on a locked row
 
     public readonly Text nameText;
     public readonly PriceButton buyButton;

@@ -187,4 +187,8 @@ public static class LookTables
         new("PlayerEvolutions/14",   900,          999, "chef king:ruby,white",                                                            "metal:gold ladle:gold off.shield:white,gold"),
         new("PlayerEvolutions/15",  1000, int.MaxValue, "hat.nestling:white,orange plate:gold,gold cape.king:ruby charm.sparks:gold",      "metal:gold greatsword:gold"),
     ];
+
+    /// <summary>The words of a hair, an armor or a weapon, by its tag.</summary>
+    public static string? Words(string tag) =>
+        Array.Find(hairs, hair => hair.hairTag == tag)?.words ?? Array.Find(weapons, weapon => weapon.weaponTag == tag)?.words ?? Array.Find(allArmors, armor => armor.armorTag == tag)?.words;
 }

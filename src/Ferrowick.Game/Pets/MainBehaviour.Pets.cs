@@ -25,7 +25,12 @@ public sealed partial class MainBehaviour
 
     // Places beside the player
 
-    public Pet? PetIn(int slot) => OwnPets.FirstOrDefault(pet => petsSettings[pet.petName].Slot == slot);
+    public Pet? PetIn(int slot)
+    {
+        foreach (var (name, own) in petsSettings)
+            if (own.Slot == slot && pets.TryGetValue(name, out var pet)) return pet;
+        return null;
+    }
 
     public bool IsPetSlotOpen(int slot) => slot switch { 3 => unlockPetSlot3, 4 => unlockPetSlot4, 5 => unlockPetSlot5, _ => true };
 

@@ -11,7 +11,7 @@ sealed class PetCompany : SceneObject
     readonly Text petPreviewNameText, petPreviewRarityText, petPreviewEffectText, cPValue, extra1Value, extra2Value, hint;
     readonly Image petPreviewRaritySphere;
     readonly PushButton evolveButton, equipButton;
-    readonly Dictionary<Pet, FlyingPet> flyingPets = [];
+    readonly FlyingPet?[] flyingPets = new FlyingPet?[MainBehaviour.PetSlots];
     (Pet?, int, bool, int, int) seen = (null, 0, false, 0, -1);
 
     static bool Wide => MainCanvas.Wide;
@@ -85,12 +85,18 @@ sealed class PetCompany : SceneObject
     /// <summary>Whoever comes along is out in the yard.</summary>
     void LetOut()
     {
-        foreach (var (pet, flying) in flyingPets)
-            if (!pet.IsEquipped) { flying.Destroy(); flyingPets.Remove(pet); }
-        for (var slot = 1; slot <= MainBehaviour.PetSlots; slot++)
-            if (Hub.PetIn(slot) is { } pet && !flyingPets.ContainsKey(pet)) flyingPets[pet] = flyingPetsArea.Add(new FlyingPet(pet, slot));
-        var (place, step) = (0, flyingPetsArea.Width / Math.Max(1, flyingPets.Count));
-        foreach (var (_, flying) in flyingPets.OrderBy(pair => pair.Value.Slot)) flying.Place = new(step * (place++ + 0.5f) - 120, flyingPetsArea.Height - 300, 240, 300);
+        var changed = false;
+        for (var slot = 0; slot < flyingPets.Length; slot++)
+        {
+            var pet = Hub.PetIn(slot + 1);
+            if (pet == flyingPets[slot]?.Pet) continue;
+            flyingPets[slot]?.Destroy();
+            flyingPets[slot] = pet == null ? null : flyingPetsArea.Add(new FlyingPet(pet));
+            changed = true;
+        }
+        if (!changed) return;
+        var all = flyingPets.OfType<FlyingPet>().ToList();
+        for (var i = 0; i < all.Count; i++) all[i].Place = new(flyingPetsArea.Width * (i + 0.5f) / all.Count - 120, flyingPetsArea.Height - 300, 240, 300);
     }
 
     void Write(Pet pet)
@@ -130,7 +136,7 @@ sealed class PetCompany : SceneObject
             if (--left > 0) return;
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
             Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture)).Position = MainCanvas.Middle(petItemSelectedPreview);
-            if (flyingPets.GetValueOrDefault(pet) is { } flying) flying.Cheer();
+            Array.Find(flyingPets, flying => flying?.Pet == pet)?.Cheer();
         }
     }
 }
@@ -141,10 +147,9 @@ sealed class FlyingPet : SceneObject
     readonly Figure figure;
     float age, hop = 1;
 
-    public FlyingPet(Pet pet, int slot) : base(pet.petName)
+    public FlyingPet(Pet pet) : base("Flying" + pet.petName)
     {
-        Slot = slot;
-        age = slot * 0.7f;
+        (Pet, age) = (pet, 6 * Random.Shared.NextSingle());
         Children =
         [
             new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
@@ -152,7 +157,7 @@ sealed class FlyingPet : SceneObject
         ];
     }
 
-    public int Slot { get; }
+    public Pet Pet { get; }
     public void Cheer() => hop = 0;
 
     protected override void OnFrame()

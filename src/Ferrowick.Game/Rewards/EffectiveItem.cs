@@ -44,9 +44,6 @@ public sealed class EffectiveItem
 
     public bool CanEvolve() => slotType is ItemType.MOUNT or ItemType.WING && Stars < 3 && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
 
-    /// <summary>Key of the text that names its rarity.</summary>
-    public string GetRarityName => rarity switch { Rarity.RARO => "r_item", Rarity.SUPER_RARO => "sr_item", Rarity.ULTRA_RARO => "ur_item", Rarity.LENDARIO => "le_item", _ => "n_item" };
-
     // What it gives. A legend gives its best from the first day
 
     static readonly int[,] power = { { 5, 14, 25, 50 }, { 20, 40, 100, 200 }, { 50, 100, 250, 500 }, { 200, 200, 500, 1000 }, { 1500, 1500, 1500, 1500 } };

@@ -81,14 +81,15 @@ public sealed partial class MainBehaviour
         if (slot == '3') unlockPetSlot3 = true;
         if (slot == '4') unlockPetSlot4 = true;
         if (slot == '5') unlockPetSlot5 = true;
-        if (slot != 0) Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked");
+        if (slot != 0) Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked", "");
+        SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
     void RecieveHero(string name)
     {
         unlockedHeroes.Add(name);
         WinHero(name);
-        Calls.Won(name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath, "new_hero_unlocked");
+        Calls.Won(name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath, "new_hero_unlocked", $"Heroes/{name}");
     }
 
     // Looks
@@ -110,7 +111,7 @@ public sealed partial class MainBehaviour
 
     void Announce(string name, string text)
     {
-        if (items.TryGetValue(name, out var item)) Calls.Won(item.bigPath, text);
+        if (items.TryGetValue(name, out var item)) Calls.Won(item.bigPath, text, effectiveItems.ContainsKey(name) ? $"Misc/{name}" : "");
     }
 
     // Mounts and wings. One that comes again keeps the stars it has gained
@@ -133,6 +134,6 @@ public sealed partial class MainBehaviour
         RecalculatEffectiveAttrs();
         mount.Unlock();
         mount.EquipMount();
-        Calls.Won(mount.imgPathHigh, "new_mount_unlocked");
+        Calls.Won(mount.imgPathHigh, "new_mount_unlocked", $"Misc/{mount.name}");
     }
 }

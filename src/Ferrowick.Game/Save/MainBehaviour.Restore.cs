@@ -19,6 +19,7 @@ public sealed partial class MainBehaviour
         finishedSimulate = true;
         hatchTimeSimulate = true;
         StartClocks();
+        CheckEnqueueChests();
         isSecureToSave = true;
         World.Current.Left += FocusLost;
         World.Current.Away += FocusRegained;

@@ -89,7 +89,7 @@ sealed class Finger : Image
         time += World.Current.Real.Delta;
         Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / 0.2f);
         var away = MathF.Abs(MathF.Sin(time / Beat * MathF.PI)) * Way;
-        Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.38f - at.Pivot.Y) * at.Height - away);
+        Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.2f - at.Pivot.Y) * at.Height - away);
     }
 
     static bool InSight(SceneObject? at)

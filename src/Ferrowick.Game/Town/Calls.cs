@@ -36,7 +36,7 @@ public sealed class Calls
     public Action<string> Sound { get; set; } = _ => { };
 
     // What the player has won
-    public Action<string, string> Won { get; set; } = (_, _) => { };                // its picture and the key of the text
+    public Action<string, string, string> Won { get; set; } = (_, _, _) => { };     // its picture, what it is, and its name or ""
     public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
     public Func<bool> ThrowGoldenDice { get; set; } = () => false;
 

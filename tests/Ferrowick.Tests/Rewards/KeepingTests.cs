@@ -9,13 +9,15 @@ public class KeepingTests
         var now = new DateTime(2026, 3, 1, 12, 0, 0);
         game.Device.Now = () => now;
         foreach (var name in (string[])["shark", "ice_wings", "Hair_26", "asta", "katana", "borda_agua", "background_neve", "pet_slot_4", "secret_order_acess"]) Hub.Recieve(name, 1);
-        Hub.Recieve("bau_raro", 3);             // there is no screen that could open them yet
+        Hub.Calls.OpenChests = (_, _) => false;  // another one is open
+        Hub.Recieve("bau_raro", 3);
         Hub.Recieve("golden_d_dice", 1);
         Hub.doubleRubyTime = 14_400;
         Hub.UnlockSkills(5);
         Hub.skillControllers[0].UseSkill();
         var before = Owned();
         game.Restart();
+        Hub.Calls.OpenChests = (_, _) => false;
         Assert.Equal(before, Owned());
         Assert.Equal(14_400, Hub.doubleRubyTime, 2.0);
         Assert.True(Hub.berserker);
@@ -26,11 +28,8 @@ public class KeepingTests
         Assert.False(Hub.berserker);
         Assert.InRange(Hub.skillControllers[0].CooldownToUseAgain, 190, 200);
 
-        List<string> opened = [];
-        Hub.Calls.OpenChests = (kind, count) => { opened.Add($"{count} {kind}"); return true; };
-        Hub.CheckEnqueueChests();
-        game.Play(0.4f);
-        Assert.Equal(["3 Rare"], opened);
+        Assert.True(game.Until(() => OpenChestScreenManager.instance != null, within: 1));
+        Assert.Equal(3, Hub.totalRareChestsOpened);
         Assert.Equal(["golden_d_dice;1"], Hub.waitingRewards);
     }
 

@@ -10,7 +10,7 @@ public class RewardTests
     {
         hub = world.Add(new MainBehaviour());
         hub.PossibilityCheck();
-        hub.Calls.Won += (_, text) => won.Add(text);
+        hub.Calls.Won += (_, text, _) => won.Add(text);
         hub.Calls.WinEffect += (kind, _) => won.Add(kind);
     }
 

@@ -64,4 +64,18 @@ public class MainScreenTests
         Canvas.ShowHit(5, fighter);
         Assert.Equal(3, Seen());
     }
+
+    /// <summary>Screens, banners, fights and effects are hung into these places by name.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_main_screen_has_every_place_that_others_use(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        string[] places =
+        [
+            "TopView/Scroll View/Viewport", "TopView/CityThings/TopInfo/WaveInfo", "TopView/CityThings/TopInfo/WaveInfoSpeed", "TopView/CityThings/AdvanceRebirthSimulation",
+            "TopView/CityArea/ActionArea/Enemies", "BottonButtons", "EffecAreaUpper", "EffecAreaUpperUpper", "HQScreen", "RubiViewArea/BottonView/BuildingAreas/Viewport/Content/anao",
+            .. ListArea.Names.SelectMany(area => new[] { $"{area}/BottonView", $"{area}/MiddleView/BorderMiddle/BorderMiddle/Btn" }),
+        ];
+        Assert.Equal([], places.Where(place => Canvas.screenArea.Find(place) is null).ToArray());
+    }
 }

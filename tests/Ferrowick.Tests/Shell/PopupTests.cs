@@ -41,7 +41,7 @@ public class PopupTests
         game.Click("reward2");
         Assert.False(Hub.HasCPRewardToClaim);
         game.Restart();
-        Assert.Equal((10, "bau_normal;1"), (Hub.gold, Assert.Single(Hub.waitingRewards)));      // a chest waits for whoever opens it
+        Assert.Equal((10, 1), (Hub.gold, Hub.totalNormalChestsOpened));
         Assert.Equal(2, Hub.BuyiedCpRewards.Count);
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class SaveFile
         watchedAds = Hub.watchedAds;
         removeAds = Videos.RemoveAds;
         (waitingRewards, buyiedCpRewards) = (Hub.waitingRewards, Hub.BuyiedCpRewards);
+        TakeChests();
 
         buyedHairs = Hub.BuyedHairs;
         buyedArmors = Hub.allBuyedArmors;
@@ -32,6 +33,7 @@ public sealed partial class SaveFile
         Hub.watchedAds = watchedAds;
         Videos.RemoveAds = removeAds;
         (Hub.waitingRewards, Hub.BuyiedCpRewards) = (waitingRewards, buyiedCpRewards);
+        GiveChests();
 
         Hub.BuyedHairs = buyedHairs;
         Hub.allBuyedArmors = buyedArmors;

@@ -54,7 +54,7 @@ public sealed partial class StatsScreen
                 nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, Left - 4, 60) },
                 descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, Left - 4, 36) },
                 bar = new LevelBar("Slider") { Place = new(0, progress, Left, 44), Active = grows },
-                new Image("RarityFragment", Fragment(hero?.rarity ?? Rarity.NORMAL)) { Place = new(0, progress - 6, 56, 56), Active = !grows },
+                new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment()) { Place = new(0, progress - 6, 56, 56), Active = !grows },
                 fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
                 {
                     Place = new(64, progress, Left - 64, 44),
@@ -71,8 +71,6 @@ public sealed partial class StatsScreen
         upgradeArea = board.Add(Wide ? new UpgradeArea(Upgrades, Across - Left - 3 * Edge, 206, 314) : new UpgradeArea(Upgrades, Left, building != null ? 160 : 194, 182));
         upgradeArea.Place = upgradeArea.Place with { X = Wide ? Left + 2 * Edge : Edge, Y = Tab + Edge + (Wide ? 0 : button + 142) };
     }
-
-    static string Fragment(Rarity rarity) => "Icons/fragment-" + rarity switch { Rarity.NORMAL => "stone", Rarity.RARO => "jade", Rarity.SUPER_RARO => "azure", Rarity.ULTRA_RARO => "violet", _ => "amber" };
 
     // Behind the frame: a building shows its trade, a hero stands in the street and breathes
 

@@ -25,7 +25,7 @@ public sealed partial class StatsScreen
             Hub.Calls.Statistic($"evoluiu_heroi_{old.name}");
             for (var i = 0; i < Pieces; i++)
             {
-                Fly(Fragment(old.rarity), 56, fragments, portrait);
+                Fly(old.rarity.Fragment(), 56, fragments, portrait);
                 yield return Wait.Seconds(0.05f);
             }
             yield return Wait.Seconds(1);

@@ -20,7 +20,7 @@ public sealed partial class MainCanvas
         }
         var lite = liteEffect && !isFromDwarf;
         Sparks(at, lite ? 50 : 80);
-        var text = Float(at + new Vector2(0, lite ? 0 : Free), new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue) { Drift = 90 * (2 * Random.Shared.NextSingle() - 1) });
+        var text = Float(at + new Vector2(0, lite ? 0 : Free), new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue) { Drift = 170 * Random.Shared.NextSingle() - 30 });
         if (isMaximized && !isFromDwarf) (text.Layer, text.Order) = (Layer.Front, Front);
     }
 

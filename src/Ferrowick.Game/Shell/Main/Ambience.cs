@@ -8,8 +8,13 @@ sealed class Ambience : SceneObject
     const float Steps = 12, SmokeLife = 5, Rise = 84, GlintEvery = 1.3f, GlintLife = 0.6f;
     const int Puffs = 5;
 
-    // In the painted town, the forest and the snow
-    static readonly Vector2[][] chimneys = [[new(312, 246), new(860, 276), new(1165, 176)], [], [new(118, 236), new(397, 312), new(950, 321), new(1225, 226)]];
+    // In the town, the forest and the snow, in the first stretch and the second
+    static readonly Vector2[][] chimneys =
+    [
+        [new(312, 246), new(860, 276), new(1165, 176)], [new(212, 246), new(365, 176), new(907, 282), new(1100, 276)],
+        [], [new(665, 348)],
+        [new(118, 236), new(397, 312), new(950, 321), new(1225, 226)], [new(572, 312)],
+    ];
 
     // In the mine, from its middle and the upper edge of the town
     static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];
@@ -20,7 +25,7 @@ sealed class Ambience : SceneObject
     readonly SKPaint paint = new() { IsAntialias = true };
     float age;
 
-    public Ambience(float lift, Backdrop country) : base("Ambience") => (this.lift, this.country, Place, Touchable) = (lift, country, Place.Fill, false);
+    public Ambience(Backdrop country, float lift) : base("Ambience") => (this.country, this.lift, Place, Touchable) = (country, lift, Place.Fill, false);
 
     protected override void OnFrame()
     {
@@ -34,9 +39,9 @@ sealed class Ambience : SceneObject
         if (!Hub.effectsState) return;
         var canvas = painter.Free();
         canvas.Translate(painter.Size.X / 2, -lift);
-        foreach (var (x, mirrored) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - (int)country.Gone, painter.Size.X))
-            foreach (var chimney in chimneys[Lands.CurrentExpedition])
-                Smoke(x - painter.Size.X / 2 + (mirrored ? Landscape.Across - chimney.X : chimney.X), chimney.Y, chimney.X);
+        foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
+            foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
+                Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
 
         var turn = (int)(age / GlintEvery);
         var shine = (age - turn * GlintEvery) / GlintLife;

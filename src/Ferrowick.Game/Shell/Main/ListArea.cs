@@ -20,6 +20,7 @@ public sealed class ListArea : SceneObject
     public readonly ScrollView list;
     public readonly SceneObject panel;
     public readonly RowList rows;
+    public readonly Button expand;              // spreads the list over the street, once it can
     float slid = 1, side;
 
     public ListArea(string name) : base(name)
@@ -47,6 +48,7 @@ public sealed class ListArea : SceneObject
                     { Place = Inner },
                 ],
             },
+            new SceneObject("MiddleView") { Children = [new SceneObject("BorderMiddle") { Children = [new SceneObject("BorderMiddle") { Children = [expand = new Button("Btn", "Icons/arrows") { Active = false }] }] }] },
         ];
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
         rows = (MainScreens)Array.IndexOf(Names, name) switch

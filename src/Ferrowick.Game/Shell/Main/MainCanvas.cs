@@ -29,6 +29,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     tutorial = new Tutorial(),
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
+                    new SceneObject("HQScreen") { Place = Place.Fill, Active = false },     // the comic of the first start
                 ],
             },
             effectTopArea = new SceneObject("EffectTopArea") { Place = Place.Fill, Touchable = false },
@@ -65,7 +66,8 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
         for (var tab = 0; tab < listAreas.Length; tab++) tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
-        Hub.Calls.Won += (picture, text) => WinScreenManager.Show(picture, text);
+        Hub.Calls.Won += WinScreenManager.Show;
+        Hub.Calls.OpenChests = OpenChestScreenManager.Show;
         Videos.Play = VideoScreen.Show;
     }
 

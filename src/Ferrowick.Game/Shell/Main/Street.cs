@@ -16,7 +16,7 @@ public sealed class Street : SceneObject
     [
         new Dusk(),
         behind = new SceneObject("Behind") { Place = Place.Fill, Touchable = false },
-        field = new BattleField { Children = [middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.85f, 2, 2) }] },
+        field = new BattleField { Children = [middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.85f, 2, 2) }, new SceneObject("Enemies") { Place = Place.Fill }] },
         mark = new SceneObject("Mark"),
         over = new SceneObject("Over") { Place = Place.Fill, Touchable = false },
     ];

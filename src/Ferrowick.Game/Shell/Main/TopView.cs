@@ -28,14 +28,14 @@ public sealed class TopView : Canvas
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
-        var country = new Backdrop(Wide / 2, -lift);
+        Backdrop backdrop;
         Children =
         [
-            country,
+            backdrop = new Backdrop(Wide / 2, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            new Ambience(backdrop, lift),
             new SkillScenes(cave) { Place = cave.Place },
-            new Ambience(lift, country),
             new SkillGhosts(),
             cityThings = new Canvas("CityThings")
             {
@@ -53,12 +53,13 @@ public sealed class TopView : Canvas
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
-                    new ActiveEffectsController { Place = new(Margin, 228, 250, 200) },
+                    new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
                 ],
             },
             .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
             new Boosts { Place = new(Wide - Margin - 236, 650 - lift, 236, 110) },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
+            new SceneObject("Scroll View") { Place = Place.Fill, Children = [new SceneObject("Viewport") { Place = Place.Fill }] },        // heroes evolve in it
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
             new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },

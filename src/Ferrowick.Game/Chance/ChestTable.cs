@@ -1,0 +1,34 @@
+using static Ferrowick.Rarity;
+
+namespace Ferrowick;
+
+/// <summary>Who can be in a hero chest, and how likely: each hero of a rarity weighs the same.</summary>
+public static class ChestTable
+{
+    static readonly (Rarity Rarity, string Heroes)[] rows =
+    [
+        (NORMAL,     "mendigo ladrao fazendeiro vaca andarilho vaso duelista prisioneiro gato peixe troll cacador babyorc filhorei saitama galinha humunculus"),
+        (RARO,       "pescador mago lenhador ogro mordomo buda zoro dorime raphaela adao cenoura mestre"),
+        (SUPER_RARO, "cagado tartaruga gata sucubus anaoaventureiro cacto morte primomimic tubarao"),
+        (ULTRA_RARO, "anjo juggermon mimic gon saton reidemonio sabedoria"),
+        (LENDARIO,   "meruem deuscosmos igris overlord"),
+    ];
+
+    static readonly Dictionary<ChestType, int[]> weights = new()
+    {                                           // by rarity
+        [ChestType.Normal]    = [2500, 175,  50,  4,  1],
+        [ChestType.Rare]      = [1000, 750, 150,  8,  1],
+        [ChestType.Legendary] = [ 500, 400, 250, 30, 10],
+    };
+
+    /// <summary>Those who can be hired for rubies. They only come as a second one.</summary>
+    public static readonly string[] ForSale = ["mendigo", "ladrao", "fazendeiro", "vaca", "pescador", "mago", "lenhador", "cagado", "tartaruga", "anjo"];
+
+    public static IReadOnlyList<(string Hero, int Weight)> Of(ChestType kind) => chests[kind];
+
+    static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>().ToDictionary(kind => kind, kind =>
+        rows.SelectMany(row => row.Heroes.Split(' ').Select(hero => (hero, Weight(kind, hero, row.Rarity)))).ToArray());
+
+    /// <summary>One super rare cousin hides among the rare ones of the common chest.</summary>
+    static int Weight(ChestType kind, string hero, Rarity rarity) => weights[kind][(int)(hero == "primomimic" && kind == ChestType.Normal ? RARO : rarity)];
+}

@@ -1,0 +1,100 @@
+namespace Ferrowick;
+
+/// <summary>What a chest has brought: a hero, or fragments of his kind if he was here before.</summary>
+/// <param name="had">fragments before it</param>
+public sealed record ChestPrize(Hero hero, bool isNew, int had, int won);
+
+/// <summary>Hero chests: one hero each by chance, and after a long row of common ones a better one for sure.</summary>
+public sealed partial class MainBehaviour
+{
+    const int SuperRareAfter = 15, UltraRareAfter = 30, LegendAfterLeast = 150, LegendAfterMost = 199;
+
+    public int totalNormalChestsOpened { get; set { field = value; Count("normal", value); } }
+    public int totalRareChestsOpened { get; set { field = value; Count("rare", value); } }
+    public int totalLegendaryChestsOpened { get; set { field = value; Count("legendary", value); } }
+
+    // Chests since the last such hero
+    public int totalRareChestsOpenedWithoutSuperRare { get; set; }
+    public int totalLegendaryChestsOpenedWithoutUltraRare { get; set; }
+    public int totalLegendaryChestsOpenedWithoutLegendary { get; set; }
+
+    /// <summary>After so many legendary chests a legend comes for sure. 0 draws a new number.</summary>
+    public int guaranteedLegendaryZone
+    {
+        get => field == 0 ? field = World.Current.Device.Random.Range(LegendAfterLeast, LegendAfterMost + 1) : field;
+        set;
+    }
+
+    /// <summary>The hero is the player's at once. The screen only shows him.</summary>
+    public ChestPrize OpenChest(ChestType kind)
+    {
+        Calls.Statistic($"open_chest_{kind}");
+        Hero hero;
+        do hero = Heroes[GetChestHero(kind)]; while (ChestTable.ForSale.Contains(hero.name) && HeroCount(hero.name) == 0);
+        switch (kind)
+        {
+            case ChestType.Normal: totalNormalChestsOpened++; break;
+            case ChestType.Rare: totalRareChestsOpened++; hero = GuaranteeSuperRare(hero); break;
+            case ChestType.Legendary: totalLegendaryChestsOpened++; hero = GuaranteeLegend(hero); break;
+        }
+        Calls.Statistic($"chest_hero_rarity{hero.rarity}");
+        Calls.Statistic($"chest_win_hero_{hero.name}");
+        if (hero.rarity == Rarity.LENDARIO) Calls.Achievement("achievement_legendary_hero");
+        if (hero.rarity >= Rarity.ULTRA_RARO) Calls.News($"player_got;{(hero.rarity == Rarity.LENDARIO ? "le_hero" : "ur_hero")}");
+
+        var (isNew, had) = (!HasHero(hero.name), Fragments(hero.rarity));
+        unlockedHeroes.Add(hero.name);
+        WinHero(hero.name);
+        return new(hero, isNew, had, Fragments(hero.rarity) - had);
+    }
+
+    public string GetChestHero(ChestType type)
+    {
+        var heroes = ChestTable.Of(type);
+        var drawn = World.Current.Device.Random.Range(0, heroes.Sum(hero => hero.Weight));
+        foreach (var (hero, weight) in heroes)
+            if ((drawn -= weight) < 0) return hero;
+        throw new InvalidOperationException("The weights of a chest do not add up.");
+    }
+
+    Hero GuaranteeSuperRare(Hero drawn)
+    {
+        if (drawn.rarity == Rarity.LENDARIO) return drawn;
+        if (drawn.rarity != Rarity.SUPER_RARO && ++totalRareChestsOpenedWithoutSuperRare < SuperRareAfter) return drawn;
+        totalRareChestsOpenedWithoutSuperRare = 0;
+        return drawn.rarity == Rarity.SUPER_RARO ? drawn : Force(Rarity.SUPER_RARO, "chest_guaranteed_sr");
+    }
+
+    Hero GuaranteeLegend(Hero drawn)
+    {
+        if (drawn.rarity != Rarity.LENDARIO)
+        {
+            totalLegendaryChestsOpenedWithoutLegendary++;
+            if (drawn.rarity == Rarity.ULTRA_RARO) totalLegendaryChestsOpenedWithoutUltraRare = 0;
+            else if (++totalLegendaryChestsOpenedWithoutUltraRare >= UltraRareAfter)
+            {
+                totalLegendaryChestsOpenedWithoutUltraRare = 0;         // a legend that is due comes with the next chest
+                return Force(Rarity.ULTRA_RARO, "chest_guaranteed_ur");
+            }
+            if (totalLegendaryChestsOpenedWithoutLegendary < guaranteedLegendaryZone) return drawn;
+            drawn = Force(Rarity.LENDARIO, "chest_guaranteed_ur_le");
+        }
+        (totalLegendaryChestsOpenedWithoutLegendary, guaranteedLegendaryZone) = (0, 0);
+        return drawn;
+    }
+
+    /// <summary>Draws until one of that rarity comes, also one who could be hired.</summary>
+    Hero Force(Rarity rarity, string statistic)
+    {
+        Calls.Statistic(statistic);
+        Hero hero;
+        do hero = Heroes[GetChestHero(ChestType.Legendary)]; while (hero.rarity != rarity);
+        return hero;
+    }
+
+    void Count(string kind, int opened)
+    {
+        foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
+            if (opened >= goal) Calls.Achievement($"achievement_{goal}_{kind}_chests");
+    }
+}

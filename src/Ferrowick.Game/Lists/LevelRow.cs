@@ -1,0 +1,87 @@
+namespace Ferrowick;
+
+/// <summary>A row of something that is bought level by level. Until it has its first nobody knows what it will be.</summary>
+/// <typeparam name="T">a building or a hero in one of its forms</typeparam>
+public abstract class LevelRow<T> : ListRow where T : class
+{
+    public readonly Alert alertEvolve;
+    protected readonly Text unknown;
+    protected readonly LevelBar buyProgressBar;
+    (int, int, int, float) costOf;
+
+    /// <param name="left">where the picture ends</param>
+    protected LevelRow(T reference, string name, MainScreens list, float left, string unknownKey) : base(name, list)
+    {
+        this.reference = reference;
+        Left = left + Gap;
+        (nameText.Style, nameText.Place) = (Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 }, Words(Left, 12, 42));
+        // The paler brown can't be read on a locked row
+        Add(unknown = new Text("Unknown", Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 }) { Key = unknownKey, Place = Words(Left, 58, 50) });
+        Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = Words(Left, RowHeight - 48, 34) });
+        Add(alertEvolve = new Alert("AlertEvolve", list) { Place = new(left - 28, 0, 36, 36) });
+    }
+
+    /// <summary>Where the words begin.</summary>
+    protected float Left { get; }
+
+    /// <summary>Behind the words and the dots.</summary>
+    protected TPart Behind<TPart>(TPart part) where TPart : SceneObject
+    {
+        Add(part).Index = 1;
+        return part;
+    }
+
+    /// <summary>The form that the player has now.</summary>
+    public T reference { get; private set; }
+
+    /// <summary>The dwarf and the player's own fighter: known from the start.</summary>
+    public abstract bool IsMain { get; }
+    protected abstract int Level { get; }
+    protected abstract int Limit { get; }
+    protected abstract string Title { get; }
+
+    /// <summary>What is written on the button besides the price.</summary>
+    protected abstract string Offer { get; }
+    protected abstract BigInteger Price { get; }
+    protected abstract void ShowKnown(bool known);
+
+    public void Build(T form)
+    {
+        if (reference != form) (reference, costOf) = (form, default);
+        Stale = true;
+    }
+
+    protected override void UpdateLayout()
+    {
+        var (level, limit) = (Level, Limit);
+        var known = IsMain || level > 0;
+        Picture = !known ? "Kit/row-locked" : level >= limit ? "Kit/row-maxed" : "Kit/row";
+        nameText.Value = known ? World.Current.Texts[Title] : "????";
+        (unknown.Active, buyProgressBar.Active) = (!known, known);
+        buyProgressBar.Show(level, limit);
+        if (level >= limit) buyButton.ShowMax();
+        else buyButton.Show(Offer, MainBehaviour.FormatNumber(Cost, true, false));
+        ShowKnown(known);
+    }
+
+    protected override bool Payable => Hub.rubiesCount >= Cost;
+
+    /// <summary>Computed anew only when something in it has changed.</summary>
+    BigInteger Cost
+    {
+        get
+        {
+            var of = (Level + 1, Hub.buyMultiplier, Limit, Hub.TotalRebirthExtraPriceReduction);
+            if (costOf != of) (costOf, field) = (of, Price);
+            return field;
+        }
+    }
+
+    public override void CheckAlerts()
+    {
+        alert.Active = Level == 0 && Payable;
+        alertEvolve.Active = MayEvolve;
+    }
+
+    protected abstract bool MayEvolve { get; }
+}

@@ -1,0 +1,23 @@
+namespace Ferrowick;
+
+/// <summary>Chests opened, and since when the good ones have stayed away.</summary>
+public sealed partial class SaveFile
+{
+    void TakeChests()
+    {
+        (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened) = (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened);
+        totalRareChestsOpenedWithoutSuperRare = Hub.totalRareChestsOpenedWithoutSuperRare;
+        totalLegendaryChestsOpenedWithoutUltraRare = Hub.totalLegendaryChestsOpenedWithoutUltraRare;
+        totalLegendaryChestsOpenedWithoutLegendary = Hub.totalLegendaryChestsOpenedWithoutLegendary;
+        legendaryGuarenteedZone = Hub.guaranteedLegendaryZone;
+    }
+
+    void GiveChests()
+    {
+        (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened) = (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened);
+        Hub.totalRareChestsOpenedWithoutSuperRare = totalRareChestsOpenedWithoutSuperRare;
+        Hub.totalLegendaryChestsOpenedWithoutUltraRare = totalLegendaryChestsOpenedWithoutUltraRare;
+        Hub.totalLegendaryChestsOpenedWithoutLegendary = totalLegendaryChestsOpenedWithoutLegendary;
+        Hub.guaranteedLegendaryZone = legendaryGuarenteedZone;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Ferrowick.Tests.Chance;
+
+public class ChestTests
+{
+    readonly World world = new();
+    readonly MainBehaviour hub;
+
+    public ChestTests()
+    {
+        hub = world.Add(new MainBehaviour());
+        hub.PossibilityCheck();
+    }
+
+    /// <summary>The next draw from a chest gives this hero.</summary>
+    void Draw(ChestType kind, params string[] heroes)
+    {
+        var table = ChestTable.Of(kind);
+        double all = table.Sum(row => row.Weight);
+        foreach (var hero in heroes) world.Device.Random.Feed((table.TakeWhile(row => row.Hero != hero).Sum(row => row.Weight) + 0.5) / all);
+    }
+
+    [Theory]
+    [InlineData(ChestType.Normal, 45207, 4)]
+    [InlineData(ChestType.Rare, 27410, 8)]
+    [InlineData(ChestType.Legendary, 15800, 30)]
+    public void A_chest_holds_49_heroes_by_their_rarity(ChestType kind, int all, int mimic)
+    {
+        var table = ChestTable.Of(kind);
+        Assert.Equal((49, all, mimic), (table.Count, table.Sum(row => row.Weight), table.Single(row => row.Hero == "mimic").Weight));
+        Assert.All(table, row => Assert.Contains(row.Hero, hub.Heroes.Keys));
+        world.Device.Random.Feed(0, 0.99999999);
+        Assert.Equal(("mendigo", "overlord"), (hub.GetChestHero(kind), hub.GetChestHero(kind)));
+    }
+
+    [Fact]
+    public void A_hero_comes_once_and_then_in_fragments_and_the_hirable_ones_only_as_a_second()
+    {
+        Draw(ChestType.Normal, "mendigo", "gato");
+        var first = hub.OpenChest(ChestType.Normal);
+        Assert.Equal(("gato", true, 0, 1), (first.hero.name, first.isNew, first.won, hub.HeroCount("gato")));
+        Draw(ChestType.Normal, "gato");
+        var second = hub.OpenChest(ChestType.Normal);
+        Assert.Equal((false, 0, 10, 10), (second.isNew, second.had, second.won, hub.Fragments(Rarity.NORMAL)));
+        hub.AddHero(hub.Heroes["mendigo"], 1, fromLoad: false, recalculate: true);
+        Draw(ChestType.Normal, "mendigo");
+        Assert.Equal(("mendigo", 3), (hub.OpenChest(ChestType.Normal).hero.name, hub.totalNormalChestsOpened));
+    }
+
+    [Fact]
+    public void The_fifteenth_rare_chest_without_a_super_rare_hero_has_one()
+    {
+        for (var i = 0; i < 14; i++) Draw(ChestType.Rare, i == 5 ? "mimic" : "gato");
+        for (var i = 0; i < 14; i++) hub.OpenChest(ChestType.Rare);
+        Draw(ChestType.Rare, "overlord");                   // a legend neither helps nor harms
+        Assert.Equal((Rarity.LENDARIO, 14), (hub.OpenChest(ChestType.Rare).hero.rarity, hub.totalRareChestsOpenedWithoutSuperRare));
+        Draw(ChestType.Rare, "gato");
+        Draw(ChestType.Legendary, "gato", "cagado");        // forced ones can be hirable
+        Assert.Equal(("cagado", 0), (hub.OpenChest(ChestType.Rare).hero.name, hub.totalRareChestsOpenedWithoutSuperRare));
+    }
+
+    [Fact]
+    public void Legendary_chests_promise_an_ultra_rare_hero_and_then_a_legend()
+    {
+        (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone) = (29, 159, 160);
+        Draw(ChestType.Legendary, "gato", "mimic");
+        Assert.Equal("mimic", hub.OpenChest(ChestType.Legendary).hero.name);
+        Assert.Equal((0, 160), (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary));
+        Draw(ChestType.Legendary, "gato", "igris");
+        world.Device.Random.Feed(1);
+        Assert.Equal("igris", hub.OpenChest(ChestType.Legendary).hero.name);
+        Assert.Equal((1, 0, 199), (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone));
+    }
+}
+
+public class ChestScreenTests
+{
+    static OpenChestScreenManager? Open => OpenChestScreenManager.instance;
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void One_chest_waits_for_a_tap_three_open_by_themselves_and_the_next_kind_waits(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        Hub.Recieve("bau_normal", 1);
+        Hub.Recieve("bau_raro", 3);
+        Assert.Equal((1, 0), (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened));
+        game.Play(5);
+        Assert.False(Open!.Find("Screen/CharInfoArea")!.Active);
+        game.TryClick("TapToOpen");
+        Assert.True(game.Until(() => Open!.Find("Screen/Confirm")!.Active, within: 12));
+        game.Click("Confirm");
+        Assert.True(game.Until(() => Hub.totalRareChestsOpened == 3, within: 1));
+        Assert.True(game.Until(() => Open!.Find("Screen/Confirm")!.Active, within: 40));
+        Open!.Close();
+        game.Play(1);
+        Assert.Null(Open);
+        Assert.Empty(Hub.waitingRewards);
+    }
+}
