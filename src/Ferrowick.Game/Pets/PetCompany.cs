@@ -26,7 +26,7 @@ sealed class PetCompany : SceneObject
         Children =
         [
             new Image("TopInfo", "Kit/chip") { Place = new((across - 340) / 2, 210, 340, 50), Children = [new Text("TopInfoText", Type.Chip with { Align = Align.Centre, Weight = Weight.SemiBold, Colour = new(0xD9, 0xCC, 0xF5) }) { Key = "equipped_pets_text", Place = Place.Inside(10) }] },
-            flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(0, 260, across, Wide ? 320 : 284), Touchable = false },
+            flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(80, 260, across - 160, Wide ? 320 : 284), Touchable = false },
             new Image("Slots", "Kit/sign")
             {
                 Place = new((across - plank) / 2, Wide ? 596 : 552, plank, 144),
@@ -38,7 +38,7 @@ sealed class PetCompany : SceneObject
                 Catches = true,
                 Children =
                 [
-                    hint = new Text("Hint", Type.Body) { Key = "no_pet_to_evolve_selected", Place = new(60, 90, width - 120, 110) },
+                    hint = new Text("Hint", Type.Body) { Place = new(60, 90, width - 120, 110) },
                     facts = new SceneObject("Facts")
                     {
                         Place = Place.Fill,
@@ -46,8 +46,8 @@ sealed class PetCompany : SceneObject
                         [
                             petItemSelectedPreview = new PetItem(screen, null, 190, 206) { Place = new(36, 42, 190, 206), Interactable = false },
                             petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 }) { Place = new(words, 38, buttons - words - 220, 54) },
-                            petPreviewRaritySphere = new Image("RaritySphere") { },
-                            petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }) { },
+                            petPreviewRaritySphere = new Image("RaritySphere"),
+                            petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
                             petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 27, Colour = Type.Brown }) { Place = new(words, 92, buttons - words - 20, 40) },
                             Fact("lvl25", 142, out extra1Value),
                             Fact("lvl50", 196, out extra2Value),
@@ -79,6 +79,7 @@ sealed class PetCompany : SceneObject
         if (now == seen) return;
         seen = now;
         (facts.Active, hint.Active) = (pet != null, pet == null);
+        hint.Key = Hub.petsSettings.Count > 0 ? "no_pet_to_evolve_selected" : "no_pets";
         if (pet != null) Write(pet);
     }
 
