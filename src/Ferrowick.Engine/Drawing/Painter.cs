@@ -46,10 +46,10 @@ public sealed class Painter
         if (kept is null || kept.Dropped || kept.Name != name || kept.Width != w || kept.Height != h || kept.Ink != ink)
         {
             var ready = World.Pictures.Get(name, w, h, scale, ink, World.Stage.Touch);
-            if (ready.Image is null && kept is { Dropped: false, Image: not null } && kept.Name == name) { kept.Used = World.FrameNumber; Image(kept.Image, x, y, width, height); return; }
+            if (ready.Image is null && kept is { Dropped: false, Image: not null } && kept.Name == name) { World.Pictures.Seen(kept); Image(kept.Image, x, y, width, height); return; }
             kept = ready;
         }
-        kept.Used = World.FrameNumber;
+        World.Pictures.Seen(kept);
         if (kept.Image is { } image) Image(image, x, y, width, height);
     }
 

@@ -45,6 +45,8 @@ public sealed class BattleField : SceneObject
 
     protected override void OnFrame()
     {
+        var (stage, lists) = (World.Current.Stage, MainCanvas.Wide ? ListArea.Across : 0);
+        Battle.Edge = ToLocal(new(stage.Width - lists, 0)).X - Width / 2;
         if (lineUp) Battle.Line();              // it is seen now how tall somebody is
         lineUp = false;
         if (beaten != null && !Battle.Cheering && (beatenLeft -= World.Current.Game.Delta) <= 0) beaten = null;

@@ -16,12 +16,9 @@ public sealed partial class MainBehaviour
     public bool HasAnyEmptyEggSlot => GetFreeEggSlotIndex() > 0;
     public int GetFreeEggSlotIndex() => eggSlots.Where(slot => slot.Value && !hatchingEgg.ContainsKey(slot.Key)).Select(slot => slot.Key).FirstOrDefault(-1);
 
-    /// <summary>What strength and conquered lands have opened stays open.</summary>
-    void OpenPetPlaces()
+    /// <summary>Conquered lands bring the pets.</summary>
+    void OpenPets()
     {
-        var power = GetOnlineTotalStrenght(false);
-        if (power >= 10_000) unlockPetSlot3 = true;
-        if (power >= 15_000) unlockPetSlot4 = true;
         if (TotalConqueredLands >= 2) unlockedPetsMenu = true;
         if (TotalConqueredLands >= 51) canAcessPets = true;
     }
