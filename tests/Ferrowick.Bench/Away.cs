@@ -8,8 +8,8 @@ static class Away
         var world = new World();
         var hub = world.Add(new MainBehaviour());
         var battle = world.Add(new BattleBehaviour());
-        foreach (var building in hub.Buildings.Values) hub.LoadBuilding(building, 4000);
-        foreach (var hero in hub.Heroes.Values) hub.LoadHero(hero, 4000);
+        foreach (var building in hub.Buildings.Values.ToList()) hub.LoadBuilding(building, 4000);
+        foreach (var hero in hub.Heroes.Values.ToList()) hub.LoadHero(hero, 4000);
         foreach (var upgrade in hub.rebirthUpgrades.Concat(hub.storeUpgrades)) upgrade.level = Math.Min(upgrade.Left(1000), 1000);
         hub.totalEnemiesSpawnSpeedReduction = 300;
         hub.finishedSimulate = true;

@@ -21,11 +21,15 @@ static class Measure
         Console.WriteLine(plain == null ? $"{what,-60} {ourTime,10:0.0} µs" : $"{what,-60} {ourTime,10:0.0} µs   plain {plainTime,10:0.0} µs   {ourTime / plainTime:0.00} times");
     }
 
-    /// <summary>Until the compiler has done its work.</summary>
+    /// <summary>Until the compiler has done its work. It makes the quick form of what was called often only in a pause.</summary>
     static void Settle(Action work)
     {
-        var once = Stopwatch.StartNew();
-        while (once.ElapsedMilliseconds < 100) work();
+        for (var turn = 0; turn < 3; turn++)
+        {
+            var once = Stopwatch.StartNew();
+            while (once.ElapsedMilliseconds < 50) work();
+            Thread.Sleep(150);
+        }
     }
 
     static double Microseconds(Action work)

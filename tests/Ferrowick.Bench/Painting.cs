@@ -13,8 +13,8 @@ static class Painting
     {
         var world = Game.Open(new(), true, 1920, 1080);
         while (LoadingScreenManager.instance != null) world.Step(Hub.isSecureToSave ? Frame : 0);
-        foreach (var building in Hub.Buildings.Values) Hub.LoadBuilding(building, 4000);
-        foreach (var hero in Hub.Heroes.Values) Hub.LoadHero(hero, 4000);
+        foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 4000);
+        foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 4000);
         Hub.DelayedGeneralCheck();
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKColorType.Bgra8888, SKAlphaType.Premul));
         for (var i = 0; i < 300 || Figures.instance!.Waiting > 0; i++)          // until every picture is there

@@ -7,7 +7,7 @@ static class Rules
     {
         var world = new World();
         var hub = world.Add(new MainBehaviour());
-        foreach (var building in hub.Buildings.Values) hub.LoadBuilding(building, 4000);
+        foreach (var building in hub.Buildings.Values.ToList()) hub.LoadBuilding(building, 4000);
         foreach (var hero in hub.heroesList) hub.LoadHero(hero, 4000);
         var price = hub.buildings["criador"].baseCost;
 

@@ -15,8 +15,8 @@ static class Saving
             store.Write(SaveFormat.Pack(LateGame()));
             var world = Game.Open(new(folder));
             while (!Hub.isSecureToSave) world.Step(1 / 60f);
-            foreach (var building in Hub.Buildings.Values) Hub.LoadBuilding(building, 4000);
-            foreach (var hero in Hub.Heroes.Values) Hub.LoadHero(hero, 4000);
+            foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 4000);
+            foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 4000);
 
             var saves = SaveGameManager.instance!;
             saves.Save(uploadToCloud: false);

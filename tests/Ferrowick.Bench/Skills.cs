@@ -10,8 +10,8 @@ static class Skills
     {
         var world = Game.Open(new Device { Cache = null });
         while (LoadingScreenManager.instance != null) world.Step(1 / 60f);
-        foreach (var building in Hub.Buildings.Values) Hub.LoadBuilding(building, 1000);
-        foreach (var hero in Hub.Heroes.Values) Hub.LoadHero(hero, 1000);
+        foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 1000);
+        foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 1000);
         Hub.rubiesCount = BigInteger.Pow(10, 400);
         for (var i = 0; i < 120; i++) world.Step(1 / 60f);
 

@@ -8,8 +8,8 @@ static class Upgrades
         var world = Game.Open(new Device(), wide: true, 1920, 1080);
         for (var i = 0; i < 120; i++) world.Step(1 / 60f);
         var hub = world.Below<MainBehaviour>().First();
-        foreach (var building in hub.Buildings.Values) hub.LoadBuilding(building, 4000);
-        foreach (var hero in hub.Heroes.Values)
+        foreach (var building in hub.Buildings.Values.ToList()) hub.LoadBuilding(building, 4000);
+        foreach (var hero in hub.Heroes.Values.ToList())
         {
             hub.LoadHero(hero, 1);
             hub.LoadHero(hero, 3999);

@@ -46,10 +46,10 @@ public sealed class Painter
         if (kept is null || kept.Dropped || kept.Name != name || kept.Width != w || kept.Height != h || kept.Ink != ink)
         {
             var ready = World.Pictures.Get(name, w, h, scale, ink, World.Stage.Touch);
-            if (ready.Image is null && kept is { Dropped: false, Image: not null } && kept.Name == name) { kept.Used = World.FrameNumber; Image(kept.Image, x, y, width, height); return; }
+            if (ready.Image is null && kept is { Dropped: false, Image: not null } && kept.Name == name) { World.Pictures.Seen(kept); Image(kept.Image, x, y, width, height); return; }
             kept = ready;
         }
-        kept.Used = World.FrameNumber;
+        World.Pictures.Seen(kept);
         if (kept.Image is { } image) Image(image, x, y, width, height);
     }
 
@@ -64,7 +64,7 @@ public sealed class Painter
         {
             Canvas.ResetMatrix();
             float left = Pixel(matrix.M31 + x), top = Pixel(matrix.M32 + y);
-            if (image.Width == (int)MathF.Round(width * scale) && image.Height == (int)MathF.Round(height * scale)) Canvas.DrawImage(image, left, top, Exact, ink);
+            if (image.Width == (int)MathF.Round(width * scale) && image.Height == (int)MathF.Round(height * scale)) Canvas.DrawImage(image, left, top, Exact, faded || with != null ? ink : null);
             else Canvas.DrawImage(image, SKRect.Create(left, top, MathF.Round(width * scale), MathF.Round(height * scale)), Smooth, ink);
         }
         else

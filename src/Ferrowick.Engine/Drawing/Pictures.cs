@@ -10,13 +10,15 @@ public sealed record Drawing(float Width, float Height, Action<SKCanvas, int, in
 public sealed class Painted(string name, int width, int height, Ink ink)
 {
     volatile SKImage? image;
+    volatile bool dropped;
+    volatile int used;
     public string Name => name;
     public int Width => width;
     public int Height => height;
     public Ink Ink => ink;
     public SKImage? Image { get => image; internal set => image = value; }
-    public bool Dropped { get; internal set; }
-    internal int Used { get; set; }
+    public bool Dropped { get => dropped; internal set => dropped = value; }
+    internal int Used { get => used; set => used = value; }         // the drawing that last asked for it
 }
 
 /// <summary>
@@ -25,6 +27,7 @@ public sealed class Painted(string name, int width, int height, Ink ink)
 public sealed class Pictures(Func<string, Drawing?>? find = null)
 {
     const long Room = 192L << 20;               // bytes of pictures kept; those not seen for longest go first
+    const int Patience = 6;                     // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
     static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix(
         [.3f, .45f, .15f, 0, .04f, .3f, .45f, .15f, 0, .03f, .3f, .45f, .15f, 0, .07f, 0, 0, 0, 1, 0]);
     readonly Dictionary<(string, int, int, Ink), Painted> made = [];
@@ -33,7 +36,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
     readonly int painters = Math.Clamp(Environment.ProcessorCount - 1, 1, 6);
     int working, asked, done;
     long bytes;
-    int sweeps;
+    volatile int turn;                          // drawings so far
 
     public int Asked => asked;
     public int Done => Volatile.Read(ref done);
@@ -58,8 +61,8 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
     public Painted Get(string name, int width, int height, float scale, in Ink ink = default, Action? ready = null)
     {
         var key = (name, width, height, ink);
-        if (made.TryGetValue(key, out var known)) return known;
-        var painted = made[key] = new(name, width, height, ink) { Used = int.MaxValue };
+        if (made.TryGetValue(key, out var known) && !known.Dropped) { known.Used = turn; return known; }
+        var painted = made[key] = new(name, width, height, ink) { Used = turn };
         asked++;
         waiting.Enqueue(() => { Make(painted, scale); Interlocked.Increment(ref done); ready?.Invoke(); });
         if (Interlocked.Increment(ref working) > painters) Interlocked.Decrement(ref working);
@@ -75,6 +78,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
 
     void Make(Painted painted, float scale)
     {
+        if (painted.Used < turn - Patience) painted.Dropped = true;
         if (painted.Dropped) return;
         var (width, height, ink) = (Math.Max(1, painted.Width), Math.Max(1, painted.Height), painted.Ink);
         try
@@ -101,22 +105,33 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
     /// <summary>Between two drawings, since a picture must not go while it is being drawn.</summary>
     internal void Sweep()
     {
-        if (++sweeps % 64 != 0 || Volatile.Read(ref bytes) < Room) return;
-        foreach (var (key, old) in made.Where(m => m.Value.Image != null && m.Value.Used != int.MaxValue).OrderBy(m => m.Value.Used).ToList())
+        if (++turn % 64 != 0) return;
+        foreach (var (key, old) in made) if (old.Dropped) made.Remove(key);
+        if (Volatile.Read(ref bytes) < Room) return;
+        foreach (var (key, old) in made.Where(m => m.Value.Image != null && m.Value.Used < turn - Patience).OrderBy(m => m.Value.Used).ToList())
         {
             if (Volatile.Read(ref bytes) < Room * 3 / 4) break;
-            made.Remove(key);
-            old.Dropped = true;
-            Interlocked.Add(ref bytes, -old.Width * old.Height * 4L);
-            old.Image?.Dispose();
-            old.Image = null;
+            Drop(key, old);
         }
     }
+
+    void Drop((string, int, int, Ink) key, Painted old)
+    {
+        made.Remove(key);
+        old.Dropped = true;
+        if (old.Image is not { } image) return;
+        old.Image = null;
+        Interlocked.Add(ref bytes, -old.Width * old.Height * 4L);
+        image.Dispose();
+    }
+
+    /// <summary>For whoever keeps a picture: it was drawn just now.</summary>
+    internal void Seen(Painted kept) => kept.Used = turn;
 
     /// <summary>Everything is painted anew at its next use: after a change of the player's look, say.</summary>
     public void Forget(string name)
     {
         drawings.TryRemove(name, out _);
-        foreach (var (key, old) in made.Where(m => m.Key.Item1 == name).ToList()) { made.Remove(key); old.Dropped = true; }
+        foreach (var (key, old) in made.Where(m => m.Key.Item1 == name).ToList()) Drop(key, old);
     }
 }

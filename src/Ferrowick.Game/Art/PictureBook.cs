@@ -4,7 +4,7 @@ namespace Ferrowick;
 public readonly record struct Depiction(string Kind, string What, int Stars = 0);
 
 /// <summary>
-/// Knows what is drawn for the names that the rules use. assets/Images/pictures.txt and its neighbours have a line for each name or family;
+/// Knows what is drawn for the names that the rules use. assets/Images/pictures.txt has a line for each name or family;
 /// a name without a line that is a file below assets/Images is drawn from that file.
 /// </summary>
 public sealed class PictureBook
@@ -17,7 +17,7 @@ public sealed class PictureBook
     public PictureBook(string folder)
     {
         (this.folder, files) = (folder, new(folder));
-        foreach (var line in Directory.GetFiles(folder, "pictures*.txt").Order(StringComparer.Ordinal).SelectMany(File.ReadLines))
+        foreach (var line in File.ReadLines(Path.Combine(folder, "pictures.txt")))
         {
             if (line.Length == 0 || line[0] == '#') continue;
             var sides = line.Split(" = ", 2);

@@ -40,7 +40,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         float width = Wide ? 1120 : 1040, step = Wide ? 134 : 126, size = step - 14, side = 54 + Columns * step + 26, right = width - side - 50, middle = side + right / 2;
         Children =
         [
-            dim = new Plain("BG", new SKColor(0x1C, 0x15, 0x30, 150)) { Place = Place.Fill },
+            dim = new Shade { Place = Place.Fill },
             board = new Image("Base", "Kit/panel")
             {
                 Place = Place.At(0.5f, 0, width, 800, 0, Wide ? 92 : 64),
@@ -134,5 +134,17 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     void Use()
     {
         if (selected != null) Bag.Use(selected);
+    }
+
+    /// <summary>Dims all that the window shows of street and mine, and leaves the lists in the light.</summary>
+    sealed class Shade() : SceneObject("BG")
+    {
+        static readonly SKColor dusk = new(0x1C, 0x15, 0x30, 150);
+
+        protected override void OnDraw(Painter painter)
+        {
+            var (stage, corner) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
+            painter.Box(dusk, corner.X, corner.Y, stage.Width - (Wide ? ListArea.Across : 0), Wide ? stage.Height : painter.Size.Y - 20 - corner.Y);
+        }
     }
 }

@@ -5,7 +5,7 @@ public sealed class VictoryScreen : Banner
 {
     public VictoryScreen(IReadOnlyList<(string Icon, BigInteger Number)> rewards) : base("VictoryScreen", BattleBehaviour.Banner)
     {
-        Place = Place.At(0.5f, 0, 640, 210, 0, 200);
+        Place = Place.At(0.5f, 0, 640, 210, 0, 200 + Lower);
         Children =
         [
             new Image("Ribbon", "Kit/ribbon-gold")
@@ -34,7 +34,7 @@ public sealed class WarningScreenView : Banner
 {
     public WarningScreenView(string title, string text, float life) : base("WarningScreenView", life)
     {
-        Place = Place.At(0.5f, 0, 500, 158, -96, 226);
+        Place = Place.At(0.5f, 0, 500, 158, -96, 226 + Lower);
         Children =
         [
             new Image("Board", "Kit/board-danger") { Place = Place.Fill },
@@ -50,6 +50,9 @@ public abstract class Banner(string name, float life) : SceneObject(name)
 {
     const float In = 0.3f, Out = 0.2f;
     float age;
+
+    /// <summary>Standing, the street lies higher under the bar of the day.</summary>
+    protected static float Lower => MainCanvas.Wide ? 0 : 34;
 
     protected override void OnCreated() => (Touchable, Scale) = (false, new(0.7f));
 

@@ -6,6 +6,9 @@ public sealed partial class BattleBehaviour
     Formation formation = Formation.For(1, 1);              // of the enemies
     bool recalculatingPos;
 
+    /// <summary>How far from the middle the street can be seen: from there the enemies come. A wide window shows more of it.</summary>
+    public float Edge { get => Math.Max(field, Formation.Half); set; }
+
     /// <summary>A hero joins. The first is the player himself and stands at the clash.</summary>
     public void SpawnEntity(Hero hero)
     {

@@ -28,7 +28,9 @@ public sealed class Confetti : SceneObject
 
     protected override void OnDraw(Painter painter)
     {
-        Rays(painter);
+        var left = ToLocal(default).X;
+        var width = painter.Size.X / 2 + Battle.Edge - left;        // all that the window shows of the street
+        Rays(painter, left, width);
         var canvas = painter.Free();
         for (var i = 0; i < Scraps; i++)
         {
@@ -36,7 +38,7 @@ public sealed class Confetti : SceneObject
             var down = Top + y * 400 + speed * age;
             if (down is < Top or > BattleField.Ground - 20) continue;
             canvas.Save();
-            canvas.Translate(x * painter.Size.X + 18 * MathF.Sin(3 * age + sway), down);
+            canvas.Translate(left + x * width + 18 * MathF.Sin(3 * age + sway), down);
             canvas.RotateRadians(2 * age + sway);
             var thin = 0.2f + 0.4f * MathF.Abs(MathF.Cos(5 * age + sway));      // turning in the air
             paper.Color = colours[i % colours.Length];
@@ -45,10 +47,10 @@ public sealed class Confetti : SceneObject
         }
     }
 
-    void Rays(Painter painter)
+    void Rays(Painter painter, float left, float width)
     {
         const int Number = 16;
-        const float Bright = 0.28f, Far = 1100;
+        const float Bright = 0.28f, Far = 2200;
         if (age >= BattleBehaviour.Banner) return;
         var light = Math.Min(1, Math.Min(age, BattleBehaviour.Banner - age) / 0.25f);
         var (middle, turn) = (new SKPoint(painter.Size.X / 2, 300), 0.15f * age);
@@ -63,7 +65,7 @@ public sealed class Confetti : SceneObject
         }
         using var path = rays.Detach();
         using var paint = new SKPaint { Color = new(0xFF, 0xF3, 0xC0, (byte)(255 * Bright * light)), IsAntialias = true };
-        painter.Clip(0, -100, painter.Size.X, BattleField.Ground + 100);
+        painter.Clip(left, -400, width, BattleField.Ground + 400);
         painter.Free().DrawPath(path, paint);
         painter.Restore();
     }

@@ -36,7 +36,7 @@ public sealed partial class EnemyEntity : Fighter
     {
         position = home;
         if (Hub.Sleeping) return;
-        position += new Vector2(Math.Max(250, Formation.Half + size / 2 - home.X), 0);
+        position += new Vector2(Math.Max(250, Battle.Edge + size / 2 - home.X), 0);
         Walk(WalkIn);
     }
 

@@ -1,13 +1,8 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>A hero's head in the frame of his rarity. Studs say the rarity a second time, for those who don't see its colour.</summary>
 public sealed class HeroFrame : SceneObject
 {
-    // By rarity
-    static readonly SKColor[] lights = [new(0xB9, 0xB4, 0xCC), new(0x8F, 0xD1, 0x5A), new(0x5A, 0xB4, 0xF0), new(0xA8, 0x70, 0xF0), new(0xFF, 0xC8, 0x3D)];
-
     readonly Image frame, head, studs, plate;
     readonly Image[] stars;
 
@@ -19,9 +14,6 @@ public sealed class HeroFrame : SceneObject
         plate = new Image("Locked", "Kit/card-unknown") { Place = Place.Fill, Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }] },
         .. stars = [.. Enumerable.Range(1, 3).Select(i => new Image($"Star{i}", "Icons/star"))],
     ];
-
-    /// <summary>What shines behind one of that rarity.</summary>
-    public static SKColor Light(Rarity rarity) => lights[(int)rarity];
 
     /// <summary>Nobody yet, if there is no hero.</summary>
     public void Show(Hero? hero)

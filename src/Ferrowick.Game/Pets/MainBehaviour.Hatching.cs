@@ -16,16 +16,6 @@ public sealed partial class MainBehaviour
     public bool HasAnyEmptyEggSlot => GetFreeEggSlotIndex() > 0;
     public int GetFreeEggSlotIndex() => eggSlots.Where(slot => slot.Value && !hatchingEgg.ContainsKey(slot.Key)).Select(slot => slot.Key).FirstOrDefault(-1);
 
-    /// <summary>What strength and conquered lands have opened stays open.</summary>
-    void OpenPetPlaces()
-    {
-        var power = GetOnlineTotalStrenght(false);
-        if (power >= 10_000) unlockPetSlot3 = true;
-        if (power >= 15_000) unlockPetSlot4 = true;
-        if (TotalConqueredLands >= 2) unlockedPetsMenu = true;
-        if (TotalConqueredLands >= 51) canAcessPets = true;
-    }
-
     IEnumerator<Wait> HatchTimeCounter()
     {
         while (true)

@@ -13,7 +13,7 @@ public sealed partial class MainBehaviour
         while (SaveGameManager.instance is { AllOk: false }) yield return Wait.Frame;
         if (SaveGameManager.instance is { } saves) Restore(saves.saveFile);
         Start(GenerateCookiesOverTime());
-        foreach (var step in (Action[])[ResetConqueredLandChache, ResetCachedHeroCount, RecalculateRates, () => UpdateUI(), PossibilityCheck, UpgradesPossibilityCheck, OpenPetPlaces])
+        foreach (var step in (Action[])[ResetConqueredLandChache, ResetCachedHeroCount, RecalculateRates, () => UpdateUI(), PossibilityCheck, UpgradesPossibilityCheck, OpenPets])
             World.Current.Try(step, this);                      // whatever is wrong with one: the town opens
         yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
         finishedSimulate = true;

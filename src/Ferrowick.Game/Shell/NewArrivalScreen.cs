@@ -8,9 +8,9 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
     const float Stay = 5, Zoom = 1.12f;
     float age;
 
-    public static void Show(Building building) => Show("new_building", "open", $"Buildings/{building.name}", "Buildings/" + building.buildingDesc, Scene(building), HeroFrame.Light(Rarity.LENDARIO));
+    public static void Show(Building building) => Show("new_building", "open", $"Buildings/{building.name}", "Buildings/" + building.buildingDesc, Scene(building), Rarity.LENDARIO.Light());
 
-    public static void Show(Hero hero) => Show("new_follower", "welcome", $"Heroes/{hero.originalName}", "Heroes/" + hero.heroDesc, Portrait(hero), HeroFrame.Light(hero.rarity));
+    public static void Show(Hero hero) => Show("new_follower", "welcome", $"Heroes/{hero.originalName}", "Heroes/" + hero.heroDesc, Portrait(hero), hero.rarity.Light());
 
     static void Show(string title, string answer, string name, string words, SceneObject[] picture, SKColor light)
     {

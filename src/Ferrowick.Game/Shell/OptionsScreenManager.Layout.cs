@@ -29,7 +29,8 @@ public sealed partial class OptionsScreenManager
             .. Switch("BGM", 0, "music", "bgm", Hub.bgmState, ToogleBGM),
             .. Switch("SFX", 1, "sounds", "sfx", Hub.sfxState, ToogleSFX),
             .. Switch("EFFECTS", 2, "effects", "effects", Hub.effectsState, ToogleEffects),
-            new PushButton("Save", "green", Type.Main, "save") { Place = new(Margin + inner / 4, 680, inner / 2, 108), Pressed = CloudSave },
+            new PushButton("Save", "green", Type.Main, "save") { Place = new(Margin, 680, (inner - gap) / 2, 108), Pressed = CloudSave },
+            new PushButton("Credits", "brown", Type.Main, "credits") { Place = new(Margin + (inner + gap) / 2, 680, (inner - gap) / 2, 108), Pressed = CreditScreenManager.Show },
             new Text("Version", Type.Remark with { Align = Align.Centre }) { Value = $"Ferrowick {World.Current.Device.Version}", Place = new(Margin, 804, inner, 36) },
         ];
     }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Ghosts of the dwarf stand at every building and every hero but the first, and each buys once a second what the rubies allow.</summary>
+/// <summary>Ghosts of the dwarf stand at every building and every hero but the first, and each buys once a second what the rubies allow. Newcomers are not announced one by one: they come too fast.</summary>
 public sealed partial class MainBehaviour
 {
     const int MostGhostLevels = 100;                    // at one strike
@@ -37,25 +37,21 @@ public sealed partial class MainBehaviour
 
     bool SpectralDwarfBuy(Building building)
     {
-        var level = BuildingCount(building);
-        if (!HasBuilding(building.originalName) || level >= Lands.CurrentExpeditionSettings.constructionLevelLimit) return false;
+        if (!HasBuilding(building.originalName) || BuildingCount(building) >= Lands.CurrentExpeditionSettings.constructionLevelLimit) return false;
         var price = building.GetPrice(out var levels);
         if (rubiesCount < price) return false;
         rubiesCount -= price;
-        if (level == 0 && !Sleeping) Calls.NewBuilding(building);
         AddBuilding(building, levels, fromLoad: false, recalculate: false);
         return true;
     }
 
     bool SpectralDwarfBuy(Hero hero)
     {
-        var level = HeroCount(hero);
-        if (!HasHero(hero.name) || level >= Lands.CurrentExpeditionSettings.heroesLevelLimit) return false;
+        if (!HasHero(hero.name) || HeroCount(hero) >= Lands.CurrentExpeditionSettings.heroesLevelLimit) return false;
         var price = hero.GetPrice(out var levels);
         if (rubiesCount < price) return false;
         if (hero.name == "pescador") Calls.Offer("stolen_treasure_2");
         rubiesCount -= price;
-        if (level == 0 && !Sleeping) Calls.NewHero(hero);
         AddHero(hero, levels, fromLoad: false, recalculate: false);
         return true;
     }

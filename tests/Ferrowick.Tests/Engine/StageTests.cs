@@ -185,6 +185,27 @@ public class StageTests
     }
 
     [Fact]
+    public void While_a_window_is_pulled_the_sizes_on_the_way_are_not_painted()
+    {
+        using var start = new ManualResetEventSlim();
+        var painted = 0;
+        var pulled = new World(pictures: new Pictures(_ => new(10, 10, (_, _, _, _) => { start.Wait(); Interlocked.Increment(ref painted); })));
+        pulled.Add(new Image("i", "anything") { Place = Place.Fill });
+        for (var width = 300; width < 400; width++)
+        {
+            pulled.Stage.Resize(width, 300);
+            pulled.Stage.Picture().Dispose();
+        }
+        start.Set();
+        pulled.Pictures.Finish();
+        Assert.InRange(painted, 1, 20);
+        pulled.Stage.Resize(350, 300);          // one of them is wanted after all
+        pulled.Stage.Picture().Dispose();
+        pulled.Pictures.Finish();
+        Assert.NotNull(pulled.Pictures.Get("anything", 350, 300, pulled.Stage.Scale).Image);
+    }
+
+    [Fact]
     public void Preferences_survive_a_start_and_a_folder_that_cannot_be_written()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

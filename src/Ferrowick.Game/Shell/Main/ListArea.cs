@@ -12,8 +12,11 @@ public sealed class ListArea : SceneObject
         ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
         : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
+    /// <summary>So much of the right side belongs to the lists when the screen lies.</summary>
+    public const float Across = 740;
+
     /// <summary>What lies behind tabs and panel.</summary>
-    public static SceneObject Back => new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-740, 0, 740, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } };
+    public static SceneObject Back => new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-Across, 0, Across, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } };
 
     public readonly Canvas bottonView;
     public readonly Column content;
