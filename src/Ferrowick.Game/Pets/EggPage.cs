@@ -10,7 +10,7 @@ sealed class EggPage : SceneObject
     readonly Text affectionLevelText;
     readonly SceneObject odds, payment;
     readonly PaymentButton[] resourcesToggles;
-    readonly PushButton growthButton;           // as long as love is enough
+    readonly PushButton growthButton;           // as long as there is nothing to pay
     readonly PriceButton payButton;
     readonly Image hatchEggAlert;
     string selectedResources = "gold";
@@ -42,12 +42,14 @@ sealed class EggPage : SceneObject
         growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = new(width - 34, -8, 40, 40) });
     }
 
+    static bool IsLoved(EggSettings egg) => egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);
+
     EggSettings Egg => Hub.hatchingEgg[incubator];
 
     protected override void OnFrame()
     {
         if (!Hub.hatchingEgg.TryGetValue(incubator, out var egg)) return;
-        var now = (egg.growthLevel, egg.timeToHatch <= 0, selectedResources, egg.love >= MainBehaviour.GetGrowthLoveRequire(egg) ? Hub.Has(selectedResources) : -1, World.Current.Texts.Version);
+        var now = (egg.growthLevel, egg.timeToHatch <= 0, selectedResources, IsLoved(egg) ? Hub.Has(selectedResources) : -1, World.Current.Texts.Version);
         if (now == seen) return;
         var grown = seen.Item1 != egg.growthLevel;
         seen = now;
@@ -69,15 +71,15 @@ sealed class EggPage : SceneObject
         var (texts, ready, pays) = (World.Current.Texts, egg.timeToHatch <= 0, MainBehaviour.MustPay(egg));
         (payment.Active, hatchEggAlert.Active) = (pays, ready);
         if (pays) foreach (var toggle in resourcesToggles) toggle.Show(EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, toggle.Name), toggle.Name == selectedResources);
-        var loved = egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);
-        (growthButton.Active, payButton.Active) = (!pays, pays);
+        var loved = IsLoved(egg);
+        (growthButton.Active, payButton.Active) = (!pays || !loved, pays && loved);
         growthButton.label.Key = ready || MainBehaviour.IsGrown(egg) ? "hatch" : "growth";
         growthButton.Face = ready ? "gold" : loved && !MainBehaviour.IsGrown(egg) ? "green" : "grey";
-        if (!pays) return;
+        if (!payButton.Active) return;
         var cost = EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, selectedResources);
         payButton.Currency = PaymentButton.Icon(selectedResources);
         payButton.Show(texts["growth"], $"{cost}");
-        payButton.Payable = loved && Hub.Has(selectedResources) >= cost;
+        payButton.Payable = Hub.Has(selectedResources) >= cost;
     }
 
     void Choose(string payment)
@@ -100,6 +102,7 @@ sealed class EggPage : SceneObject
     /// <summary>One after the other, the rarities that have become more likely.</summary>
     IEnumerator<Wait> TellBetterOdds(EggSettings before)
     {
+        yield return Wait.Until(() => GreedyEggScreen.instance is null);
         var (told, now) = (0, EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2));
         foreach (var (old, next) in EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 1).Zip(now))
         {
@@ -113,14 +116,16 @@ sealed class EggPage : SceneObject
 /// <summary>How likely one rarity is.</summary>
 sealed class OddsRow : Image
 {
+    const int Full = 60;                        // percent: more is rare, and below it the bars tell more
+
     public OddsRow(PetRarity rarity, int percent, float width) : base("OddsRow", "Kit/row")
     {
-        var bar = width * 0.34f;
+        var bar = width * (MainCanvas.Wide ? 0.34f : 0.26f);
         Children =
         [
             new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(22, 14, 54, 54) },
             new Text("Rarity", Type.RowName) { Key = rarity.ToString().ToLowerInvariant(), Place = new(90, 18, width - bar - 210, 46) },
-            new Slider("Bar", "Kit/bar-track", $"Kit/bar-fill-{rarity switch { PetRarity.COMUM or PetRarity.INCOMUM => "green", PetRarity.EPICO => "blue", PetRarity.MITICO => "gold", _ => "ruby" }}", 5) { Max = 60, Value = percent, Place = new(width - bar - 110, 24, bar, 36) },
+            new Slider("Bar", "Kit/bar-track", $"Kit/bar-fill-{rarity switch { PetRarity.COMUM or PetRarity.INCOMUM => "green", PetRarity.EPICO => "blue", PetRarity.MITICO => "gold", _ => "ruby" }}", 5) { Max = Full, Value = percent, Place = new(width - bar - 110, 24, bar, 36) },
             new Text("Chance", Type.RowName with { Align = Align.Right }) { Value = $"{percent}%", Place = new(width - 104, 18, 80, 46) },
         ];
     }
@@ -148,45 +153,4 @@ sealed class PaymentButton : Button
         Picture = chosen ? "Kit/segment-active" : "Kit/segment";
         (cost.Value, cost.Colour) = ($"{price}", Hub.Has(Name) >= price ? Type.Brown : new(0xC2, 0x1F, 0x3E));
     }
-}
-
-/// <summary>A rarity has become more likely: it stands over the yard for a moment, in its own line.</summary>
-sealed class BetterOdds : Canvas
-{
-    const float Life = 2;
-    float age;
-
-    public BetterOdds(int line, PetRarity rarity, int old, int more) : base("EggNewProbabilities")
-    {
-        (Layer, Order, Touchable) = (Layer.Front, 19000, false);
-        Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
-        Children =
-        [
-            new Image("Face", "Kit/toast") { Place = Place.Fill },
-            new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(28, 14, 56, 56) },
-            new Text("WarningText", Type.Toast with { Align = Align.Left }) { Key = rarity.ToString().ToLowerInvariant(), Place = new(98, 16, 186, 54) },
-            new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, 16, 86, 54) },
-            new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, 16, 104, 54) },
-        ];
-    }
-
-    protected override void OnFrame()
-    {
-        if ((age += World.Current.Real.Delta) >= Life) { Destroy(); return; }
-        Shift = new(0, 50 * age / Life);
-        (Scale, Opacity) = (new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / 0.25f))), Math.Min(1, Math.Min(age / 0.1f, (Life - age) / 0.3f)));
-    }
-}
-
-/// <summary>Told once for each egg: from now on love is not enough.</summary>
-sealed class GreedyEggScreen : Popup<GreedyEggScreen>
-{
-    public static void Show() => Open(new GreedyEggScreen());
-
-    GreedyEggScreen() : base("GreedyEggScreen", "greedy_egg", 820, 660) => Content =
-    [
-        new Image("Egg", "Icons/egg-royal") { Place = new(300, 90, 220, 220) },
-        new Text("Text", Type.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
-        new PushButton("Ok", "green", Type.Main, "close") { Place = new(210, 490, 400, 112), Pressed = Close },
-    ];
 }

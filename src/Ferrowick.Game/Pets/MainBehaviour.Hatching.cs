@@ -16,13 +16,6 @@ public sealed partial class MainBehaviour
     public bool HasAnyEmptyEggSlot => GetFreeEggSlotIndex() > 0;
     public int GetFreeEggSlotIndex() => eggSlots.Where(slot => slot.Value && !hatchingEgg.ContainsKey(slot.Key)).Select(slot => slot.Key).FirstOrDefault(-1);
 
-    /// <summary>Conquered lands bring the pets.</summary>
-    void OpenPets()
-    {
-        if (TotalConqueredLands >= 2) unlockedPetsMenu = true;
-        if (TotalConqueredLands >= 51) canAcessPets = true;
-    }
-
     IEnumerator<Wait> HatchTimeCounter()
     {
         while (true)

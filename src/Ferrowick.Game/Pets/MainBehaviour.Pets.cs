@@ -16,9 +16,21 @@ public sealed partial class MainBehaviour
     /// <summary>What the pets that come along add to a duel.</summary>
     public float GetEquippedPetsValue(PetEffect effect) => OwnPets.Where(pet => pet.IsEquipped).Sum(pet => pet.GetEffectValues(effect));
 
+    /// <summary>The way to the pets is long: the first lands show it, and half a map opens it.</summary>
+    void OpenPets()
+    {
+        if (!unlockedPetsMenu && TotalConqueredLands > 1) unlockedPetsMenu = true;
+        if (!canAcessPets && TotalConqueredLands > 50) canAcessPets = true;
+    }
+
     // Places beside the player
 
-    public Pet? PetIn(int slot) => OwnPets.FirstOrDefault(pet => petsSettings[pet.petName].Slot == slot);
+    public Pet? PetIn(int slot)
+    {
+        foreach (var (name, own) in petsSettings)
+            if (own.Slot == slot && pets.TryGetValue(name, out var pet)) return pet;
+        return null;
+    }
 
     public bool IsPetSlotOpen(int slot) => slot switch { 3 => unlockPetSlot3, 4 => unlockPetSlot4, 5 => unlockPetSlot5, _ => true };
 

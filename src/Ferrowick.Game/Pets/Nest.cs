@@ -8,7 +8,6 @@ sealed class Nest : SceneObject
     const string Taught = "rarirev_carinho_ovo";
 
     readonly int incubator;
-    readonly SceneObject eggSizeRect;
     readonly Stroked egg;
     readonly Image eggImg, back, front, locked, hand;
     readonly Chip info;
@@ -36,7 +35,7 @@ sealed class Nest : SceneObject
             {
                 Place = new(middle - EggWidth / 2, floor - 76 - EggHeight, EggWidth, EggHeight),
                 Pivot = new(0.5f, 0),
-                Children = [eggSizeRect = new SceneObject("EggSize") { Place = Place.Fill, Pivot = new(0.5f, 0), Children = [eggImg = new Image("Egg") { Place = Place.Fill }] }],
+                Children = [eggImg = new Image("Egg") { Pivot = new(0.5f, 0) }],
             },
             front = new Image("NestFront", "Art/nest-front") { Place = new(middle - 290, floor - 238, 580, 238), Touchable = false },
             locked = new Image("UnlockIcon", "Icons/lock") { Place = new(middle - 76, floor - 220, 152, 152) },
@@ -95,9 +94,10 @@ sealed class Nest : SceneObject
         fall = Math.Min(1, fall + passed / 0.5f);
         grow = Math.Min(1, grow + passed / 0.5f);
         var jump = MathF.Sin(grow * MathF.PI) * 0.14f;
-        eggSizeRect.Scale = new(size * (1 + 0.25f * squeeze - jump * 0.5f), size * (1 - 0.3f * squeeze + jump));
-        eggSizeRect.Turn = tilt + (ready ? 5 * MathF.Sin(age * 22) * Math.Max(0, MathF.Sin(age * 2.4f)) : 0);
-        eggSizeRect.Shift = new(0, 700 * (1 - fall) * (1 - fall));
+        eggImg.Place = Place.At(0.5f, 1, MathF.Round(EggWidth * size), MathF.Round(EggHeight * size));
+        eggImg.Scale = new(1 + 0.25f * squeeze - jump * 0.5f, 1 - 0.3f * squeeze + jump);
+        eggImg.Turn = tilt + (ready ? 5 * MathF.Sin(age * 22) * Math.Max(0, MathF.Sin(age * 2.4f)) : 0);
+        eggImg.Shift = new(0, 700 * (1 - fall) * (1 - fall));
     }
 
     void Fall()
@@ -136,7 +136,7 @@ sealed class Nest : SceneObject
         if (Hub.effectsState) Add(new Heart()).Position = at;
     }
 
-    void Sparkle(int pieces, params string[] pictures) => Add(new Burst("Sparkle", pieces, 420, 1.1f, 500, 52, pictures)).Position = MainCanvas.Middle(eggSizeRect);
+    void Sparkle(int pieces, params string[] pictures) => Add(new Burst("Sparkle", pieces, 420, 1.1f, 500, 52, pictures)).Position = MainCanvas.Middle(egg);
 
     /// <summary>The egg under the finger.</summary>
     sealed class Stroked : SceneObject

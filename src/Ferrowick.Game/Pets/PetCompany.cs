@@ -11,7 +11,7 @@ sealed class PetCompany : SceneObject
     readonly Text petPreviewNameText, petPreviewRarityText, petPreviewEffectText, cPValue, extra1Value, extra2Value, hint;
     readonly Image petPreviewRaritySphere;
     readonly PushButton evolveButton, equipButton;
-    readonly Dictionary<Pet, FlyingPet> flyingPets = [];
+    readonly FlyingPet?[] flyingPets = new FlyingPet?[MainBehaviour.PetSlots];
     (Pet?, int, bool, int, int) seen = (null, 0, false, 0, -1);
 
     static bool Wide => MainCanvas.Wide;
@@ -26,7 +26,7 @@ sealed class PetCompany : SceneObject
         Children =
         [
             new Image("TopInfo", "Kit/chip") { Place = new((across - 340) / 2, 210, 340, 50), Children = [new Text("TopInfoText", Type.Chip with { Align = Align.Centre, Weight = Weight.SemiBold, Colour = new(0xD9, 0xCC, 0xF5) }) { Key = "equipped_pets_text", Place = Place.Inside(10) }] },
-            flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(0, 260, across, Wide ? 320 : 284), Touchable = false },
+            flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(80, 260, across - 160, Wide ? 320 : 284), Touchable = false },
             new Image("Slots", "Kit/sign")
             {
                 Place = new((across - plank) / 2, Wide ? 596 : 552, plank, 144),
@@ -38,7 +38,7 @@ sealed class PetCompany : SceneObject
                 Catches = true,
                 Children =
                 [
-                    hint = new Text("Hint", Type.Body) { Key = "no_pet_to_evolve_selected", Place = new(60, 90, width - 120, 110) },
+                    hint = new Text("Hint", Type.Body) { Place = new(60, 90, width - 120, 110) },
                     facts = new SceneObject("Facts")
                     {
                         Place = Place.Fill,
@@ -46,8 +46,8 @@ sealed class PetCompany : SceneObject
                         [
                             petItemSelectedPreview = new PetItem(screen, null, 190, 206) { Place = new(36, 42, 190, 206), Interactable = false },
                             petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 }) { Place = new(words, 38, buttons - words - 220, 54) },
-                            petPreviewRaritySphere = new Image("RaritySphere") { },
-                            petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }) { },
+                            petPreviewRaritySphere = new Image("RaritySphere"),
+                            petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
                             petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 27, Colour = Type.Brown }) { Place = new(words, 92, buttons - words - 20, 40) },
                             Fact("lvl25", 142, out extra1Value),
                             Fact("lvl50", 196, out extra2Value),
@@ -79,18 +79,25 @@ sealed class PetCompany : SceneObject
         if (now == seen) return;
         seen = now;
         (facts.Active, hint.Active) = (pet != null, pet == null);
+        hint.Key = Hub.petsSettings.Count > 0 ? "no_pet_to_evolve_selected" : "no_pets";
         if (pet != null) Write(pet);
     }
 
     /// <summary>Whoever comes along is out in the yard.</summary>
     void LetOut()
     {
-        foreach (var (pet, flying) in flyingPets)
-            if (!pet.IsEquipped) { flying.Destroy(); flyingPets.Remove(pet); }
-        for (var slot = 1; slot <= MainBehaviour.PetSlots; slot++)
-            if (Hub.PetIn(slot) is { } pet && !flyingPets.ContainsKey(pet)) flyingPets[pet] = flyingPetsArea.Add(new FlyingPet(pet, slot));
-        var (place, step) = (0, flyingPetsArea.Width / Math.Max(1, flyingPets.Count));
-        foreach (var (_, flying) in flyingPets.OrderBy(pair => pair.Value.Slot)) flying.Place = new(step * (place++ + 0.5f) - 120, flyingPetsArea.Height - 300, 240, 300);
+        var changed = false;
+        for (var slot = 0; slot < flyingPets.Length; slot++)
+        {
+            var pet = Hub.PetIn(slot + 1);
+            if (pet == flyingPets[slot]?.Pet) continue;
+            flyingPets[slot]?.Destroy();
+            flyingPets[slot] = pet == null ? null : flyingPetsArea.Add(new FlyingPet(pet));
+            changed = true;
+        }
+        if (!changed) return;
+        var all = flyingPets.OfType<FlyingPet>().ToList();
+        for (var i = 0; i < all.Count; i++) all[i].Place = new(flyingPetsArea.Width * (i + 0.5f) / all.Count - 120, flyingPetsArea.Height - 300, 240, 300);
     }
 
     void Write(Pet pet)
@@ -130,7 +137,7 @@ sealed class PetCompany : SceneObject
             if (--left > 0) return;
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
             Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture)).Position = MainCanvas.Middle(petItemSelectedPreview);
-            if (flyingPets.GetValueOrDefault(pet) is { } flying) flying.Cheer();
+            Array.Find(flyingPets, flying => flying?.Pet == pet)?.Cheer();
         }
     }
 }
@@ -141,10 +148,9 @@ sealed class FlyingPet : SceneObject
     readonly Figure figure;
     float age, hop = 1;
 
-    public FlyingPet(Pet pet, int slot) : base(pet.petName)
+    public FlyingPet(Pet pet) : base("Flying" + pet.petName)
     {
-        Slot = slot;
-        age = slot * 0.7f;
+        (Pet, age) = (pet, 6 * Random.Shared.NextSingle());
         Children =
         [
             new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
@@ -152,7 +158,7 @@ sealed class FlyingPet : SceneObject
         ];
     }
 
-    public int Slot { get; }
+    public Pet Pet { get; }
     public void Cheer() => hop = 0;
 
     protected override void OnFrame()

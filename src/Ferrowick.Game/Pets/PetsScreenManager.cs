@@ -13,7 +13,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
 
     readonly SceneObject yard, panel;
     readonly RoundButton leftArrow, rightArrow;
-    readonly Reading<(int, int)> tabText;
+    readonly Reading<int> tabText;
     SceneObject? left, right;                   // of the page that is shown
     bool closing;
     float age;
@@ -57,7 +57,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
                             new Image("Sign", "Kit/sign")
                             {
                                 Place = new((across - 440) / 2, 98, 440, 104),
-                                Children = [tabText = new("TabText", Type.Title, () => (screenIndex, 0), _ => Title) { Place = new(30, 10, 380, 76) }],
+                                Children = [tabText = new("TabText", Type.Title, () => screenIndex, _ => Title) { Place = new(30, 10, 380, 76) }],
                             },
                             leftArrow = new RoundButton("PreviousScreen", "Icons/back", 96) { Place = new(across / 2 - 336, 104, 96, 96), Opens = () => Go(-1) },
                             rightArrow = new RoundButton("NextScreen", "Icons/next", 96) { Place = new(across / 2 + 240, 104, 96, 96), Opens = () => Go(1) },
@@ -116,12 +116,17 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         age += World.Current.Real.Delta;
         Opacity = closing ? 1 - Math.Min(1, age / Leaving) : Math.Min(1, age / Coming);
         if (closing && age >= Leaving) Destroy();
+        else if (!closing && age >= Coming) ShowTown(false);
     }
+
+    /// <summary>Nobody draws what lies under the yard.</summary>
+    static void ShowTown(bool shows) => MainCanvas.instance!.topView.Shows = MainCanvas.instance.topView.cityThings.Shows = shows;
 
     void Close()
     {
         Hub.Calls.Sound(Sfx.Popup);
         (closing, age, Touchable) = (true, 0, false);
+        ShowTown(true);
     }
 }
 

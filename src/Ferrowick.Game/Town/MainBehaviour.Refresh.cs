@@ -83,5 +83,6 @@ public sealed partial class MainBehaviour
         UpdateUI();
         PossibilityCheck();
         UpgradesPossibilityCheck();
+        OpenPets();
     }
 }

@@ -51,7 +51,7 @@ public class ListTests
         Hub.Calls.Warning += told.Add;
         game.Play(0.1f);
         for (var tab = 1; tab < 6; tab++) game.Click($"Tab{tab}");
-        Assert.Equal(["Not yet. The boar yard comes first.", "Needs level 15", "Needs level 90", "Needs level 20", "Opens with 55 lands."], told);
+        Assert.Equal(["Not yet. The boar yard comes first.", "Needs level 15", "Needs level 90", "Needs level 20", "Opens with 51 lands."], told);
         Assert.Equal("Day 15", Words(game.Named("Tab2/Clicked"), "LockedText"));
 
         Hub.unlockedHeroesMenu = true;

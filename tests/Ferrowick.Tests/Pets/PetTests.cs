@@ -139,4 +139,13 @@ public class PetTests
         hub.TryUnlockNewSlot(2);
         Assert.Equal((0, true, 2), ((int)hub.gold, hub.buyFirstIncubator, hub.GetFreeEggSlotIndex()));
     }
+
+    [Theory, InlineData(1, false, false), InlineData(2, true, false), InlineData(50, true, false), InlineData(51, true, true)]
+    public void Conquered_lands_open_the_tab(int lands, bool shown, bool open)
+    {
+        hub.allBuyedLandUpgrades = MainBehaviour.landUpgrades.Keys.Take(lands).ToDictionary(land => land, _ => LandUpgrade.Steps);
+        hub.ResetConqueredLandChache();
+        hub.DelayedGeneralCheck();
+        Assert.Equal((shown, open), (hub.unlockedPetsMenu, hub.canAcessPets));
+    }
 }

@@ -24,6 +24,7 @@ public class WildHandsTests
             while (world.Real.Now < 60 * Minutes && world.Errors.Count == 0)
             {
                 if (random.Next(600) == 0) Hub.AddRubies(BigInteger.Pow(10, random.Next(60)), true);
+                if (random.Next(1500) == 0) GivePets(random);
                 if (random.Next(3000) == 0) world.Stage.Resize(random.Next(400, 3840), random.Next(300, 2160));
                 if (random.Next(4000) == 0) { world.Left?.Invoke(); world.Away?.Invoke(Math.Pow(10, random.Next(9))); }
                 if (random.Next(3) == 0) last = Press(world, random) ?? last;
@@ -40,6 +41,14 @@ public class WildHandsTests
         foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 100 * seed);
         foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 10 * seed);
         (Hub.gold, Hub.lagrima, Hub.horns, Battle.Day) = (100_000, 1_000_000, 10_000, 90 * seed);
+    }
+
+    static void GivePets(Random random)
+    {
+        (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.gold) = (true, true, Hub.gold + random.Next(20_000));
+        foreach (var rarity in Enum.GetValues<PetRarity>()) Hub.SetOrbs(rarity, random.Next(60));
+        Hub.hatchingEgg[1] = new((EggType)random.Next(3), random.Next(-1, 2) * 5000, random.Next(300), random.Next(40), DateTime.UtcNow);
+        Hub.SwitchScreen(MainBehaviour.PetsTab);
     }
 
     /// <summary>Mostly a button that can be seen, sometimes the wheel, a key, or a pull across the screen. Tells what it was.</summary>

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Pets and the eggs they come from.</summary>
+/// <summary>Pets and the eggs they come from, and what odd fruits have taught the player.</summary>
 public sealed partial class SaveFile
 {
     void TakePets()
@@ -9,6 +9,8 @@ public sealed partial class SaveFile
         eggSlots = Hub.eggSlots;
         hatchingEgg = Hub.hatchingEgg;
         eggsQueued = Hub.eggsQueued;
+        unlockedInnateAbilities = Hub.unlockedInnateAbilities;
+        checkNewSkillAlert = Hub.CheckNewSkillAlert;
         videosToWinEgg = Hub.videosToWinEgg;
         buyFirstIncubator = Hub.buyFirstIncubator;
         (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs) = (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs);
@@ -20,6 +22,8 @@ public sealed partial class SaveFile
         Hub.eggSlots = eggSlots;
         Hub.hatchingEgg = hatchingEgg;
         Hub.eggsQueued = eggsQueued;
+        Hub.unlockedInnateAbilities = unlockedInnateAbilities;
+        Hub.CheckNewSkillAlert = checkNewSkillAlert;
         Hub.videosToWinEgg = videosToWinEgg;
         Hub.buyFirstIncubator = buyFirstIncubator;
         (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs) = (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs);

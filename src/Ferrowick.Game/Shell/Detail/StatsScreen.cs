@@ -61,6 +61,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         bar.Show(Level, limit);
         if (building != null) WriteBuilding(building); else WriteHero(hero!);
         upgradeArea.Write();
+        WritePages();
     }
 
     void WriteBuilding(Building building)

@@ -35,9 +35,8 @@ public sealed class Tabs : Canvas
         chosen = tab;
         for (var i = 0; i < all.Length; i++) all[i].Chosen = i == tab;
         PetsScreenManager.Show(tab == MainBehaviour.PetsTab);
-        if (tab >= lists.Length) return;        // the last list rests below the pets
         for (var i = 0; i < lists.Length; i++) lists[i].Active = i == tab;
-        if (!first) lists[tab].SlideIn(tab > from ? 1 : -1);
+        if (!first && tab < lists.Length) lists[tab].SlideIn(tab > from ? 1 : -1);
     }
 
     void CheckAlerts()
@@ -48,5 +47,6 @@ public sealed class Tabs : Canvas
             Hub.alerts[i].RemoveAll(dot => dot.Destroyed);
             all[i].alert.Active = Hub.IsOpen(i) && Hub.alerts[i].Exists(dot => dot.Active);
         }
+        all[MainBehaviour.PetsTab].alert.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
     }
 }

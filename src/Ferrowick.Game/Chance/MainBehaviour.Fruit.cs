@@ -1,0 +1,30 @@
+namespace Ferrowick;
+
+/// <summary>Odd fruits: each gives a talent that the player doesn't have yet.</summary>
+public sealed partial class MainBehaviour
+{
+    /// <summary>In the order in which they were won.</summary>
+    public List<string> unlockedInnateAbilities { get; set; } = [];
+    public bool CheckNewSkillAlert { get; set; }
+
+    /// <summary>None when he has them all. Whoever sells fruits asks <see cref="HasTalentLeft"/> first.</summary>
+    public InnateAbility? GetRandomInnateAbility()
+    {
+        var left = InnateAbility.Rows.Where(talent => !unlockedInnateAbilities.Contains(talent.attrName)).ToList();
+        return left.Count == 0 ? null : World.Current.Device.Random.Pick(left);
+    }
+
+    public bool HasTalentLeft => unlockedInnateAbilities.Count < InnateAbility.Rows.Length;
+
+    /// <summary>The talent is his from now on, also if he never comes to eating the fruit.</summary>
+    /// <param name="winFrom">where the fruit comes from: "PVP_DROP", "MAIL_BOX" …</param>
+    public InnateAbility? WinTalent(string winFrom)
+    {
+        if (GetRandomInnateAbility() is not { } talent) return null;
+        unlockedInnateAbilities.Add(talent.attrName);
+        CheckNewSkillAlert = true;
+        Calls.Statistic($"devil_fruit_from_{winFrom}");
+        SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
+        return talent;
+    }
+}

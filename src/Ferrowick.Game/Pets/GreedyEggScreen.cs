@@ -1,0 +1,14 @@
+namespace Ferrowick;
+
+/// <summary>Told once for each egg: from now on love is not enough.</summary>
+sealed class GreedyEggScreen : Popup<GreedyEggScreen>
+{
+    public static void Show() => Open(new GreedyEggScreen());
+
+    GreedyEggScreen() : base("GreedyEggScreen", "greedy_egg", 820, 660) => Content =
+    [
+        new Image("Egg", "Icons/egg-royal") { Place = new(300, 90, 220, 220) },
+        new Text("Text", Type.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
+        new PushButton("Ok", "green", Type.Main, "close") { Place = new(210, 490, 400, 112), Pressed = Close },
+    ];
+}

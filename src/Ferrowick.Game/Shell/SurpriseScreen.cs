@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>
+/// Something is opened in front of the player: it drops in, waits for his tap, is worked at, and in a flash of light shows what was in it.
+/// A screen of this kind says what lies there, what the tap does, how it gives way, and what comes out.
+/// </summary>
+public abstract class SurpriseScreen<T> : Screen<T> where T : SurpriseScreen<T>
+{
+    protected const float Middle = 420;         // of what lies there, from the upper edge of the stage
+    const float Falling = 0.5f, Flash = 0.35f;
+
+    /// <summary>1080 × 1080 in the middle of the window.</summary>
+    protected readonly SceneObject stage;
+    protected readonly SceneObject gift;
+    readonly Image glow;
+    readonly Text prompt;
+    readonly Plain flash;
+    readonly float work;
+    Rays rays;
+    float age, since = -1;
+
+    /// <param name="prompt">key of what the player is to do</param>
+    /// <param name="work">seconds from the tap to the flash</param>
+    protected SurpriseScreen(string name, string prompt, float work, Vector2 size) : base(name, new SceneObject("Screen") { Place = Place.Fill })
+    {
+        (Order, this.work) = (14500, work);
+        board.Add(rays = new Rays(new(0x35, 0x8A, 0xA8), 14) { Place = Place.Fill });
+        board.Add(stage = new SceneObject("Stage")
+        {
+            Place = Place.At(0.5f, 0.5f, 1080, 1080),
+            Children =
+            [
+                glow = new Image("Glow", "Kit/glow") { Place = new(160, Middle - 380, 760, 760) },
+                gift = new SceneObject("Gift") { Place = new(540 - size.X / 2, Middle - size.Y / 2, size.X, size.Y), Pivot = new(0.5f, 0.1f) },
+                this.prompt = new Text("TapToOpen", Type.Title) { Key = prompt, Place = new(90, 760, 900, 80), Active = false },
+            ],
+        });
+        board.Add(flash = new Plain("Flash", SKColors.White) { Place = Place.Fill, Opacity = 0, Touchable = false });
+    }
+
+    /// <summary>The tap. What comes out is decided and is the player's from here on.</summary>
+    protected abstract void Begin();
+
+    /// <summary>How it gives way, from 0 to 1.</summary>
+    protected abstract void Work(float t);
+
+    /// <summary>It has given way: now the stage shows what was in it.</summary>
+    protected abstract void Reveal();
+
+    /// <summary>Seconds after that.</summary>
+    protected abstract void Settle(float since);
+
+    /// <summary>The light takes another colour: the rarer, the more rays.</summary>
+    protected void Light(SKColor colour, int number)
+    {
+        rays.Destroy();
+        board.Add(rays = new Rays(colour, number) { Place = Place.Fill }).Index = 0;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MainMusic.instance?.UnpriorizeMusic();
+        After(World.Current.Real, Falling, () => Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1"));
+    }
+
+    protected override void OnDestroyed() => MainMusic.instance?.PriorizeMusic();
+
+    protected override void OnReleased(bool inside)
+    {
+        if (since >= 0 || age < 2 * Falling) return;
+        since = 0;
+        prompt.Active = false;
+        Hub.Calls.Sound(Sfx.Press);
+        Begin();
+    }
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Real.Delta;
+        if (since < 0) { Wait(); return; }
+        var before = since;
+        since += World.Current.Real.Delta;
+        if (since < work)
+        {
+            Work(since / work);
+            (glow.Opacity, flash.Opacity) = (0.4f + 0.6f * since / work, Ease.In(Math.Max(0, 1 - (work - since) / Flash)));
+            return;
+        }
+        if (before < work)
+        {
+            (gift.Shift, gift.Turn, gift.Scale) = (default, 0, Vector2.One);
+            Reveal();
+        }
+        (glow.Opacity, flash.Opacity) = (Math.Max(0.3f, 1 - (since - work)), Math.Max(0, 1 - (since - work) / 0.5f));
+        Settle(since - work);
+    }
+
+    void Wait()
+    {
+        var (fallen, landed) = (Math.Min(1, age / Falling), Math.Clamp((age - Falling) / 0.35f, 0, 1));
+        var give = 0.12f * MathF.Sin(landed * MathF.PI);
+        gift.Shift = new(0, 900 * (1 - fallen * fallen));
+        gift.Scale = new(1 + give, 1 - give);
+        gift.Turn = 4 * MathF.Sin(age * 5) * Math.Max(0, MathF.Sin(age * 1.7f)) * landed;
+        glow.Opacity = (0.35f + 0.1f * MathF.Sin(age * 2)) * landed;
+        prompt.Active = age > 2 * Falling;
+        prompt.Scale = new(1 + 0.04f * MathF.Sin(age * 4));
+    }
+}
