@@ -15,7 +15,7 @@ public sealed class SkillArea : SceneObject
 
     public SkillArea(float width, float height) : base("SkillsArea")
     {
-        var all = MainBehaviour.innateAbilities;
+        var all = InnateAbility.Rows;
         var cell = new Vector2((width - (Columns - 1) * Gap) / Columns, (height - Top - Box) / ((all.Count + Columns - 1) / Columns) - Gap);
         var size = Math.Min(cell.X, cell.Y) * 0.66f;
         Place = new(0, 0, width, height);
@@ -50,7 +50,7 @@ public sealed class SkillArea : SceneObject
 
     public void Write()
     {
-        var all = MainBehaviour.innateAbilities;
+        var all = InnateAbility.Rows;
         count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Count}").Replace("value", $"{all.Count(Awake)}");
         for (var i = 0; i < all.Count; i++)
         {
