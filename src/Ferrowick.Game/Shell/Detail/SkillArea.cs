@@ -51,7 +51,7 @@ public sealed class SkillArea : SceneObject
     public void Write()
     {
         var all = InnateAbility.Rows;
-        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Length(Awake)}");
+        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Count(Awake)}");
         for (var i = 0; i < all.Length; i++)
         {
             (icons[i].Picture, icons[i].Grey) = Awake(all[i]) ? (all[i].attrIconPath, false) : (Asleep, true);
