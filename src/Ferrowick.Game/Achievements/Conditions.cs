@@ -52,17 +52,16 @@ public static class Conditions
         _ => trigger.Now(look) >= goal,
     };
 
-    public static string NowText(this AchievementTrigger trigger, bool look = false)
+    public static string NowText(this AchievementTrigger trigger, bool look = false) => trigger.Text(trigger.Now(look));
+
+    /// <summary>How a number of that kind is written.</summary>
+    public static string Text(this AchievementTrigger trigger, BigInteger number) => trigger switch
     {
-        var now = trigger.Now(look);
-        return trigger switch
-        {
-            AchievementTrigger.PLAYTIME => Duration((long)now),
-            AchievementTrigger.TOUCHES or AchievementTrigger.RUBIES_PRODUCTION or AchievementTrigger.KILLED_ENEMIES
-                or AchievementTrigger.GET_COIN or AchievementTrigger.GET_TEAR or AchievementTrigger.TOTAL_RUBIES => MainBehaviour.FormatNumber(now, true, false),
-            _ => $"{now}",
-        };
-    }
+        AchievementTrigger.PLAYTIME => Duration((long)number),
+        AchievementTrigger.TOUCHES or AchievementTrigger.RUBIES_PRODUCTION or AchievementTrigger.KILLED_ENEMIES
+            or AchievementTrigger.GET_COIN or AchievementTrigger.GET_TEAR or AchievementTrigger.TOTAL_RUBIES => MainBehaviour.FormatNumber(number, true, false),
+        _ => $"{number}",
+    };
 
     /// <summary>Days, hours and minutes, from the first that is not 0.</summary>
     public static string Duration(long seconds) => TimeSpan.FromSeconds(seconds) switch
