@@ -37,6 +37,9 @@ public class EveryScreenTests
         {
             button.Click();
             game.Play(0.5f);
+            if (SleepModeScreen.instance is null) return true;
+            game.Look();
+            SleepModeScreen.Hide();             // else it hides all that comes after it
             return true;
         }
     }
