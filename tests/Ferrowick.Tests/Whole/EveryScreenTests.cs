@@ -28,7 +28,7 @@ public class EveryScreenTests
             Hub.allPlayerEffectiveItems.Add(item.name);
             (item.slotType == ItemType.MOUNT ? Hub.mountEvolves : Hub.wingEvolves)[item.name] = item.FirstStars;
         }
-        Hub.unlockedInnateAbilities = [.. MainBehaviour.innateAbilities.Select(ability => ability.attrName)];
+        Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
         HashSet<string> pressed = [];
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
@@ -37,6 +37,9 @@ public class EveryScreenTests
         {
             button.Click();
             game.Play(0.5f);
+            if (SleepModeScreen.instance is null) return true;
+            game.Look();
+            SleepModeScreen.Hide();             // else it hides all that comes after it
             return true;
         }
     }

@@ -19,7 +19,6 @@ public sealed partial class SaveFile
 
         (unlockPetSlot3, unlockPetSlot4, unlockPetSlot5) = (Hub.unlockPetSlot3, Hub.unlockPetSlot4, Hub.unlockPetSlot5);
         globalOrderAcess = Hub.globalOrderAcess;
-        (unlockedInnateAbilities, checkNewSkillAlert) = (Hub.unlockedInnateAbilities, Hub.CheckNewSkillAlert);
     }
 
     void GiveBelongings()
@@ -39,7 +38,6 @@ public sealed partial class SaveFile
 
         (Hub.unlockPetSlot3, Hub.unlockPetSlot4, Hub.unlockPetSlot5) = (unlockPetSlot3, unlockPetSlot4, unlockPetSlot5);
         Hub.globalOrderAcess = globalOrderAcess;
-        (Hub.unlockedInnateAbilities, Hub.CheckNewSkillAlert) = (unlockedInnateAbilities, checkNewSkillAlert);
         Hub.RecalculatEffectiveAttrs();
     }
 }

@@ -15,8 +15,8 @@ public sealed class SkillArea : SceneObject
 
     public SkillArea(float width, float height) : base("SkillsArea")
     {
-        var all = MainBehaviour.innateAbilities;
-        var cell = new Vector2((width - (Columns - 1) * Gap) / Columns, (height - Top - Box) / ((all.Count + Columns - 1) / Columns) - Gap);
+        var all = InnateAbility.Rows;
+        var cell = new Vector2((width - (Columns - 1) * Gap) / Columns, (height - Top - Box) / ((all.Length + Columns - 1) / Columns) - Gap);
         var size = Math.Min(cell.X, cell.Y) * 0.66f;
         Place = new(0, 0, width, height);
         icons = [.. all.Select(_ => new Image("UpgradeSpr") { Place = new((cell.X - size) / 2, (cell.Y - 8 - size) / 2, size, size) })];
@@ -50,9 +50,9 @@ public sealed class SkillArea : SceneObject
 
     public void Write()
     {
-        var all = MainBehaviour.innateAbilities;
-        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Count}").Replace("value", $"{all.Count(Awake)}");
-        for (var i = 0; i < all.Count; i++)
+        var all = InnateAbility.Rows;
+        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Count(Awake)}");
+        for (var i = 0; i < all.Length; i++)
         {
             (icons[i].Picture, icons[i].Grey) = Awake(all[i]) ? (all[i].attrIconPath, false) : (Asleep, true);
             icons[i].Opacity = icons[i].Grey ? 0.45f : 1;
