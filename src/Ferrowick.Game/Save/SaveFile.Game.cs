@@ -20,6 +20,7 @@ public sealed partial class SaveFile
         (TakeMenus, GiveMenus),
         (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
+        (TakeStory, GiveStory),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
