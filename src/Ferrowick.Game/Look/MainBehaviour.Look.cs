@@ -16,18 +16,30 @@ public sealed partial class MainBehaviour
     /// <summary>The chosen armor and weapon are worn, not those of his level.</summary>
     public bool applyLook { get; set; }
 
-    // Owned, by tag
-    public List<string> buyedHairColors { get; set; } = ["Red", "Blue", "Green", "Loiro", "Black", "White"];
-    public List<string> buyedBodyColor { get; set; } = [.. LookTables.bodyColor.Select(colour => colour.colorTag)];
+    // and names, for what stands on his card
+    public string title { get; set; } = "";
+    public string borda { get; set => field = value is "" ? "none" : value; } = "none";
+    public string background { get; set => field = value is "" or "arena" ? "background_arena" : value; } = "background_arena";
+
+    // Who he is
+    public string playerName { get; set; } = "";
+    public int belovedGenre { get; set; }                       // as the story knows him
+    public bool alreadyChooseName { get; set; }                 // the free change is used
+    public bool chooseNameWindowsChecked { get; set; }          // since the game was opened
+
+    /// <summary>By now he has made a name for himself, and may choose it.</summary>
+    public bool OffersName => !alreadyChooseName && !chooseNameWindowsChecked && Lands.MaxReachedDayExpeditions[0] >= 100;
 
     public bool Mounted => MountId is not ("" or "null");
+
+    public PlayerLook OwnLook => new(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId);
 
     /// <summary>His line of the cast. It changes when the look does, and every picture of him with it.</summary>
     public string OwnRecipe
     {
         get
         {
-            var now = new PlayerLook(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId);
+            var now = OwnLook;
             if (now != drawnLook || field == null) (drawnLook, field) = (now, now.Recipe());
             return field;
         }

@@ -70,11 +70,11 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         ];
     }
 
-    /// <summary>Standing, the tabs begin a little above what usually lies behind them.</summary>
+    /// <summary>Standing, it lies under the whole yard: the mine that is usually seen beside the lists is not drawn.</summary>
     static SceneObject BehindTabs()
     {
         var back = ListArea.Back;
-        if (!Wide) back.Place = back.Place with { Y = Tabs, Height = -Tabs };
+        if (!Wide) back.Place = new(0, Tabs, 0, -Tabs) { Anchors = new(0, 0, 1, 1) };
         return back;
     }
 

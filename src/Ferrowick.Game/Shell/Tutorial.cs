@@ -86,7 +86,7 @@ sealed class Finger : Image
 
     static bool InSight(SceneObject? at)
     {
-        for (; at != null; at = at.Parent) if (!at.InView) return false;
+        for (; at != null; at = at.Parent) if (!at.InView || at is Canvas { Shows: false }) return false;
         return true;
     }
 }

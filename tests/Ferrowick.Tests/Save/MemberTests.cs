@@ -89,6 +89,9 @@ public class MemberTests
         (loaded.currentExpedition, loaded.b_allEnemies, loaded.totalHorns, loaded.knockDoor) = (1, 12, "57", "58");
         (loaded.killedEnemiesExpedition, loaded.expeditionBossLife, loaded.lagrimaDiffExpeditions) = (new() { [1] = "99" }, new() { [2] = "100" }, new() { [1] = 1.5f });
         loaded.expeditionRebirths = ExpeditionTable.Rows.ToDictionary(land => land.name, land => 3);
+        (loaded.hair, loaded.hair_color, loaded.skin_color, loaded.armor, loaded.weapon, loaded.evolution_id) = (3, 1, 2, 4, 5, 6);
+        (loaded.buyedHairs, loaded.buyedHairColors, loaded.buyedBodyColor, loaded.buyedArmors, loaded.buyedWeapons) = (["Hair_4"], ["Blue"], ["Pele3"], ["armor_4"], ["sword_black"]);
+        (loaded.borda, loaded.title) = (loaded.bordas[0], loaded.titles[1]);
         save.PopulateWithOtherSave(loaded);
         Assert.True(save.SelectValues());
         var before = Values(save);

@@ -22,6 +22,7 @@ public class EveryScreenTests
         game.World.Texts.Language = language;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
         (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
+        Hub.unlockedAchievementsList = Hub.completedAchievements.Add("touch_achievement_1");
         HashSet<string> pressed = [];
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));

@@ -75,6 +75,16 @@ public sealed class TopView : Canvas
         cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
         goButton.Active = Hub.OffersFastAdvance;
         cpAlert.Active = Hub.HasCPRewardToClaim;
+        if (achievementsButton.Active != Hub.unlockedAchievementsList) ShowAchievements();
+    }
+
+    /// <summary>The day has opened them. What a save opens at the start is no news.</summary>
+    void ShowAchievements()
+    {
+        achievementsButton.Active = Hub.unlockedAchievementsList;
+        if (!achievementsButton.Active || Hub.Sleeping || LoadingScreenManager.instance is { }) return;
+        MainCanvas.instance!.Explosion(achievementsButton, "Icons/star");
+        Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 
     float Middle => MainCanvas.Middle(this).Y;
