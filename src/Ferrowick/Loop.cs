@@ -68,6 +68,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         if (passed > Standstill) Return(passed);
         else world.Step((float)passed);
 
+        window.Writes(world.Input.Writer != null);
         if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight)) world.Stage.Resize(width, height);
         if (world.Stage.Changed && window.Begin() is { } canvas)
         {
