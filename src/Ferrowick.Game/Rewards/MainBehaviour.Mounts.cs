@@ -34,6 +34,9 @@ public sealed partial class MainBehaviour
         wingEvolves[name] = Math.Max(wing.Stars, wing.FirstStars);
     }
 
+    /// <summary>Something about his mounts, wings or talents wants to be seen.</summary>
+    public bool OffersRide => CheckNewMountAlert || CheckNewWingAlert || CheckNewSkillAlert || CanEvolveAny(ItemType.MOUNT) || CanEvolveAny(ItemType.WING);
+
     public bool CanEvolveAny(ItemType kind) => allPlayerEffectiveItems.Exists(name => effectiveItems.TryGetValue(name, out var item) && item.slotType == kind && item.CanEvolve());
 
     /// <summary>Another star, for fragments of its rarity.</summary>

@@ -66,6 +66,7 @@ public sealed partial class StatsScreen
             ],
         });
         if (hero != null && !own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) HeroScreenManager.Show(this.hero!); };
+        if (own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) NewCustomScreenManager.Show(); };
         evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
         facts = hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1)) : building!.name == building.originalName ? Facts(numbers, ("ruby", 1)) : Facts(numbers, ("ruby", 3), ("crown", 2));
 

@@ -51,6 +51,14 @@ public sealed partial class StatsScreen
         Hub.Calls.AllRows();
     }
 
+    /// <summary>He is called and dressed as he likes.</summary>
+    void WriteOwn()
+    {
+        nameText.Value = Hub.ShownName;
+        board.Below<Figure>().First().Who = Hub.OwnRecipe;
+        ((RoundButton)board.Find("Info/Inspect")!).alert.Active = Hub.OffersLook;
+    }
+
     void WritePages()
     {
         (pages[page] as ItemArea)?.Write();
