@@ -64,6 +64,16 @@ public sealed partial class MainBehaviour
         }
     }
 
+    /// <summary>A hair that the player owns, for strangers whom the game makes up.</summary>
+    public int GetRandomValidHair
+    {
+        get
+        {
+            var picked = World.Current.Device.Random.Pick(BuyedHairs);
+            return Array.FindIndex(LookTables.hairs, hair => hair.name == picked) is >= 0 and var found ? found : 1;
+        }
+    }
+
     // Names
 
     public static bool IsHair(string name) => Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
