@@ -23,7 +23,6 @@ public sealed partial class MainBehaviour
 
     // Who he is
     public string playerName { get; set; } = "";
-    public int belovedGenre { get; set; }                       // as the story knows him
     public bool alreadyChooseName { get; set; }                 // the free change is used
     public bool chooseNameWindowsChecked { get; set; }          // since the game was opened
 
