@@ -7,6 +7,7 @@ public sealed class LookPreview : SceneObject
     readonly SceneObject doll, plaque;
     readonly Avatar card;
     readonly Text title;
+    (bool, string, string, string, string) seen;
 
     public LookPreview(float width, float height) : base("Preview")
     {
@@ -33,12 +34,13 @@ public sealed class LookPreview : SceneObject
 
     protected override void OnFrame()
     {
+        var now = (card.Active, Hub.OwnRecipe, Hub.borda, Hub.title, Hub.background);
+        if (now == seen) return;
+        seen = now;
         background.Picture = Hub.Worn(CustomItemType.BACKGROUNDS).words;
-        if (!card.Active) { plaque.Active = false; return; }
         var named = Hub.Worn(CustomItemType.TITLES);
-        card.Show(Hub.OwnRecipe, Hub.borda);
-        plaque.Active = named.name != "none";
-        title.Key = named.Title;
+        (title.Key, plaque.Active) = (named.Title, card.Active && named.name != "none");
+        if (card.Active) card.Show(Hub.OwnRecipe, Hub.borda);
     }
 }
 
