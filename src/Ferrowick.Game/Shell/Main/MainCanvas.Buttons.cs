@@ -7,11 +7,14 @@ public sealed partial class MainCanvas
     {
         topView.optionsButton.Opens = ShowOptions;
         topView.cpButton.Clicked = ShowCPScreen;
+        topView.landIconBtn.Clicked = ShowKingdomMap;
     }
 
     public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
 
     public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
+
+    public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
 
     static bool MayOpen()
     {

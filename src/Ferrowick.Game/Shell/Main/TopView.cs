@@ -74,6 +74,8 @@ public sealed class TopView : Canvas
         cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
         goButton.Active = Hub.OffersFastAdvance;
         cpAlert.Active = Hub.HasCPRewardToClaim;
+        landIconBtn.Active = Battle.OffersMap;
+        landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
     }
 
     float Middle => MainCanvas.Middle(this).Y;
