@@ -22,7 +22,8 @@ public class EveryScreenTests
         game.World.Texts.Language = language;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
         (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
-        HashSet<string> pressed = [];
+        (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.TimeToBattleBoss);
+        HashSet<string> pressed = [.. LandUpgradeTable.Rows.Skip(6).Select(land => $"MainCanvas/ScreenArea/LandScreenManager/Map/Scroll/Content/{land.upgradeName}")];     // one land opens like another
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
 

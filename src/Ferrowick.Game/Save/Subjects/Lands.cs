@@ -24,6 +24,7 @@ public sealed partial class SaveFile
         claimedExpeditionSimpleRewards = Hub.claimedExpeditionSimpleRewards;
         claimedExpeditionBossRewards = Hub.claimedExpeditionBossRewards;
         expeditionBossDefeated = Hub.expeditionBossDefeated;
+        timeToBattleExpeditionBoss = Lands.CurrentTimeToBattleBoss;
         foreach (var (land, life) in Hub.expeditionBossLife) expeditionBossLife[land] = Digits(life);
         foreach (var (land, kills) in Lands.KilledEnemiesExpedition) killedEnemiesExpedition[land] = Digits(kills);
         foreach (var (id, steps) in Hub.allBuyedLandUpgrades) landUpgrades[id] = steps;
@@ -48,6 +49,7 @@ public sealed partial class SaveFile
         Hub.claimedExpeditionSimpleRewards = claimedExpeditionSimpleRewards;
         Hub.claimedExpeditionBossRewards = claimedExpeditionBossRewards;
         Hub.expeditionBossDefeated = expeditionBossDefeated;
+        Lands.CurrentTimeToBattleBoss = timeToBattleExpeditionBoss;
         foreach (var (land, life) in expeditionBossLife) Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
         foreach (var (land, kills) in killedEnemiesExpedition) Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
         foreach (var (id, steps) in landUpgrades) Hub.allBuyedLandUpgrades[id] = steps;
