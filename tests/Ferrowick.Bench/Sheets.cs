@@ -61,8 +61,8 @@ static class Sheets
             Put(c, new PlayerLook(who.she, 15 * who.she, 0, 0, who.stage).Recipe(), 150);
             Label(c, $"{who.stage + 1}", 150, 166, 12);
         });
-        var looks = LookTables.allArmors.Select((armor, i) => (armor.armorTag, new PlayerLook(i % 2, 15 * (i % 2), i % 6, i % 8, 0, armor: i)))
-            .Concat(LookTables.weapons.Select((weapon, i) => (weapon.weaponTag, new PlayerLook(i % 2, i % 26, i % 6, i % 8, 0, weapon: i))))
+        var looks = LookTables.allArmors.Select((armor, i) => (armor.name, new PlayerLook(i % 2, 15 * (i % 2), i % 6, i % 8, 0, armor: i)))
+            .Concat(LookTables.weapons.Select((weapon, i) => (weapon.name, new PlayerLook(i % 2, i % 26, i % 6, i % 8, 0, weapon: i))))
             .Concat(LookTables.mounts.Keys.Select((mount, i) => (mount, new PlayerLook(i % 2, i % 26, i % 6, i % 8, i, mount: mount))));
         Sheet("looks", 12, 130, 148, looks, (c, l) => { Back(c, 130, 130); Put(c, l.Item2.Recipe(), 130); Label(c, l.Item1, 130, 144, 12); });
         Sheet("parts", 14, 128, 150, parts, (c, p) => { Back(c, 128, 128); Put(c, p, 128, Crop.Stage); Label(c, p, 128, 144, 12); });

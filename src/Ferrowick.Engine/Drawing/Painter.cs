@@ -64,7 +64,7 @@ public sealed class Painter
         {
             Canvas.ResetMatrix();
             float left = Pixel(matrix.M31 + x), top = Pixel(matrix.M32 + y);
-            if (image.Width == (int)MathF.Round(width * scale) && image.Height == (int)MathF.Round(height * scale)) Canvas.DrawImage(image, left, top, Exact, ink);
+            if (image.Width == (int)MathF.Round(width * scale) && image.Height == (int)MathF.Round(height * scale)) Canvas.DrawImage(image, left, top, Exact, faded || with != null ? ink : null);
             else Canvas.DrawImage(image, SKRect.Create(left, top, MathF.Round(width * scale), MathF.Round(height * scale)), Smooth, ink);
         }
         else

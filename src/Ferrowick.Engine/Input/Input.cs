@@ -24,6 +24,9 @@ public sealed class Input(World world)
     public string Text { get; private set; } = "";
     public float Rolled { get; private set; }           // lines of the wheel, for who is no list
 
+    /// <summary>Who gets what is typed. A press elsewhere ends it.</summary>
+    public SceneObject? Writer { get => field.OrNone(); set; }
+
     public void Move(float x, float y) => events.Enqueue(() => MoveNow(x, y));
     public void Press() => events.Enqueue(PressNow);
     public void Release() => events.Enqueue(ReleaseNow);
@@ -62,6 +65,7 @@ public sealed class Input(World world)
     {
         (Held, WentDown, start) = (true, true, pixel);
         target = world.Stage.At(Pointer);
+        if (target != Writer) Writer = null;
         target?.OnPressed(Pointer);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class MainBehaviour
         }
         AgePotions(seconds);
 
-        if (seconds > ShownFrom && (rubies > 0 || finds > 0)) Welcome(new(seconds, rubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
+        if (seconds > ShownFrom && (rubies > 0 || finds > 0)) Welcome(new(passedTime, seconds, rubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
         else
         {
             AddRubies(rubies, showEffect: false);
@@ -91,4 +91,5 @@ public sealed partial class MainBehaviour
 }
 
 /// <summary>What the town did while its player was away.</summary>
-public sealed record TimeAway(double Seconds, BigInteger Rubies, int Days, int Horns, IReadOnlyList<(string Item, int Count)> Finds);
+/// <param name="Paid">seconds of it that count</param>
+public sealed record TimeAway(double Seconds, double Paid, BigInteger Rubies, int Days, int Horns, IReadOnlyList<(string Item, int Count)> Finds);

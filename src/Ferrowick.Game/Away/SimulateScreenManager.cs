@@ -27,7 +27,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         Content =
         [
             new NightShift { Place = Next(Scene, 34) },
-            new Chip("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = Time(away.Seconds) }, 56) { Place = new((Across - 280) / 2, y - 34 - 28, 280, 56) },
+            Clock(away, y - 34 - 28),
             Rubies(away.Rubies, Next(Reward, Gap)),
             .. Placed(cells, ref y),
             claimButton = new PushButton("ClaimButton", "green", Type.Main, "claim") { Pressed = () => Claim(video: false) },
@@ -41,6 +41,15 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
             y += height + gap;
             return new(Margin, y - height - gap, Inner, height);
         }
+    }
+
+    /// <summary>Whoever was away for longer than the town is paid for learns it here.</summary>
+    static Chip Clock(TimeAway away, float y)
+    {
+        var all = away.Seconds - away.Paid < 60;
+        var text = all ? Time(away.Paid) : World.Current.Texts["away_paid"].Replace("value1", Time(away.Seconds)).Replace("value", Time(away.Paid));
+        var width = all ? 280 : 470;
+        return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, 56) { Place = new((Across - width) / 2, y, width, 56) };
     }
 
     /// <summary>Hours and minutes, as the player's language writes them.</summary>

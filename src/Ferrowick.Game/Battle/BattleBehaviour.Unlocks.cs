@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>What the days open: the tabs. The tab of the heroes has a way of its own, but on day 100 everything stands open.</summary>
+/// <summary>What the days open: the tabs and the achievements. The tab of the heroes has a way of its own, but on day 100 everything stands open.</summary>
 public sealed partial class BattleBehaviour
 {
-    const int AllOpen = 100;
+    const int AllOpen = 100, Achievements = 80;
 
     /// <summary>Asked each frame, and after days that were played at once.</summary>
     public void UpdateUnlockLayouts()
@@ -11,6 +11,7 @@ public sealed partial class BattleBehaviour
         if (!Hub.unlockedUpgradesMenu && Reached(2)) Hub.unlockedUpgradesMenu = true;
         if (!Hub.unlockedRebirthMenu && Reached(3)) Hub.unlockedRebirthMenu = true;
         if (!Hub.unlockedShopMenu && Reached(4)) Hub.unlockedShopMenu = true;
+        if (day >= Achievements) Hub.unlockedAchievementsList = true;
         if (!Hub.unlockedHeroesMenu && day >= AllOpen) Hub.unlockedHeroesMenu = true;
     }
 

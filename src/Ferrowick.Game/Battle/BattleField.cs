@@ -37,7 +37,7 @@ public sealed class BattleField : SceneObject
 
     void Star(EnemyEntity enemy, bool critical)
     {
-        if (Hub.Sleeping || !Running) return;
+        if (Hub.Sleeping || !Running || !Hub.effectsState) return;
         var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
         var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;
         stars[nextStar++ % Stars] = (At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread, size, World.Current.Game.Now);
@@ -82,7 +82,7 @@ public sealed class BattleField : SceneObject
     void Draw(Painter painter, Figures figures, Fighter fighter, in Posture posture)
     {
         var (pose, time, off, opacity) = posture;
-        if (fighter.act == Act.Go && fighter.since < DustLife) Dust(painter, fighter);
+        if (fighter.act == Act.Go && fighter.since < DustLife && Hub.effectsState) Dust(painter, fighter);
         var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
         var (at, unit) = (At(fighter), 1 / painter.Scale);
         if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);

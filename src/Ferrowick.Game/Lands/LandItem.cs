@@ -58,8 +58,23 @@ public sealed class LandItem : Button
 
     void Choose()
     {
+        if (land.IsWitchShopLandUpgrade && Hub.IsReached(land) && World.Current.Device.Preferences.Get(Met, 0) == 0) { Greet(); return; }
         if (!land.IsExpeditionLandUpgrade || Hub.IsReached(land) && !Hub.IsGuarded(land)) { LandStatScreenManager.Show(this); return; }
         Hub.Refuse(land.tier == UpgradeTier.FOREST ? "need_reach_and_close_portal_e" : "need_reach_and_close_portal_d");
+    }
+
+    /// <summary>In the preferences: the witch of this land has introduced herself.</summary>
+    string Met => "witch_" + land.upgradeName;
+
+    void Greet()
+    {
+        var witch = Array.IndexOf(MainBehaviour.landUpgradesWitchShop, land.upgradeName);
+        DialogueScreenManager.Show(DialogueTable.LockedWitch(witch == 0 ? "locked_witch_1" : $"locked_witch_1-{witch + 1}"), heard =>
+        {
+            if (!heard) return;
+            World.Current.Device.Preferences.Set(Met, 1);
+            LandStatScreenManager.Show(this);
+        });
     }
 
     // A pull that begins on a land moves the map

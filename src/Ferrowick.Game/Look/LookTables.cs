@@ -1,11 +1,10 @@
+using static Ferrowick.AchievementTrigger;
+using static Ferrowick.BuyType;
+
 namespace Ferrowick;
 
 // What the player can wear, and the words that it adds to his line of the cast. Saves and other players hold the positions: never reorder, only add.
 
-public sealed record Hair(string hairTag, string words);
-public sealed record CustomizationColor(string colorTag, string words);
-public sealed record Armor(string armorTag, string words);
-public sealed record Weapon(string weaponTag, string words);
 public sealed record Wing(string wingTag, string words);
 
 /// <summary>How the player's fighter dresses at his level, unless his owner has chosen himself.</summary>
@@ -14,40 +13,40 @@ public sealed record PlayerEvolution(string evolutionName, int reachLevelMin, in
     public bool Fit() => Hub.HeroCount("player") is var level && reachLevelMin <= level && level <= reachLevelMax;
 }
 
-public static class LookTables
+public static partial class LookTables
 {
     /// <summary>The first is his, the sixteenth hers, until somebody chooses.</summary>
-    public static readonly Hair[] hairs =
+    public static readonly Cosmetic[] hairs = Of(CustomItemType.HAIR_STYLE,
     [
         new("Hair_1",  "short"),
         new("Hair_2",  "swept"),
         new("Hair_3",  "tuft"),
-        new("Hair_4",  "spiky"),
+        new("Hair_4",  "spiky",            COIN, 0, DAY_REACH, 50),
         new("Hair_5",  "mohawk"),
         new("Hair_6",  "spiky laurel"),
-        new("Hair_7",  "swept moustache"),
+        new("Hair_7",  "swept moustache",  COIN, 300),
         new("Hair_8",  "burns short"),
         new("Hair_9",  "short goatee"),
         new("Hair_10", "curls goatee"),
-        new("Hair_11", "mohawk burns"),
+        new("Hair_11", "mohawk burns",     COIN, 450),
         new("Hair_12", "tuft moustache"),
-        new("Hair_13", "short big"),
-        new("Hair_14", "swept wise"),
+        new("Hair_13", "short big",        COIN, 0, REBIRTHS, 5),
+        new("Hair_14", "swept wise",       COIN, 600),
         new("Hair_15", "curls"),
         new("Hair_16", "long"),
         new("Hair_17", "bob"),
         new("Hair_18", "braids"),
         new("Hair_19", "bun"),
-        new("Hair_20", "long laurel"),
-        new("Hair_21", "curls frill"),
+        new("Hair_20", "long laurel",      COIN, 900),
+        new("Hair_21", "curls frill",      COIN, 0, TOUCHES, 10_000),
         new("Hair_22", "long tuft"),
-        new("Hair_23", "bob bandana"),
-        new("Hair_24", "braids crest"),
+        new("Hair_23", "bob bandana",      COIN, 500),
+        new("Hair_24", "braids crest",     COIN, 750),
         new("Hair_25", "long horns"),
         new("Hair_26", "curls halo"),
-    ];
+    ]);
 
-    public static readonly CustomizationColor[] hairColors =
+    public static readonly Cosmetic[] hairColors = Of(CustomItemType.HAIR_COLOR,
     [
         new("Red",   "hair:ruby,orange,tear"),
         new("Blue",  "hair:navy,tear,gold"),
@@ -55,9 +54,9 @@ public static class LookTables
         new("Loiro", "hair:gold,straw,ruby"),
         new("Black", "hair:black,plum,ruby"),
         new("White", "hair:white,grey,tear"),
-    ];
+    ]);
 
-    public static readonly CustomizationColor[] bodyColor =
+    public static readonly Cosmetic[] bodyColor = Of(CustomItemType.SKIN_COLOR,
     [
         new("Pele1", "skin:s4"),
         new("Pele2", "skin:s1"),
@@ -67,9 +66,9 @@ public static class LookTables
         new("Pele6", "skin:s6"),
         new("Pele7", "skin:s7"),
         new("Pele8", "skin:s8"),
-    ];
+    ]);
 
-    public static readonly Armor[] allArmors =
+    public static readonly Cosmetic[] allArmors = Of(CustomItemType.ARMOR_SKIN,
     [
         new("armor_0",   "tunic:parchment,wood"),           // a plain shirt counts as none
         new("armor_1",   "rags:moss,wood"),
@@ -85,17 +84,17 @@ public static class LookTables
         new("armor_11",  "fur:brown,stone"),
         new("armor_12",  "plate:ruby,gold"),
         new("armor_13",  "plate:night,violet cape.hero"),
-        new("akatsuki",  "cloak:teal coat:teal,gold"),
-        new("artorias",  "plate:straw,rust cape.hero"),
-        new("asta",      "coat:orange,white"),
-        new("gojo",      "fur:violet,straw"),
-        new("kenshin",   "robe:moss,gold"),
-        new("levi",      "cloak:rose coat:parchment,violet"),
-        new("maid",      "maid:navy,white"),
-        new("manigold",  "plate:rose,white cape.king:violet"),
-    ];
+        new("akatsuki",  "cloak:teal coat:teal,gold",        COIN, 3000, CPEarned: 300),
+        new("artorias",  "plate:straw,rust cape.hero",       COIN, 2750, CPEarned: 300),
+        new("asta",      "coat:orange,white",                COIN, 2666, CPEarned: 300),
+        new("gojo",      "fur:violet,straw",                 COIN, 3500, CPEarned: 300),
+        new("kenshin",   "robe:moss,gold",                   COIN, 2500, CPEarned: 300),
+        new("levi",      "cloak:rose coat:parchment,violet", CPEarned: 300),
+        new("maid",      "maid:navy,white",                  COIN, 2600, CPEarned: 300),
+        new("manigold",  "plate:rose,white cape.king:violet",COIN, 4000, CPEarned: 300),
+    ]);
 
-    public static readonly Weapon[] weapons =
+    public static readonly Cosmetic[] weapons = Of(CustomItemType.WEAPON_SKIN,
     [
         new("pau",             "club"),
         new("espada",          "sword"),
@@ -111,34 +110,34 @@ public static class LookTables
         new("candy",           "wand:rose,white"),
         new("water",           "catch"),
         new("necromancer_1",   "staff:leaf"),
-        new("devourer_1",      "axe"),
-        new("devourer_2",      "metal:ruby greataxe"),
-        new("death_knight_1",  "metal:violet axe"),
-        new("death_knight_2",  "metal:night axe"),
+        new("devourer_1",      "axe",                  FRAGMENT_N, 600, CPEarned: 100),
+        new("devourer_2",      "metal:ruby greataxe",  FRAGMENT_R, 500, CPEarned: 100),
+        new("death_knight_1",  "metal:violet axe",     FRAGMENT_SR, 400, CPEarned: 100),
+        new("death_knight_2",  "metal:night axe",      FRAGMENT_UR, 200, CPEarned: 100),
         new("necromancer_2",   "staff:violet"),
-        new("dark_dick",       "metal:black club"),
-        new("karma_lance",     "metal:gold spear"),
-        new("asta",            "greataxe"),
-        new("blood_thooth",    "metal:ruby dagger"),
-        new("ur_sword",        "metal:violet dagger"),
-        new("le_sword",        "metal:gold dagger"),
-        new("candle",          "candle"),
-        new("bush",            "flower"),
-        new("happiness",       "redballoon"),
-        new("icecream",        "icecream"),
-        new("scythe_1",        "scythe"),
-        new("scythe_2",        "metal:violet scythe"),
-        new("katana",          "umbrella:teal,gold"),
-        new("staff",           "staff"),
-        new("jesus",           "crook"),
-        new("saber_white",     "quill:white,gold"),
-        new("saber_red",       "pennant:rose,white"),
-        new("zabuza",          "pan"),
-        new("adaga",           "scissors"),
-        new("punho_fogo",      "fireball"),
-        new("punho_gelo",      "snowball"),
-        new("finger",          "foamhand"),
-    ];
+        new("dark_dick",       "metal:black club",     BOSS_HORN, 100, CPEarned: 100),
+        new("karma_lance",     "metal:gold spear",     CPEarned: 100),
+        new("asta",            "greataxe",             COIN, 1500, CPEarned: 100),
+        new("blood_thooth",    "metal:ruby dagger",    CPEarned: 100),
+        new("ur_sword",        "metal:violet dagger",  COIN, 0, HAS_UR_HERO_LVL3, 1, CPEarned: 100),
+        new("le_sword",        "metal:gold dagger",    COIN, 0, HAS_LEGENDARY_HERO, 1, CPEarned: 100),
+        new("candle",          "candle",               COIN, 0, PLAYTIME, 86_400, CPEarned: 100),
+        new("bush",            "flower",               COIN, 600, CPEarned: 100),
+        new("happiness",       "redballoon",           COIN, 0, DAYS_LOGIN, 30, CPEarned: 100),
+        new("icecream",        "icecream",             COIN, 700, CPEarned: 100),
+        new("scythe_1",        "scythe",               BOSS_HORN, 300, CPEarned: 100),
+        new("scythe_2",        "metal:violet scythe",  BOSS_HORN, 900, CPEarned: 100),
+        new("katana",          "umbrella:teal,gold",   COIN, 1200, CPEarned: 100),
+        new("staff",           "staff",                TEAR, 5000, CPEarned: 100),
+        new("jesus",           "crook",                TEAR, 20_000, CPEarned: 100),
+        new("saber_white",     "quill:white,gold",     COIN, 2000, CPEarned: 100),
+        new("saber_red",       "pennant:rose,white",   COIN, 2000, CPEarned: 100),
+        new("zabuza",          "pan",                  CPEarned: 100),
+        new("adaga",           "scissors",             CPEarned: 100),
+        new("punho_fogo",      "fireball",             CPEarned: 100),
+        new("punho_gelo",      "snowball",             CPEarned: 100),
+        new("finger",          "foamhand",             CPEarned: 100),
+    ]);
 
     /// <summary>The first is none.</summary>
     public static readonly Wing[] wings =
@@ -189,6 +188,19 @@ public static class LookTables
     ];
 
     /// <summary>The words of a hair, an armor or a weapon, by its tag.</summary>
-    public static string? Words(string tag) =>
-        Array.Find(hairs, hair => hair.hairTag == tag)?.words ?? Array.Find(weapons, weapon => weapon.weaponTag == tag)?.words ?? Array.Find(allArmors, armor => armor.armorTag == tag)?.words;
+    public static string? Words(string tag) => hairs.Concat(weapons).Concat(allArmors).FirstOrDefault(look => look.name == tag)?.words;
+
+    public static Cosmetic[] All(CustomItemType kind) => kind switch
+    {
+        CustomItemType.SKIN_COLOR => bodyColor,
+        CustomItemType.HAIR_COLOR => hairColors,
+        CustomItemType.HAIR_STYLE => hairs,
+        CustomItemType.ARMOR_SKIN => allArmors,
+        CustomItemType.WEAPON_SKIN => weapons,
+        CustomItemType.BORDER => borders,
+        CustomItemType.TITLES => allTitles,
+        _ => allBackgrounds,
+    };
+
+    static Cosmetic[] Of(CustomItemType kind, Cosmetic[] rows) => [.. rows.Select(row => row with { kind = kind })];
 }

@@ -70,11 +70,11 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         ];
     }
 
-    /// <summary>Standing, the tabs begin a little above what usually lies behind them.</summary>
+    /// <summary>Standing, it lies under the whole yard: the mine that is usually seen beside the lists is not drawn.</summary>
     static SceneObject BehindTabs()
     {
         var back = ListArea.Back;
-        if (!Wide) back.Place = back.Place with { Y = Tabs, Height = -Tabs };
+        if (!Wide) back.Place = new(0, Tabs, 0, -Tabs) { Anchors = new(0, 0, 1, 1) };
         return back;
     }
 
@@ -135,13 +135,15 @@ sealed class Scenery(string picture) : SceneObject("Scenery")
 {
     Painted? painted;
 
+    public string Picture { get; set { if (field == value) return; field = value; Redraw(); } } = picture;
+
     protected override void OnDraw(Painter painter)
     {
-        var (drawing, size) = (painter.World.Pictures.Drawing(picture), painter.Size);
+        var (drawing, size) = (painter.World.Pictures.Drawing(Picture), painter.Size);
         var scale = Math.Max(size.X / drawing.Width, size.Y / drawing.Height);
         var (width, height) = (drawing.Width * scale, drawing.Height * scale);
         painter.Clip(0, 0, size.X, size.Y);
-        painter.Picture(ref painted, picture, (size.X - width) / 2, (size.Y - height) / 2, width, height);
+        painter.Picture(ref painted, Picture, (size.X - width) / 2, (size.Y - height) / 2, width, height);
         painter.Restore();
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class MainBehaviour
     public void FastAdvance(bool doubleTime)
     {
         Calls.Sound("dia_noite_rebirth_fast");
+        SaveGameManager.instance?.Save(uploadToCloud: true);        // the next one comes when the days are over; who leaves before that may run ahead again
         (canUseFastSpeed, lastRebirthUsedFastTravel) = (false, TotalRebirths);
         var seconds = (doubleTime ? 2 : 1) * TotalMountRebirthSimulate();
         if (seconds > 0) Start(RebirthSimulate(seconds));

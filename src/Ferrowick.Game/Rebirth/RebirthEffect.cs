@@ -16,6 +16,7 @@ public sealed class RebirthEffect : Canvas
                                       from corner in (int[])[at, at + 1, at + Columns + 1, at + 1, at + Columns + 1, at + Columns + 2]
                                       select (ushort)corner];
     readonly SKImage shot = World.Current.Stage.Picture();
+    readonly SKSurface small;                   // half as wide and high: nobody looks closely at a whirl, and it must not stutter
     readonly SKPaint paint;
     readonly Rays rays;
     float age, gone;
@@ -25,6 +26,7 @@ public sealed class RebirthEffect : Canvas
     {
         (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, order, true);
         Children = [rays = new Rays(new(0x4F, 0xC3, 0xF7)) { Place = Place.Fill, Opacity = 0 }];
+        small = SKSurface.Create(new SKImageInfo(shot.Width / 2, shot.Height / 2, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
         paint = new() { Shader = shot.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear)) };
         for (var i = 0; i < corners.Length; i++)
             corners[i] = new(i % (Columns + 1) * (float)shot.Width / Columns, i / (Columns + 1) * (float)shot.Height / Rows);
@@ -51,13 +53,15 @@ public sealed class RebirthEffect : Canvas
     protected override void OnDraw(Painter painter)
     {
         var (width, height) = (painter.Size.X, painter.Size.Y);
-        painter.Box(Night, -width, -height, 3 * width, 3 * height);
         var t = Math.Min(1, age / Warp);
-        if (t >= 1) return;
-        Whirl(t, width, height);
+        if (t >= 1) { painter.Box(Night, 0, 0, width, height); return; }
+        Whirl(t, shot.Width / 2f, shot.Height / 2f);
         using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, places, corners, null, triangles);
-        paint.Color = SKColors.White.WithAlpha((byte)(255 * painter.Opacity * Math.Min(1, 2.5f * (1 - t))));
-        painter.Free().DrawVertices(vertices, SKBlendMode.Dst, paint);
+        paint.Color = SKColors.White.WithAlpha((byte)(255 * Math.Min(1, 2.5f * (1 - t))));
+        small.Canvas.Clear(Night);
+        small.Canvas.DrawVertices(vertices, SKBlendMode.Dst, paint);
+        using var now = small.Snapshot();
+        painter.Image(now, 0, 0, width, height);
     }
 
     /// <summary>The nearer to the middle, the further it turns; all of it grows a little.</summary>
@@ -68,7 +72,7 @@ public sealed class RebirthEffect : Canvas
         {
             var from = new Vector2(corners[i].X / shot.Width * width, corners[i].Y / shot.Height * height) - middle;
             var near = Math.Max(0, 1 - from.Length() / reach);
-            var ripple = 1 + 0.2f * t + 0.05f * t * MathF.Sin(from.Length() / 60 - age * 9);
+            var ripple = 1 + 0.2f * t + 0.05f * t * MathF.Sin(16 * from.Length() / reach - age * 9);
             var to = middle + Vector2.Transform(from * ripple, Matrix3x2.CreateRotation(7 * t * t * near * near));
             places[i] = new(to.X, to.Y);
         }
@@ -77,6 +81,7 @@ public sealed class RebirthEffect : Canvas
     protected override void OnDestroyed()
     {
         paint.Dispose();
+        small.Dispose();
         shot.Dispose();
     }
 }

@@ -20,6 +20,8 @@ public sealed partial class SaveFile
         (TakeMenus, GiveMenus),
         (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
+        (TakeStory, GiveStory),
+        (TakeAchievements, GiveAchievements),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

@@ -2,36 +2,54 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Light that breaks out behind a prize, over the whole screen.</summary>
+/// <summary>Light that breaks out behind a prize, over the whole screen. It is painted once: so large a gradient would hold up every frame.</summary>
 public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
 {
-    static readonly SKColor Night = new(0x1C, 0x15, 0x30, 245);
+    static readonly SKColor Night = new(0x1C, 0x15, 0x30);
+    SKImage? painted;
 
     /// <summary>Where across the screen they begin.</summary>
     public float Middle { private get; init; } = 0.5f;
 
     protected override void OnDraw(Painter painter)
     {
-        var (size, opacity) = (painter.Size, painter.Opacity);
-        var reach = size.Length();
-        painter.Box(Night, 0, 0, size.X, size.Y);
-        if (number == 0) return;
-        var canvas = painter.Free();
+        var size = painter.Size;
+        if (number == 0) { painter.Box(Night.WithAlpha(245), 0, 0, size.X, size.Y); return; }
+        var (width, height) = ((int)MathF.Round(size.X * painter.Scale), (int)MathF.Round(size.Y * painter.Scale));
+        if (width <= 0 || height <= 0) return;
+        if (painted?.Width != width || painted.Height != height)
+        {
+            painted?.Dispose();
+            painted = Paint(width, height);
+        }
+        painter.Image(painted, 0, 0, size.X, size.Y);
+    }
+
+    SKImage Paint(int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+        var (middle, reach) = (new SKPoint(width * Middle, height * 0.42f), MathF.Sqrt(width * width + height * height));
         using var light = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(new(size.X * Middle, size.Y * 0.42f), reach * 0.6f, [colour.WithAlpha((byte)(150 * opacity)), colour.WithAlpha((byte)(30 * opacity))], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(middle, reach * 0.6f, [colour.WithAlpha(150), colour.WithAlpha(30)], SKShaderTileMode.Clamp),
         };
         using var rays = new SKPathBuilder();
         for (var i = 0; i < number; i++)
         {
-            var (from, to) = (MathF.Tau * (i - 0.25f) / number, MathF.Tau * (i + 0.25f) / number);
-            rays.MoveTo(size.X * Middle, size.Y * 0.42f);
-            rays.LineTo(size.X * Middle + reach * MathF.Cos(from), size.Y * 0.42f + reach * MathF.Sin(from));
-            rays.LineTo(size.X * Middle + reach * MathF.Cos(to), size.Y * 0.42f + reach * MathF.Sin(to));
+            rays.MoveTo(middle);
+            foreach (var side in (ReadOnlySpan<float>)[-0.25f, 0.25f])
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + side) / number);
+                rays.LineTo(middle.X + reach * cos, middle.Y + reach * sin);
+            }
             rays.Close();
         }
         using var path = rays.Detach();
-        canvas.DrawPath(path, light);
+        surface.Canvas.Clear(Night);
+        surface.Canvas.DrawPath(path, light);
+        return surface.Snapshot();
     }
+
+    protected override void OnDestroyed() => painted?.Dispose();
 }

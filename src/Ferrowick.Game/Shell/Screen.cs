@@ -63,7 +63,7 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
     /// <summary>A screen that must stay tells the player why, and says no.</summary>
     protected virtual bool MayClose() => true;
 
-    /// <summary>It is on its way out, and what lay below comes back into sight.</summary>
+    /// <summary>The player has left; the screen can be seen for half a second more.</summary>
     protected virtual void OnClosing() { }
 
     protected override void OnCreated()

@@ -74,11 +74,13 @@ public sealed partial class MainBehaviour
         if (recalculate) RecalculateRates();
     }
 
+    Dictionary<string, Upgrade>? upgradesByName;                                        // a late save names hundreds
+
     /// <summary>From a save, by its id. One that nobody knows any more is passed over.</summary>
     public void LoadUpgrade(string upgradeName)
     {
-        var upgrade = Upgrades.Values.SelectMany(slots => slots).FirstOrDefault(u => u.upgradeName == upgradeName);
-        if (upgrade is { Bought: false }) AddUpgrade(upgrade, recalculate: false);
+        upgradesByName ??= Upgrades.Values.SelectMany(slots => slots).ToDictionary(upgrade => upgrade.upgradeName);
+        if (upgradesByName.GetValueOrDefault(upgradeName) is { Bought: false } upgrade) AddUpgrade(upgrade, recalculate: false);
     }
 
     void Apply(UpgradeEffect effect)

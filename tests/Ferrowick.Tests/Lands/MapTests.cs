@@ -116,6 +116,27 @@ public class MapTests
     }
 
     [Fact]
+    public void A_witch_introduces_herself_once()
+    {
+        using var game = Open(horns: 0);
+        var land = (LandItem)game.Named("t_bruxa_06");
+        land.Click();
+        Assert.NotNull(DialogueScreenManager.instance);
+        Assert.Null(LandStatScreenManager.instance);
+        for (var tap = 0; tap < 8 && LandStatScreenManager.instance is null; tap++)
+        {
+            game.Play(0.6f);
+            game.TryClick("DialogueScreen");
+        }
+        Assert.NotNull(LandStatScreenManager.instance);
+        LandStatScreenManager.instance!.Close();
+        game.Play(1);
+        land.Click();
+        Assert.Null(DialogueScreenManager.instance);
+        Assert.NotNull(LandStatScreenManager.instance);
+    }
+
+    [Fact]
     public void Birds_tell_of_three_far_lands_a_day()
     {
         using var game = Open(horns: 0);

@@ -24,6 +24,7 @@ public class FastAdvanceTests
         game.Click(button);
         game.Play(1);
         Assert.Equal((false, true), (Hub.CanInteractWithButtons, Hub.fastAdvancing));
+        Assert.True(new SaveStore(game.Device.Folder!).Read()!.canUseFastTravel);       // who leaves now may run ahead again
         game.Play(4);
         Assert.Equal((true, false, false), (Hub.CanInteractWithButtons, Hub.fastAdvancing, Hub.OffersFastAdvance));
         Assert.InRange(Hub.rubiesCount - rubies, seconds * 75, seconds * 75 + 20 * 300);

@@ -20,9 +20,18 @@ public class EveryScreenTests
     {
         using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
         game.World.Texts.Language = language;
+        Lands.CurrentExpedition = 1;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
         (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
+        Hub.unlockedAchievementsList = Hub.completedAchievements.Add("touch_achievement_1");
+        foreach (var item in MainBehaviour.effectiveItems.Values.Where(item => item.rarity != Rarity.RARO))
+        {
+            Hub.allPlayerEffectiveItems.Add(item.name);
+            (item.slotType == ItemType.MOUNT ? Hub.mountEvolves : Hub.wingEvolves)[item.name] = item.FirstStars;
+        }
+        Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
         (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.TimeToBattleBoss);
+        (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
         HashSet<string> pressed = [.. LandUpgradeTable.Rows.Skip(6).Select(land => $"MainCanvas/ScreenArea/LandScreenManager/Map/Scroll/Content/{land.upgradeName}")];     // one land opens like another
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
@@ -31,6 +40,9 @@ public class EveryScreenTests
         {
             button.Click();
             game.Play(0.5f);
+            if (SleepModeScreen.instance is null) return true;
+            game.Look();
+            SleepModeScreen.Hide();             // else it hides all that comes after it
             return true;
         }
     }

@@ -11,12 +11,6 @@ public sealed partial class SaveFile
         (waitingRewards, buyiedCpRewards) = (Hub.waitingRewards, Hub.BuyiedCpRewards);
         TakeChests();
 
-        buyedHairs = Hub.BuyedHairs;
-        buyedArmors = Hub.allBuyedArmors;
-        buyedWeapons = Hub.allBuyedWeapons;
-        bordas = Hub.bordas;
-        backgrounds = Hub.backgrounds;
-
         allEfectiveItems = Hub.allPlayerEffectiveItems;
         allUnlockedEfectiveItems = Hub.allUnlockedEfectiveItems;
         (mountName, mountEvolves) = (Hub.MountId, Hub.mountEvolves);
@@ -34,12 +28,6 @@ public sealed partial class SaveFile
         Videos.RemoveAds = removeAds;
         (Hub.waitingRewards, Hub.BuyiedCpRewards) = (waitingRewards, buyiedCpRewards);
         GiveChests();
-
-        Hub.BuyedHairs = buyedHairs;
-        Hub.allBuyedArmors = buyedArmors;
-        Hub.allBuyedWeapons = buyedWeapons;
-        Hub.bordas = bordas;
-        Hub.backgrounds = backgrounds;
 
         Hub.allPlayerEffectiveItems = allEfectiveItems;
         Hub.allUnlockedEfectiveItems = allUnlockedEfectiveItems;

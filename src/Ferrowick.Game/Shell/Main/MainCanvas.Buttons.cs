@@ -3,11 +3,15 @@ namespace Ferrowick;
 /// <summary>What the buttons of the main screen open.</summary>
 public sealed partial class MainCanvas
 {
+    const float AlertPeriod = 5;
+
     void BindButtons()
     {
         topView.optionsButton.Opens = ShowOptions;
         topView.cpButton.Clicked = ShowCPScreen;
         topView.landIconBtn.Clicked = ShowKingdomMap;
+        topView.achievementsButton.Clicked = ShowAchievements;
+        Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
 
     public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
@@ -15,6 +19,14 @@ public sealed partial class MainCanvas
     public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
 
     public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
+
+    public void ShowAchievements() { if (MayOpen()) AchievmentsScreenManager.Show(); }
+
+    /// <summary>Not while days are played at once: nobody could read it.</summary>
+    void UpdateAchievementAlert()
+    {
+        if (World.Current.TimeScale < 5) topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
+    }
 
     static bool MayOpen()
     {

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>A band across the mine that says which skill begins. It leaves by itself.</summary>
+/// <summary>A band across the foot of the mine that says which skill begins. It leaves by itself.</summary>
 public sealed class SkillBanner : SceneObject
 {
-    const float Life = 2, In = 0.25f, Out = 0.2f, Tall = 128;
+    const float Life = 2, In = 0.25f, Out = 0.2f, Tall = 112;
     static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225), Edge = new(0xFF, 0xC8, 0x3D);
 
     readonly SceneObject words;
@@ -13,7 +13,7 @@ public sealed class SkillBanner : SceneObject
 
     public SkillBanner(Skill skill, string icon) : base("SkillBanner")
     {
-        Place = new(0, 110, 0, Tall) { Anchors = new(0, 0, 1, 0) };
+        Place = new(0, 206, 0, Tall) { Anchors = new(0, 0, 1, 0) };
         Clips = true;
         Children =
         [
@@ -25,7 +25,7 @@ public sealed class SkillBanner : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    new Image("Icon", icon) { Place = Place.At(0.5f, 0.5f, 104, 104, -330) },
+                    new Image("Icon", icon) { Place = Place.At(0.5f, 0.5f, 92, 92, -330) },
                     new Text("Name", Type.Reward with { Size = 66, Align = Align.Left }) { Key = $"skill_{skill}", Place = Place.At(0.5f, 0.5f, 620, 100, 50) },
                 ],
             },

@@ -5,7 +5,7 @@ public sealed class SkillScenes : SceneObject
 {
     const float Grown = 0.5f;
     const int BlowsShown = 5;                   // in one number: nobody reads twenty a second
-    static readonly Vector2 Edge = new(0, 10);
+    static readonly Vector2 Edge = new(0, -24);
     static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     readonly Cave cave;

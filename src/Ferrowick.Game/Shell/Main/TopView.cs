@@ -16,6 +16,7 @@ public sealed class TopView : Canvas
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, expeditionButton, barButton, goButton, globalBossButton, shopButton;
     public readonly SkillButton[] skillButtons;
     public readonly Text cpText, globalRank;
+    readonly Image cart, barrel;                // stand where the doors of the bar and the shop will be
     public readonly Button cpButton;
     public readonly Image cpAlert;
     public readonly WaveBar waves;
@@ -27,6 +28,7 @@ public sealed class TopView : Canvas
     {
         var lift = MainCanvas.Wide ? 0 : Lift;
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
+        var stand = MainCanvas.Wide ? 190 : 140;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Backdrop backdrop;
@@ -35,6 +37,8 @@ public sealed class TopView : Canvas
             backdrop = new Backdrop(Wide / 2, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            cart = new Image("Cart", "Art/mine-cart") { Place = new(8, 1044 - lift - stand * 0.79f, stand, stand * 0.79f) },
+            barrel = new Image("Barrel", "Art/mine-store") { Place = new(Wide - 8 - stand, 1040 - lift - stand * 0.79f, stand, stand * 0.79f) },
             new Ambience(backdrop, lift),
             new SkillScenes(cave) { Place = cave.Place },
             new SkillGhosts(),
@@ -55,6 +59,7 @@ public sealed class TopView : Canvas
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     portal = new LandPortal { Place = new(Margin + Round + 14, 232, Round, Round) },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
+                    new QuestBar { Place = QuestBar.Below(Wide) },
                     new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
                 ],
             },
@@ -77,8 +82,9 @@ public sealed class TopView : Canvas
         cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
         goButton.Active = Hub.OffersFastAdvance;
         cpAlert.Active = Hub.HasCPRewardToClaim;
-        expeditionButton.Active = Lands.KnowsOthers;
-        landIconBtn.Active = Battle.OffersMap;
+        Open(achievementsButton, Hub.unlockedAchievementsList);
+        Open(expeditionButton, Lands.KnowsOthers);
+        Open(landIconBtn, Battle.OffersMap);
         if (World.Current.FrameNumber % 20 == 0) CheckLands();
     }
 
@@ -86,6 +92,16 @@ public sealed class TopView : Canvas
     {
         expeditionButton.alert.Active = Lands.CanTravel && Lands.HasSomethingToClaim;
         landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
+    }
+
+    /// <summary>The day has opened it. What a save opens at the start is no news.</summary>
+    static void Open(RoundButton button, bool open)
+    {
+        if (button.Active == open) return;
+        button.Active = open;
+        if (!open || Hub.Sleeping || LoadingScreenManager.instance is { }) return;
+        MainCanvas.instance!.Explosion(button, "Icons/star");
+        Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 
     float Middle => MainCanvas.Middle(this).Y;

@@ -1,0 +1,89 @@
+namespace Ferrowick;
+
+/// <summary>The looks that the player owns, by name, what he can pay for another, and how a name tells what kind of look it is.</summary>
+public sealed partial class MainBehaviour
+{
+    static readonly string[] freeHairs =
+        ["Hair_1", "Hair_2", "Hair_3", "Hair_5", "Hair_8", "Hair_9", "Hair_10", "Hair_12", "Hair_15", "Hair_16", "Hair_17", "Hair_18", "Hair_19", "Hair_22"];
+
+    // A list that is empty gets what everybody owns
+    public List<string> BuyedHairs { get => Seeded(field, freeHairs); set; } = [];
+    public List<string> BuyedHairColors { get => Seeded(field, LookTables.hairColors.Select(colour => colour.name)); set; } = [];
+    public List<string> BuyedBodyColor { get => Seeded(field, LookTables.bodyColor.Select(colour => colour.name)); set; } = [];
+    public List<string> allBuyedArmors { get; set; } = [];
+    public List<string> allBuyedWeapons { get; set; } = [];
+    public List<string> bordas { get; set; } = [];
+    public List<string> titles { get; set; } = [];
+    public List<string> backgrounds { get; set; } = [];
+
+    static List<string> Seeded(List<string> owned, IEnumerable<string> free)
+    {
+        if (owned.Count == 0) owned.AddRange(free);
+        return owned;
+    }
+
+    public List<string> Owned(CustomItemType kind) => kind switch
+    {
+        CustomItemType.SKIN_COLOR => BuyedBodyColor,
+        CustomItemType.HAIR_COLOR => BuyedHairColors,
+        CustomItemType.HAIR_STYLE => BuyedHairs,
+        CustomItemType.ARMOR_SKIN => allBuyedArmors,
+        CustomItemType.WEAPON_SKIN => allBuyedWeapons,
+        CustomItemType.BORDER => bordas,
+        CustomItemType.TITLES => titles,
+        _ => backgrounds,
+    };
+
+    /// <summary>Something is free to take. Asked often, and mostly for nothing: the cheapest question comes first.</summary>
+    public bool CanUnlockAnyCustom => Enum.GetValues<CustomItemType>().Any(HasNew);
+
+    public static bool HasNew(CustomItemType kind) => Array.Exists(LookTables.All(kind), look => look.IsNew);
+
+    // Paying
+
+    /// <summary>How much of it the player has. What costs nothing is never too dear.</summary>
+    public BigInteger Purse(BuyType type) => type switch
+    {
+        BuyType.RUBI => rubiesCount,
+        BuyType.TEAR => lagrima,
+        BuyType.COIN => gold,
+        BuyType.BOSS_HORN => horns,
+        >= BuyType.FRAGMENT_N => Fragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL),
+        _ => 0,
+    };
+
+    public void Pay(BuyType type, int price)
+    {
+        switch (type)
+        {
+            case BuyType.RUBI: AddRubies(-price, showEffect: false); break;
+            case BuyType.TEAR: lagrima -= price; break;
+            case BuyType.COIN: gold -= price; break;
+            case BuyType.BOSS_HORN: horns -= price; break;
+            case >= BuyType.FRAGMENT_N: RemoveFragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL, price); break;
+        }
+    }
+
+    // Names
+
+    public static bool IsHair(string name) => Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static bool IsArmor(string name) => Is(name, LookTables.allArmors);
+    public static bool IsBorder(string name) => Is(name, LookTables.borders);
+    public static bool IsWeapon(string name) => Is(name, LookTables.weapons);
+    public static bool IsBackground(string name) => Is(name, LookTables.allBackgrounds);
+    public static bool IsWing(string name) => effectiveItems.GetValueOrDefault(name)?.slotType == ItemType.WING;
+
+    static bool Is(string name, Cosmetic[] looks) => Array.Exists(looks, look => look.name == name);
+
+    /// <summary>What splendour adds to the combat power.</summary>
+    int LooksPower
+    {
+        get
+        {
+            var power = 0;
+            for (var kind = CustomItemType.SKIN_COLOR; kind <= CustomItemType.BORDER; kind++)
+                foreach (var look in LookTables.All(kind)) if (look.CPEarned > 0 && Owned(kind).Contains(look.name)) power += look.CPEarned;
+            return power;
+        }
+    }
+}
