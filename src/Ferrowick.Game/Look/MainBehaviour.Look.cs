@@ -23,7 +23,7 @@ public sealed partial class MainBehaviour
 
     // Who he is
     public string playerName { get; set; } = "";
-    public int belovedGenre { get; set; }                       // as the story knows him
+    public int belovedGenre { get; set; }                       // whom he misses: 0 Nella, 1 Otto. The story has a telling for each
     public bool alreadyChooseName { get; set; }                 // the free change is used
     public bool chooseNameWindowsChecked { get; set; }          // since the game was opened
 

@@ -53,6 +53,7 @@ public sealed class TopView : Canvas
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
+                    new QuestBar { Place = QuestBar.Below(Wide) },
                     new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
                 ],
             },
