@@ -1,8 +1,11 @@
 namespace Ferrowick;
 
-/// <summary>What the town keeps for the story.</summary>
+/// <summary>What the town keeps for the story and for the time traveller.</summary>
 public sealed partial class MainBehaviour
 {
+    public bool unlockTraveller { get; set; }                   // he knows the way, from day 100 on
+    public bool DoubleTraveller { get; set; }                   // two at a time
+
     // Counted for the quest that is on, and begun anew with the program
     public int inTaskBuyBuilding { get; set; }
     public int inTaskOpenCommonChest { get; set; }
