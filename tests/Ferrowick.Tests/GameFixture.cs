@@ -80,9 +80,10 @@ public sealed class GameFixture : IDisposable
     public void Click(string path) => Assert.True(TryClick(path), $"{path} cannot be pressed");
 
     /// <summary>The same, and whether it landed on the button.</summary>
-    public bool TryClick(string path)
+    public bool TryClick(string path) => TryClick(Named(path));
+
+    public bool TryClick(SceneObject target)
     {
-        var target = Named(path);
         var (scale, height) = (World.Stage.Scale, World.Stage.Height);
         var at = target.Position + new Vector2((0.5f - target.Pivot.X) * target.Width, (0.5f - target.Pivot.Y) * target.Height);
         var lands = World.Stage.At(at) == target;

@@ -16,7 +16,7 @@ public sealed class Tutorial : SceneObject
         var canvas = MainCanvas.instance!;
         return index switch
         {
-            0 => canvas.topView.cave.rock,
+            0 => canvas.topView.cave.mark,
             1 => canvas.tabs.all[1],
             2 => canvas.listAreas[0].content.Find("javali/BuyButton") is PriceButton { Payable: true } button ? button : null,      // not yet: the hand waits
             3 => canvas.listAreas[1].content.Find("mendigo/BuyButton"),

@@ -5,12 +5,14 @@ public sealed partial class SaveFile
 {
     void TakeStory()
     {
+        genre = Hub.belovedGenre;
         (finishedDialogues, finishedQuests, activeQuests) = (Story.finishedDialogues, Story.finishedQuests, Story.activeQuests);
         currentDialogue = Story.currentDialogue;
     }
 
     void GiveStory()
     {
+        Hub.belovedGenre = genre;
         (Story.finishedDialogues, Story.finishedQuests, Story.activeQuests) = (finishedDialogues, finishedQuests, activeQuests);
         Story.currentDialogue = currentDialogue;
     }
