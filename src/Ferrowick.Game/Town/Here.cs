@@ -10,4 +10,5 @@ public static class Here
     public static LootBagManager Bag => LootBagManager.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
     public static RewardedAdController Videos => RewardedAdController.instance!;
+    public static MyIAPManager Packs => MyIAPManager.instance!;
 }
