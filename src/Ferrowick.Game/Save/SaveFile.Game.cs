@@ -21,6 +21,7 @@ public sealed partial class SaveFile
         (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
         (TakeStory, GiveStory),
+        (TakeTraveller, GiveTraveller),
         (TakeAchievements, GiveAchievements),
         (TakePacks, GivePacks),
     ];

@@ -11,9 +11,6 @@ public sealed partial class MainBehaviour
     /// <summary>Packs for champions by season: their ids, when the offers end, and how often each was taken.</summary>
     public Dictionary<string, (List<string> Ids, List<DateTime> Dates, List<int> Counts)> allBuyedResetableIaps { get; set; } = [];
 
-    /// <summary>The scroll of two clocks: the time traveller never comes alone.</summary>
-    public bool DoubleTraveller { get; set; }
-
     public int TakenThisPeriod(string iap) => PackPeriod.Of(iap) is { } period && buyiedPacks.TryGetValue(period.key, out var taken) ? taken.Count(id => id == iap) : 0;
 
     public bool HasTaken(string iap) => allBuyedIaps.Exists(taken => taken.iapName == iap);

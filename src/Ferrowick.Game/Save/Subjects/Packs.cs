@@ -7,14 +7,12 @@ public sealed partial class SaveFile
     {
         (allBuyedIap, buyiedPacks, resetableSeasonIaps) = (Hub.allBuyedIaps, Hub.buyiedPacks, Hub.allBuyedResetableIaps);
         (iapExp, iapLevel) = (Packs.IapExp, Packs.IapLevel);
-        doubleTraveller = Hub.DoubleTraveller;
     }
 
     void GivePacks()
     {
         (Hub.allBuyedIaps, Hub.buyiedPacks, Hub.allBuyedResetableIaps) = (allBuyedIap, buyiedPacks, resetableSeasonIaps);
         (Packs.IapExp, Packs.IapLevel) = (iapExp, iapLevel);
-        Hub.DoubleTraveller = doubleTraveller;
         if (iapExp == 0) foreach (var iap in allBuyedIap) Packs.AddIap(iap.iapName, showLayout: false);      // older builds kept only the packs
     }
 }
