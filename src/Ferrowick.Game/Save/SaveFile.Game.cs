@@ -23,6 +23,7 @@ public sealed partial class SaveFile
         (TakeStory, GiveStory),
         (TakeTraveller, GiveTraveller),
         (TakeAchievements, GiveAchievements),
+        (TakePacks, GivePacks),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
