@@ -28,7 +28,8 @@ public class ComicTests
     public void The_page_of_a_hero_opens_with_his_last_star(int stars, bool locked)
     {
         using var game = new GameFixture();
-        Hub.evolvedHeroes["mago"] = stars;
+        Hub.LoadHero(Hub.Heroes["mago"], 1);
+        for (var i = 0; i < stars; i++) Hub.Evolve(Hub.Heroes["mago"]);
         StatsScreen.Show(Hub.Heroes["mago"]);
         game.Play(0.5f);
         game.Click("HQButton");
