@@ -24,7 +24,7 @@ static unsafe class Hands
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.Wheel(happened.wheel.y);
                 return true;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat:
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat || input.Writer != null:
                 input.KeyDown(Of(happened.key.scancode));
                 return true;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

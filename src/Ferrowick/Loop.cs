@@ -9,7 +9,7 @@ namespace Ferrowick;
 /// <summary>Keeps the pace: when the game takes a step, when that is drawn, and when everything stands still.</summary>
 sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments wishes)
 {
-    const double Lively = 1 / 90.0, Calm = 1 / 30.0;    // seconds between steps
+    const double Lively = 1 / 90.0, Watched = 1 / 45.0, Calm = 1 / 30.0;    // seconds between steps: under the player's hand, before his eyes, beside his work
     const double Standstill = 5;                        // a longer gap was no slow frame: the machine slept
 
     static Loop? current;                               // for the window's own call while it is dragged
@@ -68,15 +68,15 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         if (passed > Standstill) Return(passed);
         else world.Step((float)passed);
 
+        window.Writes(world.Input.Writer != null);
         if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight)) world.Stage.Resize(width, height);
         if (world.Stage.Changed && window.Begin() is { } canvas)
         {
-            moved = last;
             world.Stage.Draw(canvas);
             window.Show();
         }
         for (; reported < world.Errors.Count; reported++) Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
-        var pace = window.Focused && last - moved < .5 ? Lively : Calm;
+        var pace = !window.Focused ? Calm : last - moved < 3 ? Lively : Watched;
         due = Math.Max(due + pace, last + pace / 2);    // keeps the rhythm, and makes up for nothing after a slow frame
     }
 

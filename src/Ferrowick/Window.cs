@@ -48,6 +48,13 @@ sealed unsafe class Window : IDisposable
     public string Name => card == null ? "the processor" : "OpenGL";
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
+    /// <summary>Letters come only while somebody writes: else a language with its own keyboard help would show that over the game.</summary>
+    public void Writes(bool on)
+    {
+        if (on == SDL_TextInputActive(window)) return;
+        if (on) SDL_StartTextInput(window); else SDL_StopTextInput(window);
+    }
+
     public (int Width, int Height) Pixels
     {
         get

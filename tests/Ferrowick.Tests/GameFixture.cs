@@ -13,9 +13,13 @@ public sealed class GameFixture : IDisposable
     public Device Device { get; }
     public World World { get; private set; }
 
+    readonly bool story;
+
     /// <param name="from">the save that the player comes back to; without one he is new</param>
-    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null)
+    /// <param name="story">whether it is still to be told. Else nobody speaks, and nothing is asked of the player</param>
+    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null, bool story = false)
     {
+        this.story = story;
         Device = new(folder) { Cache = null };
         if (from != null)
         {
@@ -33,6 +37,11 @@ public sealed class GameFixture : IDisposable
         {
             world.Step(0);
             Thread.Sleep(1);
+        }
+        if (!story)
+        {
+            Story.finishedDialogues = [.. Story.finishedDialogues.Union(DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale }))];
+            Story.finishedQuests = [.. Story.finishedQuests.Union(QuestTable.All.Keys)];
         }
         while (LoadingScreenManager.instance != null && world.Errors.Count == 0) world.Step(Frame);
         for (var i = 0; i < 6; i++) world.Step(Frame);              // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
@@ -71,9 +80,10 @@ public sealed class GameFixture : IDisposable
     public void Click(string path) => Assert.True(TryClick(path), $"{path} cannot be pressed");
 
     /// <summary>The same, and whether it landed on the button.</summary>
-    public bool TryClick(string path)
+    public bool TryClick(string path) => TryClick(Named(path));
+
+    public bool TryClick(SceneObject target)
     {
-        var target = Named(path);
         var (scale, height) = (World.Stage.Scale, World.Stage.Height);
         var at = target.Position + new Vector2((0.5f - target.Pivot.X) * target.Width, (0.5f - target.Pivot.Y) * target.Height);
         var lands = World.Stage.At(at) == target;

@@ -23,6 +23,9 @@ public sealed class Input(World world)
     public IReadOnlyList<Key> Keys => keys;             // that went down in this frame, in order
     public string Text { get; private set; } = "";
 
+    /// <summary>Who gets what is typed. A press elsewhere ends it.</summary>
+    public SceneObject? Writer { get => field.OrNone(); set; }
+
     public void Move(float x, float y) => events.Enqueue(() => MoveNow(x, y));
     public void Press() => events.Enqueue(PressNow);
     public void Release() => events.Enqueue(ReleaseNow);
@@ -61,6 +64,7 @@ public sealed class Input(World world)
     {
         (Held, WentDown, start) = (true, true, pixel);
         target = world.Stage.At(Pointer);
+        if (target != Writer) Writer = null;
         target?.OnPressed(Pointer);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class MainBehaviour
     public void SimulateUnfocusTime(double passedTime)
     {
         if (!finishedSimulate || passedTime <= 0) return;
-        if (rebirthing) { Start(AfterRebirth(passedTime)); return; }
+        if (rebirthing || fastAdvancing) { Start(Later(passedTime)); return; }
         Calls.PortalWaited(passedTime);
         if (passedTime <= ShortestAbsence) return;
         var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
@@ -22,9 +22,10 @@ public sealed partial class MainBehaviour
         AgePotions(seconds);
     }
 
-    IEnumerator<Wait> AfterRebirth(double passedTime)
+    /// <summary>A rebirth and what follows it come first: they decide on which day the battle stands.</summary>
+    IEnumerator<Wait> Later(double passedTime)
     {
-        yield return Wait.Until(() => !rebirthing);
+        yield return Wait.Until(() => !rebirthing && !fastAdvancing);
         SimulateUnfocusTime(passedTime);
     }
 

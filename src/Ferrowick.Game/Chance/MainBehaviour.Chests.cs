@@ -33,7 +33,10 @@ public sealed partial class MainBehaviour
         do hero = Heroes[GetChestHero(kind)]; while (ChestTable.ForSale.Contains(hero.name) && HeroCount(hero.name) == 0);
         switch (kind)
         {
-            case ChestType.Normal: totalNormalChestsOpened++; break;
+            case ChestType.Normal:
+                totalNormalChestsOpened++;
+                if (Story.IsOn("task5_tile")) inTaskOpenCommonChest++;
+                break;
             case ChestType.Rare: totalRareChestsOpened++; hero = GuaranteeSuperRare(hero); break;
             case ChestType.Legendary: totalLegendaryChestsOpened++; hero = GuaranteeLegend(hero); break;
         }

@@ -55,7 +55,7 @@ public sealed partial class OpenChestScreenManager
                 },
             ],
         });
-        board.Add(confirm = new PushButton("Confirm", "green", Type.Main, "close") { Place = Wide ? new(-215, 290, 430, 122) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, 430, 122, 0, -50), Pressed = Close });
+        board.Add(confirm = new PushButton("Confirm", "green", Type.Main, "close") { Place = Wide ? new(-215, 290, 430, 122) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, 430, 122, 0, -50), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
         board.Add(flash = new Plain("Flash", SkiaSharp.SKColors.White) { Place = Place.Fill, Touchable = false, Opacity = 0 });
         Empty();
     }

@@ -44,6 +44,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         MainMusic.instance?.PriorizeMusic();
         if (Hub.totalNormalChestsOpened >= 2) Hub.Calls.Offer("stolen_treasure_1");
+        Hub.AskToShare();
         Hub.CheckEnqueueChests();
     }
 

@@ -31,9 +31,10 @@ public sealed class HeroItem : LevelRow<Hero>
     protected override int Level => reference.HeroCount();
     protected override int Limit => Lands.CurrentExpeditionSettings.heroesLevelLimit;
     protected override string Title => "Heroes/" + reference.originalName;
+    protected override string Called => IsMain ? Hub.ShownName : base.Called;
     protected override string Offer => Level == 0 ? $"{World.Current.Texts["hire"]} ×1" : $"{World.Current.Texts["train"]} ×{Hub.buyMultiplier}";
     protected override BigInteger Price => reference.GetPrice(out _);
-    protected override bool MayEvolve => !IsMain && Level > 0 && !reference.IsMaxStar() && reference.CanEvolve();
+    protected override bool MayEvolve => IsMain ? Hub.OffersLook || Hub.OffersRide : Level > 0 && !reference.IsMaxStar() && reference.CanEvolve();
 
     protected override void Buy() => Hub.TryBuyHero(reference);
     protected override void ShowStats() => StatsScreen.Show(reference);

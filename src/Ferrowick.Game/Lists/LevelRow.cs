@@ -39,6 +39,7 @@ public abstract class LevelRow<T> : ListRow where T : class
     protected abstract int Level { get; }
     protected abstract int Limit { get; }
     protected abstract string Title { get; }
+    protected virtual string Called => World.Current.Texts[Title];
 
     /// <summary>What is written on the button besides the price.</summary>
     protected abstract string Offer { get; }
@@ -56,7 +57,7 @@ public abstract class LevelRow<T> : ListRow where T : class
         var (level, limit) = (Level, Limit);
         var known = IsMain || level > 0;
         Picture = !known ? "Kit/row-locked" : level >= limit ? "Kit/row-maxed" : "Kit/row";
-        nameText.Value = known ? World.Current.Texts[Title] : "????";
+        nameText.Value = known ? Called : "????";
         (unknown.Active, buyProgressBar.Active) = (!known, known);
         buyProgressBar.Show(level, limit);
         if (level >= limit) buyButton.ShowMax();

@@ -80,3 +80,16 @@ public sealed record Cosmetic(
         Hub.GetOnlineTotalStrenght(false);
     }
 }
+
+static class BuyTypes
+{
+    public static string Icon(this BuyType type) => type switch
+    {
+        BuyType.RUBI => "Icons/ruby",
+        BuyType.TEAR => "Icons/tear",
+        BuyType.COIN => "Icons/coin",
+        BuyType.BOSS_HORN => "Icons/horn",
+        >= BuyType.FRAGMENT_N => (type - BuyType.FRAGMENT_N + Rarity.NORMAL).Fragment(),
+        _ => "",
+    };
+}

@@ -23,12 +23,51 @@ public sealed partial class MainBehaviour
 
     // Who he is
     public string playerName { get; set; } = "";
-    public int belovedGenre { get; set; }                       // as the story knows him
     public bool alreadyChooseName { get; set; }                 // the free change is used
     public bool chooseNameWindowsChecked { get; set; }          // since the game was opened
 
+    public string ShownName => playerName.Length > 0 ? playerName : World.Current.Texts["Heroes/player"];
+
+    /// <summary>Once his fighter has been that good, he may dress as he likes for ever.</summary>
+    public bool WardrobeOpen => mainHeroAlreadyGet1000 || HeroCount("player") >= 1000;
+
+    /// <summary>His name or his looks want to be seen to.</summary>
+    public bool OffersLook => OffersName || CanUnlockAnyCustom;
+
     /// <summary>By now he has made a name for himself, and may choose it.</summary>
     public bool OffersName => !alreadyChooseName && !chooseNameWindowsChecked && Lands.MaxReachedDayExpeditions[0] >= 100;
+
+    /// <summary>The look of that kind that he has on.</summary>
+    public Cosmetic Worn(CustomItemType kind)
+    {
+        var looks = LookTables.All(kind);
+        return kind switch
+        {
+            CustomItemType.SKIN_COLOR => looks[skin_color],
+            CustomItemType.HAIR_COLOR => looks[hair_color],
+            CustomItemType.HAIR_STYLE => looks[hair],
+            CustomItemType.ARMOR_SKIN => looks[Math.Max(0, armor)],
+            CustomItemType.WEAPON_SKIN => looks[Math.Max(0, weapon)],
+            _ => Array.Find(looks, look => look.name == (kind == CustomItemType.BORDER ? borda : kind == CustomItemType.TITLES ? title : background)) ?? looks[0],
+        };
+    }
+
+    /// <summary>Puts it on, his or not.</summary>
+    public void Wear(Cosmetic look)
+    {
+        var at = Array.IndexOf(LookTables.All(look.kind), look);
+        switch (look.kind)
+        {
+            case CustomItemType.SKIN_COLOR: skin_color = at; break;
+            case CustomItemType.HAIR_COLOR: hair_color = at; break;
+            case CustomItemType.HAIR_STYLE: hair = at; break;
+            case CustomItemType.ARMOR_SKIN: armor = at; break;
+            case CustomItemType.WEAPON_SKIN: weapon = at; break;
+            case CustomItemType.BORDER: borda = look.name; break;
+            case CustomItemType.TITLES: title = look.name; break;
+            case CustomItemType.BACKGROUNDS: background = look.name; break;
+        }
+    }
 
     public bool Mounted => MountId is not ("" or "null");
 

@@ -10,18 +10,18 @@ public readonly record struct PlayerLook(int genre, int hair, int hairColor, int
     public string Recipe()
     {
         var stage = Of(LookTables.playerEvolutions, evolution);
-        var words = new[]
-        {
-            genre == 0 ? "slim" : "slim sweet",
-            Of(LookTables.bodyColor, skinColor).words,
-            Of(LookTables.hairColors, hairColor).words,
-            Of(LookTables.hairs, hair).words,
+        return Wearing(
             armor < 0 ? stage.armor : Of(LookTables.allArmors, armor).words,
             weapon < 0 ? stage.weapon : Of(LookTables.weapons, weapon).words,
             Of(LookTables.wings, wing).words,
-            LookTables.mounts.GetValueOrDefault(mount, ""),
-        };
-        return string.Join(' ', words.Where(word => word.Length > 0));
+            LookTables.mounts.GetValueOrDefault(mount, ""));
+    }
+
+    /// <summary>The same person in other clothes.</summary>
+    public string Wearing(params IEnumerable<string> clothes)
+    {
+        IEnumerable<string> person = [genre == 0 ? "slim" : "slim sweet", Of(LookTables.bodyColor, skinColor).words, Of(LookTables.hairColors, hairColor).words, Of(LookTables.hairs, hair).words];
+        return string.Join(' ', person.Concat(clothes).Where(word => word.Length > 0));
     }
 
     static T Of<T>(T[] table, int at) => table[at >= 0 && at < table.Length ? at : 0];

@@ -135,13 +135,15 @@ sealed class Scenery(string picture) : SceneObject("Scenery")
 {
     Painted? painted;
 
+    public string Picture { get; set { if (field == value) return; field = value; Redraw(); } } = picture;
+
     protected override void OnDraw(Painter painter)
     {
-        var (drawing, size) = (painter.World.Pictures.Drawing(picture), painter.Size);
+        var (drawing, size) = (painter.World.Pictures.Drawing(Picture), painter.Size);
         var scale = Math.Max(size.X / drawing.Width, size.Y / drawing.Height);
         var (width, height) = (drawing.Width * scale, drawing.Height * scale);
         painter.Clip(0, 0, size.X, size.Y);
-        painter.Picture(ref painted, picture, (size.X - width) / 2, (size.Y - height) / 2, width, height);
+        painter.Picture(ref painted, Picture, (size.X - width) / 2, (size.Y - height) / 2, width, height);
         painter.Restore();
     }
 }

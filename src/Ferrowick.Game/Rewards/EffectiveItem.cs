@@ -22,6 +22,9 @@ public sealed class EffectiveItem
     /// <summary>Its base values. What it does not list it does not have, but for power and spawn speed.</summary>
     public required IReadOnlyDictionary<Attr, float> attrs { get; init; }
 
+    /// <summary>Small, for lists.</summary>
+    public string Picture => slotType == ItemType.MOUNT ? "Images/UI/Avatars/ICONES_HEROIS_0006_" + name : imgPathLow;
+
     // In the player's hands
 
     public bool Has => Hub.allPlayerEffectiveItems.Contains(name);

@@ -34,6 +34,22 @@ public sealed partial class MainBehaviour
         wingEvolves[name] = Math.Max(wing.Stars, wing.FirstStars);
     }
 
+    /// <summary>Something about his mounts, wings or talents wants to be seen.</summary>
+    public bool OffersRide => CheckNewMountAlert || CheckNewWingAlert || CheckNewSkillAlert || CanEvolveAny(ItemType.MOUNT) || CanEvolveAny(ItemType.WING);
+
+    public bool CanEvolveAny(ItemType kind) => allPlayerEffectiveItems.Exists(name => effectiveItems.TryGetValue(name, out var item) && item.slotType == kind && item.CanEvolve());
+
+    /// <summary>Another star, for fragments of its rarity.</summary>
+    public void Evolve(EffectiveItem item)
+    {
+        if (!item.CanEvolve()) return;
+        RemoveFragments(item.rarity, FragmentToEvolve(item.rarity));
+        (item.slotType == ItemType.MOUNT ? mountEvolves : wingEvolves)[item.name] = item.Stars + 1;
+        RecalculatEffectiveAttrs();
+        RecalculateRates();
+        GetOnlineTotalStrenght(false);
+    }
+
     /// <summary>A mount or a pair of wings has come or has gained a star.</summary>
     public void RecalculatEffectiveAttrs()
     {

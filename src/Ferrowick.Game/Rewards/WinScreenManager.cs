@@ -26,7 +26,7 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
         board.Add(rewardImg = new Image("RewardImg", imgPath) { Place = Fit(imgPath) });
         board.Add(new Image("Ribbon", "Kit/ribbon") { Place = new(180, 60, 640, 106), Children = [new Text("NewMountTxt", Type.Title) { Key = unlockedText, Place = new(50, 6, 540, 76) }] });
         board.Add(new Image("Sign", "Kit/sign") { Place = new(100, 690, 800, 118), Children = [new Text("NewMountDesc", descText.Length > 0 ? Type.Title : Type.Plaque with { Size = 32 }) { Key = descText.Length > 0 ? descText : "reward_note", Place = new(40, 0, 720, 112) }] });
-        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = new(280, 840, 440, 122), Pressed = Close });
+        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = new(280, 840, 440, 122), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
     }
 
     static Place Fit(string picture)

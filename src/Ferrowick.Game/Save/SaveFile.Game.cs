@@ -20,6 +20,7 @@ public sealed partial class SaveFile
         (TakeMenus, GiveMenus),
         (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
+        (TakeStory, GiveStory),
         (TakeAchievements, GiveAchievements),
     ];
 

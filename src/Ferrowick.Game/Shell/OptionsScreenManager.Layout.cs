@@ -12,7 +12,7 @@ public sealed partial class OptionsScreenManager
 
     OptionsScreenManager() : base("OptionsScreen", "options", 888, 900)
     {
-        const float inner = 888 - 2 * Margin, gap = 16, quarter = (inner - 3 * gap) / 4;
+        const float inner = 888 - 2 * Margin, gap = 16, quarter = (inner - 3 * gap) / 4, third = (inner - 2 * gap) / 3;
         langButtons = [.. languages.Select((it, i) => new Segment($"{it.Language}", it.Name)
         {
             Place = new(Margin + i * (quarter + gap), 124, quarter, 84), Letters = 33, Pressed = () => SetLanguage(it.Language),
@@ -29,8 +29,9 @@ public sealed partial class OptionsScreenManager
             .. Switch("BGM", 0, "music", "bgm", Hub.bgmState, ToogleBGM),
             .. Switch("SFX", 1, "sounds", "sfx", Hub.sfxState, ToogleSFX),
             .. Switch("EFFECTS", 2, "effects", "effects", Hub.effectsState, ToogleEffects),
-            new PushButton("Save", "green", Type.Main, "save") { Place = new(Margin, 680, (inner - gap) / 2, 108), Pressed = CloudSave },
-            new PushButton("Credits", "brown", Type.Main, "credits") { Place = new(Margin + (inner + gap) / 2, 680, (inner - gap) / 2, 108), Pressed = CreditScreenManager.Show },
+            new PushButton("Save", "green", Type.Main, "save") { Place = new(Margin, 680, third, 108), Pressed = CloudSave },
+            new PushButton("Sleep", "brown", Type.Main, "sleep") { Place = new(Margin + third + gap, 680, third, 108), Pressed = EnterSleepMode },
+            new PushButton("Credits", "brown", Type.Main, "credits") { Place = new(Margin + 2 * (third + gap), 680, third, 108), Pressed = CreditScreenManager.Show },
             new Text("Version", Type.Remark with { Align = Align.Centre }) { Value = $"Ferrowick {World.Current.Device.Version}", Place = new(Margin, 804, inner, 36) },
         ];
     }

@@ -65,6 +65,14 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         });
     }
 
+    void EnterSleepMode()
+    {
+        if (!MayChange()) return;
+        Hub.Calls.Sound(Sfx.Press);
+        SleepModeScreen.Show();
+        Close();
+    }
+
     protected override bool MayClose() => MayChange();
 
     bool MayChange()

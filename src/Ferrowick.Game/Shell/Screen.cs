@@ -50,6 +50,7 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
     {
         if (closing || !MayClose()) return;
         closing = true;
+        OnClosing();
         if (ClosingSound.Length > 0) Hub.Calls.Sound(ClosingSound);
         board.Touchable = false;
         animator.Play("Hide");
@@ -61,6 +62,9 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
 
     /// <summary>A screen that must stay tells the player why, and says no.</summary>
     protected virtual bool MayClose() => true;
+
+    /// <summary>The player has left; the screen can be seen for half a second more.</summary>
+    protected virtual void OnClosing() { }
 
     protected override void OnCreated()
     {

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>Where the pointing hand stands.</summary>
 public enum FingerTutorial { NONE, IN_STONE, IN_JAVALI, IN_HEROES }
 
-/// <summary>Shows a new player the way: a hand at the next thing to press, gone as soon as it is done.</summary>
+/// <summary>Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story says where.</summary>
 public sealed class Tutorial : SceneObject
 {
     const float Glance = 3.4f;                  // so long it shows how the dwarf is trained, done or not
@@ -16,31 +16,23 @@ public sealed class Tutorial : SceneObject
         var canvas = MainCanvas.instance!;
         return index switch
         {
-            0 => canvas.topView.cave.rock,
+            0 => canvas.topView.cave.mark,
             1 => canvas.tabs.all[1],
-            2 => canvas.listAreas[0].content.Find("javali/BuyButton"),
+            2 => canvas.listAreas[0].content.Find("javali/BuyButton") is PriceButton { Payable: true } button ? button : null,      // not yet: the hand waits
             3 => canvas.listAreas[1].content.Find("mendigo/BuyButton"),
             _ => canvas.listAreas[0].content.Find("anao/BuyButton"),
         };
     }
 
-    protected override void OnFirstFrame() => Start(FirstSteps());
+    protected override void OnFirstFrame() => Start(FirstLevel());
 
-    IEnumerator<Wait> FirstSteps()
+    /// <summary>Once: the rubies are enough to train the dwarf.</summary>
+    IEnumerator<Wait> FirstLevel()
     {
         yield return Wait.Until(() => Hub.isSecureToSave);
-        if (!HasYard && Hub.TotalRebirths == 0)
-        {
-            SetTutorialFinger(FingerTutorial.IN_STONE);
-            yield return Wait.Until(() => Hub.rubiesCount >= 25 || HasYard);
-            if (Hub.BuildingCount("anao") == 0) Start(Point(4, () => Hub.BuildingCount("anao") > 0, Glance));
-            yield return Wait.Until(() => Hub.rubiesCount >= 100 || HasYard);
-            SetTutorialFinger(FingerTutorial.IN_JAVALI);
-        }
-        yield return Wait.Until(() => HasYard);
-        if (Hub.unlockedHeroesMenu) yield break;
-        Hub.unlockedHeroesMenu = true;
-        SetTutorialFinger(FingerTutorial.IN_HEROES);
+        if (HasYard || Hub.TotalRebirths > 0) yield break;
+        yield return Wait.Until(() => Hub.rubiesCount >= 25 || HasYard);
+        if (Hub.BuildingCount("anao") == 0) yield return Wait.For(Start(Point(4, () => Hub.BuildingCount("anao") > 0, Glance)));
     }
 
     static bool HasYard => Hub.BuildingCount("javali") > 0;

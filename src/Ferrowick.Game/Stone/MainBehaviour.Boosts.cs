@@ -3,28 +3,8 @@ namespace Ferrowick;
 /// <summary>What makes the town richer or stronger for a while. Times are whole seconds left.</summary>
 public sealed partial class MainBehaviour
 {
-    public int doubleRubyTime
-    {
-        get;
-        set
-        {
-            var switches = field > 0 != value > 0;
-            field = value;
-            if (switches) RecalculateRates();
-        }
-    }
-
-    public int doubleAttackTime
-    {
-        get;
-        set
-        {
-            var switches = field > 0 != value > 0;
-            field = value;
-            if (switches) RecalculateRates();
-        }
-    }
-
+    public int doubleRubyTime { get; set { var before = field; field = value; Follow(before, value); } }
+    public int doubleAttackTime { get; set { var before = field; field = value; Follow(before, value); } }
     public int watchHalfEnemiesTime { get; set; }
 
     /// <summary>Rewarded videos that the player has seen.</summary>
@@ -69,6 +49,9 @@ public sealed partial class MainBehaviour
 
     /// <summary>What is left of a boost, in hours and minutes.</summary>
     public static string BoostTime(int seconds) => $"{seconds / 3600:D2}h {seconds % 3600 / 60:D2}m";
+
+    /// <summary>The rates change when a boost begins and when it ends, not with every second of it.</summary>
+    void Follow(int before, int now) { if (before > 0 != now > 0) RecalculateRates(); }
 
     void CountBoostsDown()
     {

@@ -69,6 +69,7 @@ public sealed class Calls
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them
     public Action<string> Achievement { get; set; } = _ => { };                     // id at the game platform; telling it twice is harmless
     public Action<string> News { get; set; } = _ => { };                            // something that all players may hear of: a key and its values
+    public Action ProfileChanged { get; set; } = () => { };                         // other players see him differently from now on
     public Action<string> Statistic { get; set; } = _ => { };
     public Action<string> Offer { get; set; } = _ => { };
     public Action<string, int> Remind { get; set; } = (_, _) => { };                // a note on the desktop after so many seconds, instead of the last one of that name

@@ -9,5 +9,6 @@ public static class Here
     public static BattleBehaviour Battle => BattleBehaviour.instance!;
     public static LootBagManager Bag => LootBagManager.instance!;
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
+    public static HistoryManager Story => HistoryManager.instance!;
     public static RewardedAdController Videos => RewardedAdController.instance!;
 }

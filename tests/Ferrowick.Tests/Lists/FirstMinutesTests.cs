@@ -27,7 +27,7 @@ public class FirstMinutesTests
 
     void Play(int seconds, Func<Building?> wish)
     {
-        using var game = new GameFixture();
+        using var game = new GameFixture(story: true);
         var (clock, start) = (game.World.Game, game.World.Game.Now);
         Hub.Calls.NewBuilding += building => came[building.name] = clock.Now - start;
         since = start;

@@ -93,7 +93,7 @@ public class ListTests
     [Theory, InlineData(true), InlineData(false)]
     public void From_the_first_tap_to_the_tenth_hero(bool wide)
     {
-        using var game = new GameFixture(wide);
+        using var game = new GameFixture(wide, story: true);
         Assert.True(game.Until(() =>
         {
             game.Click("Stone");

@@ -5,16 +5,24 @@ public class TutorialTests
     [Theory, InlineData(true), InlineData(false)]
     public void The_hand_leads_from_the_stone_to_the_first_hero(bool wide)
     {
-        using var game = new GameFixture(wide);
+        using var game = new GameFixture(wide, story: true);
         void Shows(string goal)
         {
-            game.Play(0.4f);
+            game.Play(0.7f);
             var (hand, at) = (game.Named("RarirevTutorial"), game.Named(goal));
             Assert.Equal(1, hand.Opacity);
             Assert.True(at.Contains(hand.Position), $"The hand is not at {goal}.");
         }
 
+        void Listen()
+        {
+            game.Play(1.2f);
+            for (var taps = 0; DialogueScreenManager.instance != null && taps < 20; taps++, game.Play(0.6f)) game.TryClick("DialogueArea");
+        }
+
         game.Play(1.2f);
+        game.Click("AcceptBtn");
+        Listen();
         Shows("Rock");
         Hub.rubiesCount = 30;
         Shows("anao/BuyButton");
@@ -28,6 +36,7 @@ public class TutorialTests
         game.Click("Open");
         game.Play(0.6f);
         Shows("Tab1");
+        Listen();
         game.Click("Tab1");
         Shows("mendigo/BuyButton");
         Hub.rubiesCount = 5;

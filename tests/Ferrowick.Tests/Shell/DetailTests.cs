@@ -75,6 +75,56 @@ public class DetailTests
     }
 
     [Fact]
+    public void The_player_rides_what_he_has_and_trains_it()
+    {
+        using var game = Town();
+        StatsScreen.Show(Hub.Heroes["player"]);
+        game.Play(0.5f);
+        game.Click("Tabtab_mounts");
+        Assert.Equal(["dont_has_any_mount"], refusals);
+
+        foreach (var name in (string[])["javali", "shark"])
+        {
+            Hub.allPlayerEffectiveItems.Add(name);
+            Hub.mountEvolves[name] = MainBehaviour.effectiveItems[name].FirstStars;
+        }
+        Hub.SetFragments(Rarity.NORMAL, 299);
+        game.Click("Tabtab_mounts");
+        game.Click("unicorn");
+        game.Click("javali");
+        game.Play(0.1f);
+        game.Click("MountEvolveButton");
+        Assert.Equal(("javali", "dont_has_mount", "not_fragment"), (Hub.MountId, refusals[1], refusals[2]));
+
+        Hub.SetFragments(Rarity.NORMAL, 301);
+        var power = Hub.GetOnlineTotalStrenght(false);
+        game.Click("MountEvolveButton");
+        game.Play(3);
+        Assert.Equal((false, 301), (game.TryClick("shark"), Hub.Fragments(Rarity.NORMAL)));        // not while the boar is trained
+        Assert.True(game.Until(() => Hub.mountEvolves["javali"] == 1, within: 10));
+        Assert.Equal((1, power + 9), (Hub.Fragments(Rarity.NORMAL), Hub.CombatPower));
+        game.Play(0.1f);
+        game.Click("none");
+        Assert.Equal("", Hub.MountId);
+    }
+
+    [Fact]
+    public void A_talent_tells_what_it_does_once_it_is_awake()
+    {
+        using var game = Town();
+        Hub.unlockedInnateAbilities.Add("kaioken");
+        StatsScreen.Show(Hub.Heroes["player"]);
+        game.Play(0.5f);
+        game.Click("Tabtab_skills");
+        game.Play(0.1f);
+        foreach (var (talent, name) in (ReadOnlySpan<(string, string)>)[("titan", "none_skill_selected_name"), ("kaioken", "kaioken")])
+        {
+            game.Click("SkillsArea/" + talent);
+            Assert.Equal("PVPPets/" + name, ((Text)game.Named("UpgradeName")).Key);
+        }
+    }
+
+    [Fact]
     public void Nobody_looks_behind_a_closed_door()
     {
         using var game = Town();

@@ -44,4 +44,26 @@ public class PopupTests
         Assert.Equal((10, 1), (Hub.gold, Hub.totalNormalChestsOpened));
         Assert.Equal(2, Hub.BuyiedCpRewards.Count);
     }
+
+    [Fact]
+    public void Whoever_invites_a_friend_gets_a_chest()
+    {
+        using var game = new GameFixture();
+        Hub.totalNormalChestsOpened = 3;
+        Hub.AskToShare();
+        Assert.Null(ShareScreenManager.instance);
+        Hub.totalNormalChestsOpened = 4;
+        Hub.AskToShare();
+        game.Play(0.5f);
+        game.Click("ShareButton");              // nothing takes the text: no chest, and another try
+        var sent = "";
+        game.Device.Share = text => (sent = text).Length > 0;
+        Assert.Null(OpenChestScreenManager.instance);
+        game.Click("ShareButton");
+        Assert.NotNull(OpenChestScreenManager.instance);
+        Assert.Contains("Ferrowick", sent);
+        game.Restart();
+        Hub.AskToShare();
+        Assert.Null(ShareScreenManager.instance);
+    }
 }

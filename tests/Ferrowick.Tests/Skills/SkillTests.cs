@@ -59,6 +59,10 @@ public class SkillTests
         this[Skill.MEGA_RUBY].UseSkill();
         Play(1);
         Assert.Equal(20_021, hub.rubiesCount);
+        hub.EndSkill(Skill.MEGA_RUBY);
+        hub.buildingsList[0].extraRubiPerSecond = 250;          // a tap counts whole hundreds only
+        hub.LoadBuilding(hub.buildingsList[0], 3);
+        Assert.Equal((8, 10), (hub.DwarfHitValue(), hub.DwarfHitValue(isBerserk: true)));
     }
 
     [Fact]

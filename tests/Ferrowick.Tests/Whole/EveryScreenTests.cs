@@ -23,6 +23,12 @@ public class EveryScreenTests
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
         (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
         Hub.unlockedAchievementsList = Hub.completedAchievements.Add("touch_achievement_1");
+        foreach (var item in MainBehaviour.effectiveItems.Values.Where(item => item.rarity != Rarity.RARO))
+        {
+            Hub.allPlayerEffectiveItems.Add(item.name);
+            (item.slotType == ItemType.MOUNT ? Hub.mountEvolves : Hub.wingEvolves)[item.name] = item.FirstStars;
+        }
+        Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
         HashSet<string> pressed = [];
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
@@ -31,6 +37,9 @@ public class EveryScreenTests
         {
             button.Click();
             game.Play(0.5f);
+            if (SleepModeScreen.instance is null) return true;
+            game.Look();
+            SleepModeScreen.Hide();             // else it hides all that comes after it
             return true;
         }
     }

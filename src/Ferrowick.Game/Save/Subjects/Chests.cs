@@ -5,6 +5,7 @@ public sealed partial class SaveFile
 {
     void TakeChests()
     {
+        (sharedWithFriend, sharedWithFriendTwo) = (Hub.sharedWithFriend, Hub.sharedWithFriendTwo);
         (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened) = (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened);
         totalRareChestsOpenedWithoutSuperRare = Hub.totalRareChestsOpenedWithoutSuperRare;
         totalLegendaryChestsOpenedWithoutUltraRare = Hub.totalLegendaryChestsOpenedWithoutUltraRare;
@@ -14,6 +15,7 @@ public sealed partial class SaveFile
 
     void GiveChests()
     {
+        (Hub.sharedWithFriend, Hub.sharedWithFriendTwo) = (sharedWithFriend, sharedWithFriendTwo);
         (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened) = (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened);
         Hub.totalRareChestsOpenedWithoutSuperRare = totalRareChestsOpenedWithoutSuperRare;
         Hub.totalLegendaryChestsOpenedWithoutUltraRare = totalLegendaryChestsOpenedWithoutUltraRare;

@@ -6,7 +6,7 @@ public sealed partial class SaveFile
     void TakeLooks()
     {
         (playerName, alreadyChooseName) = (Hub.playerName, Hub.alreadyChooseName);
-        (genre, trueGenre) = (Hub.belovedGenre, $"{Hub.genre}");
+        trueGenre = $"{Hub.genre}";
         (buyedHairs, buyedHairColors, buyedBodyColor) = (Hub.BuyedHairs, Hub.BuyedHairColors, Hub.BuyedBodyColor);
         (buyedArmors, buyedWeapons) = (Hub.allBuyedArmors, Hub.allBuyedWeapons);
         (bordas, titles, backgrounds) = (Hub.bordas, Hub.titles, Hub.backgrounds);
@@ -27,7 +27,7 @@ public sealed partial class SaveFile
     void GiveLooks()
     {
         (Hub.playerName, Hub.alreadyChooseName) = (playerName, alreadyChooseName);
-        (Hub.belovedGenre, Hub.genre) = (genre, trueGenre == "1" ? 1 : 0);
+        Hub.genre = trueGenre == "1" ? 1 : 0;
         (Hub.BuyedHairs, Hub.BuyedHairColors, Hub.BuyedBodyColor) = (buyedHairs, buyedHairColors, buyedBodyColor);
         (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (buyedArmors, buyedWeapons);
         (Hub.bordas, Hub.titles, Hub.backgrounds) = (bordas, titles, backgrounds);

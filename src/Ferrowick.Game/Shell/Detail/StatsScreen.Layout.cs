@@ -6,6 +6,7 @@ public sealed partial class StatsScreen
     const float Tab = 96, Edge = 44, Gap = 16;
 
     static float Across => Wide ? 1620 : 1040;
+    static float TabWide => Wide ? 262 : 220;
     static float Down => Wide ? 916 : 1700;
     static float Left => Wide ? 640 : Across - 2 * Edge;                        // width of the left column, or of all
     float High => Wide ? 392 : building != null ? 556 : 460;                    // of the picture
@@ -18,6 +19,7 @@ public sealed partial class StatsScreen
     readonly Slider fragments;
     readonly PushButton evolveButton;
     readonly UpgradeArea upgradeArea;
+    readonly DetailTab[] tabs;
 
     StatsScreen(Building? building, Hero? hero) : base("StatsScreen", new SceneObject("BaseScreen") { Place = Place.At(0.5f, 0.5f, Across, Down + Tab, 0, Wide ? 0 : 22), Catches = true, FadesWhole = true })
     {
@@ -30,11 +32,9 @@ public sealed partial class StatsScreen
         var button = progress + 94;
 
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, Tab, Across, Down) });
-        board.Add(new Image("TabUpgrades", "Kit/tab-active")
-        {
-            Place = new(24, 0, 262, Tab + 20),
-            Children = [new Image("Icon", "Icons/hammer") { Place = new(22, 16, 56, 56) }, new Text("Text", Type.Heading) { Key = "tab_upgrades", Place = new(84, 14, 160, 60) }],
-        });
+        (string Key, string Icon)[] names = own ? [("tab_upgrades", "hammer"), ("tab_mounts", "horseshoe"), ("tab_wings", "wing"), ("tab_skills", "odd-fruit")] : [("tab_upgrades", "hammer")];
+        tabs = [.. names.Select((name, i) => board.Add(new DetailTab(name.Key, name.Icon, TabWide, Tab, own ? () => SwitchScreen(i) : null) { Place = new(24 + i * (TabWide + 6), 0, TabWide, Tab) }))];
+        tabs[0].Chosen = true;
         board.Add(new Button("Close", "Kit/close") { Place = new(Across - 62, Tab - 36, 88, 88), Pressed = Close });
         board.Add(new SceneObject("Info")
         {
@@ -65,18 +65,24 @@ public sealed partial class StatsScreen
                 evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve") { Place = new(0, button, Left, 112), Pressed = TryEvolve },
             ],
         });
+        if (hero != null && !own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) HeroScreenManager.Show(this.hero!); };
+        if (own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) NewCustomScreenManager.Show(); };
         evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
         facts = hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1)) : building!.name == building.originalName ? Facts(numbers, ("ruby", 1)) : Facts(numbers, ("ruby", 3), ("crown", 2));
 
-        upgradeArea = board.Add(Wide ? new UpgradeArea(Upgrades, Across - Left - 3 * Edge, 206, 314) : new UpgradeArea(Upgrades, Left, building != null ? 160 : 194, 182));
-        upgradeArea.Place = upgradeArea.Place with { X = Wide ? Left + 2 * Edge : Edge, Y = Tab + Edge + (Wide ? 0 : button + 142) };
+        upgradeArea = board.Add(Wide ? new UpgradeArea(Upgrades, Across - Left - 3 * Edge, 206, 314) : own ? new UpgradeArea(Upgrades, Left, 244, 216) : new UpgradeArea(Upgrades, Left, building != null ? 160 : 194, 182));
+        upgradeArea.Place = upgradeArea.Place with { X = Wide ? Left + 2 * Edge : Edge, Y = Tab + Edge + (Wide ? 0 : button + (own ? 8 : 142)) };
+        pages[0] = upgradeArea;
     }
 
     // Behind the frame: a building shows its trade, a hero stands in the street and breathes
 
     static Image Trade(Building building) => new("TopImgReference", "Buildings/" + building.name) { Place = Place.At(0.5f, 0.5f, Left, Left * BuildingScene.Height / BuildingScene.Width) };
     Image Street() => new("Street", "Art/backdrop") { Place = new(-(1240 - Left) / 2, High - 680, 1240, 1100) };
-    Figure Person(Hero hero) => new("TopImgReference", hero.name == "player" ? Hub.OwnRecipe : hero.name) { Patient = true, Canvas = High * 1.02f, Stars = hero.stars, Place = new(0, 0, Left - 18, High - 48) };
+    Figure Person(Hero hero) => new("TopImgReference", hero.name == "player" ? Hub.OwnRecipe : hero.name) { Patient = true, Canvas = Tall(hero.name == "player"), Stars = hero.stars, Place = new(0, 0, Left - 18, High - 48) };
+
+    /// <summary>A rider needs room for his mount.</summary>
+    float Tall(bool own) => High * (own && Hub.Mounted ? 0.82f : 1.02f);
 
     /// <summary>Numbers with their icons side by side on the parchment's inner sheet, each with its share of the width.</summary>
     Text[] Facts(float y, params (string Icon, int Share)[] kinds)

@@ -11,29 +11,46 @@ public sealed partial class StatsScreen
     void TryStar(Hero hero)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (hero.HeroCount() > 0 && hero.CanEvolve() && Hub.NextStar(hero) is { } next) { Start(WinStar(hero, next)); return; }
-        Hub.Calls.Warning("not_fragment");
-        Hub.Calls.Sound(Sfx.Refused);
+        if (hero.HeroCount() == 0 || !hero.CanEvolve() || Hub.NextStar(hero) is not { } next) { Refuse("not_fragment"); return; }
+        Hub.Calls.Statistic($"evoluiu_heroi_{hero.name}");
+        Start(WinStar(hero.rarity, HeroGains(hero, next), fragments, portrait, stars[hero.stars], () => Win(hero), reveal: () => { if (hero.rarity == Rarity.ULTRA_RARO) EvolutionScreen.Show(hero, next); }));
     }
 
-    IEnumerator<Wait> WinStar(Hero old, Hero next)
+    void Win(Hero old)
+    {
+        Hub.Evolve(old);
+        hero = Hub.Heroes[old.name];
+        board.Below<Figure>().First().Stars = hero.stars;
+    }
+
+    static Gain[] HeroGains(Hero old, Hero next) =>
+    [
+        new("sword", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
+        new("speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
+        new("power", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
+        new("bolt", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
+    ];
+
+    /// <param name="pool">where the fragments lie</param>
+    /// <param name="goal">whoever gets them</param>
+    /// <param name="star">the place of the new star</param>
+    IEnumerator<Wait> WinStar(Rarity rarity, Gain[] gains, SceneObject pool, SceneObject goal, Image star, Action win, Action? reveal = null)
     {
         evolving = true;
         try
         {
             Hub.Calls.Sound(Sfx.Popup);
-            Hub.Calls.Statistic($"evoluiu_heroi_{old.name}");
             for (var i = 0; i < Pieces; i++)
             {
-                Fly(old.rarity.Fragment(), 56, fragments, portrait);
+                Fly(rarity.Fragment(), 56, pool, goal);
                 yield return Wait.Seconds(0.05f);
             }
             yield return Wait.Seconds(1);
 
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            var panel = upgradeArea.Add(new LevelUpPanel(old, next, upgradeArea.Size));
+            var panel = pages[page]!.Add(new LevelUpPanel(gains, pages[page]!.Size));
             yield return Wait.Seconds(1);
-            for (var line = 0; line < LevelUpPanel.Lines; line++)
+            for (var line = 0; line < gains.Length; line++)
                 for (float t = 0; t < 1;)
                 {
                     t = Math.Min(1, t + World.Current.Game.Delta);
@@ -42,19 +59,16 @@ public sealed partial class StatsScreen
                 }
 
             Hub.Calls.Sound(Sfx.Popup);
-            Fly("Icons/star", 76, panel, stars[old.stars]);
+            Fly("Icons/star", 76, panel, star);
             yield return Wait.Seconds(0.75f);
-            stars[old.stars].Picture = "Icons/star";
-            if (old.rarity == Rarity.ULTRA_RARO) EvolutionScreen.Show(old, next);
+            star.Picture = "Icons/star";
+            reveal?.Invoke();
             panel.Destroy();
             yield return Wait.Seconds(0.25f);
             Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
-            MainCanvas.instance!.Explosion(portrait, "Icons/star", 18);
+            MainCanvas.instance!.Explosion(goal, "Icons/star", 18);
             yield return Wait.Seconds(0.5f);
-
-            Hub.Evolve(old);
-            hero = Hub.Heroes[old.name];
-            board.Below<Figure>().First().Stars = hero.stars;
+            win();
         }
         finally { (evolving, seen) = (false, -1); }
     }
@@ -64,30 +78,25 @@ public sealed partial class StatsScreen
         Add(new Flight(icon, size, to, () => Hub.Calls.Sound("count"))).From = MainCanvas.Middle(from);
 }
 
-/// <summary>What a star makes of a hero: four numbers that climb, and by how much.</summary>
+/// <summary>A number that grows with a star.</summary>
+readonly record struct Gain(string Icon, double From, double To, Func<double, string> Write);
+
+/// <summary>What a star changes: numbers that climb, and by how much.</summary>
 sealed class LevelUpPanel : Image
 {
-    public const int Lines = 4;
-
-    readonly (string Icon, double From, double To, Func<double, string> Write)[] lines;
+    readonly Gain[] gains;
     readonly Text[] values;
 
-    public LevelUpPanel(Hero old, Hero next, Vector2 size) : base("LevelUpScreenObject", "Kit/panel-dark")
+    public LevelUpPanel(Gain[] gains, Vector2 size) : base("LevelUpScreenObject", "Kit/panel-dark")
     {
-        var (width, step) = (size.X, (size.Y - 60) / Lines);
+        this.gains = gains;
+        var (width, step) = (size.X, (size.Y - 60) / gains.Length);
         Place = new(0, 0, size.X, size.Y);
         Catches = true;
-        lines =
-        [
-            ("sword", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
-            ("speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
-            ("power", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
-            ("bolt", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
-        ];
-        values = new Text[Lines];
-        for (var i = 0; i < Lines; i++)
+        values = new Text[gains.Length];
+        for (var i = 0; i < gains.Length; i++)
         {
-            var (icon, from, to, write) = lines[i];
+            var (icon, from, to, write) = gains[i];
             var y = 30 + i * step + (step - 100) / 2;
             Add(new Image("Icon", "Icons/" + icon) { Place = new(60, y + 8, 84, 84) });
             Add(values[i] = new Text("Value", Type.Reward with { Size = 56, Align = Align.Left }) { Value = write(from), Place = new(180, y, width * 0.4f, 100) });
@@ -97,7 +106,7 @@ sealed class LevelUpPanel : Image
 
     public void Count(int line, float t)
     {
-        var (_, from, to, write) = lines[line];
+        var (_, from, to, write) = gains[line];
         var text = write(from + (to - from) * t);
         if (values[line].Value == text) return;
         values[line].Value = text;

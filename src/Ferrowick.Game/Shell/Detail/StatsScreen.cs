@@ -61,6 +61,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         bar.Show(Level, limit);
         if (building != null) WriteBuilding(building); else WriteHero(hero!);
         upgradeArea.Write();
+        WritePages();
     }
 
     void WriteBuilding(Building building)
@@ -86,6 +87,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         fragmentText.Value = $"{have} / {need}";
         needText.Value = hero.name == "player" ? NextClothes() : last ? texts["last_star"] : texts["next_star"].Replace("value", $"{hero.stars + 1}");
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
+        if (hero.name == "player") WriteOwn();
     }
 
     /// <summary>The player's own fighter dresses better as he learns.</summary>

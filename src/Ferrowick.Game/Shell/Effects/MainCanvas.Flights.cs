@@ -34,7 +34,7 @@ public sealed partial class MainCanvas
             {
                 Hub.Calls.Sound("pop");
                 var flight = new Flight(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
-                effectTopArea.Add(flight).From = news ? Middle(topView.street.middleBattlePoint) : Middle(this) + Crowd * Scatter();
+                effectTopArea.Add(flight).From = news ? Middle(topView.street.middleBattlePoint) : Middle(OnTop ? topView.street : this) + Crowd * Scatter();
                 yield return Wait.Seconds(type.Contains("fragment") ? FragmentPause : Pause);
             }
             yield return Wait.Until(() => left == 0);

@@ -9,6 +9,7 @@ public sealed class Cave : SceneObject
     public readonly Button stone;
     public readonly Image rock;
     public readonly Figure dwarf;
+    public readonly SceneObject mark;                       // where a hand can point at the stone and still be seen whole
     readonly Animator rockAnimator;
 
     public Cave() : base("Cave")
@@ -19,6 +20,7 @@ public sealed class Cave : SceneObject
             stone = new Button("Stone") { Travel = 0, Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) }, Touched = Strike },
             new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
             rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
+            mark = new SceneObject("Mark") { Place = new(-30, 20, 272, 200) { Anchors = middle } },
             dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = 376 },
         ];
         rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });

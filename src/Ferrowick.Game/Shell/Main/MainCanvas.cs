@@ -56,6 +56,13 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         foreach (var area in listAreas) area.InView = !covered;
     }
 
+    /// <summary>While the player sleeps nobody looks, so nothing here moves or is drawn.</summary>
+    public void Rest(bool asleep)
+    {
+        foreach (var area in (SceneObject[])[screenArea, effectTopArea]) area.InView = !asleep;
+        World.Current.Stage.Touch();
+    }
+
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);

@@ -53,6 +53,11 @@ public sealed class Street : SceneObject
         if (what == "horn") Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, 12));
     }
 
+    public void Announce(Banner banner) => over.Add(banner);
+
+    /// <summary>A banner is up, and what hangs below the day makes room.</summary>
+    public bool Announces => over.Children is { Count: > 0 } shown && shown.Any(part => part is Banner);
+
     void Cheer()
     {
         over.Clear();

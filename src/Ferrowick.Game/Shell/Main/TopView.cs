@@ -16,6 +16,7 @@ public sealed class TopView : Canvas
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, goButton, globalBossButton, shopButton;
     public readonly SkillButton[] skillButtons;
     public readonly Text cpText, globalRank;
+    readonly Image cart, barrel;                // stand where the doors of the bar and the shop will be
     public readonly Button cpButton;
     public readonly Image cpAlert;
     public readonly WaveBar waves;
@@ -26,6 +27,7 @@ public sealed class TopView : Canvas
     {
         var lift = MainCanvas.Wide ? 0 : Lift;
         var rounds = Wide - Margin - 3 * Round - 2 * 12;
+        var stand = MainCanvas.Wide ? 190 : 140;
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Backdrop backdrop;
@@ -34,6 +36,8 @@ public sealed class TopView : Canvas
             backdrop = new Backdrop(Wide / 2, -lift),
             street = new Street { Place = new(0, -lift, Wide, 654) },
             cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
+            cart = new Image("Cart", "Art/mine-cart") { Place = new(8, 1044 - lift - stand * 0.79f, stand, stand * 0.79f) },
+            barrel = new Image("Barrel", "Art/mine-store") { Place = new(Wide - 8 - stand, 1040 - lift - stand * 0.79f, stand, stand * 0.79f) },
             new Ambience(backdrop, lift),
             new SkillScenes(cave) { Place = cave.Place },
             new SkillGhosts(),
@@ -53,6 +57,7 @@ public sealed class TopView : Canvas
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
+                    new QuestBar { Place = QuestBar.Below(Wide) },
                     new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
                 ],
             },

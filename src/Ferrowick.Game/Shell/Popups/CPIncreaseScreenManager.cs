@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The player has become stronger: his combat power counts up over the street and is gone again. It takes no presses.</summary>
+/// <summary>The player has become stronger: his combat power counts up below its chip and is gone again. It takes no presses.</summary>
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
-    const float Across = 470, High = 116, Wait = 0.75f, Counting = 1, Leaving = 0.5f, In = 0.35f;
+    const float Across = 300, High = 76, Wait = 0.75f, Counting = 1, Leaving = 0.5f, In = 0.35f;
     const int BelowScreens = 13000;
 
     readonly int curCP, plusCP;
@@ -21,13 +21,13 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     CPIncreaseScreenManager(int curCP, int plusCP) : base("CPIncreaseScreenManager")
     {
         (this.curCP, this.plusCP) = (curCP, plusCP);
-        (Place, Layer, Order, Touchable) = (Place.At(0.5f, 0, Across, High, 0, MainCanvas.Wide ? 200 : 180), Layer.Front, BelowScreens, false);
+        (Place, Layer, Order, Touchable) = (new(24, 170, Across, High), Layer.Front, BelowScreens, false);
         Children =
         [
-            new Image("Face", "Kit/toast") { Place = Place.Fill },
-            new Image("Icon", "Icons/power") { Place = new(28, 14, 84, 84) },
-            currentCPText = new Text("CurrentCPText", Type.Title) { Value = $"{curCP}", Place = new(118, 10, 190, 92) },
-            plusCPText = new Text("PlusCPText", Type.Button with { Colour = Type.Mint }) { Value = $"+{plusCP}", Place = new(308, 10, 136, 92) },
+            new Image("Face", "Kit/chip") { Place = Place.Fill },
+            new Image("Icon", "Icons/power") { Place = new(14, 8, 56, 56) },
+            currentCPText = new Text("CurrentCPText", Type.Price) { Value = $"{curCP}", Place = new(74, 4, 112, 62) },
+            plusCPText = new Text("PlusCPText", Type.Price with { Size = 28, Colour = Type.Mint }) { Value = $"+{plusCP}", Place = new(188, 4, 98, 62) },
         ];
     }
 

@@ -30,7 +30,7 @@ public sealed partial class LoadingScreenManager
                 Place = wide ? Place.At(0.5f, 0.5f, 1920, 1080) : Place.At(0.5f, 0.5f, 1080, 1920),
                 Children =
                 [
-                    wide ? new Backdrop(960, -161, 1.548f) : new Backdrop(540, 195, 1.735f),
+                    wide ? new Poster(960, -161, 1) : new Poster(540, 195, 1.735f / 1.548f),
                     new NameSign { Place = wide ? new(523, 80, 875, 197) : new(103, 252, 874, 200) },
                     new Image("Rock", "Art/ruby-stone") { Place = new(326, 1527, 430, 345), Active = !wide },
                     .. guests,

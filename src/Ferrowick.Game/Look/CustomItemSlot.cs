@@ -1,0 +1,49 @@
+namespace Ferrowick;
+
+/// <summary>One look to choose: how the player would look in it, or the thing by itself.</summary>
+public sealed class CustomItemSlot : Button
+{
+    const string Shirt = "tunic:parchment,wood";
+
+    readonly Cosmetic look;
+    readonly Image picture, lockedObject, alertObject;
+
+    public CustomItemSlot(Cosmetic look, float size) : base(look.name, "Kit/cell")
+    {
+        (this.look, Travel) = (look, 4);
+        var inside = size - 28;
+        Children =
+        [
+            picture = new Image("ColorRender") { Place = look.name == "none" ? Place.At(0.5f, 0.45f, 70, 70) : new(14, 10, inside, inside), Grey = look.name == "none" },
+            new Text("Txt", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true }) { Key = look.Title, Active = look.kind == CustomItemType.TITLES && look.name != "none", Place = new(14, 14, inside, inside - 8) },
+            lockedObject = new Image("Locked", "Kit/lock") { Place = new(size - 52, size - 60, 46, 46) },
+            alertObject = new Image("Alert", "Kit/badge") { Place = new(size - 28, -8, 36, 36) },
+        ];
+    }
+
+    protected override void OnEnabled() => Write();
+
+    public void Write()
+    {
+        Picture = Hub.Worn(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
+        (lockedObject.Active, alertObject.Active) = (!look.Has, look.IsNew);
+        picture.Picture = Drawn();
+    }
+
+    string Drawn()
+    {
+        var (own, at) = (Hub.OwnLook, Array.IndexOf(LookTables.All(look.kind), look));
+        return look.kind switch
+        {
+            _ when look.name == "none" => "Icons/cross",
+            CustomItemType.SKIN_COLOR => "portrait " + (own with { skinColor = at }).Wearing(Shirt),
+            CustomItemType.HAIR_COLOR => "portrait " + (own with { hairColor = at }).Wearing(Shirt),
+            CustomItemType.HAIR_STYLE => MainBehaviour.items[look.name].imgPath,
+            CustomItemType.ARMOR_SKIN => "figure " + own.Wearing(look.words),
+            CustomItemType.WEAPON_SKIN => "item " + look.words,
+            CustomItemType.BORDER => "Art/" + look.words,
+            CustomItemType.BACKGROUNDS => look.words,
+            _ => "",
+        };
+    }
+}

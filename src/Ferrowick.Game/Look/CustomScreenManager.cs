@@ -1,0 +1,70 @@
+namespace Ferrowick;
+
+/// <summary>Who the player is: his name, and whether his fighter is a he or a she. The first answer is free; leaving without one changes nothing.</summary>
+public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
+{
+    const int Price = 150, Longest = 12;
+
+    // The hair that each begins with
+    const int His = 0, Hers = 15;
+
+    readonly int startGenre = Hub.genre, startHair = Hub.hair;
+    bool confirmed;
+
+    public static void Show()
+    {
+        if (instance is { }) return;
+        Hub.Calls.Statistic("iniciou_customizacao");
+        Open(new CustomScreenManager(), "som_papel");
+        Hub.chooseNameWindowsChecked = true;
+        StatsScreen.instance?.Close();
+    }
+
+    void ChooseGenre(int genre)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (genre == Hub.genre) return;
+        (Hub.genre, Hub.hair) = (genre, genre == 0 ? His : Hers);
+        Mark();
+    }
+
+    void Mark()
+    {
+        for (var i = 0; i < genreCheck.Length; i++)
+        {
+            genreCheck[i].Active = Hub.genre == i;
+            genres[i].Picture = Hub.genre == i ? "Kit/cell-active" : "Kit/cell";
+        }
+    }
+
+    void Confirm()
+    {
+        if (closing) return;
+        Hub.Calls.Sound(Sfx.Press);
+        var again = Hub.alreadyChooseName;
+        if (again)
+        {
+            if (Hub.gold < Price) { Hub.Refuse("not_enough_gold"); return; }
+            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Hub.gold -= Price;
+            MainCanvas.instance!.Explosion(confirmButtonPrice, "Icons/coin");
+        }
+        (Hub.playerName, Hub.alreadyChooseName, confirmed) = (playerName.Value.Length > 0 ? playerName.Value : "Player", true, true);
+        Hub.Calls.Statistic(again ? "refez_customização" : "confirmou_customização");
+        Hub.Calls.Statistic((again ? "refez_" : "") + (Hub.genre == 0 ? "homem" : "mulher"));
+        Hub.Calls.ProfileChanged();
+        Close();
+    }
+
+    protected override void OnClosing()
+    {
+        if (!confirmed) (Hub.genre, Hub.hair) = (startGenre, startHair);
+        Hub.Calls.AllRows();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        confirmButtonPrice.Payable = Hub.gold >= Price;
+    }
+}

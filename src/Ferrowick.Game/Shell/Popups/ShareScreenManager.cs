@@ -1,0 +1,58 @@
+namespace Ferrowick;
+
+/// <summary>The king asks for more hands: whoever calls a friend gets the best chest there is.</summary>
+public sealed class ShareScreenManager : Popup<ShareScreenManager>
+{
+    const float Across = 888, Inner = Across - 2 * Margin;
+
+    /// <param name="type">1 the first time, 2 the second</param>
+    public static void Show(int type)
+    {
+        Open(new ShareScreenManager(type));
+        Hub.Calls.Sound("papel");
+    }
+
+    ShareScreenManager(int type) : base("ShareScreenManager", "help_the_king", Across, 790) => Content =
+    [
+        new Figure("King", "King") { Canvas = 330, Place = new(Margin + 60, 80, 280, 250) },
+        new Image("Prize", "Icons/chest-gold") { Place = new(Across - Margin - 310, 110, 210, 210) },
+        new Text("Desc", Type.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
+        new Text("Note", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true }) { Key = "share_note", Place = new(Margin, 510, Inner, 80) },
+        new PushButton("ShareButton", "green", Type.Main, "share") { Place = new(Margin, 612, Inner, 114), Pressed = () => CallShare($"share_message_{type}") },
+    ];
+
+    public void CallShare(string callShareText)
+    {
+        if (closing) return;
+        Hub.Calls.Sound(Sfx.Press);
+        if (!World.Current.Device.Share($"{World.Current.Texts["help_the_king"]}. {World.Current.Texts[callShareText]}"))
+        {
+            Hub.Calls.Warning("share_failed");
+            return;
+        }
+        Close();
+        Hub.Calls.Warning("share_done");
+        Hub.Recieve("bau_lendario", 1);
+    }
+}
+
+/// <summary>When the king asks: twice in all, after a few chests.</summary>
+public sealed partial class MainBehaviour
+{
+    public bool sharedWithFriend { get; set; }
+    public bool sharedWithFriendTwo { get; set; }
+
+    public void AskToShare()
+    {
+        if (totalNormalChestsOpened >= 4 && !sharedWithFriend)
+        {
+            sharedWithFriend = true;
+            ShareScreenManager.Show(1);
+        }
+        else if (totalNormalChestsOpened >= 20 && !sharedWithFriendTwo)
+        {
+            sharedWithFriendTwo = true;
+            ShareScreenManager.Show(2);
+        }
+    }
+}

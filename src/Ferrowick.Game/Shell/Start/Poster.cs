@@ -1,0 +1,40 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The street as a finished picture. It is there long before the first drawing can be painted, and so is the first thing that anybody sees of the game.</summary>
+/// <param name="middle">where the middle of the street lies in this object's box</param>
+/// <param name="top">and the upper edge of the picture</param>
+/// <param name="size">units for each of its pixels</param>
+sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
+{
+    static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6), Dusk = new(0xE9, 0xB0, 0x9C), Earth = new(0x50, 0x39, 0x4C);
+    const float Kerb = 1000;
+    Task<SKImage>? loading;
+
+    protected override void OnDraw(Painter painter)
+    {
+        var scale = size * painter.Scale;
+        var image = (loading ??= Task.Run(() => Load(scale, painter.World.Stage))).IsCompletedSuccessfully ? loading.Result : null;
+        var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
+        var kerb = top + Kerb * size;
+        painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
+        painter.Box(Earth, at.X, kerb, stage.Width, at.Y + stage.Height - kerb);
+        if (image is null) return;
+        var (width, height) = (image.Width / scale * size, image.Height / scale * size);
+        painter.Image(image, middle - width / 2, top, width, height);
+    }
+
+    /// <summary>Brought to the size in which it is shown: what is copied pixel by pixel costs next to nothing.</summary>
+    static SKImage Load(float scale, Stage stage)
+    {
+        using var data = SKData.Create(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "Art", "street.webp"));
+        using var whole = SKImage.FromEncodedData(data);
+        using var surface = SKSurface.Create(new SKImageInfo((int)(whole.Width * scale), (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        surface.Canvas.DrawImage(whole, new SKRect(0, 0, whole.Width * scale, whole.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        stage.Touch();
+        return surface.Snapshot();
+    }
+
+    protected override void OnDestroyed() => loading?.ContinueWith(done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+}

@@ -1,0 +1,44 @@
+namespace Ferrowick;
+
+/// <summary>The first dialogue asks whom the player misses. The story is told after the answer, and his own fighter looks after it too.</summary>
+public sealed partial class DialogueScreenManager
+{
+    const int HisHair = 0, HerHair = 15;
+    static readonly string[] tellings = ["Tutorial - 1", "Tutorial - 1_m"];
+
+    void Ask()
+    {
+        lockNext = true;
+        (upArea.Active, chooser.Active, acceptButton.Active) = (false, true, true);
+        Light();
+    }
+
+    void Choose(int beloved)
+    {
+        if (Hub.belovedGenre == beloved || !chooser.Active) return;
+        Hub.Calls.Sound(Sfx.Press);
+        (Hub.belovedGenre, Hub.genre, Hub.hair) = (beloved, beloved, beloved == 0 ? HisHair : HerHair);
+        dialogue = DialogueTable.Find(tellings[beloved]);
+        Story.currentDialogue = dialogue.name;
+        Light();
+        Dress();
+        DoTypewriteEffect();
+    }
+
+    void Light()
+    {
+        for (var i = 0; i < candidates.Length; i++) candidates[i].Chosen = i == Hub.belovedGenre;
+    }
+
+    void Accept()
+    {
+        if (!chooser.Active) return;
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.Calls.Statistic("escolheu_seu_amor");
+        Hub.Calls.Statistic(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
+        (upArea.Active, chooser.Active, acceptButton.Active, lockNext) = (true, false, false, false);
+        typewritter.StopTypewriter();
+        nextIndicator.Active = true;
+        ClickNext();
+    }
+}

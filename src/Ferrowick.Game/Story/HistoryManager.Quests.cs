@@ -1,0 +1,76 @@
+namespace Ferrowick;
+
+/// <summary>Quests: what the player is asked to do. The first that is active stands over the battle.</summary>
+public sealed partial class HistoryManager
+{
+    public List<string> finishedQuests { get; set; } = [];
+    public List<string> activeQuests { get; set; } = [];
+
+    /// <summary>Done, and the player is to say so himself.</summary>
+    public Quest? waitsForTap { get; private set; }
+
+    public Quest? currentQuest => activeQuests.Count > 0 ? QuestTable.All.GetValueOrDefault(activeQuests[0]) : null;
+
+    /// <summary>Ends one finished quest, or lights the button of one that waits for the player.</summary>
+    public void CheckQuests()
+    {
+        waitsForTap = null;
+        foreach (var name in activeQuests)
+        {
+            if (!QuestTable.All.TryGetValue(name, out var quest) || !quest.Completed()) continue;
+            if (quest.onFinished.needToConfirmToComplete) { waitsForTap ??= quest; continue; }
+            FinishQuest(quest);
+            return;
+        }
+    }
+
+    /// <summary>The player has pressed the button of a finished quest.</summary>
+    public void ForceCompleteTask()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (waitsForTap is not { } quest) return;
+        waitsForTap = null;
+        FinishQuest(quest);
+        Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
+        if (!Hub.Sleeping) MainCanvas.instance!.topView.street.Announce(new TaskDone());
+    }
+
+    /// <summary>Each is asked once.</summary>
+    public void StartQuest(string quest)
+    {
+        if (!QuestTable.All.ContainsKey(quest)) World.Current.Report(new ArgumentException($"There is no quest {quest}."), this);
+        else if (!activeQuests.Contains(quest) && !finishedQuests.Contains(quest)) activeQuests.Add(quest);
+    }
+
+    public void EndQuest(string quest)
+    {
+        activeQuests.Remove(quest);
+        if (!finishedQuests.Contains(quest)) finishedQuests.Add(quest);
+        QuestTable.All.GetValueOrDefault(quest)?.onFinished.Process();
+    }
+
+    void FinishQuest(Quest quest)
+    {
+        EndQuest(quest.questName);
+        Hub.Calls.Statistic($"quest_finalizada_{quest.questName}");
+    }
+
+    /// <summary>Some quests count what is bought, opened or fought while they are on.</summary>
+    void CountTasks()
+    {
+        Hub.Calls.BuildingGrew += (building, levels) =>
+        {
+            if (building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels && IsOn("task3_tile")) Hub.inTaskBuyBuilding++;
+        };
+        Hub.Calls.HeroGrew += (hero, levels) =>
+        {
+            if (hero.name == "player" || Hub.HeroCount(hero) != levels) return;
+            if (hero.name == "mendigo") StartQuest("task1_tile");
+            if (IsOn("task8_tile")) Hub.inTaskBuyHero++;
+        };
+        Hub.Calls.UpgradeBought += (_, _) => { if (IsOn("task9_tile")) Hub.inTaskBuyUpgrades++; };
+    }
+
+    /// <summary>Only the first one counts.</summary>
+    public bool IsOn(string quest) => !Hub.rebirthingConstructionSpawn && activeQuests.Count > 0 && activeQuests[0] == quest;
+}

@@ -1,0 +1,131 @@
+namespace Ferrowick.Tests.Look;
+
+public class WardrobeTests
+{
+    static GameFixture Opened(bool wide = true)
+    {
+        var game = new GameFixture(wide);
+        Hub.mainHeroAlreadyGet1000 = true;
+        NewCustomScreenManager.Show();
+        game.Play(0.6f);
+        return game;
+    }
+
+    static void Close(GameFixture game)
+    {
+        game.Click("NewCustomScreenManager/Screen/Close");
+        game.Play(0.6f);
+        Assert.Null(NewCustomScreenManager.instance);
+    }
+
+    [Fact]
+    public void What_is_tried_on_can_be_bought_and_else_goes_back()
+    {
+        using var game = Opened();
+        game.Click("hairstyle");
+        game.Click("Hair_3");
+        game.Click("Hair_7");
+        Assert.Equal(6, Hub.hair);                              // worn at once
+        game.Click("Buy");
+        Assert.False(LookTables.hairs[6].Has);
+        Hub.gold = 301;
+        game.Play(0.1f);
+        game.Click("Buy");
+        Assert.True(LookTables.hairs[6].Has && Hub.gold == 1);
+        game.Click("Hair_14");
+        Close(game);
+        Assert.Equal(6, Hub.hair);                              // the last that is his
+    }
+
+    [Fact]
+    public void A_free_look_is_marked_until_it_is_taken()
+    {
+        using var game = new GameFixture();
+        Lands.MaxReachedDayExpeditions[0] = 50;
+        NewCustomScreenManager.Show();
+        game.Play(0.6f);
+        bool Marked(string at) => game.Named(at).Find("Alert")!.Active;
+        Assert.True(Marked("Tabappearance") && Marked("hairstyle") && !Marked("bodycolor") && !Marked("Tabornament"));
+        game.Click("hairstyle");
+        game.Click("Hair_4");
+        game.Click("Claim");
+        Assert.True(!Marked("Tabappearance") && !Marked("hairstyle") && !Marked("Hair_4") && LookTables.hairs[3].Has);
+        game.Click("Tabwardrobe");                              // for fighters of level 1000
+        Assert.Contains(game.World.Children.SelectMany(c => c.Below<Toast>()), _ => true);
+        Assert.True(game.Named("hairstyle").Running);
+    }
+
+    [Fact]
+    public void His_own_look_is_worn_when_he_chooses_one_and_stays_off_when_he_says_so()
+    {
+        using var game = Opened();
+        var evolved = Hub.OwnRecipe;
+        game.Click("Tabwardrobe");
+        Assert.Equal(evolved, Hub.OwnRecipe);
+        game.Click("skinarmor");
+        game.Click("armor_9");
+        Assert.True(Hub.applyLook && Hub.armor == 9);
+        game.Click("ApplyLook");
+        Assert.Equal(evolved, Hub.OwnRecipe);
+        Close(game);
+        Assert.Equal(evolved, Hub.OwnRecipe);
+        game.Restart();
+        Assert.True(!Hub.applyLook && Hub.armor == 9);          // the choice is kept for another day
+    }
+
+    [Fact]
+    public void The_first_name_is_free_and_the_next_costs()
+    {
+        using var game = Opened();
+        void Write(string name)
+        {
+            game.Click("NameButton");
+            game.Play(0.6f);
+            game.Click("PlayerName");
+            for (var i = 0; i < 12; i++) game.World.Input.KeyDown(Key.Backspace);
+            game.Play(0.1f);
+            game.World.Input.Typed(name);
+            game.Play(0.1f);
+        }
+
+        Write(" Zoë <b>7! 👑");
+        game.Click("She");
+        Assert.Equal(15, Hub.hair);
+        game.Click("ConfirmButton");
+        game.Play(0.6f);
+        Assert.Equal(("Zoëb7", 1, true), (Hub.playerName, Hub.genre, Hub.alreadyChooseName));
+
+        Hub.gold = 149;
+        Write("!");
+        game.Click("He");
+        game.Click("ConfirmButtonPrice");
+        Assert.Equal(149, Hub.gold);
+        game.Click("CustomScreenManager/Base/Close");
+        game.Play(0.6f);
+        Assert.Equal(("Zoëb7", 1, 15), (Hub.playerName, Hub.genre, Hub.hair));      // as if nothing had been pressed
+
+        Hub.gold = 150;
+        Write("!");
+        game.Click("ConfirmButtonPrice");
+        game.Play(0.6f);
+        Assert.Equal(("Player", 0), (Hub.playerName, (int)Hub.gold));
+        game.Restart();
+        Assert.Equal(("Player", 1, 15, true), (Hub.playerName, Hub.genre, Hub.hair, Hub.alreadyChooseName));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_comb_opens_it_from_the_details_of_the_own_fighter(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        StatsScreen.Show(Hub.Heroes["player"]);
+        game.Play(0.6f);
+        game.Click("Inspect");
+        game.Play(0.6f);
+        foreach (var page in (string[])["hairstyle", "hairstylecolor", "Tabornament", "title", "background"]) game.Click(page);
+        game.Click("background_neve");
+        Close(game);
+        Assert.Equal("background_arena", Hub.background);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Ferrowick.Tests.Rewards;
+
+public class MountTests
+{
+    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+
+    [Theory]
+    [InlineData("pecopeco", 0, Attr.CP, 5, 10)]
+    [InlineData("pecopeco", 3, Attr.CP, 50, 50)]
+    [InlineData("shark", 0, Attr.CP, 200, 500)]                 // the first star is there from the start
+    [InlineData("shark", 1, Attr.CP, 200, 500)]
+    [InlineData("monarch", 0, Attr.CP, 1500, 1500)]
+    [InlineData("javali", 0, Attr.ATK, 0.14, 0.21)]
+    [InlineData("javali", 2, Attr.ATK, 0.28, 0.3976)]
+    [InlineData("ancient_dragon", 0, Attr.ATK, 8.52, 8.52)]
+    [InlineData("carroca", 1, Attr.ENEMIES_SPAWN_SPEED, 16, 20)]
+    [InlineData("shark", 3, Attr.ENEMIES_SPAWN_SPEED, 30, 34)]
+    [InlineData("cerberus", 1, Attr.ONLINE_DAMAGE, 0.75, 0.75)]
+    [InlineData("cerberus", 3, Attr.REBIRTH_SIMULATION, 9900, 9900)]
+    [InlineData("cerberus", 1, Attr.DEF, 0, 0)]
+    public void A_mount_gives_by_its_rarity_and_stars(string name, int stars, Attr attr, double now, double next)
+    {
+        hub.mountEvolves[name] = stars;
+        var mount = MainBehaviour.effectiveItems[name];
+        Assert.Equal((now, next), (Math.Round(mount.GetAttr(attr), 4), Math.Round(mount.GetAttr(attr, getNextLevel: true), 4)));
+    }
+
+    [Fact]
+    public void What_another_player_rides_counts_by_his_own_stars()
+    {
+        hub.mountEvolves["shark"] = 3;
+        hub.wingEvolves["ice_wings"] = 3;
+        var (shark, wings) = (MainBehaviour.effectiveItems["shark"], MainBehaviour.effectiveItems["ice_wings"]);
+        Assert.Equal((3.75f, 11700, 0.5f), (shark.GetAttr(Attr.ONLINE_DAMAGE, new Dictionary<string, int> { ["shark"] = 1 }), shark.GetAttr(Attr.REBIRTH_SIMULATION, new Dictionary<string, int> { ["shark"] = 1 }), wings.GetAttr(Attr.ONLINE_DAMAGE, new Dictionary<string, int> { ["ice_wings"] = 2 })));
+    }
+
+    [Fact]
+    public void Three_stars_are_the_end_whatever_the_fragments()
+    {
+        var hen = MainBehaviour.effectiveItems["pecopeco"];
+        Assert.False(hen.CanEvolve());
+        hub.SetFragments(Rarity.NORMAL, 300);
+        Assert.True(hen.CanEvolve());
+        hub.mountEvolves["pecopeco"] = 3;
+        Assert.False(hen.CanEvolve());
+    }
+}

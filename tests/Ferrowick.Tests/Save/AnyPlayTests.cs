@@ -1,0 +1,31 @@
+namespace Ferrowick.Tests;
+
+/// <summary>Somebody who presses whatever there is, in a town that has everything. Nothing breaks, and what he leaves is what he finds.</summary>
+public class AnyPlayTests
+{
+    const int Presses = 500;
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Whatever_is_pressed_nothing_breaks_and_nothing_is_lost(int seed)
+    {
+        var chance = new Random(seed);
+        using var game = new GameFixture(wide: seed % 2 == 0);
+        game.Restart(meanwhile: () => game.Device.Now = () => new(2025, 3, 5, 12, 0, 0));
+        MemberTests.Enrich();
+        game.Device.Random = new(seed);
+        var trail = new List<string>();
+        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing; press++)        // those two are saved when they are over
+        {
+            var buttons = All(game.World).OfType<Button>().Where(button => button.Running).ToList();
+            var button = buttons[chance.Next(buttons.Count)];
+            trail.Add(button.Where);
+            game.TryClick(button);
+            game.Play(0.05f + chance.NextSingle());
+            if (press % 50 == 0) game.World.Stage.Picture().Dispose();      // what is drawn may break too
+            if (game.World.Errors.Count > 0) Assert.Fail($"{game.World.Errors[0].Error}\nafter {string.Join("\n", trail.TakeLast(5))}");
+        }
+        MemberTests.Restart(game);
+
+        static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
+    }
+}

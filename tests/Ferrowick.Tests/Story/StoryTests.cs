@@ -1,0 +1,121 @@
+namespace Ferrowick.Tests;
+
+public class StoryTests
+{
+    /// <summary>Reads what is said to its end.</summary>
+    static void Listen(GameFixture game)
+    {
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
+        game.Play(0.5f);
+        if (Story.currentDialogue.StartsWith("Tutorial - 1")) game.Click("AcceptBtn");
+        var name = Story.currentDialogue;
+        for (var taps = 0; Story.currentDialogue == name && taps < 20; taps++)
+        {
+            game.TryClick("DialogueArea");
+            game.Play(0.3f);
+        }
+        Assert.Contains(name, Story.finishedDialogues);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_first_words_leave_the_stone_and_the_lists_to_the_player(bool wide)
+    {
+        using var game = new GameFixture(wide, story: true);
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
+        game.Play(0.5f);
+        for (var i = 0; i < 5; i++) { game.Click("Stone"); game.Play(0.2f); }
+        Assert.True(Hub.rubiesCount > 2);
+        Hub.rubiesCount = 25;
+        game.Click("anao/BuyButton");
+        Assert.Equal(1, Hub.BuildingCount("anao"));
+        Assert.NotNull(DialogueScreenManager.instance);
+        Listen(game);
+        Assert.Equal(["quest_1_desc"], Story.activeQuests);
+        Assert.False(Battle.battleLocked);
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, 3));
+    }
+
+    [Fact]
+    public void Whom_the_player_misses_is_asked_once_and_changes_the_telling()
+    {
+        using var game = new GameFixture(story: true);
+        game.Play(1.5f);
+        game.Click("DialogueArea");                                 // no tap gets past the question
+        game.Click("Dante");
+        game.Play(2);
+        Assert.Equal((1, 1, "Tutorial - 1_m"), (Hub.belovedGenre, Hub.genre, Story.currentDialogue));
+        game.Restart();                                             // whoever leaves in the middle is asked again
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
+        Assert.Equal("Tutorial - 1_m", Story.currentDialogue);
+        Listen(game);
+        Assert.Equal(["Tutorial - 1", "Tutorial - 1_m"], Story.finishedDialogues.Order());
+        game.Restart();
+        game.Play(2);
+        Assert.Null(DialogueScreenManager.instance);
+        Assert.Equal(["quest_1_desc"], Story.activeQuests);
+    }
+
+    [Fact]
+    public void A_tap_finishes_the_line_and_the_next_one_goes_on()
+    {
+        using var game = new GameFixture(story: true);
+        game.Play(1);
+        game.Click("AcceptBtn");
+        game.Play(0.6f);
+        var words = (TypeWriterEffect)game.Named("Description");
+        Assert.True(words.writing);
+        game.Click("DialogueArea");
+        Assert.False(words.writing);
+        Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/2"], words.Value);
+        game.World.Texts.Language = Language.Ko;
+        game.Play(0.1f);
+        Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/2"], words.Value);
+        game.Click("DialogueArea");
+        game.Play(0.6f);
+        Assert.True(words.writing);
+    }
+
+    [Fact]
+    public void Quests_follow_one_another_and_some_wait_for_a_tap()
+    {
+        using var game = new GameFixture(story: true);
+        Listen(game);
+        Story.activeQuests = ["task3_tile"];
+        (Hub.rubiesCount, Hub.unlockedHeroesMenu) = (BigInteger.Pow(10, 9), true);
+        Hub.TryBuyBuilding(Hub.buildingsList[1]);
+        game.Play(6);
+        Listen(game);
+        Assert.Equal("task3_tile", Story.waitsForTap?.questName);
+        Assert.False(Story.AnyHistoryOrQuest(5));                   // a tap that is missing holds no days up
+        game.Play(1);
+        game.Click("CompleteTask");
+        game.Play(0.5f);
+        Assert.Equal("task3_tile, task4_tile", string.Join(", ", Story.finishedQuests.Concat(Story.activeQuests)));
+        Hub.TryBuyHero(Hub.heroesList[1]);
+        Assert.Contains("task1_tile", Story.activeQuests);
+    }
+
+    [Fact]
+    public void Days_that_are_played_at_once_end_where_the_story_goes_on()
+    {
+        using var game = new GameFixture(story: true);
+        Listen(game);
+        Assert.False(Story.AnyHistoryOrQuest(10));
+        Assert.True(Story.AnyHistoryOrQuest(11));
+        (Battle.Day, Hub.rubiesCount) = (100, 0);
+        game.Play(1);
+        Assert.Equal("Road - 11", Story.currentDialogue);           // in their order, one at a time
+        Listen(game);
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 100", 1));
+    }
+
+    [Fact]
+    public void Everything_told_and_asked_can_be_reached()
+    {
+        var names = DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale }).Where(name => name.Length > 0).ToList();
+        Assert.Distinct(names);
+        Assert.All(names, name => Assert.NotEmpty(DialogueTable.Find(name).lines));
+        var next = QuestTable.All.Values.Select(quest => quest.onFinished.startQuest).Append("quest_1_desc").Append("task1_tile").Where(name => name.Length > 0);
+        Assert.Equal(QuestTable.All.Keys.Order(), next.Order());
+    }
+}
