@@ -85,6 +85,7 @@ public sealed class TopView : Canvas
         Open(achievementsButton, Hub.unlockedAchievementsList);
         Open(expeditionButton, Lands.KnowsOthers);
         Open(landIconBtn, Battle.OffersMap);
+        cart.Active = !landIconBtn.Active;      // the map hangs where it stood
         if (World.Current.FrameNumber % 20 == 0) CheckLands();
     }
 
