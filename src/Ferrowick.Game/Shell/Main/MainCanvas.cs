@@ -75,6 +75,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         Hub.Calls.Won += WinScreenManager.Show;
         Hub.Calls.OpenChests = OpenChestScreenManager.Show;
+        Hub.Calls.ThrowDie = DiceScreenManager.Show;
         Videos.Play = VideoScreen.Show;
     }
 
