@@ -60,9 +60,10 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         CheckQuests();
     }
 
+    /// <summary>Nobody speaks below a screen that is open.</summary>
     public void CheckHistory()
     {
-        if (DialogueScreenManager.instance == null && DialogueList.Find(config => config.Completed()) is { } due) Open(due.dialoguePath);
+        if (DialogueScreenManager.instance == null && MainCanvas.instance is { OnTop: true } && DialogueList.Find(config => config.Completed()) is { } due) Open(due.dialoguePath);
     }
 
     public void Open(string dialogue)

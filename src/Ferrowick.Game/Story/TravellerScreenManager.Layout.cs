@@ -35,7 +35,8 @@ public sealed partial class TravellerScreenManager
                 new Image("GiftIcon", gift ? MainBehaviour.travellerItems[reference.giftIcon].smallPath : "") { Active = gift, Place = new(160, 14, 108, 108) },
                 new Text("=", Type.Reward with { Size = 60 }) { Value = "+", Active = gift, Place = new(290, 14, 60, 100) },
                 new Image("RewardIcon", reference.rewardIcon) { Place = new(gift ? 376 : 260, 24, 88, 88) },
-                new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left }) { Value = Amount, Place = new(gift ? 476 : 360, 14, 300, 100) },
+                new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left }) { Value = Amount, Place = new(gift ? 476 : 360, 14, 170, 100) },
+                new RoundButton("Presents", "Icons/gift", 92) { Place = new(Inner - 116, 20, 92, 92), Opens = AchievementsListScreenManager.ShowForPresents },
             ],
         };
     }
