@@ -11,6 +11,9 @@ public readonly record struct Good(string name, int amount)
         .. words.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' ')).Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
     ];
 
+    /// <summary>In full: who takes a present wants to see every nought.</summary>
+    public string Number => amount.ToString("N0", World.Current.Texts.Culture);
+
     public string Picture => name switch
     {
         "gold" => "Icons/coin",

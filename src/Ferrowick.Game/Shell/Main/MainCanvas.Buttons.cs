@@ -10,6 +10,8 @@ public sealed partial class MainCanvas
         topView.optionsButton.Opens = ShowOptions;
         topView.cpButton.Clicked = ShowCPScreen;
         topView.achievementsButton.Clicked = ShowAchievements;
+        topView.shopButton.Opens = ShowShop;
+        Hub.Calls.PackGiven += ShopScreenManager.PackGiven;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
 
@@ -18,6 +20,8 @@ public sealed partial class MainCanvas
     public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
 
     public void ShowAchievements() { if (MayOpen()) AchievmentsScreenManager.Show(); }
+
+    public void ShowShop() { if (MayOpen()) ShopScreenManager.Show(); }
 
     /// <summary>Not while days are played at once: nobody could read it.</summary>
     void UpdateAchievementAlert()
