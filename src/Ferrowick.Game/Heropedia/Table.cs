@@ -16,7 +16,8 @@ sealed class Table : SceneObject
 
     readonly int lines, columns;
     readonly float width, cell, line;
-    readonly Action seen;                       // rolls to the row that stands out
+    readonly ScrollView list;
+    readonly SceneObject? ownRow;
 
     public Table(Head corner, Head[] heads, IReadOnlyList<string[]> rows, Vector2 size, int own = -1) : base("Table")
     {
@@ -35,17 +36,17 @@ sealed class Table : SceneObject
                 Children = [.. Title(corner, new(16, 6, First - 20, lines * HeadLine)), .. heads.SelectMany((head, i) => Title(head, Cell(i, HeadLine, 6)))],
             },
         ];
-        var list = Add(new ScrollView("List", content = new Column("Content") { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = 6, Padding = (0, 0, 0, 24), Children = [.. rows.Select((row, i) => Row(row, i, i == own))] },
+        list = Add(new ScrollView("List", content = new Column("Content") { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = 6, Padding = (0, 0, 0, 24), Children = [.. rows.Select((row, i) => Row(row, i, i == own))] },
             new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb") { Place = new(14, 0, 20, 0) { Anchors = new(1, 0, 1, 1) } })
         { Place = new(0, lines * HeadLine + 20, width, size.Y - lines * HeadLine - 20) });
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
-        seen = () => { if (own >= 0) list.Reveal(content.Children[Math.Min(own + 3, rows.Count - 1)]); };
+        ownRow = own < 0 ? null : content.Children[Math.Min(own + 3, rows.Count - 1)];      // with a few below it
     }
 
     /// <summary>The height at which nothing has to roll.</summary>
     public float Needed { get; }
 
-    protected override void OnFirstFrame() => seen();
+    protected override void OnFirstFrame() { if (ownRow != null) list.Reveal(ownRow); }
 
     Place Cell(int column, float height, float top) => new(First + column % columns * cell, top + column / columns * height, cell - 6, height);
 
