@@ -64,6 +64,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     /// <summary>Most packs end the visit: what was in them flies through the town. Some change only the shop itself.</summary>
     public static void PackGiven(string id)
     {
+        GrowthScreenManager.instance?.UpdateAllSpoils();
         if (instance is not { closing: false } shop) return;
         if (Pack.Find(id) is null || id.Contains("stolen_treasure_2") || id.Contains("remove_ads") || id.Contains("growth")) shop.UpdateLayout();
         else shop.Hide();

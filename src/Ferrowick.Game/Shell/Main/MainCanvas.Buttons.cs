@@ -12,6 +12,7 @@ public sealed partial class MainCanvas
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.shopButton.Opens = ShowShop;
+        topView.growthButton.Clicked = ShowTrueGrowthPack;
         Hub.Calls.PackGiven += ShopScreenManager.PackGiven;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
@@ -23,6 +24,8 @@ public sealed partial class MainCanvas
     public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
 
     public void ShowAchievements() { if (MayOpen()) AchievmentsScreenManager.Show(); }
+
+    public void ShowTrueGrowthPack() { if (MayOpen()) GrowthScreenManager.Show(Lands.CurrentExpedition); }
 
     public void ShowShop() { if (MayOpen()) ShopScreenManager.Show(); }
 
