@@ -29,15 +29,16 @@ public sealed class GameFixture : IDisposable
             new SaveStore(folder).Write(SaveFormat.Pack(from));
         }
         open = () => Game.Open(Device, wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
-        World = Open();
+        Open();
     }
 
-    World Open()
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(World))]
+    void Open()
     {
-        var world = open();
+        var world = World = open();
         while (!Hub.isSecureToSave && world.Errors.Count == 0)      // the save is read beside the frames: however long that takes, no time passes
         {
-            world.Step(0);
+            Step(0);
             Thread.Sleep(1);
         }
         if (!story)
@@ -45,9 +46,8 @@ public sealed class GameFixture : IDisposable
             Story.finishedDialogues = [.. Story.finishedDialogues.Union(DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale }))];
             Story.finishedQuests = [.. Story.finishedQuests.Union(QuestTable.All.Keys)];
         }
-        while (LoadingScreenManager.instance != null && world.Errors.Count == 0) world.Step(Frame);
-        for (var i = 0; i < 6; i++) world.Step(Frame);              // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
-        return world;
+        while (LoadingScreenManager.instance != null && world.Errors.Count == 0) Step(Frame);
+        for (var i = 0; i < 6; i++) Step(Frame);                    // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
@@ -56,17 +56,24 @@ public sealed class GameFixture : IDisposable
         World.Closing?.Invoke();
         CheckErrors();
         meanwhile?.Invoke();
-        World = Open();
+        Open();
+    }
+
+    /// <summary>A frame, and before it what the cloud has to say: its time is not the test's.</summary>
+    void Step(float seconds)
+    {
+        SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, 1000);
+        World.Step(seconds);
     }
 
     public void Play(float seconds)
     {
-        for (var end = World.Real.Now + seconds - 0.0001; World.Real.Now < end;) World.Step(Frame);
+        for (var end = World.Real.Now + seconds - 0.0001; World.Real.Now < end;) Step(Frame);
     }
 
     public bool Until(Func<bool> condition, float within)
     {
-        for (var end = World.Real.Now + within; World.Real.Now < end && !condition();) World.Step(Frame);
+        for (var end = World.Real.Now + within; World.Real.Now < end && !condition();) Step(Frame);
         return condition();
     }
 
@@ -91,9 +98,9 @@ public sealed class GameFixture : IDisposable
         var lands = World.Stage.At(at) == target;
         World.Input.Move(at.X * scale, (height - at.Y) * scale);
         World.Input.Press();
-        World.Step(Frame);
+        Step(Frame);
         World.Input.Release();
-        World.Step(Frame);
+        Step(Frame);
         return lands;
     }
 
@@ -118,6 +125,7 @@ public sealed class GameFixture : IDisposable
     public void Dispose()
     {
         SaveGameManager.instance?.Close();
+        FirebaseManager.instance?.Close();
         Directory.Delete(folder, true);
         CheckErrors();
     }

@@ -48,7 +48,7 @@ public sealed partial class MainBehaviour
     void PlaceNextEgg(DateTime now, int wanted = 0)
     {
         var place = eggSlots.GetValueOrDefault(wanted) && !hatchingEgg.ContainsKey(wanted) ? wanted : GetFreeEggSlotIndex();
-        if (now == default || place < 0) return;
+        if (now == default || place < 0 || eggsQueued.Count == 0) return;       // the time took a moment to come
         hatchingEgg[place] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
         eggsQueued.RemoveAt(0);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);

@@ -25,6 +25,7 @@ public sealed partial class MainBehaviour
 
     void WinEgg(int incubator, DateTime now)
     {
+        if (videosToWinEgg < VideosForEgg) return;      // two videos ended while one answer was on its way
         if (now == default)
         {
             videosToWinEgg = VideosForEgg - 1;  // the next video tries again

@@ -49,5 +49,6 @@ public sealed partial class MainBehaviour
     {
         SaveGameManager.instance?.Save(uploadToCloud: true);
         SaveGameManager.instance?.Close();
+        FirebaseManager.instance?.Close();
     }
 }

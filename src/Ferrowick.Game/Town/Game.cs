@@ -12,6 +12,7 @@ public static class Game
         world.Stage.Wide = device.Preferences.Get(Layout, wide ? 0 : 1) == 0;
         world.Stage.Resize(width, height);
         world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));
+        world.Add(new FirebaseManager());
         world.Add(new MainBehaviour());
         world.Add(new BattleBehaviour());
         world.Add(new MainCanvas());

@@ -120,24 +120,32 @@ public class PetTests
     [Fact]
     public void Five_videos_bring_an_egg_wherever_there_is_room()
     {
+        var cloud = world.Add(new FirebaseManager());
         Videos.Play = watched => watched(true);
         for (var i = 0; i < 4; i++) hub.WatchToWinEgg(1);
         Assert.Equal((4, 0), (hub.videosToWinEgg, hub.hatchingEgg.Count));
         world.Device.Online = () => false;              // nobody knows the time: the last video counts again
-        hub.WatchToWinEgg(1);
+        Watch();
         Assert.Equal((4, 0), (hub.videosToWinEgg, hub.hatchingEgg.Count));
         world.Device.Online = () => true;
         world.Device.Random.Feed(0.6);
-        hub.WatchToWinEgg(1);
+        Watch();
         Assert.Equal((0, EggType.ANGELIC, MainBehaviour.HoursToHatch), (hub.videosToWinEgg, hub.hatchingEgg[1].eggType, hub.hatchingEgg[1].timeToHatch));
 
         hub.videosToWinEgg = 4;                         // meanwhile another one has taken the place
-        hub.WatchToWinEgg(1);
+        Watch();
         Assert.Single(hub.eggsQueued);
 
         hub.gold = 15_000;
         hub.TryUnlockNewSlot(2);
         Assert.Equal((0, true, 2), ((int)hub.gold, hub.buyFirstIncubator, hub.GetFreeEggSlotIndex()));
+
+        void Watch()
+        {
+            hub.WatchToWinEgg(1);
+            SpinWait.SpinUntil(() => !cloud.Busy);
+            world.Step(0);
+        }
     }
 
     [Theory, InlineData(1, false, false), InlineData(2, true, false), InlineData(50, true, false), InlineData(51, true, true)]

@@ -15,9 +15,11 @@ public class ClockTests
         game.Device.Now = () => noon;
         (Hub.utcTime, Hub.MaxDailyWatch) = (noon.AddHours(-hours), 2);
         Hub.CheckUtcTime();
+        game.Play(0.02f);
         Assert.Equal(videos, Hub.MaxDailyWatch);
         game.Device.Now = () => noon.AddHours(24);
         Hub.CheckUtcTime();
+        game.Play(0.02f);
         Assert.Equal(0, Hub.MaxDailyWatch);
     }
 
@@ -32,6 +34,7 @@ public class ClockTests
         game.Device.Now = () => noon;
         (Hub.claimChestTime, Hub.canClaimCommonChest) = (noon.AddSeconds(seconds), false);
         Hub.CheckUtcTime();
+        game.Play(0.02f);
         Assert.Equal((here, wait), (Hub.canClaimCommonChest, Hub.timeToWatchChestText));
     }
 

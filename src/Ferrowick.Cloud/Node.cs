@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// A place in a database as it was at one moment: a value, or places below it, or nothing. Nothing and an empty text are different things, and so are the text "true" and a true.
+/// </summary>
+public sealed class Node
+{
+    readonly Dictionary<string, Node> below = [];
+
+    internal Node(string key) => Key = key;
+
+    internal Node(string key, IEnumerable<Leaf> leaves) : this(key)
+    {
+        foreach (var (path, value) in leaves)
+        {
+            var at = this;
+            if (path.Length > 0)
+                foreach (var part in path.Split('/'))
+                    at = at.below.TryGetValue(part, out var next) ? next : at.below[part] = new(part);
+            at.Value = value;
+        }
+    }
+
+    public string Key { get; }
+
+    /// <summary>A truth, a whole number (long), a number (double), a text or bytes. None: there is nothing here, or there is more below.</summary>
+    public object? Value { get; private set; }
+    public bool Exists => Value != null || below.Count > 0;
+
+    /// <summary>What lies below, never none: what is missing doesn't exist.</summary>
+    public Node this[string path]
+    {
+        get
+        {
+            var at = this;
+            foreach (var part in path.Split('/')) at = at.below.GetValueOrDefault(part) ?? new(part);
+            return at;
+        }
+    }
+
+    /// <summary>By their keys: whole numbers first, by number, then the texts.</summary>
+    public IReadOnlyList<Node> Children => field ??= [.. below.Values.OrderBy(node => node.Key, KeyOrder)];
+
+    public string? Text => Value as string;
+    public bool? Truth => Value as bool?;
+    public long? Whole => Value as long?;
+    public double? Number => Value is long whole ? whole : Value as double?;
+    public byte[]? Bytes => Value as byte[];
+
+    /// <summary>The value in words, whatever its kind. Nothing is "".</summary>
+    public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
+
+    internal static readonly Comparer<string> KeyOrder = Comparer<string>.Create((a, b) =>
+    {
+        var (first, second) = (Number(a), Number(b));
+        return first != second ? first.CompareTo(second) : string.CompareOrdinal(a, b);
+        static long Number(string key) => int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : long.MaxValue;
+    });
+
+    /// <summary>Nothing, truths, numbers, texts; at the end what has more below.</summary>
+    internal static readonly Comparer<Node> ValueOrder = Comparer<Node>.Create((a, b) =>
+    {
+        var (first, second) = (Kind(a), Kind(b));
+        if (first != second) return first - second;
+        return first switch
+        {
+            1 => a.Truth!.Value.CompareTo(b.Truth!.Value),
+            2 => a.Number!.Value.CompareTo(b.Number!.Value),
+            3 => string.CompareOrdinal(a.Text, b.Text),
+            _ => 0,
+        };
+        static int Kind(Node node) => node.Value switch { bool => 1, long or double => 2, string => 3, null when !node.Exists => 0, _ => 4 };
+    });
+}

@@ -1,0 +1,33 @@
+using System.Text.RegularExpressions;
+
+namespace Ferrowick;
+
+/// <summary>Who the player is to the cloud.</summary>
+public sealed partial class FirebaseManager
+{
+    const string PlayerId = "PlayerId", DeviceId = "DeviceId";
+
+    public bool Authenticated => device.SignedIn();
+
+    /// <summary>His place in every path. Signed out it is "0".</summary>
+    public string GetUserID => Authenticated ? ValidadeName(Kept(PlayerId, () => $"a_{Random.Shared.NextInt64(1_000_000_000_000, 10_000_000_000_000)}")) : "0";
+    public string GetUserName => ValidadeName(Hub.ShownName);
+    public string GetDeviceID => ValidadeName(Kept(DeviceId, () => Guid.NewGuid().ToString("N")));
+
+    public bool ValidUser => IsPlayer().IsMatch(GetUserID);
+
+    /// <summary>A text without the signs that mean something in a path. It can be empty.</summary>
+    public static string ValidadeName(string text) => PathSigns().Replace(text, "");
+
+    string Kept(string key, Func<string> make)
+    {
+        if (!device.Preferences.Has(key)) device.Preferences.Set(key, make());
+        return device.Preferences.Get(key);
+    }
+
+    [GeneratedRegex(@"[\.\\#\$\[\]:/;]")]
+    private static partial Regex PathSigns();
+
+    [GeneratedRegex(@"^(T_[a-zA-Z0-9]{30,40}|a_[0-9]+)\z")]
+    private static partial Regex IsPlayer();
+}

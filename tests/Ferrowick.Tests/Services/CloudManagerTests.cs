@@ -1,0 +1,93 @@
+using Ferrowick.Cloud;
+
+namespace Ferrowick.Tests;
+
+/// <summary>The game's cloud comes up by itself, and nothing in the game waits for it.</summary>
+public class CloudManagerTests
+{
+    static FirebaseManager Manager => FirebaseManager.instance!;
+
+    [Fact]
+    public void Offline_the_game_plays_and_the_cloud_comes_with_the_network()
+    {
+        using var game = new GameFixture();
+        game.Device.Online = () => false;
+        game.Restart();
+        var taps = Hub.touchCount;
+        Hub.OnCookieClicked();
+        Assert.Equal(taps + 1, Hub.touchCount);
+        game.Play(3);
+        Assert.Equal((true, false, null), (Manager.initialized, Manager.initializedDatabase, Manager.WorldEventsSnapshot));
+
+        game.Device.Online = () => true;
+        game.Play(2);
+        Assert.True(Manager.initializedDatabase);
+        Assert.True(Manager.IsAllowedVersion());
+        Assert.Equal((true, 24), (Manager.GlobalLogActived, Manager.GetPromotionalHour));
+    }
+
+    [Fact]
+    public void Those_who_run_the_game_switch_it_while_it_is_played()
+    {
+        using var game = new GameFixture();
+        game.Play(1);
+        Assert.False(Hub.Calls.Feast("halloween"));
+        Manager.database.Update(new Dictionary<string, object?>
+        {
+            ["000-WorldEvents/Events/halloween"] = " true ", ["000-WorldEvents/PromotionalHours"] = "12.5", ["000-WorldEvents/ChatEnable"] = "perhaps", ["000-WorldEvents/GlobalBossAllowedVersions_Android/Own"] = "0.0",
+        });
+        game.Play(0.1f);
+        Assert.Equal((true, 12.5, false, false), (Hub.Calls.Feast("halloween"), Manager.GetPromotionalHour, Manager.GlobalLogActived, Manager.IsAllowedVersion()));
+
+        Manager.database.Remove("000-WorldEvents/Events");
+        Manager.database.Set("000-WorldEvents/PromotionalHours", "soon");
+        game.Play(0.1f);
+        Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour));      // a feast ends when it is said, not when it is forgotten
+    }
+
+    [Fact]
+    public void A_player_keeps_his_id_and_signed_out_he_has_none()
+    {
+        using var game = new GameFixture();
+        var id = Manager.GetUserID;
+        Assert.True(Manager.ValidUser);
+        game.Restart();
+        Assert.Equal(id, Manager.GetUserID);
+        game.Device.SignedIn = () => false;
+        Assert.Equal(("0", false), (Manager.GetUserID, Manager.ValidUser));
+        game.Device.SignedIn = () => true;
+        foreach (var (wrong, fine) in new[] { ("a_123", true), ("a_", false), ("a_1\n", false), ("T_" + new string('x', 29), false), ("T_" + new string('x', 30), true), ("T_" + new string('x', 41), false), ("b_1", false) })
+        {
+            game.Device.Preferences.Set("PlayerId", wrong);
+            Assert.Equal(fine, Manager.ValidUser);
+        }
+        Assert.Equal("abcd e", FirebaseManager.ValidadeName(@"a.b$c[d]\#:/; e"));
+    }
+
+    [Fact]
+    public void The_time_is_the_clouds_or_what_each_question_falls_back_to()
+    {
+        using var game = new GameFixture();
+        var now = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Local);
+        game.Device.Now = () => now;
+        (Hub.lastCheckDayOfTheYear, Hub.daysLogin, Hub.offsetHours) = (1, 5, 2);
+        Assert.Equal([now.AddHours(2), now.AddHours(2), now.ToUniversalTime().AddHours(2), now.ToUniversalTime().AddHours(2)], Ask());
+        Assert.Equal(6, Hub.daysLogin);                             // two answers of one day
+
+        now = now.AddDays(1);
+        game.Device.Online = () => false;
+        Assert.Equal([now, default, now.ToUniversalTime(), default], Ask());
+        Assert.Equal(6, Hub.daysLogin);
+
+        DateTime[] Ask()
+        {
+            var answers = new DateTime[4];
+            Hub.Start(TimeFetcher.GetTimeCoroutine(time => answers[0] = time, returnLocalTimeOnFailed: true));
+            Hub.Start(TimeFetcher.GetTimeCoroutine(time => answers[1] = time, returnLocalTimeOnFailed: false));
+            Hub.Start(TimeFetcher.GetUtcTimeCoroutine(time => answers[2] = time, noFail: false));
+            Hub.Start(TimeFetcher.GetUtcTimeCoroutine(time => answers[3] = time, noFail: true));
+            game.Play(0.05f);
+            return answers;
+        }
+    }
+}
