@@ -32,7 +32,7 @@ public sealed class Clock
         {
             line.Dequeue();
             if (next.Frame > frame) { early.Add((next, at)); continue; }
-            moment = at.Due;                    // a wait counts from when its call was due
+            moment = next.Frame > 0 ? now : at.Due;     // a wait counts from when its call was due; one for the next frame is due in that frame
             World.Current.Try(next.Call);
         }
         foreach (var (next, at) in early) line.Enqueue(next, at);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ferrowick;
 
 /// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, a building's scene or its worker.</summary>
@@ -36,6 +38,7 @@ public sealed class PictureBook
         { Kind: "file" } file => files.Find(file.What),
         { Kind: "worn" } thing => LookTables.Words(thing.What) is { } words ? Person(words, Crop.Item, new()) : null,
         { Kind: "land" } land => Landscape.Draw(land.What, files.Find),
+        { Kind: "die" } die => Side(die.What.Split(' ')),
         { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
         { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
             : Cast.Places.Worker(place.What) is var (who, stars) ? Person(Cast.Recipes[who], Crop.Figure, new(stars)) : null,
@@ -64,6 +67,27 @@ public sealed class PictureBook
         });
     }
 
+    /// <summary>A side of a die by its colour and number: on the plate what it pays, and how much.</summary>
+    Drawing? Side(string[] die)
+    {
+        var face = DieTable.Of(Enum.Parse<Dice>(die[0] + "_D_DICE", ignoreCase: true))[int.Parse(die[1], CultureInfo.InvariantCulture)];
+        if (files.Find("Art/die-" + die[0]) is not { } plate || Draw(ItemTable.Rows[face.Shown].imgPath) is not { } icon) return null;
+        return new(160, 160, (canvas, width, height, scale) =>
+        {
+            canvas.Save();
+            plate.Paint(canvas, width, height, scale);
+            canvas.Restore();
+            canvas.Scale(width / 160f, height / 160f);
+            canvas.Save();
+            var counted = face.Count > 1;
+            canvas.Translate(counted ? 49 : 44, counted ? 36 : 45);
+            canvas.Scale((counted ? 62 : 72) / 128f);
+            icon.Paint(canvas, 128, 128, 1);
+            canvas.Restore();
+            if (counted) TextLayout.Make(face.amount, Type.Label with { Size = 30 }, 100, 36).Draw(canvas, 30, 90);
+        });
+    }
+
     static Drawing Person(string recipe, Crop crop, Look look)
     {
         var box = Cast.Composer.Frame(recipe, crop);
@@ -83,7 +107,7 @@ public sealed class PictureBook
     public Depiction? Find(string name)
     {
         if (names.TryGetValue(name, out var drawn)) return drawn;
-        if (name.Split(' ', 2) is [("land" or "portrait" or "figure" or "item") and var kind, var said]) return new(kind, said);       // a name that says it all
+        if (name.Split(' ', 2) is [("land" or "portrait" or "figure" or "item" or "locked" or "die") and var kind, var said]) return new(kind, said);       // a name that says it all
         if (LookPictures.Find(name) is { } look) return look;
         foreach (var (pieces, family) in families)
             if (Fill(name, pieces, family.What) is { } what) return family with { What = what };

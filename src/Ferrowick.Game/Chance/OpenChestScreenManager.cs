@@ -28,7 +28,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     /// <summary>Answers false while another chest screen is there: then they wait.</summary>
     public static bool Show(ChestType kind, int count)
     {
-        if (instance is not null) return false;
+        if (instance is not null || DiceScreenManager.instance is not null) return false;
         if (count > 0) Open(new OpenChestScreenManager(kind, [.. Enumerable.Range(0, count).Select(_ => Hub.OpenChest(kind))]));
         return true;
     }

@@ -63,7 +63,7 @@ public sealed partial class MainBehaviour
             case "fragmento_ur": RecieveFragments(Rarity.ULTRA_RARO, quantity); break;
 
             case "bau_normal" or "bau_raro" or "bau_lendario": Queue(name, quantity); break;
-            case GoldenDie: Queue(name, 1); break;
+            case "golden_d_dice" or "red_d_dice" or "purple_d_dice" or "meteor_d_dice": Queue(name, 1); break;
 
             case "secret_order_acess": globalOrderAcess = true; break;
         }

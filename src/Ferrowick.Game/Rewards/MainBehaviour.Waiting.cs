@@ -8,7 +8,6 @@ public enum ChestType { Normal, Rare, Legendary }
 public sealed partial class MainBehaviour
 {
     static readonly string[] chestNames = ["bau_normal", "bau_raro", "bau_lendario"];
-    const string GoldenDie = "golden_d_dice";
 
     /// <summary>In the order in which they came: "bau_raro;3".</summary>
     public List<string> waitingRewards { get; set; } = [];
@@ -39,6 +38,6 @@ public sealed partial class MainBehaviour
     bool Opens(string reward)
     {
         if (reward.Split(';') is not [var name, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var quantity)) return true;
-        return name == GoldenDie ? Calls.ThrowGoldenDice() : Calls.OpenChests((ChestType)Array.IndexOf(chestNames, name), quantity);
+        return DieTable.Named(name) is { } die ? Calls.ThrowDie(die) : Calls.OpenChests((ChestType)Array.IndexOf(chestNames, name), quantity);
     }
 }

@@ -11,6 +11,9 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
     /// <summary>Where across the screen they begin.</summary>
     public float Middle { private get; init; } = 0.5f;
 
+    /// <summary>What lies behind the light. Nothing at all lets the screen below show through.</summary>
+    public SKColor Ground { private get; init; } = Night;
+
     protected override void OnDraw(Painter painter)
     {
         var size = painter.Size;
@@ -27,7 +30,7 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
 
     SKImage Paint(int width, int height)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, Ground.Alpha == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul));
         var (middle, reach) = (new SKPoint(width * Middle, height * 0.42f), MathF.Sqrt(width * width + height * height));
         using var light = new SKPaint
         {
@@ -46,7 +49,7 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
             rays.Close();
         }
         using var path = rays.Detach();
-        surface.Canvas.Clear(Night);
+        surface.Canvas.Clear(Ground);
         surface.Canvas.DrawPath(path, light);
         return surface.Snapshot();
     }

@@ -38,7 +38,7 @@ public sealed class Calls
     // What the player has won
     public Action<string, string, string> Won { get; set; } = (_, _, _) => { };     // its picture, what it is, and its name or ""
     public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false;   // no: another one is open, so they wait
-    public Func<bool> ThrowGoldenDice { get; set; } = () => false;
+    public Func<Dice, bool> ThrowDie { get; set; } = _ => false;
 
     public Action QuestionOpens { get; set; } = () => { };                          // a dialog comes up: whatever must not lie below it closes
     public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { };          // his fighter dresses better

@@ -9,7 +9,7 @@ public class KeepingTests
         var now = new DateTime(2026, 3, 1, 12, 0, 0);
         game.Device.Now = () => now;
         foreach (var name in (string[])["shark", "ice_wings", "Hair_26", "asta", "katana", "borda_agua", "background_neve", "pet_slot_4", "secret_order_acess"]) Hub.Recieve(name, 1);
-        Hub.Calls.OpenChests = (_, _) => false;  // another one is open
+        (Hub.Calls.OpenChests, Hub.Calls.ThrowDie) = ((_, _) => false, _ => false);     // something else is open
         Hub.Recieve("bau_raro", 3);
         Hub.Recieve("golden_d_dice", 1);
         Hub.doubleRubyTime = 14_400;
@@ -17,7 +17,7 @@ public class KeepingTests
         Hub.skillControllers[0].UseSkill();
         var before = Owned();
         game.Restart();
-        Hub.Calls.OpenChests = (_, _) => false;
+        (Hub.Calls.OpenChests, Hub.Calls.ThrowDie) = ((_, _) => false, _ => false);
         Assert.Equal(before, Owned());
         Assert.Equal(14_400, Hub.doubleRubyTime, 2.0);
         Assert.True(Hub.berserker);

@@ -8,7 +8,7 @@ public sealed partial class SaveFile
         unlockedSkills = Hub.unlockedSkills;
         watchedAds = Hub.watchedAds;
         removeAds = Videos.RemoveAds;
-        (waitingRewards, buyiedCpRewards) = (Hub.waitingRewards, Hub.BuyiedCpRewards);
+        (waitingRewards, buyiedCpRewards) = (Hub.OwedRewards, Hub.BuyiedCpRewards);
         (claimedGrowthRewards, claimedGrowthRewardsForest, claimedGrowthRewardsSnow) = (Hub.claimedGrowthRewards, Hub.claimedGrowthRewardsForest, Hub.claimedGrowthRewardsSnow);
         TakeChests();
 

@@ -29,7 +29,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     tutorial = new Tutorial(),
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
-                    new SceneObject("HQScreen") { Place = Place.Fill, Active = false },     // the comic of the first start
+                    .. HQScreenManager.Due ? [new HQScreenManager()] : (SceneObject[])[],
                 ],
             },
             effectTopArea = new SceneObject("EffectTopArea") { Place = Place.Fill, Touchable = false },
@@ -75,6 +75,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         Hub.Calls.Won += WinScreenManager.Show;
         Hub.Calls.OpenChests = OpenChestScreenManager.Show;
+        Hub.Calls.ThrowDie = DiceScreenManager.Show;
         Videos.Play = VideoScreen.Show;
     }
 

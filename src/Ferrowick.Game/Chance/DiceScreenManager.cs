@@ -1,0 +1,201 @@
+namespace Ferrowick;
+
+/// <summary>The player throws a die, with the button or out of his hand. As soon as it flies the prize is his; the table shows him which it is.</summary>
+public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
+{
+    const string Seen = "tutorial_dice";        // in the preferences, from the first throw or drag on
+    const float Pull = 11, Reach = 6, Slowest = 5, Home = 18;
+    const float Strongest = 100, Weakest = 35;
+    const float Gap = 28;                       // between the prize and its number
+    const float Turning = 0.5f, Step = 0.5f;    // seconds to show the side, and between the parts of the prize
+
+    static readonly DiePose home = new(new(0, 2.4f, 0.6f), Quaternion.CreateFromYawPitchRoll(0.62f, 0.12f, -0.05f));
+
+    Vector3 speed, start;
+    bool dragged, moved, thrown;
+    float time;
+
+    /// <summary>Answers false while the table or a chest is open: then the die waits.</summary>
+    public static bool Show(Dice die)
+    {
+        if (instance is not null || OpenChestScreenManager.instance is not null) return false;
+        Hub.dieInHand = die;
+        Open(new DiceScreenManager(die));
+        return true;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        rings = [.. Spots().Select(spot => bonuses.Add(new BonusAreaControllerUI(spot)))];
+        var (hand, edges) = (home, Edges);
+        Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges));       // the first throw of a game takes a moment longer: that one is not shown
+    }
+
+    /// <summary>A better die is thrown next, if that was the prize; then whatever else waits.</summary>
+    protected override void OnDestroyed()
+    {
+        if (Hub.dieInHand is { } next) Show(next); else Hub.CheckEnqueueChests();
+    }
+
+    protected override bool MayClose() => prize.Active;
+
+    // In the hand
+
+    protected override void OnPressed(Vector2 at)
+    {
+        if (thrown || closing) return;
+        (dragged, moved, start) = (true, false, Finger());
+        Learn();
+    }
+
+    protected override void OnReleased(bool inside)
+    {
+        if (!dragged) return;
+        dragged = false;
+        if (moved && speed.Length() > Slowest) Throw(new(2 * speed.X, -10, 2 * speed.Z));
+    }
+
+    void Learn()
+    {
+        World.Current.Device.Preferences.Set(Seen, 1);
+        if (rarirev != null) rarirev.Active = false;
+    }
+
+    protected override void OnFrame()
+    {
+        time += World.Current.Real.Delta;
+        if (thrown) return;
+        if (dragged) Drag(); else Rest();
+    }
+
+    /// <summary>It follows the finger and tumbles as it goes.</summary>
+    void Drag()
+    {
+        var (seconds, to, pose) = (World.Current.Real.Delta, Finger(), die.Pose);
+        moved |= Vector3.Distance(to, start) >= 1;
+        speed = (to - pose.At) * Pull;
+        var (axis, edges) = (new Vector3(speed.Z, 3, -speed.X), Edges - Vector2.One);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Math.Min(14, axis.Length()) * seconds);
+        var at = pose.At + speed * Math.Min(seconds, 1 / Pull);
+        die.Pose = new(new(Math.Clamp(at.X, -edges.X, edges.X), at.Y, Math.Clamp(at.Z, -edges.Y, edges.Y)), Quaternion.Normalize(turn * pose.Turn));
+    }
+
+    void Rest()
+    {
+        var seconds = World.Current.Real.Delta;
+        var floating = home with { At = home.At + new Vector3(0, 0.12f * MathF.Sin(time * 2.4f), 0), Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(time * 1.3f)) * home.Turn };
+        die.Pose = DiePose.Between(die.Pose, floating, Math.Min(1, Home * seconds));
+    }
+
+    Vector3 Finger()
+    {
+        var at = table.ToLocal(World.Current.Input.Pointer) - table.Size / 2;
+        return Die.OverTable(at, Reach);
+    }
+
+    /// <summary>From the middle to the wood, for a die that must not hide it.</summary>
+    Vector2 Edges
+    {
+        get
+        {
+            var corner = Die.OverTable(table.Size / 2 - new Vector2(TableTop.Rim + 20, TableTop.Rim + 40), 0);
+            return new(corner.X, corner.Z);
+        }
+    }
+
+    // On the table
+
+    void ThrowDices()
+    {
+        var (sin, cos) = MathF.SinCos(MathF.Tau * Random.Shared.NextSingle());
+        Throw(Ease.Between(Weakest, Strongest, Random.Shared.NextSingle()) * new Vector3(cos, 0, sin));
+    }
+
+    void Throw(Vector3 push)
+    {
+        if (thrown || closing) return;
+        (thrown, dragged) = (true, false);
+        Learn();
+        Hub.Calls.Sound(Sfx.Press);
+        throwButton.Active = false;
+        foreach (var ring in rings) ring.DiceThrow();
+
+        var side = World.Current.Device.Random.Range(0, DiePose.Sides.Count);
+        if (push.Length() > Strongest) push *= Strongest / push.Length();
+        var roll = Roll.For(side, die.Pose, push, Edges);
+        var times = Array.Exists(rings, ring => !ring.Locked && ring.Holds(Die.OnCanvas(Under(roll.Rest)))) ? 2 : 1;
+        var face = DieTable.Of(kind)[side];
+        Hub.WinFace(face, times);
+        Start(Play(roll, side, face, times));
+    }
+
+    static Vector3 Under(DiePose pose) => pose.At with { Y = 0 };
+
+    IEnumerator<Wait> Play(Roll roll, int side, DieFace face, int times)
+    {
+        var knock = 0;
+        for (float t = 0; t < roll.Length;)
+        {
+            die.Pose = roll[t += World.Current.Real.Delta];
+            for (; knock < roll.Knocks.Count && roll.Knocks[knock].At <= t; knock++) Knock();
+            foreach (var ring in rings) ring.Inside = ring.Holds(Die.OnCanvas(Under(die.Pose)));
+            yield return Wait.Frame;
+        }
+        Hub.Calls.Sound("dadoFinalizado");
+        yield return Wait.For(Start(Present(roll.Rest, side)));
+        yield return Wait.For(Start(ShowPrize(face, times)));
+        Hub.ShowFace(face);
+        Close();
+    }
+
+    void Knock()
+    {
+        Hub.Calls.Sound("dadoHit");
+        if (!Hub.effectsState) return;
+        var dust = bonuses.Add(new Burst("Puff", 5, 110, 0.45f, 60, 40, "Art/fx-dust"));
+        var at = Die.OnCanvas(Under(die.Pose));
+        dust.Place = Place.At(0.5f, 0.5f, 0, 0, at.X, at.Y);
+    }
+
+    /// <summary>The die comes nearer and turns its upper side to the player.</summary>
+    IEnumerator<Wait> Present(DiePose from, int side)
+    {
+        var to = new DiePose(new(0, 2.6f, 0), Die.Facing(side));
+        for (float t = 0; t < 1;)
+        {
+            t = Math.Min(1, t + World.Current.Real.Delta / Turning);
+            var eased = Ease.Out(t);
+            (die.Pose, die.Grown, light.Opacity) = (DiePose.Between(from, to, eased), 1 + 0.5f * eased, 0.7f * eased);
+            yield return Wait.Frame;
+        }
+        yield return Wait.RealSeconds(0.25f);
+    }
+
+    IEnumerator<Wait> ShowPrize(DieFace face, int times)
+    {
+        prize.Active = true;
+        Hub.Calls.Sound("wooosh");
+        itemQuantity.Value = face.item == "hero" ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
+        var left = (prize.Width - itemImg.Width - Gap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;
+        itemImg.Place = itemImg.Place with { X = left };
+        itemQuantity.Place = itemQuantity.Place with { X = left + itemImg.Width + Gap };
+        yield return Wait.For(Start(Appear(itemImg)));
+        if (times > 1)
+        {
+            Hub.Calls.Sound("dadoEncimaDoBonus");
+            yield return Wait.For(Start(Appear(itemx2)));
+        }
+        yield return Wait.RealSeconds(Step);
+
+        IEnumerator<Wait> Appear(Image image)
+        {
+            if (image == itemImg) image.Picture = MainBehaviour.items[face.Shown].bigPath;
+            image.Active = true;
+            for (float t = 0; t < 1;)
+            {
+                image.Scale = new(Ease.Back(t = Math.Min(1, t + World.Current.Real.Delta / Step)));
+                yield return Wait.Frame;
+            }
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>A die as the player sees it, looking down on the table. It covers the whole table and draws itself where it is, with its shadow.</summary>
+public sealed class Die(Dice kind) : SceneObject("Die")
+{
+    const float Unit = 86;                      // half an edge on the canvas
+    const float Nearer = 0.07f;                 // it grows by so much with each unit that it rises
+    const float Far = 15;                       // from where one looks at it: nearer corners are larger
+    const int Grain = 240;                      // pixels of a side's picture
+    static readonly (float Sin, float Cos) look = MathF.SinCos(52 * MathF.PI / 180);
+    static readonly Vector3 eye = new(0, look.Sin, look.Cos), light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
+
+    readonly SKPaint ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = Type.Ink };
+    readonly string colour = kind.ToString().Split('_')[0].ToLowerInvariant();
+
+    public DiePose Pose { get; set { if (field == value) return; field = value; Redraw(); } }
+
+    /// <summary>It comes nearer while it shows what it has brought.</summary>
+    public float Grown { get; set { if (field == value) return; field = value; Redraw(); } } = 1;
+
+    /// <summary>Where a point over the table is on the canvas, from the table's middle; y points down.</summary>
+    public static Vector2 OnCanvas(Vector3 at) => Unit * new Vector2(at.X, at.Z * look.Sin - at.Y * look.Cos);
+
+    /// <summary>The point at that height which is seen there.</summary>
+    public static Vector3 OverTable(Vector2 canvas, float height) => new(canvas.X / Unit, height, (canvas.Y / Unit + height * look.Cos) / look.Sin);
+
+    /// <summary>Turned so that this side looks at the player, with a glimpse of two others.</summary>
+    public static Quaternion Facing(int side)
+    {
+        var (normal, up) = (DiePose.Sides[side], Upright(side));
+        var right = Vector3.Cross(up, normal);
+        var own = new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, normal.X, normal.Y, normal.Z, 0, 0, 0, 0, 1);
+        var seen = new Matrix4x4(1, 0, 0, 0, 0, look.Cos, -look.Sin, 0, eye.X, eye.Y, eye.Z, 0, 0, 0, 0, 1);
+        return Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(own) * Matrix4x4.CreateFromYawPitchRoll(-0.42f, 0.34f, 0) * seen);
+    }
+
+    /// <summary>Which way the picture on a side stands.</summary>
+    static Vector3 Upright(int side) => side switch { 0 => -Vector3.UnitZ, 1 => Vector3.UnitZ, _ => Vector3.UnitY };
+
+    protected override void OnDraw(Painter painter)
+    {
+        var canvas = painter.Free();
+        canvas.Save();
+        canvas.Translate(painter.Size.X / 2, painter.Size.Y / 2);
+        Shadow(canvas);
+        var at = OnCanvas(Pose.At);
+        canvas.Translate(at.X, at.Y);
+        canvas.Scale(Grown * (1 + Nearer * Math.Max(0, Pose.At.Y - 1)));
+        for (var pass = 0; pass < 2; pass++)                            // the outline first, then the sides over its inner half
+            for (var side = 0; side < 6; side++)
+                if (Corners(side) is { } corners) Side(painter, canvas, side, corners, pass == 0);
+        canvas.Restore();
+    }
+
+    void Shadow(SKCanvas canvas)
+    {
+        var height = Math.Max(0, Pose.At.Y - 1);
+        var at = OnCanvas(Pose.At with { Y = 0 });
+        var grown = Unit * (1.45f + Math.Min(height / 6, 1) * 0.7f);
+        ink.Style = SKPaintStyle.Fill;
+        ink.Color = Type.Ink.WithAlpha((byte)(120 - 50 * Math.Min(height / 6, 1)));
+        canvas.DrawOval(at.X + 8, at.Y + 14, grown, grown * look.Sin, ink);
+        ink.Color = Type.Ink;
+    }
+
+    /// <summary>Upper left, upper right, lower right, lower left as the picture stands; none if it looks away.</summary>
+    SKPoint[]? Corners(int side)
+    {
+        var (normal, up) = (DiePose.Sides[side], Upright(side));
+        var right = Vector3.Cross(up, normal);
+        SKPoint[] corners = [Seen(normal + up - right), Seen(normal + up + right), Seen(normal - up + right), Seen(normal - up - right)];
+        var (a, b) = (corners[1] - corners[0], corners[3] - corners[0]);
+        return a.X * b.Y - a.Y * b.X > 1 ? corners : null;
+
+        SKPoint Seen(Vector3 corner)
+        {
+            corner = Vector3.Transform(corner, Pose.Turn);
+            var near = Far / (Far - Vector3.Dot(corner, eye));
+            var point = near * OnCanvas(corner);
+            return new(point.X, point.Y);
+        }
+    }
+
+    void Side(Painter painter, SKCanvas canvas, int side, SKPoint[] corners, bool outline)
+    {
+        using var shape = new SKPathBuilder();
+        shape.AddPoly(corners, true);
+        using var path = shape.Detach();
+        if (outline)
+        {
+            (ink.Style, ink.StrokeWidth) = (SKPaintStyle.StrokeAndFill, 15);
+            canvas.DrawPath(path, ink);
+            return;
+        }
+        if (painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1, default, painter.World.Stage.Touch).Image is not { } picture) return;
+        canvas.Save();
+        canvas.Concat(Onto(corners));
+        canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), null);
+        canvas.Restore();
+
+        var shade = 0.36f * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));
+        (ink.Style, ink.Color) = (SKPaintStyle.Fill, Type.Ink.WithAlpha((byte)(255 * shade)));
+        canvas.DrawPath(path, ink);
+        ink.Color = Type.Ink;
+    }
+
+    /// <summary>Lays a side's picture between its four corners.</summary>
+    static SKMatrix Onto(SKPoint[] to)
+    {
+        var (a, b, c) = (to[1] - to[2], to[3] - to[2], to[0] - to[1] + to[2] - to[3]);
+        var area = a.X * b.Y - b.X * a.Y;
+        var (g, h) = ((c.X * b.Y - b.X * c.Y) / area, (a.X * c.Y - c.X * a.Y) / area);
+        return new(
+            (to[1].X - to[0].X + g * to[1].X) / Grain, (to[3].X - to[0].X + h * to[3].X) / Grain, to[0].X,
+            (to[1].Y - to[0].Y + g * to[1].Y) / Grain, (to[3].Y - to[0].Y + h * to[3].Y) / Grain, to[0].Y,
+            g / Grain, h / Grain, 1);
+    }
+
+    protected override void OnDestroyed() => ink.Dispose();
+}

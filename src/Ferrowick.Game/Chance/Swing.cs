@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>A hand shows how a die is thrown: it takes hold, swings up along a dotted line, and lets go.</summary>
+public sealed class Swing : SceneObject
+{
+    const float Hand = 130, Beat = 1.8f;
+    static readonly SKPoint start = new(60, 330), bend = new(210, 170), end = new(120, 20);
+
+    readonly Image hand;
+    readonly SKPaint dots = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 10, StrokeCap = SKStrokeCap.Round, Color = SKColors.White.WithAlpha(150), PathEffect = SKPathEffect.CreateDash([6, 22], 0) };
+    readonly SKPath way;
+    float time;
+
+    public Swing() : base("Rarirev")
+    {
+        Touchable = false;
+        using var line = new SKPathBuilder();
+        line.MoveTo(start);
+        line.QuadTo(bend, end);
+        way = line.Detach();
+        Add(hand = new Image("Hand", "Icons/hand") { Place = new(0, 0, Hand, Hand) });
+    }
+
+    protected override void OnFrame()
+    {
+        time += World.Current.Real.Delta;
+        var t = time / Beat % 1;
+        var moved = Ease.Out(Math.Clamp((t - 0.2f) / 0.5f, 0, 1));
+        var at = (1 - moved) * (1 - moved) * Point(start) + 2 * moved * (1 - moved) * Point(bend) + moved * moved * Point(end);
+        hand.Shift = new(at.X - 0.44f * Hand, 0.07f * Hand - at.Y);
+        hand.Opacity = Math.Min(1, Math.Min(t, 1 - t) / 0.12f);
+
+        static Vector2 Point(SKPoint point) => new(point.X, point.Y);
+    }
+
+    protected override void OnDraw(Painter painter) => painter.Free().DrawPath(way, dots);
+
+    protected override void OnDestroyed()
+    {
+        dots.Dispose();
+        way.Dispose();
+    }
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
+public sealed class TableTop(bool dark) : SceneObject("BG")
+{
+    /// <summary>The width of its rim.</summary>
+    public const float Rim = 47;
+
+    static readonly SKColor Ink = Type.Ink, Wood = new(0x9A, 0x64, 0x40), WoodShade = new(0x6B, 0x3F, 0x2A), Brass = new(0xFF, 0xC8, 0x3D), BrassShade = new(0xD9, 0x8E, 0x1F);
+    SKImage? painted;
+
+    protected override void OnDraw(Painter painter)
+    {
+        var size = painter.Size;
+        var (width, height) = ((int)MathF.Round(size.X * painter.Scale), (int)MathF.Round(size.Y * painter.Scale));
+        if (width <= 0 || height <= 0) return;
+        if (painted?.Width != width || painted.Height != height)
+        {
+            painted?.Dispose();
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+            surface.Canvas.Scale(painter.Scale);
+            Paint(surface.Canvas, size.X, size.Y);
+            painted = surface.Snapshot();
+        }
+        painter.Image(painted, 0, 0, size.X, size.Y);
+    }
+
+    void Paint(SKCanvas canvas, float width, float height)
+    {
+        var (light, deep, swords) = dark ? (new SKColor(0x45, 0x4A, 0x61), new SKColor(0x31, 0x34, 0x45), new SKColor(0x3A, 0x3E, 0x52)) : (new(0xA4, 0x4B, 0x61), new(0x8A, 0x33, 0x48), new(0x97, 0x3F, 0x55));
+        using var paint = new SKPaint { IsAntialias = true };
+        void Box(SKColor colour, float inset, float top, float round)
+        {
+            paint.Color = colour;
+            canvas.DrawRoundRect(inset, top, width - 2 * inset, height - inset - top, round, round, paint);
+        }
+        canvas.Clear(WoodShade);
+        paint.Color = Wood;
+        canvas.DrawRect(0, 0, width, height - 14, paint);
+        Box(Ink, 40, 40, 70);
+        Box(deep, Rim, Rim, 64);
+        paint.Shader = SKShader.CreateRadialGradient(new(width / 2, height * 0.45f), Math.Max(width, height) * 0.7f, [light, deep], SKShaderTileMode.Clamp);
+        Box(SKColors.White, Rim, Rim + 15, 64);
+        paint.Shader = null;
+
+        (paint.Color, paint.Style, paint.StrokeWidth, paint.StrokeCap) = (swords, SKPaintStyle.Stroke, 11, SKStrokeCap.Round);
+        var (columns, rows) = ((int)MathF.Round((width - 300) / 200), (int)MathF.Round((height - 300) / 196));
+        for (var row = 0; row <= rows; row++)
+            for (var column = 0; column <= columns - row % 2; column++)
+                Crossed(canvas, paint, 150 + (column + row % 2 / 2f) * (width - 300) / columns, 150 + row * (height - 300) / rows);
+
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(62, 62), (width - 62, 62), (62, height - 62), (width - 62, height - 62)]) Stud(canvas, paint, x, y);
+    }
+
+    static void Crossed(SKCanvas canvas, SKPaint paint, float x, float y)
+    {
+        foreach (var lean in (ReadOnlySpan<float>)[45, -45])
+        {
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(lean);
+            canvas.DrawLine(0, -66, 0, 46, paint);
+            canvas.DrawLine(-15, 26, 15, 26, paint);
+            canvas.Restore();
+        }
+    }
+
+    static void Stud(SKCanvas canvas, SKPaint paint, float x, float y)
+    {
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = BrassShade;
+        canvas.DrawCircle(x, y, 25, paint);
+        paint.Color = Brass;
+        canvas.DrawCircle(x - 2, y - 2, 22, paint);
+        (paint.Style, paint.Color, paint.StrokeWidth) = (SKPaintStyle.Stroke, Ink, 6);
+        canvas.DrawCircle(x, y, 25, paint);
+    }
+
+    protected override void OnDestroyed() => painted?.Dispose();
+}

@@ -1,0 +1,127 @@
+namespace Ferrowick.Tests.Chance;
+
+public class DiceTests
+{
+    [Fact]
+    public void Every_throw_ends_on_the_table_with_the_drawn_side_up()
+    {
+        var (hand, table) = (new DiePose(new(0, 3, 0), Quaternion.CreateFromYawPitchRoll(0.5f, 0.1f, 0)), new Vector2(11, 7));
+        for (var i = 0; i < 60; i++)
+        {
+            var roll = Roll.For(i % 6, hand, i < 6 ? default : 100 * new Vector3(MathF.Sin(i), -0.1f, MathF.Cos(i)), table);
+            Assert.Equal(i % 6, roll.Rest.Up);
+            Assert.InRange(roll.Length, 0.3f, 6);
+            for (float t = 0; t < roll.Length; t += 0.05f)
+            {
+                var at = roll[t].At;
+                Assert.True(Math.Abs(at.X) < table.X && Math.Abs(at.Z) < table.Y && at.Y is > 0.8f and < 25, $"outside at {at}");
+            }
+            Assert.True(Vector3.Transform(DiePose.Sides[0], Die.Facing(0)).Z > 0);
+        }
+    }
+
+    [Fact]
+    public void Each_side_pays_what_is_on_it()
+    {
+        using var game = new GameFixture();
+        var rows = new (string Side, string Amount, int Times, Func<object> Read, object Then)[]
+        {
+            ("gold",            "500",   2, () => (Hub.gold, Hub.totalgold),         (1000, 1000)),
+            ("lagrima",         "50",    1, () => Hub.totalLagrima,                  50),
+            ("fragmento_r",     "20",    2, () => Hub.Fragments(Rarity.RARO),        40),
+            ("bau_raro",        "1",     2, () => Hub.waitingRewards[^1],            "bau_raro;2"),
+            ("primordial_egg",  "1",     2, () => Hub.eggsQueued.Count,              2),
+            ("pocao_asa",       "3",     2, () => LootBagManager.Count("pocao_asa"), 3),    // a potion is a potion, ring or not
+            ("hero",            "anjo",  2, () => Hub.HeroCount("anjo"),             1),
+            ("purple_d_dice",   "1",     2, () => Hub.dieInHand!,                    Dice.PURPLE_D_DICE),
+        };
+        foreach (var (side, amount, times, read, then) in rows)
+        {
+            Hub.WinFace(new(side, amount), times);
+            Assert.Equal($"{side} {then}", $"{side} {read()}");
+        }
+        Assert.All(Enum.GetValues<Dice>(), die =>
+        {
+            Assert.Equal(6, DieTable.Of(die).Distinct().Count());
+            Assert.All(DieTable.Of(die), face => Assert.True(face.item == "hero" ? Hub.Heroes.ContainsKey(face.amount) : MainBehaviour.items.ContainsKey(face.item), face.item));
+        });
+        Hub.waitingRewards.Clear();
+    }
+
+    /// <summary>The sixth side of a golden die is a red one.</summary>
+    [Fact]
+    public void A_die_is_there_until_it_is_thrown_and_pays_as_soon_as_it_flies()
+    {
+        using var game = new GameFixture();
+        Hub.Recieve("golden_d_dice", 1);
+        Hub.Recieve("golden_d_dice", 1);
+        Assert.True(game.Until(() => DiceScreenManager.instance != null, 1));
+        game.Restart();
+        Assert.True(game.Until(() => DiceScreenManager.instance != null, 1));
+        Assert.Equal((Dice.GOLD_D_DICE, 1), (Hub.dieInHand, Hub.waitingRewards.Count));
+
+        game.Play(0.5f);
+        game.Device.Random.Feed(0.99);
+        game.Click("ThrowButton");
+        Assert.Equal(Dice.RED_D_DICE, Hub.dieInHand);
+        game.Restart();                                             // while it still rolls
+        Assert.True(game.Until(() => DiceScreenManager.instance != null, 1));
+        Assert.Equal((Dice.RED_D_DICE, 1), (Hub.dieInHand, Hub.waitingRewards.Count));
+
+        game.Play(0.5f);
+        game.Device.Random.Feed(0);
+        game.Click("ThrowButton");
+        Assert.Equal(150, Hub.gold);
+        Assert.True(game.Until(() => Hub.dieInHand == Dice.GOLD_D_DICE, 12));       // the other golden one
+        Assert.Empty(Hub.waitingRewards);
+    }
+
+    [Fact]
+    public void A_die_flies_out_of_the_hand_if_it_was_swung_and_else_comes_back()
+    {
+        using var game = new GameFixture();
+        DiceScreenManager.Show(Dice.GOLD_D_DICE);
+        game.Play(0.6f);
+        var die = (Die)game.Named("Die");
+        Pull(960, 400, 1000, 400, pause: 1);
+        game.Play(1);
+        Assert.Equal((Dice.GOLD_D_DICE, 0f), (Hub.dieInHand, MathF.Round(die.Pose.At.X)));
+
+        game.Device.Random.Feed(0);
+        Pull(960, 400, 1400, 300, pause: 0.1f);
+        Assert.Equal((null, 100), (Hub.dieInHand, (int)Hub.gold));
+
+        void Pull(float x, float y, float toX, float toY, float pause)
+        {
+            game.World.Input.Move(x, y);
+            game.World.Input.Press();
+            game.Play(0.05f);
+            game.World.Input.Move(toX, toY);
+            game.Play(pause);
+            game.World.Input.Release();
+            game.Play(0.05f);
+        }
+    }
+
+    [Fact]
+    public void A_ring_pays_twice_only_when_a_video_has_opened_it()
+    {
+        using var game = new GameFixture();
+        Videos.Play = answer => answer(true);
+        DiceScreenManager.Show(Dice.GOLD_D_DICE);
+        game.Play(0.6f);
+        var rings = game.World.Below<BonusAreaControllerUI>().ToList();
+        Assert.Equal(3, rings.Count);
+        foreach (var ring in rings) Assert.All(rings, other => Assert.True(other == ring || Vector2.Distance(other.Position, ring.Position) >= 499));
+        var middle = new Vector2(rings[0].Place.X + 150, rings[0].Place.Y + 150);
+        Assert.True(rings[0].Holds(middle));
+        rings[0].Inside = true;
+        Assert.False(rings[0].Inside);
+        game.Click("WatchButton");
+        var open = rings.Single(ring => !ring.Locked);
+        open.Inside = true;
+        Assert.True(open.Inside);
+        game.Click("ThrowButton");
+        Assert.All(rings, ring => Assert.Equal((false, ring.Locked ? 0.25f : 1), (ring.watchButton.Active, ring.Opacity)));
+    }
+}
