@@ -3,24 +3,30 @@ namespace Ferrowick;
 /// <summary>From the start of the program to the player's own game: read, choose, give to the game.</summary>
 public sealed partial class SaveGameManager
 {
+    const float LongestDownload = 1.5f;
+
     protected override void OnFirstFrame() => Start(Begin());
 
     IEnumerator<Wait> Begin()
     {
-        loadedCloud = true;                     // nobody is signed in
+        LoadFromCloud();
         while (!reading.IsCompleted) yield return Wait.Frame;
+        for (var asked = World.Current.Real.Now; !CloudAnswered() && World.Current.Real.Now - asked < LongestDownload;) yield return Wait.Frame;
+        loadedCloud = true;                     // the game begins without a cloud that is so slow
         localSaveFile = reading.Result ?? new();
         loadedLocal = true;
         CheckConflict();
-        if (store?.Troubles.Count > 0) Tell(localSaveFile.playtime > 0 ? "save_broken_before" : "save_broken");
+        while (!conflictFixed) yield return Wait.Frame;         // the player is asked
+        if (store?.Troubles.Count > 0) Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
         (localSaveFile, cloudSaveFile) = (null, null);
     }
 
-    /// <summary>The save of this machine, or a new game.</summary>
+    /// <summary>The save that was played longer, or a new game. Whoever has none here is asked whether he wants the one in the cloud.</summary>
     void CheckConflict()
     {
-        if (conflictFixed) return;
-        if (localSaveFile!.playtime > 0) Choose(localSaveFile);
+        var (local, cloud) = (localSaveFile!.playtime, cloudSaveFile!.playtime);
+        if (local == 0 && cloud > 0) { AskForCloudSave(); return; }
+        if (local > 0) Choose(cloud > local ? cloudSaveFile : localSaveFile);
         else BeginNewGame();
         conflictFixed = true;
     }

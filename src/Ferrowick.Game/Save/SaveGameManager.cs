@@ -34,24 +34,27 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     /// <summary>Writes the game to the disk. The answer is whether a copy of it reached the cloud.</summary>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)
     {
+        byte[]? written = null;
         if (MaySave)
         {
             saving = true;
-            Write();
+            written = Write();
         }
         saving = false;
-        cloudSaveResult?.Invoke(false);
+        if (written != null && (uploadToCloud || isManualBackup)) SaveInCloud(written, forceUpload, cloudSaveResult ?? (_ => { }), isManualBackup);
+        else cloudSaveResult?.Invoke(false);
     }
 
     /// <summary>A save that fails costs a message and never what asked for it: the next one may find room.</summary>
-    void Write()
+    byte[]? Write()
     {
         try
         {
             saveFile.Init();
-            store?.Write(SaveFormat.Pack(saveFile));
+            var bytes = SaveFormat.Pack(saveFile);
+            store?.Write(bytes);
             failed = false;
-            return;
+            return bytes;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -64,6 +67,7 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
             Hub.Calls.Warning("save_error");
         }
         failed = true;
+        return null;
     }
 
     static void Tell(string key) => MsgScreenManager.Show("saved_game_title", key, "", "", "close");

@@ -51,9 +51,10 @@ public class OptionsTests
         game.Click("Save");
         now += TimeSpan.FromSeconds(61);
         game.Click("Save");
+        game.Play(0.1f);
         game.Click("Close");                        // an answered copy does not hold the screen
         game.Play(0.6f);
-        Assert.Equal(["cloud_save_error", "wait_to_save", "cloud_save_error"], told);
+        Assert.Equal(["wait_to_save", "cloud_save_success", "cloud_save_success"], told);
         Assert.Null(OptionsScreenManager.instance);
     }
 }

@@ -1,0 +1,106 @@
+namespace Ferrowick.Tests;
+
+/// <summary>Copies of the save in the cloud: made by themselves, never over a longer game, and there when the local save is gone.</summary>
+public sealed class SaveCopyTests : IDisposable
+{
+    readonly GameFixture game = new();
+    DateTime now = new(2026, 3, 4, 12, 0, 0);
+
+    static FirebaseManager Cloud => FirebaseManager.instance!;
+    static SaveGameManager Saves => SaveGameManager.instance!;
+
+    public SaveCopyTests() => game.Device.Now = () => now;
+
+    public void Dispose() => game.Dispose();
+
+    bool Save(int horns, bool force = false, bool manual = false)
+    {
+        bool? copied = null;
+        Hub.horns = horns;
+        Saves.Save(uploadToCloud: true, force, done => copied = done, manual);
+        Assert.True(game.Until(() => copied != null, 1));
+        return copied!.Value;
+    }
+
+    int? Horns(string kind)
+    {
+        int? horns = null;
+        Cloud.LoadFromPath(Cloud.GetUserID + kind, bytes => horns = bytes == null ? -1 : int.Parse(SaveFormat.Unpack(bytes).totalHorns));
+        game.Until(() => horns != null, 1);
+        return horns;
+    }
+
+    [Fact]
+    public void One_a_minute_and_a_second_one_every_three_days()
+    {
+        Assert.True(Save(1));
+        now = now.AddSeconds(40);
+        Assert.False(Save(2));
+        Assert.True(Save(3, force: true));
+        Assert.Equal((3, 1, -1), (Horns(""), Horns("_backup"), Horns("_manualbackup")));
+        now = now.AddDays(3);
+        Assert.True(Save(4, manual: true));
+        Assert.Equal((4, 4, 4), (Horns(""), Horns("_backup"), Horns("_manualbackup")));
+
+        game.Device.SignedIn = () => false;
+        Assert.False(Save(5, force: true));
+        game.Device.SignedIn = () => true;
+        Assert.Equal(4, Horns(""));
+    }
+
+    [Fact]
+    public void A_longer_game_is_not_written_over_unasked_and_can_come_back()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        Hub.playtime = 10;
+        Assert.False(Save(1, force: true));
+        Assert.Equal(7, Horns(""));
+        MsgScreenManager.instance!.No();
+        MsgScreenManager.instance!.Yes();
+        Assert.True(game.Until(() => game.World.Again, 1));
+        game.Restart();
+        Assert.Equal((7, true), ((int)Hub.horns, Hub.playtime >= 5000));
+
+        Hub.playtime = 10;
+        Assert.False(Save(2, force: true));
+        MsgScreenManager.instance!.Yes();
+        MsgScreenManager.instance!.Yes();
+        game.Play(0.2f);
+        Assert.Equal(2, Horns(""));
+    }
+
+    [Theory, InlineData(true, true, 7), InlineData(false, false, 7), InlineData(false, true, 0)]
+    public void Without_a_save_here_the_player_may_go_on_with_the_copy(bool load, bool anew, int horns)
+    {
+        Assert.True(Save(7));
+        game.World.Closing!();
+        foreach (var file in Directory.GetFiles(game.Device.Folder!, "save*.dat")) File.Delete(file);
+
+        var world = Game.Open(game.Device);
+        void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() => { world.Step(0.001f); return condition(); }, 10000));
+        Until(() => MsgScreenManager.instance != null);
+        var question = MsgScreenManager.instance!;
+        if (load) question.Yes();
+        else
+        {
+            question.No();
+            if (anew) MsgScreenManager.instance!.Yes();
+            else MsgScreenManager.instance!.No();
+        }
+        Until(() => Hub.isSecureToSave);
+        Assert.Equal(horns, (int)Hub.horns);
+        Assert.Empty(world.Errors);
+    }
+
+    [Fact]
+    public void A_copy_that_is_no_save_takes_nobodys_place()
+    {
+        Assert.True(Save(7));
+        Cloud.storage.Set("Saves/other.dat", new byte[] { 1, 2, 3 });
+        Saves.RecoverySave("../other");             // the signs of a path are dropped
+        game.Play(0.1f);
+        Assert.Equal((false, false, 7), (game.World.Again, Saves.lockSave, Horns("")));
+        Assert.NotNull(MsgScreenManager.instance);
+    }
+}
