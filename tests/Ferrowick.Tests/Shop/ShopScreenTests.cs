@@ -81,9 +81,11 @@ public class ShopScreenTests
         Videos.Play = answer => answer(false);
         Hub.WatchToWinChest();
         Hub.WatchToWinChest();
+        game.Play(0.1f);
         Assert.Equal((0, false, now.AddHours(4)), (Hub.totalNormalChestsOpened, Hub.canClaimCommonChest, Hub.claimChestTime));
         now = now.AddHours(4).AddSeconds(1);
         Hub.CheckUtcTime();
+        game.Play(0.1f);
         Videos.Play = answer => answer(true);
         Hub.WatchToWinChest();
         Assert.Equal(1, Hub.totalNormalChestsOpened);
