@@ -134,7 +134,7 @@ public sealed partial class Duel
 
     // Life
 
-    internal void Heal(Duellist x, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
+    public void Heal(Duellist x, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
     {
         if (isFromRegeneration && x.Use("fast_regeneration")) amount *= 2;
         var pot = x.HasPet("SlimePot");

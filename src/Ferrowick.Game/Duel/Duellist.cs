@@ -89,7 +89,7 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     // This turn, and what runs on
 
-    internal int round, atkCount, comboCount;
+    internal int round, atkCount;
     internal bool brokenWeapon, helperCame, wingsSpent, wingsOpened;
     internal bool kaiokenOn, expansionOn;
     internal int kaiokenRounds, expansionCount;
@@ -102,5 +102,5 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
     internal int LostFifths => ((float[])[0.8f, 0.6f, 0.4f, 0.2f]).Count(part => curLife <= totalLife * part);
 
     /// <summary>Blows landed on him since the player's last turn began.</summary>
-    public int Combo => comboCount;
+    public int comboCount { get; internal set; }
 }

@@ -22,7 +22,4 @@ static class Script
 
     /// <summary>Fights to the end and answers how long it took.</summary>
     public static float ToTheEnd(this Duel duel) => (float)duel.Fight().Sum(pause => (double)pause);
-
-    /// <summary>Fights until something happens.</summary>
-    public static bool Until(this Duel duel, Func<bool> happened) => duel.Fight().Any(_ => happened());
 }
