@@ -15,6 +15,10 @@ public sealed class Device(string? folder = null)
     public Func<bool> Online { get; set; } = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;
     public Func<string, bool> Share { get; set; } = _ => false;             // hands the player a text for his friends, and says whether he has it
     public Action<string> Achieve { get; set; } = _ => { };    // tells the game platform, where there is one, by the achievement's id
+    public Func<bool> SignedIn { get; set; } = () => true;
+
+    /// <summary>Asks the platform's store for a product and hears, on any thread, whether the player may have it. A desktop has no store: everything is free there.</summary>
+    public Action<string, Action<bool>> Sell { get; set; } = (_, answer) => answer(true);
     public Func<int> Battery { get; set; } = ReadBattery;
     public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
     public string Processor { get; set; } = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString();

@@ -22,6 +22,7 @@ public sealed class Input(World world)
     public bool WentUp { get; private set; }
     public IReadOnlyList<Key> Keys => keys;             // that went down in this frame, in order
     public string Text { get; private set; } = "";
+    public float Rolled { get; private set; }           // lines of the wheel, for who is no list
 
     /// <summary>Who gets what is typed. A press elsewhere ends it.</summary>
     public SceneObject? Writer { get => field.OrNone(); set; }
@@ -29,7 +30,7 @@ public sealed class Input(World world)
     public void Move(float x, float y) => events.Enqueue(() => MoveNow(x, y));
     public void Press() => events.Enqueue(PressNow);
     public void Release() => events.Enqueue(ReleaseNow);
-    public void Wheel(float lines) => events.Enqueue(() => world.Stage.At(Pointer)?.Above<ScrollView>()?.Roll(lines));
+    public void Wheel(float lines) => events.Enqueue(() => { Rolled += lines; world.Stage.At(Pointer)?.Above<ScrollView>()?.Roll(lines); });
     public void KeyDown(Key key) => events.Enqueue(() => keys.Add(key));
     public void Typed(string text) => events.Enqueue(() => Text += text);
 
@@ -40,7 +41,7 @@ public sealed class Input(World world)
         moved = false;
     }
 
-    internal void Forget() { keys.Clear(); Text = ""; WentDown = WentUp = false; Travel = default; }
+    internal void Forget() { keys.Clear(); Text = ""; WentDown = WentUp = false; (Travel, Rolled) = (default, 0); }
 
     void MoveNow(float x, float y)
     {

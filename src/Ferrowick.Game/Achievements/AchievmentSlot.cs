@@ -21,7 +21,7 @@ public sealed class AchievmentSlot : Image
         [
             picture = new AchievementPicture(Icon) { Place = new(12, (Place.Height - 6 - Icon) / 2, Icon, Icon) },
             titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(Left, 10, button - Left - 20, 50) },
-            descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 }) { Place = new(Left, wide ? 66 : 58, wide ? 400 : button - Left - 20, 44) },
+            descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 }) { Place = new(Left, wide ? 66 : 58, wide ? 384 : button - Left - 20, 44) },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-blue", 5)
             {
                 Place = wide ? new(button - 420, 68, 396, 42) : new(Left, 108, button - Left - 24, 42),

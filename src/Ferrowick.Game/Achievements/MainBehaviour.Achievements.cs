@@ -11,7 +11,6 @@ public sealed partial class MainBehaviour
     public bool unlockedAchievementsList { get; set; }
 
     // Counted for them by features of their own
-    public int travellerMeetsCount { get; set; } = 1;
     public bool wasTop3WorldBoss { get; set; }
     public List<PVPHistoric> pvpHistorics { get; set; } = [];
     public int bossJoinCount

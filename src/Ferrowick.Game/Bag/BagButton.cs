@@ -14,7 +14,7 @@ public sealed class BagButton : Canvas
     {
         Children =
         [
-            button = new RoundButton("Bag", "Icons/bag", Across, "bag") { Place = Place.Fill, Clicked = LootBagPanel.Switch },
+            button = new RoundButton("Bag", "Icons/bag", Across, "bag") { Place = Place.Fill, Clicked = () => LootBagPanel.Switch() },
             found = new Image("Found") { Place = Place.At(0.5f, 0, 72, 72, 0, -50), Active = false, Touchable = false },
         ];
         animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(Jump, Fall) });

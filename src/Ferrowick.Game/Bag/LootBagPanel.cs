@@ -27,11 +27,13 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     public static bool IsOpen => instance is { closing: false };
 
     /// <summary>Opens the bag, or closes it. While it is on its way nothing happens.</summary>
-    public static void Switch()
+    /// <param name="over">the screen that it lies on, when that is not the street</param>
+    public static void Switch(Canvas? over = null)
     {
         Hub.Calls.Sound(Sfx.Press);
         if (Hub.rebirthing || !Hub.CanInteractWithButtons || instance is { moving: true }) return;
-        if (instance is { } open) open.Close(); else MainCanvas.instance!.topView.Add(new LootBagPanel());
+        if (instance is { } open) open.Close(); else if (over is null) MainCanvas.instance!.topView.Add(new LootBagPanel());
+        else over.Add(new LootBagPanel { Layer = over.Layer, Order = over.Order + 1 });
     }
 
     LootBagPanel() : base("LootBagArea")

@@ -66,6 +66,10 @@ public sealed partial class BattleBehaviour
 
     /// <summary>Horns of bosses hang in the street.</summary>
     public bool ShowsHorns => hornActivated;
+
+    /// <summary>The heroes have come so far that somebody has begun to draw a map.</summary>
+    public bool OffersMap => IsPast(1000);
+
     public bool OffersRebirth => day >= CurrentRebirthDay;
 
     /// <summary>How rich the street looks, 0 to 4.</summary>

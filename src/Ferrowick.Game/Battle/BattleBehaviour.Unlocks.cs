@@ -12,7 +12,9 @@ public sealed partial class BattleBehaviour
         if (!Hub.unlockedRebirthMenu && Reached(3)) Hub.unlockedRebirthMenu = true;
         if (!Hub.unlockedShopMenu && Reached(4)) Hub.unlockedShopMenu = true;
         if (day >= Achievements) Hub.unlockedAchievementsList = true;
-        if (!Hub.unlockedHeroesMenu && day >= AllOpen) Hub.unlockedHeroesMenu = true;
+        if (day < AllOpen) return;
+        Hub.unlockTraveller = true;
+        if (!Hub.unlockedHeroesMenu) Hub.unlockedHeroesMenu = true;
     }
 
     bool Reached(int tab) => day >= MainBehaviour.OpensOnDay(tab);

@@ -35,8 +35,15 @@ public sealed partial class BattleEntity : Fighter
 
     void Hit(EnemyEntity enemy)
     {
-        var (hero, random) = (heroReference, World.Current.Device.Random);
-        var critical = hero.TrueCriticalChance >= random.Range(0, 100);
+        var damage = Blow(heroReference, out var critical);
+        if (!enemy.IsBoss && World.Current.Device.Random.Value <= KnockOutChance(heroReference.rarity)) (damage, critical) = (0, true);
+        enemy.DoDamage(damage, critical);
+    }
+
+    /// <summary>What one blow of a hero is worth, with all that makes it harder.</summary>
+    public static BigInteger Blow(Hero hero, out bool critical)
+    {
+        critical = hero.TrueCriticalChance >= World.Current.Device.Random.Range(0, 100);
         var damage = hero.GetTotalStrenght;
         if (critical)
         {
@@ -44,9 +51,7 @@ public sealed partial class BattleEntity : Fighter
             foreach (var potion in CriticalPotions)
                 if (Hub.PotionValue(potion) is > 0 and var more) damage = (BigDecimal)damage * (1 + more);
         }
-        damage *= Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage;
-        if (!enemy.IsBoss && random.Value <= KnockOutChance(hero.rarity)) (damage, critical) = (0, true);
-        enemy.DoDamage(damage, critical);
+        return damage * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage;
     }
 
     static float KnockOutChance(Rarity rarity) => rarity switch

@@ -96,7 +96,7 @@ public sealed class Hero
 
     // Combat power
 
-    static readonly int[][] PowerByStars = [[5, 10, 25, 50], [20, 40, 100, 200], [50, 100, 250, 500], [100, 200, 500, 1000], [1500, 1500, 1500, 1500]];
+    public static readonly int[][] PowerByStars = [[5, 10, 25, 50], [20, 40, 100, 200], [50, 100, 250, 500], [100, 200, 500, 1000], [1500, 1500, 1500, 1500]];
 
     /// <summary>His part of the player's combat power. Lands raise it before the world boss.</summary>
     public int GetOnlineStrenght(bool isForWorldBoss)

@@ -12,6 +12,20 @@ public sealed class Expedition
     public bool BossDefeated => Hub.expeditionBossDefeated.GetValueOrDefault(id);
     public bool IsLocked => id > 0 && !(Lands.expeditions[id - 1].BossDefeated && Hub.allBuyedLandUpgrades.GetValueOrDefault(mapLand) >= 8);
 
+    // What can be fetched there
+    public BigInteger KilledEnemies => Lands.KilledEnemiesExpedition.GetValueOrDefault(id);
+    public bool CanClaimHero => KilledEnemies >= enemiesToDefeat && !Hub.HasHero(heroesToWin);
+
+    public bool HasSomethingToClaim
+    {
+        get
+        {
+            foreach (var reward in dayRewards) if (reward.CanClaim(id)) return true;
+            foreach (var reward in bossRewards) if (reward.CanClaimFromBoss(id)) return true;
+            return CanClaimHero;
+        }
+    }
+
     // Limits
     public int constructionLevelLimit { get; init; } = 5000;
     public int heroesLevelLimit { get; init; } = 5000;
@@ -30,8 +44,11 @@ public sealed class Expedition
     public BigInteger bossLife { get; init; }
     public BigInteger bossArmor { get; init; }
     public int timeToDefeat { get; init; }                      // seconds
+    public string bossName { get; init; } = "";                 // who of the cast it is
 
     // Rewards
     public string heroesToWin { get; init; } = "";
     public BigInteger enemiesToDefeat { get; init; }            // for that hero
+    public SimpleReward[] dayRewards { get; init; } = [];
+    public SimpleReward[] bossRewards { get; init; } = [];
 }

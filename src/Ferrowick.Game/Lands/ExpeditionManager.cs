@@ -1,16 +1,13 @@
 namespace Ferrowick;
 
 /// <summary>The three lands, which of them is played, and what the player has reached in each.</summary>
-public sealed class ExpeditionManager() : Single<ExpeditionManager>("Lands")
+public sealed partial class ExpeditionManager() : Single<ExpeditionManager>("Lands")
 {
     public IReadOnlyList<Expedition> expeditions { get; } = ExpeditionTable.Rows;       // a land stands at its id
 
     public int CurrentExpedition { get; set { field = value; Hub.Calls.LandChanged(); } }
     public Expedition CurrentExpeditionSettings => expeditions[CurrentExpedition];
     public Expedition? GetExpedition(string expeditionName) => expeditions.FirstOrDefault(e => e.name == expeditionName);
-
-    /// <summary>How long until the portal of the land's boss opens, as its label says it.</summary>
-    public string bossTimerText { get; set; } = "";
 
     // By land id. The land that is played always has an entry; another reads as 0 with GetValueOrDefault.
     public Dictionary<int, BigInteger> RubisBIExpeditions { get => WithCurrent(field, 0); set; } = [];

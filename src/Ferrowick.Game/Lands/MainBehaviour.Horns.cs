@@ -36,6 +36,14 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>The map has something to offer: a first land, or the next step of one begun.</summary>
-    public bool CanPayLandStep => !horns.IsZero &&
-        (allBuyedLandUpgrades.Count == 0 || landUpgrades.Any(land => allBuyedLandUpgrades.TryGetValue(land.Key, out var steps) && steps < 8 && horns >= LandStepPrice(land.Value.tier, steps)));
+    public bool CanPayLandStep
+    {
+        get
+        {
+            if (horns.IsZero) return false;
+            if (allBuyedLandUpgrades.Count == 0) return true;
+            foreach (var land in LandUpgradeTable.Rows) if (CanPayNextStep(land)) return true;
+            return false;
+        }
+    }
 }

@@ -5,6 +5,7 @@ public sealed class HeroFrame : SceneObject
 {
     readonly Image frame, head, studs, plate;
     readonly Image[] stars;
+    readonly Avatar own;                        // the player's, once he has chosen a border
 
     public HeroFrame(string name) : base(name) => Children =
     [
@@ -12,6 +13,7 @@ public sealed class HeroFrame : SceneObject
         new SceneObject("Window") { Clips = true, Children = [head = new Image("Head")] },
         studs = new Image("Studs"),
         plate = new Image("Locked", "Kit/card-unknown") { Place = Place.Fill, Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }] },
+        own = new Avatar("Own") { Active = false },
         .. stars = [.. Enumerable.Range(1, 3).Select(i => new Image($"Star{i}", "Icons/star"))],
     ];
 
@@ -19,10 +21,12 @@ public sealed class HeroFrame : SceneObject
     public void Show(Hero? hero)
     {
         plate.Active = hero is null;
-        frame.Active = head.Active = studs.Active = hero is { };
         for (var i = 0; i < stars.Length; i++) stars[i].Active = hero?.stars > i;
-        if (hero is null) return;
-        (frame.Picture, studs.Picture, head.Picture) = (hero.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
+        own.Active = hero?.name == "player" && Avatar.Border(Hub.borda).Length > 0;
+        frame.Active = head.Active = studs.Active = hero is { } && !own.Active;
+        if (own.Active) own.Show(Hub.OwnRecipe, Hub.borda);
+        if (!frame.Active) return;
+        (frame.Picture, studs.Picture, head.Picture) = (hero!.rarity.Frame(), hero.rarity.Studs(), hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath);
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>
@@ -31,6 +35,7 @@ public sealed class HeroFrame : SceneObject
         var unit = Width / 128;
         head.Parent!.Place = new(19 * unit, 19 * unit, 90 * unit, 84 * unit);
         head.Place = new(-6 * unit, -5 * unit, 102 * unit, 102 * unit);
+        own.Place = new(-14 * unit, -20 * unit, 156 * unit, 156 * unit);
         studs.Place = new(0, 104 * unit, 128 * unit, 26 * unit);
         for (var i = 0; i < stars.Length; i++) stars[i].Place = new((8 + 26 * i) * unit, -4 * unit, 32 * unit, 32 * unit);
     }

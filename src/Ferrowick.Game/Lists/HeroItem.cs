@@ -51,5 +51,6 @@ public sealed class HeroItem : LevelRow<Hero>
         if (!IsMain) return;
         titleText.Value = World.Current.Texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];
         titleText.Place = Words(Left + nameText.Ink.X + Gap, 16, 36);
+        titleText.Active = titleText.Width >= 100;          // a long name needs no title
     }
 }

@@ -52,7 +52,7 @@ public sealed record Cosmetic(
     /// <summary>There is a way to get it here: the price panel has a button for it.</summary>
     public bool ForSale => buyType != BuyType.NONE && !Withheld && CompleteRequires();
 
-    /// <summary>It can be had now, and for nothing: worth a red dot.</summary>
+    /// <summary>It can be had now, and for nothing: worth a red dot. Asked often, and mostly for nothing: the cheapest questions come first.</summary>
     public bool IsNew => buyPrice == 0 && !Withheld && (kind != CustomItemType.BACKGROUNDS || trigger != AchievementTrigger.NONE) && !Has && CompleteRequires();
 
     /// <summary>What is missing, in the player's language, with how far he is.</summary>

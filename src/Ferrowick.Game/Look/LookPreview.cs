@@ -4,9 +4,10 @@ namespace Ferrowick;
 public sealed class LookPreview : SceneObject
 {
     readonly Scenery background;
-    readonly SceneObject doll, card, plaque;
-    readonly Image head, border;
+    readonly SceneObject doll, plaque;
+    readonly Avatar card;
     readonly Text title;
+    (bool, string, string, string, string) seen;
 
     public LookPreview(float width, float height) : base("Preview")
     {
@@ -21,21 +22,7 @@ public sealed class LookPreview : SceneObject
                 [
                     background = new Scenery("") { Place = new(0, 0, 0, 26) { Anchors = new(0, 0, 1, 1) } },
                     doll = new Doll { Canvas = height * 0.98f, Place = new(0, 0, width - 18, height - 92) },
-                    card = new SceneObject("Card")
-                    {
-                        Place = Place.At(0.5f, 0, size, size, 0, 16),
-                        Active = false,
-                        Children =
-                        [
-                            // The hole in the border's drawing, and a little below its edge
-                            new SceneObject("Hole")
-                            {
-                                Place = new(size * 0.24f, size * 0.28f, size * 0.51f, size * 0.51f), Clips = true,
-                                Children = [new Plain("Sky", new(0xBF, 0xE6, 0xF7)) { Place = Place.Fill }, head = new Image("Head") { Place = Place.Fill }],
-                            },
-                            border = new Image("Border") { Place = Place.Fill },
-                        ],
-                    },
+                    card = new Avatar("Card") { Place = Place.At(0.5f, 0, size, size, 0, 16), Active = false },
                 ],
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
@@ -47,12 +34,13 @@ public sealed class LookPreview : SceneObject
 
     protected override void OnFrame()
     {
+        var now = (card.Active, Hub.OwnRecipe, Hub.borda, Hub.title, Hub.background);
+        if (now == seen) return;
+        seen = now;
         background.Picture = Hub.Worn(CustomItemType.BACKGROUNDS).words;
-        var (worn, named) = (Hub.Worn(CustomItemType.BORDER), Hub.Worn(CustomItemType.TITLES));
-        border.Picture = worn.words.Length > 0 ? "Art/" + worn.words : "";
-        if (card.Active) head.Picture = "portrait " + Hub.OwnRecipe;
-        plaque.Active = card.Active && named.name != "none";
-        title.Key = named.Title;
+        var named = Hub.Worn(CustomItemType.TITLES);
+        (title.Key, plaque.Active) = (named.Title, card.Active && named.name != "none");
+        if (card.Active) card.Show(Hub.OwnRecipe, Hub.borda);
     }
 }
 

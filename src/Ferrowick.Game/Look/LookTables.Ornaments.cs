@@ -45,7 +45,7 @@ public static partial class LookTables
     public static readonly Cosmetic[] allBackgrounds = Of(CustomItemType.BACKGROUNDS,
     [
         new("background_arena",            "land 0 0 0 0"),
-        new("background_cidade_destruida", "Art/place-mercador"),
+        new("background_cidade_destruida", "Art/ruins"),
         new("background_forest",           "land 1 0 0 0"),
         new("background_neve",             "land 2 0 0 0"),
     ]);

@@ -35,7 +35,7 @@ public sealed partial class MainBehaviour
     public bool OffersLook => OffersName || CanUnlockAnyCustom;
 
     /// <summary>By now he has made a name for himself, and may choose it.</summary>
-    public bool OffersName => !alreadyChooseName && !chooseNameWindowsChecked && Lands.MaxReachedDayExpeditions[0] >= 100;
+    public bool OffersName => !alreadyChooseName && !chooseNameWindowsChecked && (Lands.MaxReachedDayExpeditions[0] >= 100 || Story.finishedQuests.Contains("task10_tile"));
 
     /// <summary>The look of that kind that he has on.</summary>
     public Cosmetic Worn(CustomItemType kind)

@@ -5,18 +5,19 @@ public sealed partial class MainBehaviour
 {
     static readonly string[] freeHairs =
         ["Hair_1", "Hair_2", "Hair_3", "Hair_5", "Hair_8", "Hair_9", "Hair_10", "Hair_12", "Hair_15", "Hair_16", "Hair_17", "Hair_18", "Hair_19", "Hair_22"];
+    static readonly string[] freeHairColors = [.. LookTables.hairColors.Select(colour => colour.name)], freeBodyColors = [.. LookTables.bodyColor.Select(colour => colour.name)];
 
     // A list that is empty gets what everybody owns
     public List<string> BuyedHairs { get => Seeded(field, freeHairs); set; } = [];
-    public List<string> BuyedHairColors { get => Seeded(field, LookTables.hairColors.Select(colour => colour.name)); set; } = [];
-    public List<string> BuyedBodyColor { get => Seeded(field, LookTables.bodyColor.Select(colour => colour.name)); set; } = [];
+    public List<string> BuyedHairColors { get => Seeded(field, freeHairColors); set; } = [];
+    public List<string> BuyedBodyColor { get => Seeded(field, freeBodyColors); set; } = [];
     public List<string> allBuyedArmors { get; set; } = [];
     public List<string> allBuyedWeapons { get; set; } = [];
     public List<string> bordas { get; set; } = [];
     public List<string> titles { get; set; } = [];
     public List<string> backgrounds { get; set; } = [];
 
-    static List<string> Seeded(List<string> owned, IEnumerable<string> free)
+    static List<string> Seeded(List<string> owned, string[] free)
     {
         if (owned.Count == 0) owned.AddRange(free);
         return owned;
@@ -34,8 +35,9 @@ public sealed partial class MainBehaviour
         _ => backgrounds,
     };
 
-    /// <summary>Something is free to take. Asked often, and mostly for nothing: the cheapest question comes first.</summary>
-    public bool CanUnlockAnyCustom => Enum.GetValues<CustomItemType>().Any(HasNew);
+    /// <summary>Something is free to take.</summary>
+    public bool CanUnlockAnyCustom => Array.Exists(kinds, HasNew);
+    static readonly CustomItemType[] kinds = Enum.GetValues<CustomItemType>();
 
     public static bool HasNew(CustomItemType kind) => Array.Exists(LookTables.All(kind), look => look.IsNew);
 
@@ -61,6 +63,16 @@ public sealed partial class MainBehaviour
             case BuyType.COIN: gold -= price; break;
             case BuyType.BOSS_HORN: horns -= price; break;
             case >= BuyType.FRAGMENT_N: RemoveFragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL, price); break;
+        }
+    }
+
+    /// <summary>A hair that the player owns, for strangers whom the game makes up.</summary>
+    public int GetRandomValidHair
+    {
+        get
+        {
+            var picked = World.Current.Device.Random.Pick(BuyedHairs);
+            return Array.FindIndex(LookTables.hairs, hair => hair.name == picked) is >= 0 and var found ? found : 1;
         }
     }
 

@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class NewCustomScreenManager
 {
     const float Tab = 96, Edge = 34, Gap = 20, Sheet = 212;
-    const int Columns = 5;
+    const int Few = 8;                          // so many are shown larger
 
     static float Across => Wide ? 1786 : 1040;
     static float Down => Wide ? 896 : 1700;
@@ -77,14 +77,16 @@ public sealed partial class NewCustomScreenManager
     ScrollView List(CustomItemType kind)
     {
         const float bar = 40;
-        var (top, cell) = (Choice.Y + PageButton.High + 16, (Room - bar - (Columns - 1) * Gap) / Columns);
-        var grid = new Grid("Content", Columns, cell, cell) { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = Gap, Padding = (0, 12, 0, 24) };
+        var looks = LookTables.All(kind);
+        var columns = looks.Length <= Few ? 4 : 5;
+        var (top, cell) = (Choice.Y + PageButton.High + 16, (Room - bar - (columns - 1) * Gap) / columns);
+        var grid = new Grid("Content", columns, cell, cell) { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = Gap, Padding = (0, 12, 0, 24) };
         var list = new ScrollView(kind.ToString(), grid, new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb") { Place = new(14, 12, 20, -12) { Anchors = new(1, 0, 1, 1) } })
         {
             Place = new(Choice.X, top, Room - bar + 6, Tab + Down - Edge - top),
         };
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
-        foreach (var look in LookTables.All(kind)) grid.Add(new CustomItemSlot(look, cell) { Pressed = () => Select(look) });
+        foreach (var look in looks) grid.Add(new CustomItemSlot(look, cell) { Pressed = () => Select(look) });
         return list;
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         currentSelectedItem = look;
         price.Show(look);
-        foreach (var slot in board.Below<CustomItemSlot>()) slot.Write();
+        foreach (var slot in pages[tab][pageOf[tab]].list!.Below<CustomItemSlot>()) slot.Write();
     }
 
     void TryBuyItem()

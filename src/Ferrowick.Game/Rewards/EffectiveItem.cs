@@ -49,7 +49,7 @@ public sealed class EffectiveItem
 
     // What it gives. A legend gives its best from the first day
 
-    static readonly int[,] power = { { 5, 14, 25, 50 }, { 20, 40, 100, 200 }, { 50, 100, 250, 500 }, { 200, 200, 500, 1000 }, { 1500, 1500, 1500, 1500 } };
+    public static readonly int[][] PowerByStars = [[5, 14, 25, 50], [20, 40, 100, 200], [50, 100, 250, 500], [200, 200, 500, 1000], [1500, 1500, 1500, 1500]];
     static readonly int[,] nextPower = { { 10, 25, 50, 50 }, { 40, 100, 200, 200 }, { 100, 250, 500, 500 }, { 500, 500, 1000, 1000 }, { 1500, 1500, 1500, 1500 } };
     static readonly int[,] spawnSpeed = { { 10, 14, 18, 22 }, { 12, 16, 20, 24 }, { 14, 18, 22, 26 }, { 22, 22, 26, 30 }, { 40, 40, 40, 40 } };
     static readonly float[] growth = [1, 1.5f, 2, 2.84f, 2.84f];
@@ -75,7 +75,7 @@ public sealed class EffectiveItem
         var (row, legend, listed) = ((int)rarity, rarity == Rarity.LENDARIO, attrs.GetValueOrDefault(attr));
         return attr switch
         {
-            Attr.CP => (getNextLevel ? nextPower : power)[row, stars],
+            Attr.CP => getNextLevel ? nextPower[row, stars] : PowerByStars[row][stars],
             Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars] + (getNextLevel && !legend ? 4 : 0),
             Attr.ATK or Attr.ATK_SPEED => listed * growth[legend ? 3 : getNextLevel ? stars + 1 : stars],
             Attr.ONLINE_DAMAGE => listed + 0.25f * (legend ? 3 : stars),

@@ -128,12 +128,28 @@ public sealed partial class MainBehaviour
 
     void RecieveMount(EffectiveItem mount)
     {
+        OwnMount(mount);
+        Calls.Won(mount.imgPathHigh, "new_mount_unlocked", $"Misc/{mount.name}");
+    }
+
+    /// <summary>For coins. Answers false when they are too few.</summary>
+    public bool TryBuyMount(EffectiveItem mount)
+    {
+        if (gold < mount.goldPrice) return false;
+        gold -= mount.goldPrice;
+        OwnMount(mount);
+        if (mount.name == "ancient_dragon") Calls.News("message_buydragon_globallog");
+        return true;
+    }
+
+    void OwnMount(EffectiveItem mount)
+    {
         if (!mount.Has) allPlayerEffectiveItems.Add(mount.name);
         mountEvolves[mount.name] = Math.Max(mount.Stars, mount.FirstStars);
         CheckNewMountAlert = true;
         RecalculatEffectiveAttrs();
         mount.Unlock();
         mount.EquipMount();
-        Calls.Won(mount.imgPathHigh, "new_mount_unlocked", $"Misc/{mount.name}");
+        GetOnlineTotalStrenght(false);
     }
 }

@@ -32,18 +32,8 @@ public sealed partial class MainBehaviour
     {
         Start(PlayTimeCounter());
         Start(HatchTimeCounter());
-        Start(Repeat(AutoSave, SavePeriod));
-        CheckUtcTime();
-        Start(Repeat(CheckUtcTime, CheckPeriod));
-    }
-
-    static IEnumerator<Wait> Repeat(Action call, float period)
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(period);
-            World.Current.Try(call);
-        }
+        Every(SavePeriod, SavePeriod, AutoSave);
+        Every(0, CheckPeriod, CheckUtcTime);
     }
 
     IEnumerator<Wait> PlayTimeCounter()

@@ -21,7 +21,9 @@ public sealed partial class SaveFile
         (TakeBelongings, GiveBelongings),
         (TakeLooks, GiveLooks),
         (TakeStory, GiveStory),
+        (TakeTraveller, GiveTraveller),
         (TakeAchievements, GiveAchievements),
+        (TakePacks, GivePacks),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

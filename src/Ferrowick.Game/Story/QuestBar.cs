@@ -63,7 +63,7 @@ public sealed class TaskDone : Banner
 {
     public TaskDone() : base("YouDidIt", 1.6f)
     {
-        Place = Place.At(0.5f, 0, 560, 106, 0, 216 + Lower);
+        Place = Place.At(0.5f, 0, 560, 106, 0, 244 + Lower);
         Children = [new Image("Ribbon", "Kit/ribbon-gold") { Place = Place.Fill, Children = [new Text("Title", Type.Title) { Key = "story_well_done", Place = new(60, 6, 440, 76) }] }];
     }
 }

@@ -64,6 +64,12 @@ public sealed class Calls
 
     public Action LifeEnds { get; set; } = () => { };                               // a rebirth: whatever belongs to this life alone ends now
 
+    // The shop
+    public Action<string> PackGiven { get; set; } = _ => { };                       // all that is in it is the player's: screens that sell it close or look again
+    public Action<int> MedalWon { get; set; } = _ => { };                           // the buyer's new rank
+    public Func<string> DuelSeason { get; set; } = () => "";                        // "Season_2"; "" as long as nobody knows
+    public Func<string, bool> Feast { get; set; } = _ => false;                     // "halloween" is being kept
+
     // Neighbours
     public Action<Hero> EnterBattle { get; set; } = _ => { };
     public Action RubiesChanged { get; set; } = () => { };                          // quests watch them

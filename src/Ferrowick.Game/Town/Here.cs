@@ -11,4 +11,5 @@ public static class Here
     public static ExpeditionManager Lands => ExpeditionManager.instance!;
     public static HistoryManager Story => HistoryManager.instance!;
     public static RewardedAdController Videos => RewardedAdController.instance!;
+    public static MyIAPManager Packs => MyIAPManager.instance!;
 }

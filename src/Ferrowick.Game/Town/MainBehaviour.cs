@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour : Single<MainBehaviour>
 {
-    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager(), new LootBagManager(), new RewardedAdController(), new HistoryManager()];
+    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager(), new LootBagManager(), new RewardedAdController(), new MyIAPManager(), new HistoryManager(), new FutureTravellerBehaviour()];
 
     public Calls Calls { get; } = new();
 

@@ -109,4 +109,14 @@ public class AchievementTests
             Assert.Equal((trigger, met, text), (trigger, trigger.Met(goal, look), trigger.NowText(look)));
         Assert.Equal(0.998f, MainBehaviour.achievements[0].GetProgress());
     }
+
+    [Fact]
+    public void The_album_of_presents_shows_those_that_came()
+    {
+        using var game = Town();
+        Hub.itemsCount["isqueiro"] = 2;
+        AchievementsListScreenManager.ShowForPresents();
+        game.Play(0.5f);
+        Assert.Equal("Presents: 1/32 (3.13%)", ((Text)game.Named("AchievementsListScreen/Base/Ribbon/Title")).Value);
+    }
 }

@@ -84,4 +84,15 @@ public class RewardTests
         Assert.Equal([1, 2], opened);
         Assert.Empty(hub.waitingRewards);
     }
+
+    [Fact]
+    public void Days_of_a_land_pay_once()
+    {
+        Assert.All(from land in (int[])[0, 1, 2] from step in MainBehaviour.GrowthRewardItems(land) from item in step.items select item.itemName, name => Assert.Contains(name, MainBehaviour.items.Keys));
+        (Lands.MaxReachedDayExpeditions[1], world.Add(new BattleBehaviour()).Day) = (100, 22);
+        var claimed = from land in (int[])[0, 1, 2] select MainBehaviour.GrowthRewardItems(land).Count(step => step.TryClaim(land));
+        Assert.Equal([1, 3, 0], claimed.ToList());
+        Assert.Equal((500 + 800 + 200 + 200, 200), (Hub.gold, Hub.Fragments(Rarity.NORMAL)));
+        Assert.Equal([0, 0, 0], claimed.ToList());
+    }
 }

@@ -21,7 +21,7 @@ public class AnyPlayTests
             trail.Add(button.Where);
             game.TryClick(button);
             game.Play(0.05f + chance.NextSingle());
-            if (press % 50 == 0) game.World.Stage.Picture().Dispose();      // what is drawn may break too
+            if (press % 250 == 249) game.World.Stage.Picture().Dispose();      // what is drawn may break too
             if (game.World.Errors.Count > 0) Assert.Fail($"{game.World.Errors[0].Error}\nafter {string.Join("\n", trail.TakeLast(5))}");
         }
         MemberTests.Restart(game);

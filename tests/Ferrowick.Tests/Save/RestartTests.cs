@@ -110,6 +110,20 @@ public class RestartTests
         Assert.Equal(0, Hub.gold);
     }
 
+    /// <summary>One real save of each time lies here. A build that is about to change what is saved adds its own.</summary>
+    [Theory]
+    [InlineData("first-builds.dat", 11, 40, 12, 37)]
+    [InlineData("2026-12.dat", 85, 41, 33, 0)]
+    public void A_save_of_any_time_opens_and_plays(string file, int day, int dwarf, int priests, int rebirths)
+    {
+        var save = SaveFormat.Unpack(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Save", file)));
+        save.lastSimulate = default;                // not what the town has done since
+        using var game = new GameFixture(from: save);
+        Assert.Equal((day, dwarf, priests, rebirths), (Battle.Day, Hub.BuildingCount("anao"), Hub.BuildingCount("padre"), Hub.TotalRebirths));
+        game.Play(5);
+        Hub.OnCookieClicked();
+    }
+
     /// <summary>A later build wrote it, or somebody who knows how: every name is unknown and every number odd.</summary>
     [Fact]
     public void A_save_of_unknown_things_opens_and_plays()

@@ -20,6 +20,7 @@ public class EveryScreenTests
     {
         using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
         game.World.Texts.Language = language;
+        Lands.CurrentExpedition = 1;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
         (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
         Hub.unlockedAchievementsList = Hub.completedAchievements.Add("touch_achievement_1");
@@ -29,7 +30,9 @@ public class EveryScreenTests
             (item.slotType == ItemType.MOUNT ? Hub.mountEvolves : Hub.wingEvolves)[item.name] = item.FirstStars;
         }
         Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
-        HashSet<string> pressed = [];
+        (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.TimeToBattleBoss);
+        (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
+        HashSet<string> pressed = [.. LandUpgradeTable.Rows.Skip(6).Select(land => $"MainCanvas/ScreenArea/LandScreenManager/Map/Scroll/Content/{land.upgradeName}")];     // one land opens like another
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
 

@@ -8,7 +8,6 @@ public sealed partial class SaveFile
         completedAchievements = [.. Hub.completedAchievements];
         achievementsPoints = Hub.achievementsPoints;
         unlockedAchievementsList = Hub.unlockedAchievementsList;
-        travellerMeetsCount = Hub.travellerMeetsCount;
         bossJoinCoint = Hub.bossJoinCount;
         wasTop3WorldBoss = Hub.wasTop3WorldBoss;
         pvpHistorics = Hub.pvpHistorics;
@@ -19,7 +18,6 @@ public sealed partial class SaveFile
         Hub.completedAchievements = [.. completedAchievements];
         Hub.achievementsPoints = achievementsPoints;
         Hub.unlockedAchievementsList = unlockedAchievementsList;
-        Hub.travellerMeetsCount = travellerMeetsCount;
         Hub.bossJoinCount = bossJoinCoint;
         Hub.wasTop3WorldBoss = wasTop3WorldBoss;
         Hub.pvpHistorics = pvpHistorics;

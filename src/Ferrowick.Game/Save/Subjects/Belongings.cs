@@ -9,6 +9,7 @@ public sealed partial class SaveFile
         watchedAds = Hub.watchedAds;
         removeAds = Videos.RemoveAds;
         (waitingRewards, buyiedCpRewards) = (Hub.OwedRewards, Hub.BuyiedCpRewards);
+        (claimedGrowthRewards, claimedGrowthRewardsForest, claimedGrowthRewardsSnow) = (Hub.claimedGrowthRewards, Hub.claimedGrowthRewardsForest, Hub.claimedGrowthRewardsSnow);
         TakeChests();
 
         allEfectiveItems = Hub.allPlayerEffectiveItems;
@@ -27,6 +28,7 @@ public sealed partial class SaveFile
         Hub.watchedAds = watchedAds;
         Videos.RemoveAds = removeAds;
         (Hub.waitingRewards, Hub.BuyiedCpRewards) = (waitingRewards, buyiedCpRewards);
+        (Hub.claimedGrowthRewards, Hub.claimedGrowthRewardsForest, Hub.claimedGrowthRewardsSnow) = (claimedGrowthRewards, claimedGrowthRewardsForest, claimedGrowthRewardsSnow);
         GiveChests();
 
         Hub.allPlayerEffectiveItems = allEfectiveItems;

@@ -14,7 +14,7 @@ public sealed class DetailTab : Button
         [
             away = new SceneObject("Away")
             {
-                Place = new(4, 10, width - 8, height - 10), Clips = true,
+                Place = new(4, 10, width - 8, height - 7), Clips = true,
                 Children = [new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, width - 8, height + 10) }, .. Words(Type.Cream, 14)],
             },
             here = new SceneObject("Here") { Place = new(0, 0, width, height + 20), Active = false, Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, 16)] },

@@ -80,7 +80,7 @@ public sealed class ItemArea : SceneObject
         for (var i = 0; i < stars.Length; i++) stars[i].Picture = item.Stars > i ? "Icons/star" : "Icons/star-empty";
         var (have, need, full) = (Hub.Fragments(item.rarity), MainBehaviour.FragmentToEvolve(item.rarity), item.Stars >= stars.Length);
         fragment.Picture = item.rarity.Fragment();
-        (fragments.Max, fragments.Value, fragmentText.Value) = (Math.Max(1, need), full ? need : have, full ? World.Current.Texts["max"] : $"{have} / {need}");
+        (fragments.Max, fragments.Value, fragmentText.Value) = (Math.Max(1, need), full ? Math.Max(1, need) : have, full ? World.Current.Texts["max"] : $"{have} / {need}");
         (evolveButton.Face, evolveButton.label.Key, evolveButton.Interactable) = (full ? "gold" : item.CanEvolve() ? "green" : "grey", full ? "max" : "evolve", !full);
     }
 

@@ -81,8 +81,14 @@ public sealed partial class StatsScreen
     static Gain[] ItemGains(EffectiveItem item)
     {
         var mount = item.slotType == ItemType.MOUNT;
-        Gain Line(string icon, Attr attr, double times, string unit) => new(icon, times * item.GetAttr(attr), times * (mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * item.GetAttr(attr)), n => $"{n:0.##}{unit}");
         Gain[] gains = [Line("sword", Attr.ATK, 100, "%"), Line("speed", Attr.ATK_SPEED, 100, "%"), Line("power", Attr.CP, 1, "")];
         return mount ? [.. gains, Line("skull", Attr.ENEMIES_SPAWN_SPEED, 1, "")] : gains;
+
+        Gain Line(string icon, Attr attr, double times, string unit)
+        {
+            var now = item.GetAttr(attr);
+            var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now;         // wings promise twice as much
+            return new(icon, times * now, times * next, n => $"{n:0.##}{unit}");
+        }
     }
 }

@@ -51,7 +51,7 @@ public sealed class HitStar : Image
     {
         age += World.Current.Game.Delta;
         if (age >= Life) { Destroy(); return; }
-        Scale = new(0.6f + 0.5f * Ease.Out(age / Life));
+        Scale = new(0.75f + 0.35f * Ease.Out(age / Life));
         Opacity = Math.Min(1, 2 * (1 - age / Life));
     }
 }

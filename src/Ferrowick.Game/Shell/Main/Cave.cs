@@ -60,7 +60,7 @@ public sealed class Cave : SceneObject
         Hub.Calls.Sound(Hub.berserker ? "dwarf_hit_low" : "dwarf_hit");
         if (!Hub.effectsState || Hub.Sleeping) return;
         var at = MainCanvas.Middle(rock) + Edge;
-        Add(new HitStar(Hub.megaRuby ? 190 : 130)).Position = at;
+        Add(new HitStar(Hub.megaRuby ? 210 : 160)).Position = at;
         Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;

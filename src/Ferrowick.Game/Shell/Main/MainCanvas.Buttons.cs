@@ -9,6 +9,7 @@ public sealed partial class MainCanvas
     {
         topView.optionsButton.Opens = ShowOptions;
         topView.cpButton.Clicked = ShowCPScreen;
+        topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
@@ -16,6 +17,8 @@ public sealed partial class MainCanvas
     public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
 
     public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
+
+    public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
 
     public void ShowAchievements() { if (MayOpen()) AchievmentsScreenManager.Show(); }
 

@@ -13,13 +13,14 @@ public sealed class TopView : Canvas
     public readonly Street street;
     public readonly Cave cave;
     public readonly Counter coins, lagrimas, horns, rubies;
-    public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, barButton, goButton, globalBossButton, shopButton;
+    public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, expeditionButton, barButton, goButton, globalBossButton, shopButton;
     public readonly SkillButton[] skillButtons;
     public readonly Text cpText, globalRank;
     readonly Image cart, barrel;                // stand where the doors of the bar and the shop will be
     public readonly Button cpButton;
     public readonly Image cpAlert;
     public readonly WaveBar waves;
+    public readonly LandPortal portal;
 
     static float Wide => MainCanvas.Wide ? 1180 : 1080;
 
@@ -56,6 +57,7 @@ public sealed class TopView : Canvas
                     cpButton = new Button("PowerButton") { Reach = 8, Place = new(Margin, 112, 206, 50), Children = [cpAlert = new Image("Alert", "Kit/badge") { Place = new(186, -10, 34, 34), Active = false }] },
                     new Chip("Rank", "Icons/crown", globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" }, 50) { Active = false, Place = new(Margin, 170, 206, 50) },
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
+                    portal = new LandPortal { Place = new(Margin + Round + 14, 232, Round, Round) },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
                     new QuestBar { Place = QuestBar.Below(Wide) },
                     new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
@@ -66,6 +68,7 @@ public sealed class TopView : Canvas
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             new SceneObject("Scroll View") { Place = Place.Fill, Children = [new SceneObject("Viewport") { Place = Place.Fill }] },        // heroes evolve in it
             landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
+            expeditionButton = new RoundButton("Lands", "Icons/globe", 106, "lands") { Place = new(Margin + 126, 802 - lift, 106, 106), Clicked = ExpeditionScreenManager.Show },
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
             new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
             globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss") { Place = new(Wide - Margin - 106, 802 - lift, 106, 106) },
@@ -79,15 +82,25 @@ public sealed class TopView : Canvas
         cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
         goButton.Active = Hub.OffersFastAdvance;
         cpAlert.Active = Hub.HasCPRewardToClaim;
-        if (achievementsButton.Active != Hub.unlockedAchievementsList) ShowAchievements();
+        Open(achievementsButton, Hub.unlockedAchievementsList);
+        Open(expeditionButton, Lands.KnowsOthers);
+        Open(landIconBtn, Battle.OffersMap);
+        if (World.Current.FrameNumber % 20 == 0) CheckLands();
     }
 
-    /// <summary>The day has opened them. What a save opens at the start is no news.</summary>
-    void ShowAchievements()
+    void CheckLands()
     {
-        achievementsButton.Active = Hub.unlockedAchievementsList;
-        if (!achievementsButton.Active || Hub.Sleeping || LoadingScreenManager.instance is { }) return;
-        MainCanvas.instance!.Explosion(achievementsButton, "Icons/star");
+        expeditionButton.alert.Active = Lands.CanTravel && Lands.HasSomethingToClaim;
+        landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
+    }
+
+    /// <summary>The day has opened it. What a save opens at the start is no news.</summary>
+    static void Open(RoundButton button, bool open)
+    {
+        if (button.Active == open) return;
+        button.Active = open;
+        if (!open || Hub.Sleeping || LoadingScreenManager.instance is { }) return;
+        MainCanvas.instance!.Explosion(button, "Icons/star");
         Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 

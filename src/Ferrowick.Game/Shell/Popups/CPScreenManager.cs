@@ -9,8 +9,6 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
     static float Across => Columns * (Cell + Gap) - Gap + 2 * Margin;
     static float Down => 70 + Head + Gap + (MainBehaviour.cPRewardItems.Count + Columns - 1) / Columns * (CellHeight + Gap) + 44;
 
-    readonly List<CPRewardItem> items;
-
     public static void Show() => Open(new CPScreenManager());
 
     CPScreenManager() : base("CPScreenManager", "cp_title", Across, Down) => Content =
@@ -25,11 +23,10 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                 new Text("Note", Type.Remark with { Size = 27, Colour = Type.Brown, Wrap = true }) { Key = "cp_note", Place = new(430, 14, Across - 2 * Margin - 460, 84) },
             ],
         },
-        .. items = [.. MainBehaviour.cPRewardItems.Select((reward, i) => new CPRewardItem(reward)
+        .. MainBehaviour.cPRewardItems.Select((reward, i) => new CPRewardItem(reward.uid, $"CP: {reward.minCPToReach}", reward.item, reward.quantity, reward.priority)
         {
+            CanClaim = reward.CanClaim, Claimed = reward.Claimed, Claim = reward.Claim,
             Place = new(Margin + i % Columns * (Cell + Gap), 70 + Head + Gap + i / Columns * (CellHeight + Gap), Cell, CellHeight),
-        })],
+        }),
     ];
-
-    public void UpdateLayout() { foreach (var item in items) item.UpdateLayout(); }
 }

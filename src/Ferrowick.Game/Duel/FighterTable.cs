@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>What a fighter can do in a duel follows from his combat power alone. There are 80 steps of it: by hundreds up to 900, then by thousands up to 70,000.</summary>
+public static class FighterTable
+{
+    public const int Rows = 80;
+
+    /// <summary>The last step that this power reaches.</summary>
+    public static int Row(int power) => power < 1000 ? Math.Clamp(power / 100, 0, 9) : Math.Min(power / 1000, 70) + 9;
+    public static int Power(int row) => row < 10 ? 100 * row : 1000 * (row - 9);
+
+    /// <summary>Chances are parts of 1. The damage of a hit lies between this and ten more: see <see cref="MostDamage"/>.</summary>
+    public static readonly IReadOnlyDictionary<string, float[]> attrs = new Dictionary<string, float[]>
+    {
+        ["critical_chance"] = Lines((0, 0.125m), (79, 0.3225m)),
+        ["critical_damage"] = Lines((0, 2), (79, 2)),
+        ["hp"]              = Lines((0, 800), (4, 1000), (10, 1600), (13, 2050), (14, 2300), (19, 3050), (29, 4800), (39, 6800), (49, 9050), (59, 11550), (69, 14550), (79, 18050)),
+        ["hp_regen"]        = [.. Enumerable.Range(0, Rows).Select(row => row < 10 ? 6 + (row + 2) / 3 : row == 78 ? 240 : 10 * ((row - 7) / 3))],
+        ["defense"]         = Lines((0, 0.125m), (79, 0.3225m)),
+        ["flee"]            = Lines((0, 0.075m), (79, 0.2725m)),
+        ["counter_atk"]     = Lines((0, 0.01m), (49, 0.255m), (76, 0.3225m), (77, 0.3275m), (79, 0.3325m)),
+        ["laceration"]      = Steps(0.05m, 0.002m, 7, 13, 19, 25, 31, 37, 43, 49, 55, 60, 66, 70, 75),
+        ["bleed"]           = Lines((0, 0.0475m), (79, 0.245m)),
+        ["bleed_resist"]    = Lines((0, 0), (20, 0.1m), (79, 0.2475m)),
+        ["damage"]          = Lines((0, 30), (19, 125), (39, 245), (59, 385), (79, 545)),
+    };
+
+    public static float MostDamage(int row) => attrs["damage"][row] + (row == 50 ? 11 : 10);
+
+    /// <summary>A value as the player reads it.</summary>
+    public static string Text(string attr, int row)
+    {
+        var value = attrs[attr][row];
+        return attr switch
+        {
+            "hp" or "hp_regen" => $"{value:0}",
+            "damage" => $"{value:0}-{MostDamage(row):0}",
+            "critical_damage" => string.Create(CultureInfo.InvariantCulture, $"{value:0.00}x"),
+            _ => string.Create(CultureInfo.InvariantCulture, $"{value * 100:0.00}%"),
+        };
+    }
+
+    /// <summary>Straight lines between the named rows.</summary>
+    static float[] Lines(params (int Row, decimal Value)[] points)
+    {
+        var values = new float[Rows];
+        for (var i = 1; i < points.Length; i++)
+        {
+            var ((from, low), (to, high)) = (points[i - 1], points[i]);
+            for (var row = from; row <= to; row++) values[row] = (float)(low + (high - low) * (row - from) / (to - from));
+        }
+        return values;
+    }
+
+    /// <summary>A little more from each of the named rows on.</summary>
+    static float[] Steps(decimal first, decimal step, params int[] rows) => [.. Enumerable.Range(0, Rows).Select(row => (float)(first + step * rows.Count(from => row >= from)))];
+}

@@ -1,0 +1,49 @@
+namespace Ferrowick;
+
+/// <summary>The portal in the street, behind which the boss of the land waits. It needs some time to open, and again after every fight.</summary>
+public sealed partial class ExpeditionManager
+{
+    public const float TimeToBattleBoss = 1200;
+
+    /// <summary>Seconds that it has been opening.</summary>
+    public float CurrentTimeToBattleBoss { get; set; }
+
+    public bool HasPortal => KnowsOthers && !CurrentExpeditionSettings.BossDefeated;
+    public bool PortalIsOpen => CurrentTimeToBattleBoss >= TimeToBattleBoss;
+
+    /// <summary>How long until it is open, as its label says it. Nothing once it is.</summary>
+    public string bossTimerText { get; set; } = "";
+
+    protected override void OnFirstFrame()
+    {
+        Hub.Calls.PortalWaited += seconds => Advance((float)seconds);
+        Start(BossTimeCooldown());
+    }
+
+    IEnumerator<Wait> BossTimeCooldown()
+    {
+        yield return Wait.Until(() => SaveGameManager.instance is not { AllOk: false });
+        while (true)
+        {
+            if (HasPortal) Advance(1);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void Advance(float seconds)
+    {
+        CurrentTimeToBattleBoss = Math.Min(TimeToBattleBoss, CurrentTimeToBattleBoss + seconds);
+        var left = (int)(TimeToBattleBoss - CurrentTimeToBattleBoss);
+        bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60}";
+    }
+
+    public void ShowBossScreen() => MsgScreenManager.Show("expedition_boss", "", "", "", "", Fight, tapToContinue: true, isExpeditionBoss: true, expeditionID: CurrentExpedition, closeExternally: true);
+
+    void Fight(bool yes)
+    {
+        if (!yes) return;
+        if (!PortalIsOpen) { Say("wait_to_fight_expedition_boss"); return; }
+        MsgScreenManager.instance?.Hide();
+        ExpeditionBossScreenManager.Show();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Ferrowick;
+
+/// <summary>
+/// Where the lands lie: 13 × 13 cells around the capital. They are counted ring by ring from the middle,
+/// each ring clockwise from its upper left corner. Some cells belong to nobody.
+/// </summary>
+public static class KingdomMap
+{
+    public const int Rings = 6;
+
+    /// <summary>Steps from the capital, to the right and down.</summary>
+    public static (int Right, int Down) Place(int cell)
+    {
+        var ring = 1;
+        while (4 * ring * (ring + 1) < cell) ring++;
+        var (side, along) = Math.DivRem(cell - 4 * ring * (ring - 1) - 1, 2 * ring);
+        return side switch
+        {
+            0 => (along - ring, -ring),
+            1 => (ring, along - ring),
+            2 => (ring - along, ring),
+            _ => (-ring, ring - along),
+        };
+    }
+
+    static readonly Dictionary<(int, int), LandUpgrade> at = LandUpgradeTable.Rows.ToDictionary(land => Place(land.Cell));
+    static readonly Dictionary<LandUpgrade, LandUpgrade[]> neighbours = LandUpgradeTable.Rows.ToDictionary(land => land, land => Around(Place(land.Cell)).Select(place => at.GetValueOrDefault(place)!).Where(other => other != null).ToArray());
+    static readonly HashSet<LandUpgrade> atCapital = [.. LandUpgradeTable.Rows.Where(land => land.Cell <= 8)];
+
+    /// <summary>The lands that touch it, also at a corner.</summary>
+    public static IReadOnlyList<LandUpgrade> Neighbours(LandUpgrade land) => neighbours[land];
+
+    /// <summary>The capital has always been the player's.</summary>
+    public static bool AtCapital(LandUpgrade land) => atCapital.Contains(land);
+
+    static IEnumerable<(int, int)> Around((int Right, int Down) place) =>
+        from right in new[] { -1, 0, 1 }
+        from down in new[] { -1, 0, 1 }
+        where (right, down) != (0, 0)
+        select (place.Right + right, place.Down + down);
+}

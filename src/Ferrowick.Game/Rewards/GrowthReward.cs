@@ -1,0 +1,52 @@
+namespace Ferrowick;
+
+/// <summary>A step of a land's growth fund: what that day brings there, once, to whoever has taken the fund.</summary>
+public sealed record GrowthReward(int dayToReach, params (string itemName, int quantity)[] items)
+{
+    static readonly GrowthReward[] main =
+    [
+        new(22,     ("gold", 500)),
+        new(50,     ("gold", 200)),
+        new(100,    ("gold", 200), ("fragment_n", 200)),
+        new(150,    ("gold", 200)),
+        new(200,    ("gold", 250), ("bau_normal", 1)),
+        new(300,    ("gold", 250)),
+        new(400,    ("gold", 250), ("fragmento_r", 100)),
+        new(500,    ("gold", 300)),
+        new(750,    ("gold", 300), ("bau_raro", 1)),
+        new(1000,   ("gold", 300)),
+        new(1500,   ("gold", 350), ("fragmento_sr", 50)),
+        new(2500,   ("gold", 350)),
+        new(5000,   ("gold", 350), ("bau_lendario", 1)),
+        new(10_000, ("frieren", 1)),
+    ];
+
+    /// <summary>By land. The other two differ in their first, their tenth and their last step.</summary>
+    public static readonly GrowthReward[][] Rows = [main, Other("leaf_wings", "carroca"), Other("filhopescador", "finger")];
+
+    static GrowthReward[] Other(string tenth, string last) =>
+        [new(22, ("gold", 800)), .. main[1..9], new(1000, (tenth, 1)), .. main[10..13], new(10_000, (last, 1))];
+
+    public bool Reached(int land) => Lands.MaxReachedDayExpeditions.GetValueOrDefault(land) >= dayToReach || land == Lands.CurrentExpedition && Battle.Day >= dayToReach;
+    public bool Claimed(int land) => Hub.ClaimedGrowthRewards(land).Contains(dayToReach);
+
+    /// <summary>Answers false when there is nothing to claim. Whether the fund is his is for the caller to know.</summary>
+    public bool TryClaim(int land)
+    {
+        if (!Reached(land) || Claimed(land)) return false;
+        Hub.ClaimedGrowthRewards(land).Add(dayToReach);
+        foreach (var (item, quantity) in items) MainBehaviour.items[item].RecieveItem(quantity);
+        return true;
+    }
+}
+
+/// <summary>The steps of the growth funds that the player has claimed, by their days.</summary>
+public sealed partial class MainBehaviour
+{
+    public List<int> claimedGrowthRewards { get; set; } = [];
+    public List<int> claimedGrowthRewardsForest { get; set; } = [];
+    public List<int> claimedGrowthRewardsSnow { get; set; } = [];
+
+    public static IReadOnlyList<GrowthReward> GrowthRewardItems(int land) => GrowthReward.Rows[land is 1 or 2 ? land : 0];
+    public List<int> ClaimedGrowthRewards(int land) => land switch { 1 => claimedGrowthRewardsForest, 2 => claimedGrowthRewardsSnow, _ => claimedGrowthRewards };
+}

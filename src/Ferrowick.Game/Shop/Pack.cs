@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>So many of one thing in a pack.</summary>
+public readonly record struct Good(string name, int amount)
+{
+    /// <summary>"gold 80, fragment_n 20"</summary>
+    public static Good[] List(string words) =>
+    [
+        .. words.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' ')).Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
+    ];
+
+    public string Picture => name switch
+    {
+        "gold" => "Icons/coin",
+        "horn" => "Icons/horn",
+        "fragment_n" => Rarity.NORMAL.Fragment(),
+        "fragmento_r" => Rarity.RARO.Fragment(),
+        "fragmento_sr" => Rarity.SUPER_RARO.Fragment(),
+        "fragmento_ur" => Rarity.ULTRA_RARO.Fragment(),
+        "bau_normal" => "Icons/chest-wood",
+        "bau_raro" => "Icons/chest-silver",
+        "bau_lendario" => "Icons/chest-gold",
+        "primordial_egg" => "Icons/egg-primordial",
+        "devil_fruit" => "Icons/odd-fruit",
+        _ => MainBehaviour.items[name].smallPath,
+    };
+}
+
+/// <summary>What can be taken in the shop, with its ids and what it is worth for the buyer's rank.</summary>
+public sealed record Pack(string id_android, string id_ios, int exp, string contents)
+{
+    /// <summary>It is had once and for all. Such a pack is never doubled.</summary>
+    public bool Once { get; init; }
+
+    /// <summary>The first time; by itself everything twice.</summary>
+    public string? FirstContents { private get; init; }
+
+    /// <summary>What a feast adds.</summary>
+    public string Feast { private get; init; } = "";
+    public string? FirstFeast { private get; init; }
+
+    public IReadOnlyList<Good> Each { get; } = Good.List(contents);
+
+    /// <summary>All that a player gets for it, each thing once.</summary>
+    public IEnumerable<Good> Holds(bool first, bool feast)
+    {
+        IEnumerable<Good> goods = !first ? Each : FirstContents != null ? Good.List(FirstContents) : Once ? Each : Each.Concat(Each);
+        if (feast) goods = goods.Concat(Good.List(first && FirstFeast != null ? FirstFeast : Feast));
+        return goods.GroupBy(good => good.name).Select(same => new Good(same.Key, same.Sum(good => good.amount)));
+    }
+
+    public static Pack? Find(string id) => PackTable.Rows.FirstOrDefault(pack => pack.id_android == id || pack.id_ios == id);
+
+    /// <summary>Records hold ids of several platforms, so a pack that is had once is known by the name within its id.</summary>
+    public static bool IsOnce(string id) => PackTable.Rows.Any(pack => pack.Once && id.Contains(pack.id_android));
+}

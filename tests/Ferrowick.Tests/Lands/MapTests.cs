@@ -1,0 +1,154 @@
+namespace Ferrowick.Tests;
+
+public class MapTests
+{
+    static LandUpgrade Land(string name) => MainBehaviour.landUpgrades[name];
+
+    static GameFixture Open(int horns)
+    {
+        var game = new GameFixture();
+        (Hub.horns, Battle.Day) = (horns, 1001);
+        game.Play(0.1f);
+        game.Click("Map");
+        game.Play(1);
+        return game;
+    }
+
+    [Fact]
+    public void Every_land_has_a_cell_of_its_own_and_can_be_reached()
+    {
+        Assert.Equal(124, LandUpgradeTable.Rows.Select(land => KingdomMap.Place(land.Cell)).Distinct().Count());
+        Assert.Equal([(-1, -1), (1, 1), (-2, -2), (2, 2), (-6, 6), (-6, -5)], new[] { 1, 5, 9, 17, 157, 168 }.Select(KingdomMap.Place));
+        var reached = LandUpgradeTable.Rows.Where(KingdomMap.AtCapital).ToHashSet();
+        Assert.Equal(6, reached.Count);
+        for (var before = 0; before < reached.Count;)
+        {
+            before = reached.Count;
+            foreach (var land in reached.ToList()) reached.UnionWith(KingdomMap.Neighbours(land));
+        }
+        Assert.Equal(124, reached.Count);
+    }
+
+    [Theory]
+    [InlineData(UpgradeTier.T4, 2, 46)]
+    [InlineData(UpgradeTier.T4, 6, 108)]
+    [InlineData(UpgradeTier.SNOW, 2, 4282)]
+    [InlineData(UpgradeTier.SNOW, 6, 9428)]
+    public void Halves_of_a_horn_go_to_the_even_number(UpgradeTier tier, int steps, int price)
+    {
+        using var game = new GameFixture();
+        Assert.Equal(price, Hub.LandStepPrice(tier, steps));
+    }
+
+    [Fact]
+    public void A_land_is_conquered_for_its_last_horn_and_opens_the_lands_beside_it()
+    {
+        using var game = Open(horns: 2 + 3 + 4 + 4 + 5 + 6 + 7);
+        Assert.Equal(6, Hub.allBuyedLandUpgrades.Count);
+        Assert.All(Hub.allBuyedLandUpgrades.Values, steps => Assert.Equal(1, steps));
+
+        game.Click("t_anao_03");
+        game.Play(1);
+        for (var step = 2; step <= 8; step++)
+        {
+            game.Click("Buy");
+            Assert.Equal(step, Hub.LandSteps(Land("t_anao_03")));
+        }
+        Assert.Equal((0, 1), (Hub.horns, Hub.TotalConqueredLands));
+        Assert.Equal(1, Hub.LandSteps(Land("t_bau_0014")));
+        game.Play(0.5f);
+        Assert.Equal("Art/land-unknown", ((LandItem)game.Named("t_bau_0014")).Picture);         // seen once the land is closed
+        game.Click("Done");
+        game.Play(1);
+        Assert.Equal("Art/land-red", ((LandItem)game.Named("t_bau_0014")).Picture);
+
+        Assert.False(Hub.unlockedPetsMenu);
+        game.Click("LandScreenManager/Map/Close");
+        game.Play(1);
+        Assert.True(Hub.unlockedPetsMenu && !MainCanvas.instance!.disabledMainScreen);
+        game.Restart();
+        Assert.Equal(8, Hub.LandSteps(Land("t_anao_03")));
+    }
+
+    [Fact]
+    public void A_pull_moves_the_map_and_presses_nothing()
+    {
+        using var game = Open(horns: 0);
+        var land = game.Named("t_anao_03");
+        var (input, before) = (game.World.Input, land.Position);
+        input.Move(before.X, game.World.Stage.Height - before.Y);
+        input.Press();
+        game.Play(0.05f);
+        input.Move(before.X - 100, game.World.Stage.Height - before.Y);
+        input.Release();
+        game.Play(0.05f);
+        Assert.Null(LandStatScreenManager.instance);
+        Assert.True(land.Position.X < before.X - 90);
+    }
+
+    [Fact]
+    public void The_last_step_brings_what_the_land_holds_once()
+    {
+        using var game = new GameFixture();
+        Hub.horns = 1_000_000;
+        foreach (var name in new[] { "t_bruxa_06", "t_bau_0014", "t_forest" })
+        {
+            Hub.allBuyedLandUpgrades[name] = 7;
+            Assert.True(Hub.Reconquest(Land(name)));
+            Assert.False(Hub.Reconquest(Land(name)));
+        }
+        Assert.Equal(["javali", "princes_horse"], Hub.allUnlockedEfectiveItems);
+        Assert.Equal(5, Hub.totalNormalChestsOpened);
+        Assert.NotNull(WinScreenManager.instance);
+    }
+
+    [Fact]
+    public void The_way_to_the_forest_is_guarded_by_the_boss_of_the_town()
+    {
+        using var game = Open(horns: 0);
+        Hub.allBuyedLandUpgrades["t_forest"] = 1;
+        var forest = (LandItem)game.Named("t_forest");
+        forest.Click();
+        Assert.Null(LandStatScreenManager.instance);
+        Hub.expeditionBossDefeated[0] = true;
+        forest.Click();
+        Assert.NotNull(LandStatScreenManager.instance);
+    }
+
+    [Fact]
+    public void A_witch_introduces_herself_once()
+    {
+        using var game = Open(horns: 0);
+        var land = (LandItem)game.Named("t_bruxa_06");
+        land.Click();
+        Assert.NotNull(DialogueScreenManager.instance);
+        Assert.Null(LandStatScreenManager.instance);
+        for (var tap = 0; tap < 8 && LandStatScreenManager.instance is null; tap++)
+        {
+            game.Play(0.6f);
+            game.TryClick("DialogueScreen");
+        }
+        Assert.NotNull(LandStatScreenManager.instance);
+        LandStatScreenManager.instance!.Close();
+        game.Play(1);
+        land.Click();
+        Assert.Null(DialogueScreenManager.instance);
+        Assert.NotNull(LandStatScreenManager.instance);
+    }
+
+    [Fact]
+    public void Birds_tell_of_three_far_lands_a_day()
+    {
+        using var game = Open(horns: 0);
+        Videos.RemoveAds = true;
+        foreach (var far in new[] { "t_bau_000000122", "t_bau_000000133", "t_bau_000000143", "t_bau_000000153" })
+        {
+            ((Button)game.Named(far)).Click();
+            game.Play(0.6f);
+            game.Click("Reveal");
+            game.Click("LandStatScreenManager/Base/Close");
+            game.Play(0.6f);
+        }
+        Assert.Equal(3, Hub.maxDailyRevealWatch);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Ferrowick.Tests;
+
+public class PortalTests
+{
+    static BigInteger Life => Hub.expeditionBossLife[0];
+
+    static GameFixture Street(int day = 200, float waited = ExpeditionManager.TimeToBattleBoss)
+    {
+        var game = new GameFixture();
+        (Battle.Day, Lands.CurrentTimeToBattleBoss) = (day, waited);
+        return game;
+    }
+
+    static void Enter(GameFixture game)
+    {
+        game.Play(1.1f);
+        game.Click("PortalBtn");
+        game.Play(0.5f);
+        game.Click("AttackBtn");
+    }
+
+    [Fact]
+    public void The_portal_opens_in_twenty_minutes_and_goes_on_after_a_restart()
+    {
+        using var game = Street(day: 199, waited: 0);
+        game.Play(2);
+        Assert.Equal(0, Lands.CurrentTimeToBattleBoss);
+        Battle.Day = 200;
+        Lands.CurrentTimeToBattleBoss = 600;
+        game.Restart();
+        Assert.True(game.Until(() => Lands.bossTimerText == "9:57", within: 4));
+        Enter(game);
+        game.Play(0.6f);
+        Assert.Null(ExpeditionBossScreenManager.instance);
+        Assert.NotNull(MsgScreenManager.instance);
+    }
+
+    [Fact]
+    public void The_clock_starts_with_the_first_blow_and_what_the_boss_lost_stays_lost()
+    {
+        using var game = Street();
+        Hub.AddHero(Hub.heroesList[0], 5000, fromLoad: false, recalculate: true);
+        while (BattleEntity.Blow(Hub.heroesList[0], out _) < 10 * Lands.expeditions[0].bossArmor)
+            foreach (var upgrade in Hub.rebirthUpgrades) upgrade.level += 10;
+        Enter(game);
+        Assert.NotNull(ExpeditionBossScreenManager.instance);
+        Assert.Equal("02:00", ((Text)game.Named("BossTimeLeftText")).Value);
+        Assert.True(game.Until(() => Life < Lands.expeditions[0].bossLife, within: 8));
+        game.Play(0.1f);
+        Assert.Equal("01:59", ((Text)game.Named("BossTimeLeftText")).Value);
+
+        var left = Life;
+        game.Click("Exit");
+        Assert.Equal(0, Lands.CurrentTimeToBattleBoss);
+        Assert.True(game.Until(() => ExpeditionBossScreenManager.instance is null, within: 6));
+        Assert.InRange(Life, 1, left);
+        Assert.False(Lands.expeditions[0].BossDefeated || MainCanvas.instance!.disabledMainScreen);
+        left = Life;
+        game.Restart();
+        Assert.Equal(left, Life);
+    }
+
+    [Fact]
+    public void A_beaten_boss_closes_his_portal_and_a_lost_fight_waits_for_the_player()
+    {
+        using var game = Street();
+        Enter(game);
+        game.Play(130);                         // too weak: his armor takes all of it
+        Assert.Contains("00:00", ((Text)game.Named("BossTimeLeftText")).Value);
+        Assert.Equal(Lands.expeditions[0].bossLife, Life);
+        game.Click("Exit");
+        Assert.True(game.Until(() => ExpeditionBossScreenManager.instance is null, within: 2));
+
+        Lands.CurrentTimeToBattleBoss = ExpeditionManager.TimeToBattleBoss;
+        Hub.expeditionBossLife[0] = 0;
+        Enter(game);
+        Assert.True(game.Until(() => Lands.expeditions[0].BossDefeated, within: 8));
+        game.Play(7);
+        Assert.NotNull(ExpeditionBossScreenManager.instance);
+        game.Click("Exit");
+        game.Play(4);
+        Assert.False(Lands.HasPortal);
+        Assert.DoesNotContain(MainCanvas.instance!.topView.portal.Children, button => button.Active);
+    }
+
+    [Fact]
+    public void A_potion_gives_its_time_once()
+    {
+        using var game = Street();
+        Bag.AddAnItem("pocao_chupeta", 2);
+        Enter(game);
+        game.Play(0.1f);
+        Bag.Use("pocao_chupeta");
+        game.Play(0.1f);
+        var longer = ((Text)game.Named("BossTimeLeftText")).Value;
+        Assert.NotEqual("02:00", longer);
+        Bag.Use("pocao_chupeta");
+        game.Play(0.1f);
+        Assert.Equal(longer, ((Text)game.Named("BossTimeLeftText")).Value);
+    }
+}

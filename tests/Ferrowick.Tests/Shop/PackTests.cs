@@ -1,0 +1,175 @@
+namespace Ferrowick.Tests.Shop;
+
+public class PackTests
+{
+    readonly World world = new();
+    readonly MainBehaviour hub;
+    readonly List<string> told = [], medals = [];
+    string season = "";
+
+    public PackTests()
+    {
+        hub = world.Add(new MainBehaviour());
+        world.Device.Now = () => new DateTime(2026, 3, 4, 12, 0, 0);
+        hub.Calls.Warning += told.Add;
+        hub.Calls.MedalWon += rank => medals.Add($"{rank}");
+        hub.Calls.DuelSeason = () => season;
+    }
+
+    [Theory]
+    [InlineData("small_coins", "gold 160", "gold 80", "gold 120")]
+    [InlineData("daily_pack_2", "gold 900, bau_lendario 2, bau_raro 2, bau_normal 2", "gold 450, bau_lendario 1, bau_raro 1, bau_normal 1", "gold 674, bau_lendario 2, bau_raro 2, bau_normal 2")]
+    [InlineData("stolen_treasure_3", "gold 2000, remove_ads 1", "gold 3000", "gold 3500")]
+    [InlineData("bundle_jutsu_1", "jutsu_amaterasu 1, jutsu_kage 1, gold 1000", "jutsu_amaterasu 1, jutsu_kage 1", "jutsu_amaterasu 1, jutsu_kage 1, gold 250")]
+    [InlineData("golden_wings_pack", "gold 750, golden_wings 1", "gold 750, golden_wings 1", "gold 750, golden_wings 1")]
+    [InlineData("growth_pack", "", "", "")]
+    public void A_pack_holds_more_the_first_time_and_at_a_feast(string id, string first, string later, string feast)
+    {
+        var pack = Pack.Find(id)!;
+        Assert.Equal((first, later, feast), (Words(true, false), Words(false, false), Words(false, true)));
+        string Words(bool first, bool feast) => string.Join(", ", pack.Holds(first, feast).Select(good => $"{good.name} {good.amount}"));
+    }
+
+    [Fact]
+    public void Every_pack_can_be_had_and_each_thing_in_it_arrives()
+    {
+        hub.Calls.OpenChests = (_, _) => false;
+        foreach (var pack in MyIAPManager.Iaps.Where(pack => !pack.contents.Contains("devil_fruit"))) Packs.Process(pack.id_android);
+        Assert.Empty(world.Errors);
+        Assert.Equal(38 - 1, hub.allBuyedIaps.Count);
+        Assert.True(hub.HalfEnemies && hub.DoubleTraveller && Videos.RemoveAds);
+        Assert.Equal(["ice_wings", "golden_wings"], hub.buyedWings);
+        Assert.Equal("shark", hub.MountId);
+        Assert.True(hub.Orbs(PetRarity.DEMONIACO) > 0 && hub.eggsQueued.Count > 0);
+        Assert.Equal(hub.gold, hub.totalgold);
+    }
+
+    [Fact]
+    public void What_comes_again_turns_into_fragments()
+    {
+        Packs.Process("dark_treasure_2");
+        var (horns, before) = (hub.horns, hub.Fragments(Rarity.ULTRA_RARO));
+        (hub.mountEvolves["shark"], hub.MountId) = (3, "");
+        Packs.Process("dark_treasure_2");
+        Assert.Equal((5000, 7500, 0, 20, 3, "shark"), (horns, hub.horns, before, hub.Fragments(Rarity.ULTRA_RARO), hub.mountEvolves["shark"], hub.MountId));
+
+        Packs.Process("golden_wings_pack");
+        var gold = hub.gold;
+        Packs.Process("golden_wings_pack");
+        Assert.Equal((gold, 1), (hub.gold, hub.allBuyedIaps.Count(taken => taken.iapName == "golden_wings_pack")));
+    }
+
+    [Fact]
+    public void Only_a_yes_of_the_store_gives_anything_and_gives_it_once()
+    {
+        Action<bool> answer = _ => { };
+        var asked = 0;
+        world.Device.Sell = (_, later) => (answer, asked) = (later, asked + 1);
+        Take();
+        Take();                                                 // a double click
+        Assert.Equal((1, 0), (asked, hub.gold));
+        Say(false);
+        Assert.Equal(("store_refused", 0), (told[^1], hub.gold));
+
+        Take();
+        world.Step(31);
+        Assert.Equal(("store_silent", 0), (told[^1], hub.gold));
+        var late = answer;
+        Take();
+        Say(true);
+        Say(true);
+        Assert.Equal(160, hub.gold);
+        late(true);                                             // it had been paid after all
+        world.Step(0.1f);
+        Assert.Equal(240, hub.gold);
+
+        world.Device.SignedIn = () => false;
+        Take();
+        Assert.Equal(("gplay_login_needed", 3), (told[^1], asked));
+
+        void Take() => Packs.BuyProduct("small_coins");
+        void Say(bool yes) { answer(yes); world.Step(0.1f); }
+    }
+
+    [Fact]
+    public void A_broken_store_sells_nothing()
+    {
+        world.Device.Sell = (_, _) => throw new IOException("no line");
+        Packs.BuyProduct("giant_coins");
+        Assert.Equal((0, "store_refused", "Hub/Packs"), (hub.gold, told.Single(), world.Errors.Single().Where));
+    }
+
+    [Fact]
+    public void Each_period_and_each_season_has_its_own_first_time()
+    {
+        Assert.True(hub.FirstBuy("remove_ads") && hub.FirstBuy("daily_pack_1") && hub.FirstBuy("champion_treasure_1"));
+        Packs.Process("daily_pack_1");
+        Packs.Process("weeklyy_pack_2_ios");
+        Packs.Process("small_coins");
+        Assert.Equal((false, true, false, true, false, false), (hub.FirstBuy("daily_pack_1"), hub.FirstBuy("daily_pack_2"), hub.FirstBuy("weeklyy_pack_2_ios"),
+            hub.FirstBuy("medium_coins"), hub.FirstBuy("small_coins"), hub.FirstBuy("champion_treasure_1")));
+
+        world.Device.Now = () => new DateTime(2026, 3, 8, 23, 59, 0);      // Sunday
+        Assert.Equal((true, false), (hub.FirstBuy("daily_pack_1"), hub.FirstBuy("weeklyy_pack_2_ios")));
+        world.Device.Now = () => new DateTime(2026, 3, 9);
+        Assert.Equal((true, false), (hub.FirstBuy("weeklyy_pack_2_ios"), hub.FirstBuy("small_coins")));
+
+        season = "Season_1";
+        Packs.Process("champion_treasure_1");
+        Assert.Equal((false, 0), (hub.FirstBuy("champion_treasure_1"), hub.allBuyedResetableIaps.Count));
+        season = "Season_2";
+        Packs.Process("champion_treasure_1");
+        Assert.Equal((false, false, true), (hub.FirstBuy("champion_treasure_1"), hub.FirstBuy("champion_treasure_1_ios_new"), hub.FirstBuy("champion_treasure_2")));
+        season = "Season_3";
+        Assert.True(hub.FirstBuy("champion_treasure_1"));
+    }
+
+    [Theory]
+    [InlineData(3, 0), InlineData(4, 1), InlineData(13, 1), InlineData(14, 2), InlineData(29, 3), InlineData(100, 4), InlineData(9999, 8), InlineData(10000, 0)]
+    public void Experience_makes_ranks(int exp, int rank)
+    {
+        Packs.AddExp(exp);
+        Assert.Equal(rank, Packs.IapLevel);
+    }
+
+    [Fact]
+    public void Medals_come_one_after_another_and_stay()
+    {
+        Packs.AddIap("large_coins", showLayout: true);
+        Assert.Equal(["1", "2", "3"], medals);
+        medals.Clear();
+        Packs.AddIap("weeklyy_pack_2_ios", showLayout: true);
+        Assert.Equal(["4"], medals);
+        Packs.AddExp(100_000);
+        Assert.Equal((4, "medal_4"), (Packs.GetIapLevel, Packs.GetCurrentIapMedal()!.medalName));
+        (Packs.IapLevel, hub.globalOrderAcess) = (12, true);
+        Packs.CheckIapLevel(showLayout: true);
+        Assert.Equal((0, 0, 3), (Packs.IapExp, Packs.IapLevel, Packs.GetIapLevel));
+    }
+
+    [Fact]
+    public void Two_fruits_are_the_players_before_he_eats_the_first()
+    {
+        using var game = new GameFixture();
+        Packs.BuyProduct("hiding_treasure");
+        game.Play(1.5f);
+        Assert.Equal((2, 2, 100_000), (Hub.unlockedInnateAbilities.Count, Hub.eggsQueued.Count + Hub.hatchingEgg.Count, Hub.gold));
+        Hub.Calls.DuelSeason = () => "Season_2";
+        Hub.alreadyChooseName = true;
+        Packs.BuyProduct("champion_treasure_4");
+        game.Play(0.1f);
+        Assert.Equal((3, false, true), (Hub.unlockedInnateAbilities.Count, Hub.alreadyChooseName, Hub.BuyedHairs.Contains("Hair_6")));
+    }
+
+    [Fact]
+    public void Packs_and_rank_survive_a_restart()
+    {
+        using var game = new GameFixture();
+        Packs.BuyProduct("daily_pack_1");
+        Packs.BuyProduct("jutsu_kage");
+        game.Play(0.1f);
+        game.Restart();
+        Assert.Equal((160, 1, 52, 3, true), (Hub.gold, Hub.TakenThisPeriod("daily_pack_1"), Packs.IapExp, Packs.IapLevel, Hub.DoubleTraveller));
+        Assert.Equal(["daily_pack_1", "jutsu_kage"], Hub.allBuyedIaps.Select(taken => taken.iapName));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Ferrowick.Tests;
+
+public class TravellerTests
+{
+    static FutureTravellerBehaviour Visits => FutureTravellerBehaviour.instance!;
+
+    static IEnumerable<TravellerController> Here => MainCanvas.instance!.Below<TravellerController>();
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void He_comes_is_heard_and_goes_and_comes_again_after_half_an_hour(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        game.Play(2);
+        Assert.Empty(Here);                                         // nobody before day 100
+        game.World.Device.Random.Feed(0);                           // on the first row
+        Battle.Day = 100;
+        game.Play(4);
+        Assert.Single(Here);
+        game.Click("Traveller");
+        game.Play(0.5f);
+        Assert.Equal((2, true), (Visits.travellerMeetsCount, Visits.appeareds.Contains("Traveller 1")));
+        game.Click("ButtonRecieve");
+        Assert.Equal(20, Hub.gold);
+        Assert.True(game.Until(() => !Here.Any(), 15));
+        Assert.Null(TravellerScreenManager.instance);
+        Hub.Calls.TravellerWaited(FutureTravellerBehaviour.timeToSpawnTraveller);       // also time away counts
+        game.Play(1);
+        Assert.Single(Here);
+        game.Restart();
+        Assert.Equal((2, true), (Visits.travellerMeetsCount, Visits.appeareds.Contains("Traveller 1")));
+    }
+
+    [Theory]
+    [InlineData("ButtonRecieve", null, 20)]
+    [InlineData("Close", null, 20)]                                 // what was brought stays
+    [InlineData("ButtonRecieveDoubled", true, 40)]
+    [InlineData("ButtonRecieveDoubled", false, 20)]
+    public void A_present_is_never_lost_and_paid_once(string button, bool? watched, int coins)
+    {
+        using var game = new GameFixture();
+        Action<bool>? answer = null;
+        Videos.Play = video => answer = video;
+        TravellerScreenManager.Show(Array.Find(TravellerTable.Rows, visit => visit.tag == "isqueiro")!, null);
+        game.Play(0.5f);
+        game.Click(button);
+        if (watched is { } whole)
+        {
+            game.TryClick("ButtonRecieve");                         // not while the video runs
+            game.TryClick("Close");
+            Assert.Equal(0, Hub.gold);
+            answer!(whole);
+        }
+        game.Play(1);
+        Assert.Null(TravellerScreenManager.instance);
+        Assert.Equal((coins, 1), (Hub.gold, Hub.itemsCount["isqueiro"]));
+    }
+
+    [Fact]
+    public void Every_present_comes_once_and_then_there_is_still_something_to_say()
+    {
+        using var game = new GameFixture();
+        List<string> heard = [];
+        for (var meeting = 0; meeting < 600; meeting++)
+        {
+            var visit = Visits.GetTravellerDialog();
+            Visits.Meet(visit);
+            heard.Add(visit.tag);
+        }
+        Assert.Equal(("Traveller 1", "Traveller 5"), (heard[0], heard[4]));
+        Assert.All(MainBehaviour.travellerItems.Keys, present => Assert.Single(heard, present));
+        Assert.DoesNotContain("Traveller 6", heard);                // for those who have said yes
+        Assert.DoesNotContain("Traveller 33", heard);               // Berta has no kitchen yet
+    }
+}
