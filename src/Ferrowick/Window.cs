@@ -37,7 +37,18 @@ sealed unsafe class Window : IDisposable
         if (window == null) window = SDL_CreateWindow(title, wide, high, Style);
         if (window == null) throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 300, 300);
+        Dress();
         SDL_ShowWindow(window);
+    }
+
+    /// <summary>The dwarf looks out of the task bar.</summary>
+    void Dress()
+    {
+        using var head = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "icon.png"), new SKImageInfo(256, 256, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        if (head == null) return;
+        var icon = SDL_CreateSurfaceFrom(head.Width, head.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, head.GetPixels(), head.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>Pixels for one unit of the pointer's place.</summary>

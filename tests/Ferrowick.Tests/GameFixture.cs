@@ -17,10 +17,12 @@ public sealed class GameFixture : IDisposable
 
     /// <param name="from">the save that the player comes back to; without one he is new</param>
     /// <param name="story">whether it is still to be told. Else nobody speaks, and nothing is asked of the player</param>
-    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null, bool story = false)
+    /// <param name="comic">the game is opened for the first time on this machine</param>
+    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null, bool story = false, bool comic = false)
     {
         this.story = story;
         Device = new(folder) { Cache = null };
+        if (!comic) Device.Preferences.Set(HQScreenManager.Seen, 1);
         if (from != null)
         {
             if (from.playtime == 0) from.playtime = 1;          // else it is a new game

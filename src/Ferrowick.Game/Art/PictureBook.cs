@@ -107,7 +107,7 @@ public sealed class PictureBook
     public Depiction? Find(string name)
     {
         if (names.TryGetValue(name, out var drawn)) return drawn;
-        if (name.Split(' ', 2) is [("land" or "portrait" or "figure" or "item" or "die") and var kind, var said]) return new(kind, said);       // a name that says it all
+        if (name.Split(' ', 2) is [("land" or "portrait" or "figure" or "item" or "locked" or "die") and var kind, var said]) return new(kind, said);       // a name that says it all
         if (LookPictures.Find(name) is { } look) return look;
         foreach (var (pieces, family) in families)
             if (Fill(name, pieces, family.What) is { } what) return family with { What = what };

@@ -63,7 +63,7 @@ public sealed partial class MainBehaviour
             case "5_chest_rare": Recieve("bau_raro", 5); break;
             case "5_chest_legendary": Recieve("bau_lendario", 5); break;
             case "golden_d_dice":
-                for (var i = 0; i < 3; i++) WinDie(Dice.GOLD_D_DICE);
+                for (var i = 0; i < 3; i++) Recieve(land.affected, 1);
                 break;
             default:
                 foreach (var name in land.affected.Split(';'))

@@ -98,7 +98,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         curRubies.Value = MainBehaviour.FormatNumber(Hub.rubiesCount, true, true);
         curBattery.Value = $"{Math.Clamp(device.Battery(), 0, 100)}%";
         tears.Active = Hub.unlockedRebirthMenu;
-        (dialogueIcon.Active, rubiIcon.Active, atkIcon.Active) = (Hub.ComicShown, Hub.doubleRubyTime > 0, Hub.doubleAttackTime > 0);
+        (dialogueIcon.Active, rubiIcon.Active, atkIcon.Active) = (DialogueScreenManager.instance != null, Hub.doubleRubyTime > 0, Hub.doubleAttackTime > 0);
     }
 
     protected override void OnReleased(bool inside) => Hide();

@@ -38,7 +38,7 @@ public sealed partial class DialogueScreenManager
                         [
                             new SceneObject("Window")
                             {
-                                Place = Place.Inside(8),
+                                Place = Place.Inside(15),
                                 Clips = true,
                                 Children = [backgroundImage = new Image("Background") { Place = Place.At(0.5f, 0.5f, 434, 253) }],
                             },

@@ -42,7 +42,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance == null && MainCanvas.instance != null);
+        yield return Wait.Until(() => Hub.isSecureToSave && !Hub.ComicShown && LoadingScreenManager.instance == null && MainCanvas.instance != null);
         yield return Wait.RealSeconds(FirstLook);
         begun = true;
         if (currentDialogue.Length > 0) Open(currentDialogue);

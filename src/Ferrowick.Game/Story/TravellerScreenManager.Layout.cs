@@ -12,7 +12,7 @@ public sealed partial class TravellerScreenManager
         var told = dialog.largeDescription.Length > 0;
         Content =
         [
-            new SceneObject("Window") { Place = new(Margin, 84, Him, 260), Clips = true, Children = [new Image("Hills", "Images/HistoryContent/hills") { Place = Place.At(0.5f, 0.5f, 446, 260) }] },
+            new SceneObject("Window") { Place = new(Margin + 5, 89, Him - 10, 250), Clips = true, Children = [new Image("Hills", "Images/HistoryContent/hills") { Place = Place.At(0.5f, 0.5f, 446, 260) }] },
             new Image("Frame", "Kit/frame-picture") { Place = new(Margin - 10, 74, Him + 20, 280) },
             new Figure("Traveller", "Time traveller") { Place = new(Margin, 84, Him, 254), Canvas = 300, Patient = true },
             new Text("Description", told ? Type.Main with { Colour = Type.Brown, Rim = 0, Align = Align.Left } : Type.Body with { Align = Align.Left }) { Key = dialog.description, Place = new(left, 80, words, told ? 60 : 270) },

@@ -128,4 +128,19 @@ public class WardrobeTests
         Close(game);
         Assert.Equal("background_arena", Hub.background);
     }
+
+    [Fact]
+    public void The_street_sees_the_last_of_many_new_clothes()
+    {
+        using var game = new GameFixture();
+        Hub.AddRubies(BigInteger.Pow(10, 20), false);
+        for (var i = 0; i < 3; i++) Hub.TryBuyHero(Hub.Heroes["player"]);
+        Assert.Equal(0, Hub.evolution_id);
+        Hub.buyMultiplier = 10;
+        for (var i = 0; i < 3; i++) Hub.TryBuyHero(Hub.Heroes["player"]);
+        Assert.Equal(2, Hub.evolution_id);
+        Assert.Equal(LookTables.playerEvolutions[2].evolutionName, Assert.IsType<Text>(game.Named("HeroEvolutionAnimation").Find("Ribbon/Title")).Key);
+        game.Play(3);
+        Assert.Empty(game.World.Children.SelectMany(part => part.Below<HeroEvolutionAnimation>()));
+    }
 }

@@ -73,7 +73,7 @@ public class MainScreenTests
         string[] places =
         [
             "TopView/Scroll View/Viewport", "TopView/CityThings/TopInfo/WaveInfo", "TopView/CityThings/TopInfo/WaveInfoSpeed", "TopView/CityThings/AdvanceRebirthSimulation",
-            "TopView/CityArea/ActionArea/Enemies", "BottonButtons", "EffecAreaUpper", "EffecAreaUpperUpper", "HQScreen", "RubiViewArea/BottonView/BuildingAreas/Viewport/Content/anao",
+            "TopView/CityArea/ActionArea/Enemies", "BottonButtons", "EffecAreaUpper", "EffecAreaUpperUpper", "RubiViewArea/BottonView/BuildingAreas/Viewport/Content/anao",
             .. ListArea.Names.SelectMany(area => new[] { $"{area}/BottonView", $"{area}/MiddleView/BorderMiddle/BorderMiddle/Btn" }),
         ];
         Assert.Equal([], places.Where(place => Canvas.screenArea.Find(place) is null).ToArray());

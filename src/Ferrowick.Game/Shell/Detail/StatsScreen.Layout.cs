@@ -45,6 +45,7 @@ public sealed partial class StatsScreen
                 portrait = new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, High) },
                 new Chip("Level", hero == null ? "Icons/house" : "Icons/helmet", levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre }), 50) { Place = new(26, 26, 172, 50) },
                 new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84) { Place = new(Left - 110, 24, 84, 84) },
+                new RoundButton("HQButton", "Icons/speech", 84) { Place = new(Left - 110, 122, 84, 84) },
                 new Image("Stars", "Kit/chip")
                 {
                     Place = new((Left - 220) / 2, High - 34, 220, 62),
@@ -66,6 +67,7 @@ public sealed partial class StatsScreen
             ],
         });
         if (hero != null && !own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) HeroScreenManager.Show(this.hero!); };
+        if (hero != null && !own) ((RoundButton)board.Find("Info/HQButton")!).Opens = () => { if (!Busy) HQHistoryScreenManager.Show(!this.hero!.IsMaxStar(), this.hero); };
         if (own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) NewCustomScreenManager.Show(); };
         evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
         facts = hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1)) : building!.name == building.originalName ? Facts(numbers, ("ruby", 1)) : Facts(numbers, ("ruby", 3), ("crown", 2));

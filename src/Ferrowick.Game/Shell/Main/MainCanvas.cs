@@ -29,7 +29,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     tutorial = new Tutorial(),
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
                     effectTopTopArea = new SceneObject("EffecAreaUpperUpper") { Place = Place.Fill, Touchable = false },
-                    new SceneObject("HQScreen") { Place = Place.Fill, Active = false },     // the comic of the first start
+                    .. HQScreenManager.Due ? [new HQScreenManager()] : (SceneObject[])[],
                 ],
             },
             effectTopArea = new SceneObject("EffectTopArea") { Place = Place.Fill, Touchable = false },

@@ -75,12 +75,12 @@ public sealed class Street : SceneObject
         over.Add(new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star") { Place = new(at.X, at.Y - 0.3f * fighter.size, 0, 0) });
     }
 
-    /// <summary>The player's fighter has new clothes, and the street says what he is called now.</summary>
     void Dress(PlayerEvolution stage)
     {
-        if (Hub.Sleeping || !Battle.alies.TryGetValue("player", out var player)) return;
-        var at = field.Above(player);
-        over.Add(new Floating("Evolution", World.Current.Texts[stage.evolutionName], Type.Title with { Size = 40, Colour = Type.Gold }, "Icons/star", life: 2.5f) { Place = new(at.X, at.Y, 0, 0) });
+        if (Hub.Sleeping) return;
+        over.Find("HeroEvolutionAnimation")?.Destroy();         // many levels at once: the last clothes are the news
+        over.Add(new HeroEvolutionAnimation(stage));
+        Hub.Calls.Sound("troca_de_espada");
     }
 
     void Warn(string title, string text, float life)

@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
 {
-    const float Shortest = 0.7f, Longest = 6, Leaving = 0.55f, Dots = 0.5f;
+    const float Shortest = 0.45f, Longest = 6, Leaving = 0.55f, Dots = 0.5f;
 
     float age, value;
     bool drawn, whole;
@@ -27,9 +27,10 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         yield return Wait.Until(() => Saved);
         Say("loading_check2");
         yield return Wait.Until(() => Painted >= 1 && age > seen + Shortest || age > Longest);
+        yield return Wait.Until(() => HQScreenManager.instance == null);        // the comic of the first start lies over it
         Say("loading_check3");
         whole = true;
-        yield return Wait.Until(() => value > 0.995f);
+        yield return Wait.Until(() => value > 0.98f);
         Touchable = false;
         for (var t = 0f; t < 1; t += World.Current.Real.Delta / Leaving)
         {
@@ -51,7 +52,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         var passed = World.Current.Real.Delta;
         age += passed;
         var goal = whole ? 1 : !MainCanvas.instance!.InView ? 0.3f : !Saved ? 0.5f : 0.5f + 0.5f * Painted * Math.Min(1, age / Shortest);
-        value += (goal - value) * Math.Min(1, 9 * passed);
+        value += (goal - value) * Math.Min(1, (whole ? 25 : 9) * passed);
         Show(value);
         dots.Value = "..."[..(1 + (int)(age / Dots + 1) % 3)];
     }
