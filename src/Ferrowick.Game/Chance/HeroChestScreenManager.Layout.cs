@@ -1,12 +1,9 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>The chest, beside it or below its odds, then the bar to the certain hero and the buttons.</summary>
 public sealed partial class HeroChestScreenManager
 {
     const float Row = 73, Pitch = 84;
-    static readonly SKColor Sun = new(0xFF, 0xF0, 0xC4), Amber = new(0xE8, 0xA8, 0x35);
 
     readonly Image[] pile;
     readonly Text openCountSwitch, openCountSummon, costText, oldCostText;
@@ -22,9 +19,9 @@ public sealed partial class HeroChestScreenManager
     /// <summary>The chest as large as one, and small ones around it when there are five.</summary>
     static readonly (float X, float Y, float Size)[] places = [(0, 20, 236), (-104, -82, 168), (104, -82, 168), (-126, 66, 180), (126, 66, 180)];
 
-    HeroChestScreenManager(ChestType chest, Action<int> summon) : base("HeroChestScreen", ChestOdds.Name(chest), Across, High(chest))
+    HeroChestScreenManager(ChestType chest) : base("HeroChestScreen", ChestOdds.Name(chest), Across, High(chest))
     {
-        (chestType, action) = (chest, summon);
+        chestType = chest;
         var single = chest == ChestType.Normal;
         var (inner, right) = (Across - 2 * Margin, Wide ? 566f : Margin);
         var (top, width) = (Wide ? 84f : 488, Across - Margin - right);
@@ -40,27 +37,27 @@ public sealed partial class HeroChestScreenManager
                 Place = new(Margin, 84, Wide ? 472 : inner, Wide ? 472 : 380),
                 Children =
                 [
-                    new SceneObject("Inside") { Place = Place.Inside(14), Clips = true, Children = [new Rays(Sun, 14) { Place = Place.Inside(-120), Ground = Amber }, .. pile[1..3], .. pile[3..], pile[0]] },
+                    new SceneObject("Inside") { Place = Place.Inside(14), Clips = true, Children = [new Sunburst(Type.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]] },
                     new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 ],
             },
-            new Text("Inside", Type.Heading) { Key = "chest_inside", Place = new(right + 6, top, width - 180, 44) },
-            new Text("Have", Type.Remark with { Align = Align.Right }) { Key = "chest_have", Place = new(right + width - 186, top + 4, 170, 40) },
+            new Text("Inside", Type.Heading) { Key = "what_inside", Place = new(right + 6, top, width - 180, 44) },
+            new Text("Have", Type.Remark with { Align = Align.Right }) { Key = "you_have", Place = new(right + width - 186, top + 4, 170, 40) },
             .. Enumerable.Range(0, 4).Select(i => OddsOf((Rarity)i, new(right, top + 54 + i * Pitch, width, Row))),
             new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = new(right, below, width, 78), Pressed = CheckRates },
             new Image("Guaranteed", "Kit/panel-inset") { Place = new(Margin, sure, inner, 76), Active = !single, Children = [.. Guarantee(inner)] },
 
-            new PushButton("OpenQuantitySwitch", "brown")
+            new PushButton("OpenCountSwitch", "brown")
             {
                 Place = new(Margin, buttons, 330, 122), Active = !single, Pressed = OpenQuantitySwitch,
                 Children =
                 [
                     new Image("Icon", "Icons/arrows") { Place = new(26, 30, 58, 58) },
-                    openCountSwitch = new Text("OpenCountSwitch", Type.Button) { Place = new(92, 22, 222, 70) },
+                    openCountSwitch = new Text("Count", Type.Button) { Place = new(92, 22, 222, 70) },
                     alert = new Image("Alert", "Kit/badge") { Place = new(296, -10, 44, 44), Active = World.Current.Device.Preferences.Get(SeenDiscount, 0) == 0 },
                 ],
             },
-            this.summon = Summoning(single ? Margin : Margin + 350, buttons, single ? inner : inner - 350, single, out openCountSummon, out costText, out oldCostText, out offText),
+            summon = Summoning(single ? Margin : Margin + 350, buttons, single ? inner : inner - 350, single, out openCountSummon, out costText, out oldCostText, out offText),
             rarirev = new Image("Rarirev", "Icons/hand") { Place = new(right + width - 84, below + 34, 84, 84), Touchable = false, Active = !Hub.showClickSeeHeroRate },
         ];
         Write();
@@ -95,7 +92,7 @@ public sealed partial class HeroChestScreenManager
         var button = new PushButton("Summon", "green") { Place = new(x, y, width, 122), Pressed = Summon };
         button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76) });
         button.Add(count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left }) { Place = new(120, 22, 100, 68) });
-        if (video) button.label.Key = "watch";
+        if (video) button.label.Key = "free";
         button.Add(new Image("Video", "Icons/video") { Place = new(width - 118, 18, 76, 76), Active = video });
         button.Add(new Image("Coin", "Icons/coin") { Place = new(width - (Wide ? 330 : 300), 26, 60, 60), Active = !video });
         button.Add(cost = new Text("CostText", Type.Title with { Align = Align.Left }) { Place = new(width - (Wide ? 260 : 230), 18, 116, 76), Active = !video });

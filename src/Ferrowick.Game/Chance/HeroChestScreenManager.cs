@@ -1,25 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>A hero chest before it is opened: what can be in it, what the player has, how far he is from a certain prize, and what it costs. Who shows it takes the payment and opens it.</summary>
+/// <summary>A hero chest before it is opened: what can be in it, what the player has, how far he is from a certain hero, and what one or five of them cost.</summary>
 public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManager>
 {
     const int Many = 5;
     const string SeenDiscount = "first_time_off_chest";         // in the preferences, once the player has looked at five
 
     readonly ChestType chestType;
-    readonly Action<int>? action;
     int openCount = 1;
 
-    /// <param name="summon">gets the number of chests, and pays for them</param>
-    public static void Show(ChestType chest, Action<int> summon)
+    public static void Show(ChestType chest)
     {
-        if (instance is null) Open(new HeroChestScreenManager(chest, summon));
+        Hub.Calls.Sound(Sfx.Press);
+        if (instance is null) Open(new HeroChestScreenManager(chest));
     }
 
     protected override string ClosingSound => "";
-
-    int Price => chestType switch { ChestType.Rare => openCount > 1 ? 48 : 60, ChestType.Legendary => openCount > 1 ? 128 : 160, _ => 0 };
-    int FullPrice => chestType == ChestType.Rare ? 60 : 160;
 
     void OpenQuantitySwitch()
     {
@@ -31,7 +27,18 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         Write();
     }
 
-    void Summon() => action?.Invoke(openCount);
+    /// <summary>The chests open before the player's eyes, and the shop waits behind them.</summary>
+    void Summon()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (chestType == ChestType.Normal)
+        {
+            if (!Hub.canClaimCommonChest) { Hub.Refuse("chest_waits"); return; }
+            Hub.WatchToWinChest();
+        }
+        else if (!Hub.TryBuyChests(chestType, openCount)) return;
+        Close();
+    }
 
     void CheckRates()
     {
@@ -40,23 +47,21 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         rarirev.Active = false;
     }
 
-    protected override void OnFrame() => ColourPrice();
+    /// <summary>Whether it can be had may change while the player looks at it.</summary>
+    protected override void OnFrame()
+    {
+        var can = chestType == ChestType.Normal ? Hub.canClaimCommonChest : Hub.gold >= MainBehaviour.ChestPrice(chestType, openCount);
+        costText.Colour = can ? SkiaSharp.SKColors.White : Type.Refused;
+        summon.Face = !can ? "grey" : chestType == ChestType.Normal ? "gold" : "green";
+    }
 
     void Write()
     {
         openCountSwitch.Value = $"{World.Current.Texts["open"].ToUpper(World.Current.Texts.Culture)} x{openCount}";
         openCountSummon.Value = $"x{openCount}";
         for (var i = 1; i < pile.Length; i++) pile[i].Active = openCount > 1;
-        costText.Value = $"{Price * openCount}";
-        oldCostText.Value = $"{FullPrice * openCount}";
-        oldCostText.Active = offText.Active = chestType != ChestType.Normal && openCount > 1;
-        ColourPrice();
-    }
-
-    void ColourPrice()
-    {
-        var can = chestType == ChestType.Normal || Hub.gold >= Price * openCount;
-        costText.Colour = can ? SkiaSharp.SKColors.White : Type.Refused;
-        summon.Face = chestType == ChestType.Normal ? "gold" : can ? "green" : "grey";
+        costText.Value = $"{MainBehaviour.ChestPrice(chestType, openCount)}";
+        oldCostText.Value = $"{openCount * MainBehaviour.ChestPrice(chestType, 1)}";
+        oldCostText.Active = offText.Active = openCount > 1;
     }
 }

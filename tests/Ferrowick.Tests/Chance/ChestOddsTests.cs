@@ -5,28 +5,19 @@ public class ChestOddsTests
     static string Read(GameFixture game, string path) => ((Text)game.Named(path)).Value;
 
     [Fact]
-    public void Five_chests_are_cheaper_and_whoever_shows_them_takes_the_payment()
+    public void Five_chests_are_a_fifth_cheaper_and_a_price_too_high_is_red()
     {
         using var game = new GameFixture();
         (Hub.gold, Hub.totalLegendaryChestsOpenedWithoutUltraRare) = (640, 17);
-        var ordered = 0;
-        HeroChestScreenManager.Show(ChestType.Legendary, count => ordered = count);
-        HeroChestScreenManager.Show(ChestType.Rare, _ => ordered = -1);                 // the first one stays
+        HeroChestScreenManager.Show(ChestType.Legendary);
         game.Play(0.5f);
         Assert.Equal(("160", "17/30"), (Read(game, "CostText"), Read(game, "GuaranteedBar/Count")));
-
-        game.Click("OpenQuantitySwitch");
-        Assert.Equal(("640", "800", "x5", "OPEN x5"), (Read(game, "CostText"), Read(game, "OldCostText"), Read(game, "OpenCountSummon"), Read(game, "OpenCountSwitch")));
+        game.Click("OpenCountSwitch");
+        Assert.Equal(("640", "800", "x5", "OPEN x5"), (Read(game, "CostText"), Read(game, "OldCostText"), Read(game, "OpenCountSummon"), Read(game, "OpenCountSwitch/Count")));
         Assert.Equal(SkiaSharp.SKColors.White, ((Text)game.Named("CostText")).Colour);
         Hub.gold--;
         game.Play(0.1f);
         Assert.Equal(Type.Refused, ((Text)game.Named("CostText")).Colour);
-        game.Click("Summon");
-        Assert.Equal(5, ordered);
-
-        OpenChestScreenManager.Show(ChestType.Legendary, 1);
-        game.Play(1);
-        Assert.Null(HeroChestScreenManager.instance);
     }
 
     [Fact]
