@@ -1,113 +1,104 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
-/// <summary>The chest at the left and its chances at the right; standing, one below the other.</summary>
+/// <summary>The chest, beside it or below its odds, then the bar to the certain hero and the buttons.</summary>
 public sealed partial class HeroChestScreenManager
 {
-    static readonly (string Key, string Icon, string[] Chances, string Sure, int Within)[] kinds =
-    [
-        ("common_chest", "Icons/chest-wood", ["69%", "25%", "5.5%", "0.5%"], "", 0),
-        ("rare_chest", "Icons/chest-silver", ["55%", "32%", "11.5%", "1.5%"], "super_rare_hero_gua", 15),
-        ("legendary_chest", "Icons/chest-gold", ["40%", "35%", "20%", "5%"], "ultra_rare_hero_gua", 30),
-    ];
+    const float Row = 73, Pitch = 84;
 
-    static float Across => Wide ? 1300 : 1000;
-    static float Down => Wide ? 850 : 1330;
+    readonly Image[] pile;
+    readonly Text openCountSwitch, openCountSummon, costText, oldCostText;
+    readonly Image offText, alert, rarirev;
+    readonly PushButton summon;
 
-    readonly Text[] fragmentsText;
-    readonly Image[] chests;
-    readonly Slider sure;
-    readonly Text sureText, openCountSummon, costText, oldCostText;
-    readonly PushButton openCountSwitch, summon;
-    readonly IconButton video;
-    readonly Image offText, alert, coin;
+    static float Across => Wide ? 1290 : 980;
+    const float Sure = 92;                      // the line about the certain hero, which a common chest doesn't have
+    static float High(ChestType chest) => (Wide ? 850 : 1262) - (chest == ChestType.Normal ? Sure : 0);
 
-    HeroChestScreenManager(ChestType chest) : base("HeroChestScreen", kinds[(int)chest].Key, Across, Down)
+    static string ArtOf(ChestType chest) => "Images/UI/BausLayout/" + chest switch { ChestType.Normal => "baucomum", ChestType.Rare => "bauvermelhO", _ => "baulendario" };
+
+    /// <summary>The chest as large as one, and small ones around it when there are five.</summary>
+    static readonly (float X, float Y, float Size)[] places = [(0, 20, 236), (-104, -82, 168), (104, -82, 168), (-126, 66, 180), (126, 66, 180)];
+
+    HeroChestScreenManager(ChestType chest) : base("HeroChestScreen", ChestOdds.Name(chest), Across, High(chest))
     {
         chestType = chest;
-        var kind = kinds[(int)chest];
-        var (side, right, top) = Wide ? (470f, 574f, 82f) : (440f, Margin, 560f);
-        var (width, below) = (Across - right - Margin, Wide ? 574f : 1040f);
-        var all = Across - 2 * Margin;
-        Rarity[] rarities = [Rarity.NORMAL, Rarity.RARO, Rarity.SUPER_RARO, Rarity.ULTRA_RARO];
+        var single = chest == ChestType.Normal;
+        var (inner, right) = (Across - 2 * Margin, Wide ? 566f : Margin);
+        var (top, width) = (Wide ? 84f : 488, Across - Margin - right);
+        var below = top + 54 + 4 * Pitch;
+        var sure = below + Sure;
+        var buttons = High(chest) - 176;
+
+        pile = [.. places.Select((place, i) => new Image($"Chest{i}", ArtOf(chest)) { Place = Place.At(0.5f, 0.5f, place.Size, place.Size, place.X, place.Y), Active = i == 0 })];
         Content =
         [
             new SceneObject("Window")
             {
-                Place = new(Wide ? Margin : (Across - side) / 2, 82, side, side),
+                Place = new(Margin, 84, Wide ? 472 : inner, Wide ? 472 : 380),
                 Children =
                 [
-                    new Sunburst(Type.Gold) { Place = Place.Inside(8) },
-                    .. chests = [.. Enumerable.Range(0, Many).Select(i => new Image("Chest", kind.Icon))],
+                    new SceneObject("Inside") { Place = Place.Inside(14), Clips = true, Children = [new Sunburst(Type.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]] },
                     new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 ],
             },
-            new Text("Inside", Type.Heading with { Size = 36 }) { Key = "what_inside", Place = new(right + 4, top, 400, 52) },
-            new Text("Have", Type.Remark with { Size = 28, Align = Align.Right }) { Key = "you_have", Place = new(right + width - 220, top + 4, 200, 46) },
-            .. rarities.Select((rarity, i) => new Image("Row", "Kit/row")
+            new Text("Inside", Type.Heading) { Key = "what_inside", Place = new(right + 6, top, width - 180, 44) },
+            new Text("Have", Type.Remark with { Align = Align.Right }) { Key = "you_have", Place = new(right + width - 186, top + 4, 170, 40) },
+            .. Enumerable.Range(0, 4).Select(i => OddsOf((Rarity)i, new(right, top + 54 + i * Pitch, width, Row))),
+            new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = new(right, below, width, 78), Pressed = CheckRates },
+            new Image("Guaranteed", "Kit/panel-inset") { Place = new(Margin, sure, inner, 76), Active = !single, Children = [.. Guarantee(inner)] },
+
+            new PushButton("OpenCountSwitch", "brown")
             {
-                Place = new(right, top + 62 + i * 98, width, 86),
+                Place = new(Margin, buttons, 330, 122), Active = !single, Pressed = OpenQuantitySwitch,
                 Children =
                 [
-                    new Image("Studs", rarity.Studs()) { Place = new(20, 28, 100, 22) },
-                    new Text("Rarity", Type.RowName with { Size = 33 }) { Key = rarity.Key(), Place = new(138, 14, 230, 52) },
-                    new Text("Rate", Type.RowName with { Size = 36, Colour = Type.Better, Align = Align.Right }) { Value = kind.Chances[i], Place = new(width - 320, 14, 136, 52) },
-                    new Image("Fragment", rarity.Fragment()) { Place = new(width - 154, 16, 46, 46) },
-                    new Text("Fragments", Type.RowName) { Place = new(width - 98, 14, 84, 52) },
-                ],
-            }),
-            new Image("Guaranteed", "Kit/panel-inset")
-            {
-                Place = new(Margin, below, all, 70),
-                Active = kind.Within > 0,
-                Children =
-                [
-                    new Text("GuaranteedText", Type.Body with { Size = 30, Align = Align.Left, Wrap = false }) { Value = World.Current.Texts["ur_guaranteed"].Replace("chest_type_hero", World.Current.Texts[kind.Sure]), Place = new(22, 8, all * 0.46f, 52) },
-                    sure = new Slider("Progress", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Max = Math.Max(1, kind.Within), Place = new(all * 0.5f, 12, all * 0.5f - 20, 46), Children = [sureText = new Text("Count", Type.Progress with { Size = 30 }) { Place = Place.Fill }] },
+                    new Image("Icon", "Icons/arrows") { Place = new(26, 30, 58, 58) },
+                    openCountSwitch = new Text("Count", Type.Button) { Place = new(92, 22, 222, 70) },
+                    alert = new Image("Alert", "Kit/badge") { Place = new(296, -10, 44, 44), Active = World.Current.Device.Preferences.Get(SeenDiscount, 0) == 0 },
                 ],
             },
-            openCountSwitch = new PushButton("OpenCountSwitch", "brown", Type.Main with { Size = 38 }) { Place = new(Margin, Down - 172, 330, 122), Pressed = OpenQuantitySwitch, Active = kind.Within > 0 },
-            summon = new PushButton("Summon", "green") { Place = new(Margin + 350, Down - 172, all - 350, 122), Pressed = Summon, Active = kind.Within > 0 },
-            video = new IconButton("SummonForVideo", "gold", "Icons/video", "free", 46) { Place = new(Margin + 150, Down - 172, all - 300, 122), Pressed = Summon, Active = kind.Within == 0 },
+            summon = Summoning(single ? Margin : Margin + 350, buttons, single ? inner : inner - 350, single, out openCountSummon, out costText, out oldCostText, out offText),
+            rarirev = new Image("Rarirev", "Icons/hand") { Place = new(right + width - 84, below + 34, 84, 84), Touchable = false, Active = !Hub.showClickSeeHeroRate },
         ];
-        fragmentsText = [.. board.Children.Where(row => row.Name == "Row").Select(row => (Text)row.Find("Fragments")!)];
-        openCountSwitch.Add(alert = new Image("Alert", "Kit/badge") { Place = new(300, -10, 40, 40) });
-        var pay = all - 350;
-        summon.Add(new Image("Chest", kind.Icon) { Place = new(28, 18, 80, 80) });
-        summon.Add(openCountSummon = new Text("OpenCount", Type.Title with { Align = Align.Left }) { Place = new(116, 20, 110, 72) });
-        summon.Add(coin = new Image("Coin", "Icons/coin") { Place = new(pay - 326, 26, 62, 62) });
-        summon.Add(costText = new Text("CostText", Type.Title with { Size = 56, Align = Align.Left }) { Place = new(pay - 256, 18, 120, 76) });
-        summon.Add(offText = new Image("Off", "Kit/badge-count") { Place = new(pay - 96, -18, 104, 44), Children = [new Text("Text", Type.Small) { Value = "-20%", Place = Place.Inside(4) }] });
-        summon.Add(oldCostText = new Text("OldCost", Type.Price with { Size = 36 }) { Place = new(pay - 132, 36, 100, 44) });
-        oldCostText.Add(new Plain("Line", new(0xE0, 0x24, 0x4E)) { Place = new(10, 22, 80, 6) });
+        Write();
     }
 
-    void UpdateLayout()
+    SceneObject OddsOf(Rarity rarity, Place place) => new Image($"Row{(int)rarity}", "Kit/row")
     {
-        var kind = kinds[(int)chestType];
-        var many = openCount > 1;
-        for (var i = 0; i < fragmentsText.Length; i++) fragmentsText[i].Value = MainBehaviour.FormatNumber(Hub.Fragments((Rarity)i), true, false);
-        for (var i = 0; i < chests.Length; i++) Stand(chests[i], i, many);
-        sure.Value = chestType == ChestType.Rare ? Hub.totalRareChestsOpenedWithoutSuperRare : Hub.totalLegendaryChestsOpenedWithoutUltraRare;
-        sureText.Value = $"{sure.Value}/{kind.Within}";
-        openCountSwitch.label.Value = $"{World.Current.Texts["open"].ToUpper(World.Current.Texts.Culture)} ×{(many ? 1 : Many)}";
-        var price = MainBehaviour.ChestPrice(chestType, openCount);
-        var payable = Hub.gold >= price;
-        (openCountSummon.Value, costText.Value) = ($"×{openCount}", $"{price}");
-        (summon.Face, coin.Grey, costText.Colour) = (payable ? "green" : "grey", !payable, payable ? SKColors.White : Type.Refused);
-        video.Face = Hub.canClaimCommonChest ? "gold" : "grey";
-        (offText.Active, oldCostText.Active) = (many, many);
-        oldCostText.Value = $"{MainBehaviour.ChestPrice(chestType, 1) * openCount}";
-        alert.Active = !many && World.Current.Device.Preferences.Get(SeenOffer, 0) == 0;
+        Place = place,
+        Children =
+        [
+            new Image("Studs", rarity.Studs()) { Place = new(14, 22, 124, 26) },
+            new Text("Name", Type.RowName) { Key = rarity.Key(), Place = new(146, 10, place.Width - 404, 48) },
+            new Text("Rate", Type.Value with { Size = 34, Align = Align.Right }) { Value = ChestOdds.Shown(chestType, rarity, owned: true), Place = new(place.Width - 270, 10, 96, 48) },
+            new Image("Fragment", rarity.Fragment()) { Place = new(place.Width - 156, 12, 46, 46) },
+            new Text("Fragments", Type.RowName with { Size = 29 }) { Value = MainBehaviour.FormatNumber(Hub.Fragments(rarity), true, true), Place = new(place.Width - 104, 10, 94, 48) },
+        ],
+    };
+
+    IEnumerable<SceneObject> Guarantee(float width)
+    {
+        var (hero, since, at) = chestType == ChestType.Rare
+            ? ("super_rare_hero_gua", Hub.totalRareChestsOpenedWithoutSuperRare, 15)
+            : ("ultra_rare_hero_gua", Hub.totalLegendaryChestsOpenedWithoutUltraRare, 30);
+        var text = World.Current.Texts["ur_guaranteed"].Replace("chest_type_hero", World.Current.Texts[hero]);
+        var half = width * 0.5f;
+        yield return new Text("GuaranteedText", Type.Remark with { Size = 30, Colour = Type.Brown }) { Value = text, Place = new(24, 12, half - 40, 52) };
+        yield return new Slider("GuaranteedBar", "Kit/bar-track", "Kit/bar-fill-gold", 5) { Max = at, Value = since, Place = new(half, 16, half - 22, 44), Children = [new Text("Count", Type.Progress with { Size = 28 }) { Value = $"{since}/{at}", Place = Place.Fill }] };
     }
 
-    /// <summary>One large chest; or five, the last in front.</summary>
-    void Stand(Image chest, int i, bool many)
+    PushButton Summoning(float x, float y, float width, bool video, out Text count, out Text cost, out Text old, out Image off)
     {
-        var side = chests[0].Parent!.Place.Width;
-        var (x, y, size) = !many ? (0, 0.02f, 0.66f) : i switch { 0 => (-0.2f, -0.1f, 0.36f), 1 => (0.2f, -0.1f, 0.36f), 2 => (-0.3f, 0.15f, 0.38f), 3 => (0.3f, 0.15f, 0.38f), _ => (0, 0.06f, 0.5f) };
-        chest.Active = many || i == Many - 1;
-        chest.Place = Place.At(0.5f, 0.5f, size * side, size * side, x * side, y * side);
+        var button = new PushButton("Summon", "green") { Place = new(x, y, width, 122), Pressed = Summon };
+        button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76) });
+        button.Add(count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left }) { Place = new(120, 22, 100, 68) });
+        if (video) button.label.Key = "free";
+        button.Add(new Image("Video", "Icons/video") { Place = new(width - 118, 18, 76, 76), Active = video });
+        button.Add(new Image("Coin", "Icons/coin") { Place = new(width - (Wide ? 330 : 300), 26, 60, 60), Active = !video });
+        button.Add(cost = new Text("CostText", Type.Title with { Align = Align.Left }) { Place = new(width - (Wide ? 260 : 230), 18, 116, 76), Active = !video });
+        button.Add(old = new Text("OldCostText", Type.Price with { Align = Align.Left }) { Place = new(width - (Wide ? 138 : 108), 28, 100, 58) });
+        old.Add(new Plain("Stroke", new(0xE0, 0x24, 0x4E)) { Place = new(-4, 27, 74, 7), Turn = 8 });
+        button.Add(off = new Image("OffText", "Kit/badge-count") { Place = new(width - 88, -20, 96, 46), Children = [new Text("Text", Type.Small) { Value = "-20%", Place = Place.Inside(4) }] });
+        return button;
     }
 }
