@@ -24,6 +24,7 @@ public sealed partial class SaveFile
         (TakeTraveller, GiveTraveller),
         (TakeAchievements, GiveAchievements),
         (TakePacks, GivePacks),
+        (TakeOffers, GiveOffers),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
