@@ -25,6 +25,7 @@ public sealed partial class SaveFile
         (TakeAchievements, GiveAchievements),
         (TakePacks, GivePacks),
         (TakeDuels, GiveDuels),
+        (TakeOffers, GiveOffers),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

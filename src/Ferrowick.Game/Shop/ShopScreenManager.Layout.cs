@@ -24,6 +24,7 @@ public sealed partial class ShopScreenManager
 
         var (x, y, width) = Wide ? (panel.X + 40 + 698, panel.Y + 96, 247f) : (panel.X + 40, panel.Y + 196, 236f);
         board.Add(new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(panel.X + 40, Wide ? y + 4 : panel.Y + 106, 248, 62) });
+        board.Add(new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 62) { Active = Hub.Calls.Feast("halloween"), Place = new(panel.X + 304, Wide ? y + 4 : panel.Y + 106, 320, 62) });
         tabs = [.. Tabs.Select((key, i) => board.Add(new Segment("Tab_" + key) { Key = key, Letters = 32, Pressed = () => SwitchScreen(key), Place = new(x + i * (width + 10), y, width, 74) }))];
         mountsAlert = tabs[2].Add(new Image("Alert", "Kit/badge") { Place = new(width - 30, -12, 38, 38) });
 

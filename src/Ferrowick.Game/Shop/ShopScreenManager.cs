@@ -65,6 +65,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     public static void PackGiven(string id)
     {
         GrowthScreenManager.instance?.UpdateAllSpoils();
+        PromoScreenManager.instance?.Close();
         if (instance is not { closing: false } shop) return;
         if (Pack.Find(id) is null || id.Contains("stolen_treasure_2") || id.Contains("remove_ads") || id.Contains("growth")) shop.UpdateLayout();
         else shop.Hide();

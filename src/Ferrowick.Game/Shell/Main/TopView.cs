@@ -72,6 +72,7 @@ public sealed class TopView : Canvas
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
             new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
             globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss") { Place = new(Wide - Margin - 106, 802 - lift, 106, 106) },
+            new OfferButton("stolen_treasure", "Icons/treasure-stolen") { Place = new(Wide - Margin - 232, 802 - lift, 106, 106) },
             growthButton = new RoundButton("Growth", "Icons/growth", 106, "growth_button") { Place = new(Wide - Margin - 232, 938 - lift, 106, 106) },
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
