@@ -31,7 +31,15 @@ public sealed partial class MainBehaviour
         if (ComesBack(offer)) allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
         else if (WasOffered(offer)) return;
         Start(TimeFetcher.GetTimeCoroutine(now => SetOfferEnd(offer, now.AddHours(OfferHours)), returnLocalTimeOnFailed: true));
-        if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved) After(offer == "stolen_treasure_2" ? 2 : 0.1f, () => PromoScreenManager.Show(offer));
+        if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved) Start(ShowOffer(offer));
+    }
+
+    /// <summary>It interrupts nothing: whatever the player is looking at comes to its end first.</summary>
+    IEnumerator<Wait> ShowOffer(string offer)
+    {
+        yield return Wait.Seconds(offer == "stolen_treasure_2" ? 2 : 0.1f);
+        yield return Wait.Until(() => MainCanvas.instance is { OnTop: true } && !ComicShown);
+        if (IsOnOffer(offer)) PromoScreenManager.Show(offer);
     }
 
     bool ComesBack(string offer) => offer switch
