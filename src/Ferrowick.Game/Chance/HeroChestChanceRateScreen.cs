@@ -33,7 +33,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         Content =
         [
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, 78, inner, 0), Gap = Gap },
-            totalHeroes = new Text("TotalHeroes", Type.Heading) { Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.allBuyedHeroesName.Count}/{Hub.Heroes.Count}"), Place = new(Margin, Wide ? line + 10 : Lower + 2, 240, 50) },
+            totalHeroes = new Text("TotalHeroes", Type.Heading) { Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"), Place = new(Margin, Wide ? line + 10 : Lower + 2, 240, 50) },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5) { Max = heroes.Count, Place = new(Margin + bar + (Wide ? 70 : 0), line + 14, inner - 290 - (Wide ? 390 : 20), 44), Children = [progress = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }] },
             next = new PushButton("Next", "green", Type.Main, "next") { Place = new(Across - Margin - 290, line - 6, 290, 86), Pressed = Next },
         ];
@@ -60,7 +60,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 
     Image Make(Hero hero)
     {
-        var (owned, size) = (hero.HasHero(), Wide ? 158f : 150);
+        var (owned, size) = (hero.HeroCount() > 0, Wide ? 158f : 150);
         var hidden = hero.rarity == Rarity.LENDARIO && !owned;
         var place = new Place((Card.X - size) / 2, 12, size, size);
         SceneObject picture = new Image("Unknown", "Kit/card-unknown") { Place = place, Children = [new Text("Text", Type.Reward with { Size = 96, Colour = new(0x7A, 0x6E, 0x9C), Rim = 0 }) { Value = "?", Place = Place.Inside(12) }] };
@@ -70,15 +70,15 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             frame.Show(hero);
             picture = frame;
         }
-        var line = Card.Y - 62;
+        var (line, tick) = (Card.Y - 62, chestType is null ? (Card.X - 46) / 2 : Card.X - 62);
         return new Image(hero.name, hidden ? "Kit/row-locked" : "Kit/row")
         {
             Children =
             [
                 picture,
                 new Text("Chance", Type.Heading with { Align = Align.Centre }) { Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.rarity, owned) : "", Place = new(10, line, Card.X - 74, 44) },
-                new Image("DontHave", "Kit/check-box") { Place = new(Card.X - 62, line, 46, 46) },
-                new Image("V", "Kit/check-mark") { Place = new(Card.X - 64, line - 6, 54, 50), Active = owned },
+                new Image("DontHave", "Kit/check-box") { Place = new(tick, line, 46, 46) },
+                new Image("V", "Kit/check-mark") { Place = new(tick - 2, line - 6, 54, 50), Active = owned },
             ],
         };
     }

@@ -6,7 +6,12 @@ sealed class TreasurePage : ShopPage
     static float BannerHigh => Wide ? 138 : 176;
     static float CardHigh => Wide ? 264 : 300;
 
-    readonly Banner banner = new();
+    const string Hoard = "hiding_treasure";
+    const int MostHoards = 2;
+
+    readonly Banner noVideos = new("remove_ads", "BuyRemoveAds", "Icons/no-video", "remove_ads"), hoard = new(Hoard, "BuyBestOffer", "Icons/coins-chest", "best_offer") { Active = false };
+    readonly FirstTime first = new(Hoard, Across);
+    readonly PhotoSlider topArea;
     readonly CoinCard[] coins = [.. CoinCard.Piles.Select((pile, i) => new CoinCard(pile.Pack, pile.Coins, Wide ? InLine(i, 5, BannerHigh + 30, CardHigh) : InLine(i < 3 ? i : i - 3, i < 3 ? 3 : 2, BannerHigh + 36 + i / 3 * (CardHigh + 30), CardHigh)))];
     readonly Ware[] wares = Ware.All();
 
@@ -14,56 +19,46 @@ sealed class TreasurePage : ShopPage
     {
         var top = Wide ? BannerHigh + CardHigh + 50 : BannerHigh + 2 * CardHigh + 92;
         var high = Wide ? Down - top : (Down - top - 24) / 2;
-        Children = [banner, .. coins, .. wares];
+        hoard.Add(first);
+        Children = [topArea = new PhotoSlider("TopArea", Across, BannerHigh, noVideos, hoard), .. coins, .. wares];
         for (var i = 0; i < wares.Length; i++) wares[i].Lay(Wide ? InLine(i, wares.Length, top, high) : InLine(i % 3, 3, top + i / 3 * (high + 24), high));
     }
 
     public override void UpdateLayout()
     {
-        banner.UpdateLayout();
+        var taken = Hub.allBuyedIaps.Count(pack => pack.iapName == Hoard);
+        (noVideos.Has, hoard.Has) = (Videos.RemoveAds, taken >= MostHoards);
+        hoard.count.Value = $"{World.Current.Texts["purchase_limit"]} {taken}/{MostHoards}";
+        first.UpdateLayout();
+        topArea.ActiveChildElement(1, Videos.RemoveAds);
         foreach (var card in coins) card.first.UpdateLayout();
         foreach (var ware in wares) ware.UpdateLayout();
     }
 
-    /// <summary>What is best to have: first no more videos, then the hidden hoard.</summary>
+    /// <summary>One good thing to have over the whole width, until the player has it.</summary>
     sealed class Banner : Image
     {
-        const string Hoard = "hiding_treasure";
-        const int MostHoards = 2;
+        readonly IconButton take;
+        readonly Image owned;
 
-        readonly Image icon, owned;
-        readonly Text name, words, count;
-        readonly IconButton noVideos, hoard;
-        readonly FirstTime first;
+        public readonly Text count;
 
-        public Banner() : base("Banner", "Kit/row-maxed")
+        public Banner(string pack, string button, string icon, string key) : base(pack, "Kit/row-maxed")
         {
-            var button = Wide ? new Place(-322, 16, 304, 100) { Anchors = new(1, 0, 1, 0) } : new Place(-258, 38, 240, 100) { Anchors = new(1, 0, 1, 0) };
-            Place = new(0, 0, Across, BannerHigh);
+            var place = Wide ? new Place(-322, 16, 304, 100) { Anchors = new(1, 0, 1, 0) } : new Place(-258, 38, 240, 100) { Anchors = new(1, 0, 1, 0) };
             Children =
             [
-                icon = new Image("Icon") { Place = new(Wide ? 40 : 22, (BannerHigh - 112) / 2 - 4, 106, 106) },
-                name = new Text("Name", Type.Heading with { Size = Wide ? 42 : 36 }) { Place = new(Wide ? 168 : 142, Wide ? 16 : 14, Wide ? 900 : 560, 58) },
-                words = new Text("Desc", Type.Body with { Size = Wide ? 30 : 28, Align = Align.Left }) { Place = new(Wide ? 168 : 142, Wide ? 70 : 70, Wide ? 1040 : 560, Wide ? 44 : 80) },
+                new Image("Icon", icon) { Place = new(Wide ? 40 : 22, (BannerHigh - 112) / 2 - 4, 106, 106) },
+                new Text("Name", Type.Heading with { Size = Wide ? 42 : 36 }) { Key = key, Place = new(Wide ? 168 : 142, Wide ? 16 : 14, Wide ? 900 : 560, 58) },
+                new Text("Desc", Type.Body with { Size = Wide ? 30 : 28, Align = Align.Left }) { Key = key + "_desc", Place = new(Wide ? 168 : 142, 70, Wide ? 1040 : 560, Wide ? 44 : 80) },
                 count = new Text("BestOfferLimit", Type.Remark with { Align = Align.Right }) { Place = Wide ? new(1190, 26, 186, 40) : new(706, 6, 240, 34) },
-                noVideos = IconButton.Take("remove_ads", 42),
-                hoard = IconButton.Take(Hoard, 42),
-                owned = new Image("V", "Icons/check") { Place = button with { X = -210, Width = 84, Height = 84 } },
-                first = new FirstTime(Hoard, Across),
+                take = IconButton.Take(pack, 42),
+                owned = new Image("V", "Icons/check") { Place = place with { X = -210, Width = 84, Height = 84 } },
             ];
-            noVideos.Place = hoard.Place = button;
-            (noVideos.Name, hoard.Name) = ("BuyRemoveAds", "BuyBestOffer");
+            (take.Place, take.Name) = (place, button);
         }
 
-        public void UpdateLayout()
-        {
-            var taken = Hub.allBuyedIaps.Count(pack => pack.iapName == Hoard);
-            var silent = Videos.RemoveAds;
-            (icon.Picture, name.Key, words.Key) = silent ? ("Icons/coins-chest", "best_offer", "best_offer_desc") : ("Icons/no-video", "remove_ads", "remove_ads_desc");
-            (noVideos.Active, hoard.Active, owned.Active, count.Active) = (!silent, silent && taken < MostHoards, silent && taken >= MostHoards, silent);
-            count.Value = $"{World.Current.Texts["purchase_limit"]} {taken}/{MostHoards}";
-            first.Active = silent && Hub.FirstBuy(Hoard);
-        }
+        public bool Has { set => (take.Active, owned.Active) = (!value, value); }
     }
 
     /// <summary>So many coins, in a pile that tells how many.</summary>

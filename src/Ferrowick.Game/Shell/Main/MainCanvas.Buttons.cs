@@ -20,6 +20,8 @@ public sealed partial class MainCanvas
 
     public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
 
+    public static void ShowAllHeroes() { if (MayOpen()) HeroChestChanceRateScreen.Show(); }
+
     public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
 
     public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
