@@ -9,7 +9,6 @@ public sealed partial class SaveGameManager
 
     IEnumerator<Wait> Begin()
     {
-        LoadFromCloud();
         while (!reading.IsCompleted) yield return Wait.Frame;
         for (var asked = World.Current.Real.Now; !CloudAnswered() && World.Current.Real.Now - asked < LongestDownload;) yield return Wait.Frame;
         loadedCloud = true;                     // the game begins without a cloud that is so slow
@@ -25,7 +24,12 @@ public sealed partial class SaveGameManager
     void CheckConflict()
     {
         var (local, cloud) = (localSaveFile!.playtime, cloudSaveFile!.playtime);
-        if (local == 0 && cloud > 0) { AskForCloudSave(); return; }
+        if (local == 0 && cloud > 0)
+        {
+            SpeakAsTheMachine();
+            AskForCloudSave();
+            return;
+        }
         if (local > 0) Choose(cloud > local ? cloudSaveFile : localSaveFile);
         else BeginNewGame();
         conflictFixed = true;
@@ -39,6 +43,12 @@ public sealed partial class SaveGameManager
 
     void BeginNewGame()
     {
+        SpeakAsTheMachine();
+        saveFile.SelectFreeThings();
+    }
+
+    void SpeakAsTheMachine()
+    {
         Hub.language = saveFile.language = World.Current.Device.Culture.TwoLetterISOLanguageName switch
         {
             "ko" => SystemLanguage.Korean,
@@ -46,6 +56,5 @@ public sealed partial class SaveGameManager
             "es" => SystemLanguage.Spanish,
             _ => SystemLanguage.English,
         };
-        saveFile.SelectFreeThings();
     }
 }

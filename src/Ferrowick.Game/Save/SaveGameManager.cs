@@ -12,6 +12,7 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     public SaveGameManager() : base("SaveGameManager")
     {
         reading = Task.Run(() => store?.Read());                        // while the window opens
+        LoadFromCloud();
         reading.ContinueWith(_ => SaveFormat.Pack(new()));              // the first save of a run would else hold up a frame while its code is made ready
     }
 

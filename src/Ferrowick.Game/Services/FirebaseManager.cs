@@ -40,6 +40,8 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         neveDatabase = cloud.Open("Neve");
         multiplayerSettingsDatabase = cloud.Open("MultiplayerSettings");
         storage = cloud.Open("Storage");
+        database.Get("000-WorldEvents", _ => { });              // opens the file while the town is built
+        Task.Run(device.Online);                                // the first time it takes a frame or two
     }
 
     /// <summary>Whether something that was asked is still under way.</summary>

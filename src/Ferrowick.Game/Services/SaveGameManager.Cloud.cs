@@ -28,7 +28,7 @@ public sealed partial class SaveGameManager
     /// <summary>Asks for the copy while the local save is read.</summary>
     void LoadFromCloud()
     {
-        if (FirebaseManager.instance is not { Reachable: true } cloud) { loadedCloud = true; return; }
+        if (FirebaseManager.instance is not { Authenticated: true } cloud) { loadedCloud = true; return; }
         cloud.LoadFromPath(cloud.GetUserID, bytes =>
         {
             if (bytes == null) loadedCloud = true;
