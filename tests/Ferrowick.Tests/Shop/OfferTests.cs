@@ -58,6 +58,7 @@ public class OfferTests
         Hub.Calls.DuelSeason = () => "Season_2";
         Packs.Process("champion_treasure_2");
         Hub.Calls.Offer("champion_treasure_2");
+        game.Play(0.1f);                        // the end of an offer is counted by the cloud's clock
         Assert.Equal((1, now.AddHours(24)), (Hub.OfferTaken("champion_treasure_2"), Hub.OfferEnd("champion_treasure_2")));
         Hub.Calls.DuelSeason = () => "Season_3";
         Assert.Equal((0, false), (Hub.OfferTaken("champion_treasure_2"), Hub.WasOffered("champion_treasure_2")));
@@ -66,9 +67,11 @@ public class OfferTests
         Hub.EndOffer("stolen_treasure_1");
         (Hub.sharedWithFriend, Hub.totalNormalChestsOpened) = (true, 25);
         Hub.Calls.Offer("stolen_treasure_1");
+        game.Play(0.1f);
         Assert.Equal((0, true), (Hub.OfferTaken("stolen_treasure_1"), Hub.IsOnOffer("stolen_treasure_1")));
         Hub.EndOffer("stolen_treasure_1");
         Hub.Calls.Offer("stolen_treasure_1");
+        game.Play(0.1f);
         Assert.False(Hub.IsOnOffer("stolen_treasure_1"));
     }
 }
