@@ -36,7 +36,7 @@ public class Counter : Chip
 
     protected override void OnFrame()
     {
-        var now = BigInteger.Max(0, amount() - Flying);
+        var now = Flying.IsZero ? amount() : BigInteger.Max(0, amount() - Flying);
         if (now != to) (from, to, rolled) = (shown, now, 0);
         if (rolled < 1)
         {
