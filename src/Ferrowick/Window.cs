@@ -18,6 +18,7 @@ sealed unsafe class Window : IDisposable
     SKSurface? surface;
     nint memory;                                // the pixels that the surface draws into; the window may move them
     int width, height;
+    bool shown;
 
     /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
     public Window(string title, int wide, int high, bool? openGl)
@@ -38,7 +39,6 @@ sealed unsafe class Window : IDisposable
         if (window == null) throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 300, 300);
         Dress();
-        SDL_ShowWindow(window);
     }
 
     /// <summary>The dwarf looks out of the task bar.</summary>
@@ -55,7 +55,7 @@ sealed unsafe class Window : IDisposable
     public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
     public bool Focused => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
     // Wayland never says that a window is minimised, only that nobody can see it.
-    public bool Away => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN) || Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland";
+    public bool Away => shown && (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN) || Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland");
     public string Name => card == null ? "the processor" : "OpenGL";
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
@@ -112,6 +112,9 @@ sealed unsafe class Window : IDisposable
             card.Flush();
             SDL_GL_SwapWindow(window);
         }
+        if (shown) return;
+        shown = true;                           // only now: nobody looks at an empty window
+        SDL_ShowWindow(window);
     }
 
     public void Resize(int wide, int high)

@@ -18,6 +18,7 @@ public sealed class Device(string? folder = null)
     public Func<string, bool> Share { get; set; } = _ => false;             // hands the player a text for his friends, and says whether he has it
     public Action<string> Achieve { get; set; } = _ => { };    // tells the game platform, where there is one, by the achievement's id
     public Func<bool> SignedIn { get; set; } = () => true;
+    public Action SignIn { get; set; } = () => { };            // asks the player who he is; he sees himself whether it worked
 
     /// <summary>Asks the platform's store for a product and hears, on any thread, whether the player may have it. A desktop has no store: everything is free there.</summary>
     public Action<string, Action<bool>> Sell { get; set; } = (_, answer) => answer(true);

@@ -67,7 +67,7 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     {
         if (!battleLocked) return;
         battleLockedTime += World.Current.Game.Delta;
-        if (battleLockedTime < LongestLock || !Ready || Talking || MsgScreenManager.instance != null) return;
+        if (battleLockedTime < LongestLock || !Ready || Talking || Hub.ComicShown || MsgScreenManager.instance != null) return;
         (battleLocked, battleLockedTime) = (false, 0);
     }
 

@@ -9,25 +9,17 @@ public sealed partial class MainBehaviour
     /// <summary>Only half of a wave comes, for good.</summary>
     public bool HalfEnemies { get; set; }
 
-    // Treasures of the lands beyond the town. Each is offered once, in this order, and its date says until when
-    public DateTime stolenTreasure1Forest { get; set; }
-    public DateTime stolenTreasure2Forest { get; set; }
-    public DateTime stolenTreasure4Forest { get; set; }
-    public DateTime stolenTreasure1Snow { get; set; }
-    public DateTime stolenTreasure2Snow { get; set; }
-    public DateTime stolenTreasure4Snow { get; set; }
-
-    /// <summary>A won day may open the next treasure of the land.</summary>
+    /// <summary>A won day may open the next treasure of a land beyond the town.</summary>
     public void OfferLandTreasure(int day)
     {
-        var (name, from) = Lands.CurrentExpedition switch
+        if (Lands.CurrentExpedition is not (1 or 2)) return;
+        var land = Lands.CurrentExpedition == 1 ? "forest" : "snow";
+        foreach (var (treasure, from) in (ReadOnlySpan<(int, int)>)[(1, 10), (2, 100), (4, 1000)])
         {
-            1 => stolenTreasure1Forest == default ? ("stolen_treasure_1_forest", 10) : stolenTreasure2Forest == default ? ("stolen_treasure_2_forest", 100)
-                : stolenTreasure4Forest == default ? ("stolen_treasure_4_forest", 1000) : ("", 0),
-            2 => stolenTreasure1Snow == default ? ("stolen_treasure_1_snow", 10) : stolenTreasure2Snow == default ? ("stolen_treasure_2_snow", 100)
-                : stolenTreasure4Snow == default ? ("stolen_treasure_4_snow", 1000) : ("", 0),
-            _ => ("", 0),
-        };
-        if (name.Length > 0 && day >= from) Calls.Offer(name);
+            var offer = $"stolen_treasure_{treasure}_{land}";
+            if (WasOffered(offer)) continue;
+            if (day >= from) Calls.Offer(offer);
+            return;
+        }
     }
 }

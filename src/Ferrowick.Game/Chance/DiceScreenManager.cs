@@ -5,7 +5,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 {
     const string Seen = "tutorial_dice";        // in the preferences, from the first throw or drag on
     const float Pull = 11, Reach = 6, Slowest = 5, Home = 18;
+    const float Hops = 130;                     // so high on the canvas
     const float Strongest = 100, Weakest = 35;
+    const float Dust = 0.4f;
     const float Gap = 28;                       // between the prize and its number
     const float Turning = 0.5f, Step = 0.5f;    // seconds to show the side, and between the parts of the prize
 
@@ -74,10 +76,10 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         var (seconds, to, pose) = (World.Current.Real.Delta, Finger(), die.Pose);
         moved |= Vector3.Distance(to, start) >= 1;
         speed = (to - pose.At) * Pull;
-        var (axis, edges) = (new Vector3(speed.Z, 3, -speed.X), Edges - Vector2.One);
+        var (axis, edges) = (new Vector3(speed.Z, 3, -speed.X), Edges + new Vector4(1, 1, -1, -1));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Math.Min(14, axis.Length()) * seconds);
         var at = pose.At + speed * Math.Min(seconds, 1 / Pull);
-        die.Pose = new(new(Math.Clamp(at.X, -edges.X, edges.X), at.Y, Math.Clamp(at.Z, -edges.Y, edges.Y)), Quaternion.Normalize(turn * pose.Turn));
+        die.Pose = new(new(Math.Clamp(at.X, edges.X, edges.Z), at.Y, Math.Clamp(at.Z, edges.Y, edges.W)), Quaternion.Normalize(turn * pose.Turn));
     }
 
     void Rest()
@@ -93,13 +95,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         return Die.OverTable(at, Reach);
     }
 
-    /// <summary>From the middle to the wood, for a die that must not hide it.</summary>
-    Vector2 Edges
+    /// <summary>Where the table ends for a die: left and far, right and near. At the far edge it keeps away from the rim, or it would leave the picture when it hops.</summary>
+    Vector4 Edges
     {
         get
         {
-            var corner = Die.OverTable(table.Size / 2 - new Vector2(TableTop.Rim + 20, TableTop.Rim + 40), 0);
-            return new(corner.X, corner.Z);
+            var corner = table.Size / 2 - new Vector2(TableTop.Rim + 20, TableTop.Rim + 40);
+            var (far, near) = (Die.OverTable(new(-corner.X, Hops - corner.Y), 0), Die.OverTable(corner, 0));
+            return new(far.X, far.Z, near.X, near.Z);
         }
     }
 
@@ -152,9 +155,19 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     {
         Hub.Calls.Sound("dadoHit");
         if (!Hub.effectsState) return;
-        var dust = bonuses.Add(new Burst("Puff", 5, 110, 0.45f, 60, 40, "Art/fx-dust"));
         var at = Die.OnCanvas(Under(die.Pose));
-        dust.Place = Place.At(0.5f, 0.5f, 0, 0, at.X, at.Y);
+        Start(Settle(bonuses.Add(new Image("Puff", "Art/fx-dust") { Place = Place.At(0.5f, 0.5f, 160, 96, at.X, at.Y), Scale = Vector2.Zero })));
+
+        static IEnumerator<Wait> Settle(Image dust)
+        {
+            for (float t = 0; t < 1;)
+            {
+                t += World.Current.Real.Delta / Dust;
+                (dust.Scale, dust.Shift, dust.Opacity) = (new(0.4f + 0.9f * Ease.Out(Math.Min(1, t))), new(0, 24 * t), 0.75f * Math.Clamp(2 - 2 * t, 0, 1));
+                yield return Wait.Frame;
+            }
+            dust.Destroy();
+        }
     }
 
     /// <summary>The die comes nearer and turns its upper side to the player.</summary>

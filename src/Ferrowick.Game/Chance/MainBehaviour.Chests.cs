@@ -13,6 +13,9 @@ public sealed partial class MainBehaviour
     public int totalRareChestsOpened { get; set { field = value; Count("rare", value); } }
     public int totalLegendaryChestsOpened { get; set { field = value; Count("legendary", value); } }
 
+    /// <summary>The player has found the odds: no hand points there any more.</summary>
+    public bool showClickSeeHeroRate { get; set; }
+
     // Chests since the last such hero
     public int totalRareChestsOpenedWithoutSuperRare { get; set; }
     public int totalLegendaryChestsOpenedWithoutUltraRare { get; set; }

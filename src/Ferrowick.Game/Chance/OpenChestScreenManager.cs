@@ -29,6 +29,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     public static bool Show(ChestType kind, int count)
     {
         if (instance is not null || DiceScreenManager.instance is not null) return false;
+        HeroChestScreenManager.instance?.Close();
         if (count > 0) Open(new OpenChestScreenManager(kind, [.. Enumerable.Range(0, count).Select(_ => Hub.OpenChest(kind))]));
         return true;
     }

@@ -33,7 +33,8 @@ public sealed class Roll
 {
     public const int Pace = 60;                 // poses a second
     const int Finer = 4;                        // steps for each of them
-    const float Gravity = 50, Spin = 30, Quiet = 0.15f, Longest = 6, Twist = 0.25f;
+    const float Gravity = 44, Spin = 22, Quiet = 0.15f, Longest = 6, Twist = 0.25f;
+    const float Rough = 0.32f, Springy = 0.42f;
     const int Tries = 8;
 
     readonly List<DiePose> poses = [];
@@ -57,8 +58,8 @@ public sealed class Roll
     /// <summary>
     /// A throw that ends with this side up. Which one it is was drawn before, so each is exactly as likely, however the player throws.
     /// </summary>
-    /// <param name="table">from its middle to its edges</param>
-    public static Roll For(int side, DiePose hand, Vector3 push, Vector2 table)
+    /// <param name="table">its edges: left and far, right and near</param>
+    public static Roll For(int side, DiePose hand, Vector3 push, Vector4 table)
     {
         var roll = new Roll(hand, push, table);
         for (var again = 0; again < Tries && !roll.Lies; again++) roll = new Roll(hand, push, table);
@@ -69,20 +70,19 @@ public sealed class Roll
     /// <summary>Flat on the table, not leaning on its rim.</summary>
     bool Lies => Vector3.Transform(DiePose.Sides[Rest.Up], Rest.Turn).Y > 0.99f;
 
-    Roll(DiePose hand, Vector3 push, Vector2 table)
+    Roll(DiePose hand, Vector3 push, Vector4 table)
     {
         using var world = new Jitter2.World { Gravity = new(0, -Gravity, 0) };
         const float thick = 20, high = 100;
         Wall(world, new(0, -thick / 2, 0), new(200, thick, 200));
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            Wall(world, new(side * (table.X + thick / 2), high / 2, 0), new(thick, high, 200));
-            Wall(world, new(0, high / 2, side * (table.Y + thick / 2)), new(200, high, thick));
-        }
+        Wall(world, new(table.X - thick / 2, high / 2, 0), new(thick, high, 200));
+        Wall(world, new(table.Z + thick / 2, high / 2, 0), new(thick, high, 200));
+        Wall(world, new(0, high / 2, table.Y - thick / 2), new(200, high, thick));
+        Wall(world, new(0, high / 2, table.W + thick / 2), new(200, high, thick));
 
         var die = world.CreateRigidBody();
         die.AddShape(new BoxShape(2));
-        (die.Friction, die.Restitution) = (0.3f, 0.5f);
+        (die.Friction, die.Restitution) = (Rough, Springy);
         (die.Position, die.Orientation) = (Jitter(hand.At), new(hand.Turn.X, hand.Turn.Y, hand.Turn.Z, hand.Turn.W));
         die.Velocity = Jitter(push);
         var random = Random.Shared;
@@ -105,7 +105,7 @@ public sealed class Roll
     {
         var wall = world.CreateRigidBody();
         wall.AddShape(new BoxShape(size));
-        (wall.Position, wall.MotionType, wall.Friction, wall.Restitution) = (at, MotionType.Static, 0.3f, 0.5f);
+        (wall.Position, wall.MotionType, wall.Friction, wall.Restitution) = (at, MotionType.Static, Rough, Springy);
     }
 
     static JVector Jitter(Vector3 v) => new(v.X, v.Y, v.Z);

@@ -9,6 +9,9 @@ public static class FighterTable
 
     /// <summary>The last step that this power reaches.</summary>
     public static int Row(int power) => power < 1000 ? Math.Clamp(power / 100, 0, 9) : Math.Min(power / 1000, 70) + 9;
+
+    /// <summary>Every duel of the same day takes a tenth of the power.</summary>
+    public static int Row(int power, int debuffs) => Row((int)MathF.Round((debuffs * -0.1f + 1) * power));
     public static int Power(int row) => row < 10 ? 100 * row : 1000 * (row - 9);
 
     /// <summary>Chances are parts of 1. The damage of a hit lies between this and ten more: see <see cref="MostDamage"/>.</summary>
@@ -28,6 +31,16 @@ public static class FighterTable
     };
 
     public static float MostDamage(int row) => attrs["damage"][row] + (row == 50 ? 11 : 10);
+
+    /// <summary>How likely each attack of a turn is once the one before it was made. The first always comes, and there are five at most.</summary>
+    public static readonly float[][] atkChances =
+    [
+        Lines((0, 1), (79, 1)),
+        Lines((0, 0.5m), (10, 0.55m), (39, 0.84m), (59, 0.94m), (79, 0.99m)),
+        [.. Lines((0, 0.25m), (10, 0.3m), (39, 0.59m), (59, 0.69m), (79, 0.74m)).Select((chance, row) => row == 57 ? 0.67f : chance)],
+        Lines((0, 0.1m), (10, 0.15m), (39, 0.44m), (59, 0.54m), (79, 0.59m)),
+        Lines((10, 0), (39, 0.29m), (59, 0.39m), (79, 0.44m)),
+    ];
 
     /// <summary>A value as the player reads it.</summary>
     public static string Text(string attr, int row)

@@ -9,6 +9,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     const float FirstBlow = 0.5f, Way = 1 / 3f;         // seconds until they begin, and from the start of a blow to its end
     const float BetweenHits = 0.1f;                     // of two closer ones only the first counts
     const int LastSeconds = 5;
+    const float Reach = 60;
 
     /// <summary>A hero in this fight, and when he strikes again.</summary>
     sealed class Ally(Hero hero, Figure figure)
@@ -24,6 +25,9 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
             next = time / slowness + hero.TotalAtkSpeed;
             return true;
         }
+
+        /// <summary>A step towards the boss and back.</summary>
+        public void Lunge() => figure.Shift = figure.Pose == "attack" ? new(Reach * MathF.Sin(figure.Time * MathF.PI), 0) : default;
     }
 
     readonly Expedition land = Lands.CurrentExpeditionSettings;
@@ -55,9 +59,12 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     {
         RecalculateTimeToDefeat();
         if (boss.Pose == "die") boss.Shift = new(0, 0.13f * boss.Canvas * Math.Min(1, boss.Time));         // he falls on the street, not into the mine
+        foreach (var ally in allies) ally.Lunge();
         if (bossFinish) return;
+        var before = countTime;
         countTime += World.Current.Real.Delta;
         if (countTime < FirstBlow) return;
+        if (before < FirstBlow) Hub.Calls.Sound("ringue");
         foreach (var ally in allies)
             if (ally.TryAttack(countTime - FirstBlow, land.atkSpeedFactor)) Strike(ally);
     }
@@ -70,6 +77,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
             if (closing) return;
             startCounter = true;
             var damage = BigInteger.Max(0, BattleEntity.Blow(ally.Hero, out var critical) - land.bossArmor);
+            Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
             ShowDamage(damage, critical);
             Hit(damage);
         });
@@ -126,6 +134,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         if (winBoss)
         {
             boss.Play("die");
+            Hub.Calls.Sound("monstro_comum_morrendo");
             yield return Wait.RealSeconds(2);
         }
         Hub.Calls.Sound(winBoss ? "victory" : "defeated");

@@ -34,7 +34,7 @@ public sealed partial class ExpeditionInfoScreenManager
                 Place = new(Margin, Top, Left, LeftHeight),
                 Children =
                 [
-                    new LandView("Background", land.id, here) { Place = new(0, 0, Left, view) },
+                    new LandView("Background", land.id, here) { Place = new(0, 0, Left, view), Children = [new RoundButton("Leaderboard", "Icons/podium", 84) { Place = new(Left - 108, 24, 84, 84) }] },
                     new Text("Plain", Type.Remark with { Size = 30, Align = Align.Centre, Wrap = true }) { Key = "land_plain", Active = differences.Count == 0, Place = new(20, view + Gap, Left - 40, Plain) },
                     .. differences.Select((row, i) => new Image("Difference", "Kit/panel-inset")
                     {

@@ -34,7 +34,7 @@ public sealed partial class ExpeditionManager
     {
         CurrentTimeToBattleBoss = Math.Min(TimeToBattleBoss, CurrentTimeToBattleBoss + seconds);
         var left = (int)(TimeToBattleBoss - CurrentTimeToBattleBoss);
-        bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60}";
+        bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60:00}";
     }
 
     public void ShowBossScreen() => MsgScreenManager.Show("expedition_boss", "", "", "", "", Fight, tapToContinue: true, isExpeditionBoss: true, expeditionID: CurrentExpedition, closeExternally: true);

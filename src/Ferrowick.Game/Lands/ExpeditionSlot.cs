@@ -54,7 +54,7 @@ public sealed class ExpeditionSlot : Image
         if (reference.id == 0 || reference.IsLocked || reference.BossDefeated || preferences.Get(reference.name, 0) != 0) return;
         preferences.Set(reference.name, 1);
         Hub.Calls.Sound("nova_expedicao");
-        (lockedArea.Active, lockedArea.Touchable) = (true, false);
+        (lockedArea.Active, lockedArea.Touchable, lockedArea.Find("Why")!.Active) = (true, false, false);
         var padlock = lockedArea.Find("Lock")!;
         lockedArea.Attach(new Animator
         {
@@ -82,7 +82,7 @@ public sealed class LandView : SceneObject
             Place = Place.Inside(14), Clips = true,
             Children =
             [
-                new Image("Country", Landscape.Name(land, 0, 0, 0)) { Place = Place.Fill },
+                new Image("Country", Landscape.Name(land, 0, 0, 0)) { Place = Place.Fill with { Anchors = new(0, 0, 1, 1.05f) } },       // without the kerb
                 new Figure("Player", Hub.OwnRecipe) { Patient = true, Active = here, Canvas = 190, Place = Place.At(0.5f, 1, 190, 190, 0, 4) },
             ],
         },

@@ -35,6 +35,7 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
     LandScreenManager() : base("LandScreenManager", new SceneObject("Map") { Place = Place.Fill })
     {
         Button lost;
+        var coarse = Math.Max(1, World.Current.Stage.Scale);        // on a large screen the ground alone would fill 130 MB
         Add(sea = new Plain("Sea", Sea) { Place = Place.Fill }).Index = 1;
         board.Add(scrollRect = new SceneObject("Scroll")
         {
@@ -46,7 +47,7 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
                     Place = Place.Fill,
                     Children =
                     [
-                        new Image("Kingdom", "Art/kingdom") { Place = Place.Fill },
+                        new Image("Kingdom", "Art/kingdom") { Place = Place.At(0.5f, 0.5f, Across / coarse, Across / coarse), Scale = new(coarse) },
                         lost = new Button("Sock", "Icons/sock") { Place = Cell(-1, 0, 52, 20, 34), Turn = 30, Reach = 12, Clicked = FindSock },
                         mainLand = new Image("Capital", "Art/land-capital") { Place = Cell(0, 0, LandItem.Side) },
                         .. landItems = [.. LandUpgradeTable.Rows.Select(land => new LandItem(this, land) { Place = Cell(KingdomMap.Place(land.Cell), LandItem.Side) })],
@@ -63,6 +64,8 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
         });
         board.Add(new Counter("TotalHorn", "Icons/horn", () => Hub.horns) { Place = new(24, 28, 220, 62) });
         board.Add(new Button("Close", "Kit/close") { Place = Place.At(1, 0, 88, 88, -24, 20), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
+        board.Add(new OfferButton("dark_treasure", "Icons/treasure-dark") { Place = Place.At(0, 1, 106, 106, 24, -40) });
+        board.Add(new RoundButton("SkyDoor", "Icons/door", 106) { Place = Place.At(1, 1, 106, 106, -24, -190) });
         board.Add(new RoundButton("Recenter", "Icons/castle", 106, "map_capital") { Place = Place.At(1, 1, 106, 106, -24, -40), Opens = Recenter });
     }
 

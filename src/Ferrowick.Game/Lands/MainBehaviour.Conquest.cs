@@ -5,12 +5,6 @@ public sealed partial class MainBehaviour
 {
     const int NearlyAll = 3;                    // so many lands may be missing, and the kingdom still counts as whole
 
-    // Treasures of the witch, each on offer until its date. Old ones come back once when the kingdom has grown
-    public DateTime DarkTreasure1 { get; set; }
-    public DateTime DarkTreasure2 { get; set; }
-    public bool darkTreasure1SecondTry { get; set; }
-    public bool darkTreasure2SecondTry { get; set; }
-
     public int LandSteps(LandUpgrade land) => allBuyedLandUpgrades.GetValueOrDefault(land.upgradeName);
     public bool IsConquered(LandUpgrade land) => LandSteps(land) >= LandUpgrade.Steps;
     public bool IsReached(LandUpgrade land) => allBuyedLandUpgrades.ContainsKey(land.upgradeName);
@@ -79,8 +73,8 @@ public sealed partial class MainBehaviour
     void OfferDarkTreasure(LandUpgrade land)
     {
         var lands = TotalConqueredLands;
-        if (lands > 1 && DarkTreasure1 == default || lands >= 33 && !darkTreasure1SecondTry) Calls.Offer("dark_treasure_1");
+        if (lands > 1 && !WasOffered("dark_treasure_1") || lands >= 33 && !darkTreasure1SecondTry) Calls.Offer("dark_treasure_1");
         else if (lands >= 66 && !darkTreasure2SecondTry) Calls.Offer("dark_treasure_2");
-        if (land.IsWitchShopLandUpgrade && allUnlockedEfectiveItems.Count > 2 && DarkTreasure2 == default) Calls.Offer("dark_treasure_2");
+        if (land.IsWitchShopLandUpgrade && allUnlockedEfectiveItems.Count > 2 && !WasOffered("dark_treasure_2")) Calls.Offer("dark_treasure_2");
     }
 }

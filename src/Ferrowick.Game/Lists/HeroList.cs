@@ -5,7 +5,10 @@ public sealed class HeroList : RowList
 {
     public HeroList(ListArea area) : base(area)
     {
-        area.Head(Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count), steps: true);
+        var heading = Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count);
+        area.Head(heading, steps: true);
+        heading.Place = heading.Place with { Width = 212 };
+        heading.Parent!.Add(new Button("AllHeroes", "Icons/grid") { Place = new(256, 142, 42, 42), Travel = 3, Reach = 10, Pressed = MainCanvas.ShowAllHeroes });
         Hub.Calls.HeroRow += Row;
         Hub.Calls.HeroGrew += (hero, levels) => allHeroItems[hero.name].Grow(levels);
         Hub.Calls.AllRows += () => { if (Hub.allBuyedHeroesName.Count < allHeroItems.Count) Drop(allHeroItems, Hub.HasHero); };

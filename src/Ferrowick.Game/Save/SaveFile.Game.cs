@@ -24,6 +24,8 @@ public sealed partial class SaveFile
         (TakeTraveller, GiveTraveller),
         (TakeAchievements, GiveAchievements),
         (TakePacks, GivePacks),
+        (TakeDuels, GiveDuels),
+        (TakeOffers, GiveOffers),
     ];
 
     /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>

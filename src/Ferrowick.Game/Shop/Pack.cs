@@ -11,6 +11,12 @@ public readonly record struct Good(string name, int amount)
         .. words.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' ')).Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
     ];
 
+    /// <summary>Key of what is special about it, or "": coins and their like are known by their pictures.</summary>
+    public string Name => Hub.Heroes.ContainsKey(name) ? "Heroes/" + name : MainBehaviour.effectiveItems.ContainsKey(name) ? "Misc/" + name : name == "finger" ? "Weapons/finger" : "";
+
+    /// <summary>In full: who takes a present wants to see every nought.</summary>
+    public string Number => Name.Length > 0 || amount == 1 && name is "remove_ads" or "free_name" or "Hair_6" ? "" : amount.ToString("N0", World.Current.Texts.Culture);
+
     public string Picture => name switch
     {
         "gold" => "Icons/coin",
@@ -24,6 +30,8 @@ public readonly record struct Good(string name, int amount)
         "bau_lendario" => "Icons/chest-gold",
         "primordial_egg" => "Icons/egg-primordial",
         "devil_fruit" => "Icons/odd-fruit",
+        "free_name" => "Icons/quill",
+        _ when Hub.Heroes.TryGetValue(name, out var hero) => hero.heroPath,
         _ => MainBehaviour.items[name].smallPath,
     };
 }
@@ -50,6 +58,12 @@ public sealed record Pack(string id_android, string id_ios, int exp, string cont
         if (feast) goods = goods.Concat(Good.List(first && FirstFeast != null ? FirstFeast : Feast));
         return goods.GroupBy(good => good.name).Select(same => new Good(same.Key, same.Sum(good => good.amount)));
     }
+
+    /// <summary>The first time brings everything twice, and nothing else.</summary>
+    public bool Doubles => !Once && FirstContents is null;
+
+    /// <summary>What an offer shows: what is doubled stands there once, with a mark.</summary>
+    public IEnumerable<Good> Promises(bool first) => first && !Doubles ? Holds(first, feast: false) : Each;
 
     public static Pack? Find(string id) => PackTable.Rows.FirstOrDefault(pack => pack.id_android == id || pack.id_ios == id);
 

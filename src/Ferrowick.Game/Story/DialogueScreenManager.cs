@@ -6,12 +6,14 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class DialogueScreenManager : Single<DialogueScreenManager>
 {
-    const float Breath = 0.25f, Leaving = 0.5f;
+    const float Breath = 0.25f, Leaving = 0.5f, Patience = 60;
 
     readonly Action<bool>? finished;
     Dialogue dialogue;
     int line;
     bool closing, lockNext;
+    float alone;
+    Vector2 pointer;
 
     /// <summary>None comes during a rebirth. One that is open already takes the new words.</summary>
     public static DialogueScreenManager? Show(Dialogue dialogue, Action<bool>? onFinish = null)
@@ -37,6 +39,17 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         if (instance == null) Battle.Talking = false;
     }
 
+    /// <summary>With nobody there the speaker steps aside, and the battle goes on. He comes back with the player.</summary>
+    protected override void OnFrame()
+    {
+        if (closing || lockNext || finished != null) return;
+        alone = World.Current.Input.Pointer == pointer ? alone + World.Current.Real.Delta : 0;
+        pointer = World.Current.Input.Pointer;
+        if (alone < Patience) return;
+        Story.WaitForPlayer();
+        Hide();
+    }
+
     void Build()
     {
         Dress();
@@ -54,6 +67,7 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
     void ClickNext()
     {
         if (lockNext || closing) return;
+        alone = 0;
         if (!nextIndicator.Active) { typewritter.StopTypewriter(); return; }
         nextIndicator.Active = false;
         Hub.Calls.Sound("som_proximo_dialogo");

@@ -19,18 +19,25 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     public float currentTimeToSpawnTraveller { get; set; } = timeToSpawnTraveller;
     public static float Interval => timeToSpawnTraveller * Hub.StoreTimeTravellerTimeReduction;
 
-    IEnumerable<TravellerController> Present => travellers.Where(traveller => !traveller.Destroyed);
-    int Walking => Present.Count(traveller => !traveller.forceGoAway);
+    int Walking
+    {
+        get
+        {
+            var walking = 0;
+            foreach (var traveller in travellers) if (traveller is { Destroyed: false, forceGoAway: false }) walking++;
+            return walking;
+        }
+    }
     static int MostWalking => Hub.DoubleTraveller ? 2 : 1;
 
     protected override void OnCreated() => Hub.Calls.TravellerWaited += seconds => currentTimeToSpawnTraveller += (float)seconds;
 
     protected override void OnFrame()
     {
-        if (!Hub.unlockTraveller || !Hub.isSecureToSave || travellers.Count > 0 && Walking >= MostWalking) return;
+        if (!Hub.unlockTraveller || !Hub.isSecureToSave || Walking >= MostWalking) return;
         currentTimeToSpawnTraveller += World.Current.Game.Delta;
         if (currentTimeToSpawnTraveller < Interval) return;
-        for (var i = Walking; i < MostWalking && Present.Count() < spawnLimit; i++) SpawnTraveller();
+        for (var i = Walking; i < MostWalking && travellers.Count(traveller => !traveller.Destroyed) < spawnLimit; i++) SpawnTraveller();
     }
 
     /// <summary>One comes at once, however many there are.</summary>

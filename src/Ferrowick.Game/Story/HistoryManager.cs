@@ -12,6 +12,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
     readonly List<DialogueConfig> pending = [];
     (int, int) seen = (-1, 0);
     bool begun;
+    Vector2? deserted;                          // where the pointer lay when somebody spoke to nobody
 
     public List<string> finishedDialogues { get; set; } = [];
 
@@ -60,9 +61,14 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         CheckQuests();
     }
 
+    public void WaitForPlayer() => deserted = World.Current.Input.Pointer;
+
+    /// <summary>Nobody speaks below a screen that is open, or to an empty room.</summary>
     public void CheckHistory()
     {
-        if (DialogueScreenManager.instance == null && DialogueList.Find(config => config.Completed()) is { } due) Open(due.dialoguePath);
+        if (deserted == World.Current.Input.Pointer) return;
+        deserted = null;
+        if (DialogueScreenManager.instance == null && MainCanvas.instance is { OnTop: true } && DialogueList.Find(config => config.Completed()) is { } due) Open(due.dialoguePath);
     }
 
     public void Open(string dialogue)

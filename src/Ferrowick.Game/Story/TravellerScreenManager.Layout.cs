@@ -3,9 +3,9 @@ namespace Ferrowick;
 /// <summary>How a visit is laid out: he stands on the left, beside him what he says, below it what he brings, and last the answers.</summary>
 public sealed partial class TravellerScreenManager
 {
-    const float Across = 888, Down = 700, Him = 250, Inner = Across - 2 * Margin, Bottom = 114;
+    const float Across = 888, Him = 250, Inner = Across - 2 * Margin, Bottom = 114;
 
-    TravellerScreenManager(TravellerDialog dialog, TravellerController? controller) : base("TravellerScreenManager", dialog.title, Across, Down)
+    TravellerScreenManager(TravellerDialog dialog, TravellerController? controller) : base("TravellerScreenManager", dialog.title, Across, dialog.rewardIcon.Length > 0 ? 700 : 556)
     {
         (reference, controlleReference) = (dialog, controller);
         var (left, words) = (Margin + Him + 24, Inner - Him - 24);
@@ -35,7 +35,8 @@ public sealed partial class TravellerScreenManager
                 new Image("GiftIcon", gift ? MainBehaviour.travellerItems[reference.giftIcon].smallPath : "") { Active = gift, Place = new(160, 14, 108, 108) },
                 new Text("=", Type.Reward with { Size = 60 }) { Value = "+", Active = gift, Place = new(290, 14, 60, 100) },
                 new Image("RewardIcon", reference.rewardIcon) { Place = new(gift ? 376 : 260, 24, 88, 88) },
-                new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left }) { Value = Amount, Place = new(gift ? 476 : 360, 14, 300, 100) },
+                new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left }) { Value = Amount, Place = new(gift ? 476 : 360, 14, 170, 100) },
+                new RoundButton("Presents", "Icons/gift", 92) { Place = new(Inner - 116, 20, 92, 92), Opens = AchievementsListScreenManager.ShowForPresents },
             ],
         };
     }
@@ -56,7 +57,7 @@ public sealed partial class TravellerScreenManager
         var width = (Inner - 20 * (shown.Count - 1)) / Math.Max(1, shown.Count);
         return shown.Select((answer, i) =>
         {
-            var button = new PushButton(answer.Name, answer.Face, Type.Main, answer.Key) { Pressed = answer.Pressed, Place = new(Margin + i * (width + 20), Down - Bottom - 56, width, Bottom) };
+            var button = new PushButton(answer.Name, answer.Face, Type.Main, answer.Key) { Pressed = answer.Pressed, Place = new(Margin + i * (width + 20), board.Height - Bottom - 56, width, Bottom) };
             if (answer.Name != "ButtonRecieveDoubled") return button;
             button.label.Place = new(96, 16, -112, -32) { Anchors = new(0, 0, 1, 1) };
             button.Add(new Image("Video", "Icons/video") { Place = new(28, 22, 64, 64) });

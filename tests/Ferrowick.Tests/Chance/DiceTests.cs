@@ -5,7 +5,7 @@ public class DiceTests
     [Fact]
     public void Every_throw_ends_on_the_table_with_the_drawn_side_up()
     {
-        var (hand, table) = (new DiePose(new(0, 3, 0), Quaternion.CreateFromYawPitchRoll(0.5f, 0.1f, 0)), new Vector2(11, 7));
+        var (hand, table) = (new DiePose(new(0, 3, 0), Quaternion.CreateFromYawPitchRoll(0.5f, 0.1f, 0)), new Vector4(-11, -6, 11, 7));
         for (var i = 0; i < 60; i++)
         {
             var roll = Roll.For(i % 6, hand, i < 6 ? default : 100 * new Vector3(MathF.Sin(i), -0.1f, MathF.Cos(i)), table);
@@ -14,7 +14,7 @@ public class DiceTests
             for (float t = 0; t < roll.Length; t += 0.05f)
             {
                 var at = roll[t].At;
-                Assert.True(Math.Abs(at.X) < table.X && Math.Abs(at.Z) < table.Y && at.Y is > 0.8f and < 25, $"outside at {at}");
+                Assert.True(at.X > table.X && at.X < table.Z && at.Z > table.Y && at.Z < table.W && at.Y is > 0.8f and < 25, $"outside at {at}");
             }
             Assert.True(Vector3.Transform(DiePose.Sides[0], Die.Facing(0)).Z > 0);
         }

@@ -27,6 +27,8 @@ public class PortalTests
         Assert.Equal(0, Lands.CurrentTimeToBattleBoss);
         Battle.Day = 200;
         Lands.CurrentTimeToBattleBoss = 600;
+        var now = game.Device.Now();
+        game.Device.Now = () => now;                    // however long this machine takes to start
         game.Restart();
         Assert.True(game.Until(() => Lands.bossTimerText == "9:57", within: 4));
         Enter(game);

@@ -115,6 +115,11 @@ public class ListTests
             game.Click($"{hero.name}/BuyButton");
             Welcome();
             Assert.Equal(hired + 1, Hub.HeroCount());
+            if (hero.name != "pescador") continue;
+            Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 3));      // he brings a treasure
+            game.Play(0.5f);
+            game.Click("PromoScreen/Base/Close");
+            game.Play(0.6f);
         }
         Assert.Equal(["player", "mendigo"], list.content.Children.Take(2).Select(row => row.Name));
         Assert.Equal("anjo", list.content.Children[^1].Name);

@@ -26,6 +26,16 @@ public class MainScreenTests
     }
 
     [Fact]
+    public void A_dwarf_whom_nobody_needs_has_a_break_and_is_back_with_the_first_tap()
+    {
+        using var game = new GameFixture();
+        game.Play(45);
+        Assert.Equal("Dwarf asleep", Canvas.topView.cave.dwarf.Who);
+        game.Click("Stone");
+        Assert.Equal(("Dwarf", "attack"), (Canvas.topView.cave.dwarf.Who, Canvas.topView.cave.dwarf.Pose));
+    }
+
+    [Fact]
     public void Below_an_open_screen_the_town_is_silent()
     {
         using var game = new GameFixture();

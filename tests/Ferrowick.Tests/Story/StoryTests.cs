@@ -110,6 +110,21 @@ public class StoryTests
     }
 
     [Fact]
+    public void Nobody_speaks_to_an_empty_room_for_long()
+    {
+        using var game = new GameFixture(story: true);
+        Listen(game);
+        Battle.Day = 11;
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 2));
+        Assert.True(Battle.Talking);
+        game.Play(70);
+        Assert.Equal((false, null), (Battle.Talking, DialogueScreenManager.instance));
+        Assert.DoesNotContain("Road - 11", Story.finishedDialogues);
+        game.World.Input.Move(500, 300);
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 2));
+    }
+
+    [Fact]
     public void Everything_told_and_asked_can_be_reached()
     {
         var names = DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale }).Where(name => name.Length > 0).ToList();

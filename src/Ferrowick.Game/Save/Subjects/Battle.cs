@@ -17,13 +17,6 @@ public sealed partial class SaveFile
         unlockedBag = Hub.UnlockedBag;
         bagItems = new(Hub.bagItems);
         inUseItems = Bag.itemsInUse.ToDictionary(used => used.id, used => used.left);
-
-        stolenTreasure1Forest = Hub.stolenTreasure1Forest;
-        stolenTreasure2Forest = Hub.stolenTreasure2Forest;
-        stolenTreasure4Forest = Hub.stolenTreasure4Forest;
-        stolenTreasure1Snow = Hub.stolenTreasure1Snow;
-        stolenTreasure2Snow = Hub.stolenTreasure2Snow;
-        stolenTreasure4Snow = Hub.stolenTreasure4Snow;
     }
 
     void GiveBattle()
@@ -41,12 +34,5 @@ public sealed partial class SaveFile
         foreach (var (item, count) in bagItems) Hub.bagItems[item] = count;
         Bag.itemsInUse = [.. inUseItems.Select(used => (used.Key, used.Value))];
         Bag.ProcessTimes(dontReductTime: true);
-
-        Hub.stolenTreasure1Forest = stolenTreasure1Forest;
-        Hub.stolenTreasure2Forest = stolenTreasure2Forest;
-        Hub.stolenTreasure4Forest = stolenTreasure4Forest;
-        Hub.stolenTreasure1Snow = stolenTreasure1Snow;
-        Hub.stolenTreasure2Snow = stolenTreasure2Snow;
-        Hub.stolenTreasure4Snow = stolenTreasure4Snow;
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class SaveFile
         totalRareChestsOpenedWithoutSuperRare = Hub.totalRareChestsOpenedWithoutSuperRare;
         totalLegendaryChestsOpenedWithoutUltraRare = Hub.totalLegendaryChestsOpenedWithoutUltraRare;
         totalLegendaryChestsOpenedWithoutLegendary = Hub.totalLegendaryChestsOpenedWithoutLegendary;
-        legendaryGuarenteedZone = Hub.guaranteedLegendaryZone;
+        (legendaryGuarenteedZone, showClickSeeHeroRate) = (Hub.guaranteedLegendaryZone, Hub.showClickSeeHeroRate);
     }
 
     void GiveChests()
@@ -20,6 +20,6 @@ public sealed partial class SaveFile
         Hub.totalRareChestsOpenedWithoutSuperRare = totalRareChestsOpenedWithoutSuperRare;
         Hub.totalLegendaryChestsOpenedWithoutUltraRare = totalLegendaryChestsOpenedWithoutUltraRare;
         Hub.totalLegendaryChestsOpenedWithoutLegendary = totalLegendaryChestsOpenedWithoutLegendary;
-        Hub.guaranteedLegendaryZone = legendaryGuarenteedZone;
+        (Hub.guaranteedLegendaryZone, Hub.showClickSeeHeroRate) = (legendaryGuarenteedZone, showClickSeeHeroRate);
     }
 }

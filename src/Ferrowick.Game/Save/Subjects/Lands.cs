@@ -28,7 +28,6 @@ public sealed partial class SaveFile
         foreach (var (land, life) in Hub.expeditionBossLife) expeditionBossLife[land] = Digits(life);
         foreach (var (land, kills) in Lands.KilledEnemiesExpedition) killedEnemiesExpedition[land] = Digits(kills);
         foreach (var (id, steps) in Hub.allBuyedLandUpgrades) landUpgrades[id] = steps;
-        (darkTreasure1, darkTreasure2, darkTreasure1SecondTry, darkTreasure2SecondTry) = (Hub.DarkTreasure1, Hub.DarkTreasure2, Hub.darkTreasure1SecondTry, Hub.darkTreasure2SecondTry);
     }
 
     void GiveLands()
@@ -53,7 +52,6 @@ public sealed partial class SaveFile
         foreach (var (land, life) in expeditionBossLife) Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
         foreach (var (land, kills) in killedEnemiesExpedition) Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
         foreach (var (id, steps) in landUpgrades) Hub.allBuyedLandUpgrades[id] = steps;
-        (Hub.DarkTreasure1, Hub.DarkTreasure2, Hub.darkTreasure1SecondTry, Hub.darkTreasure2SecondTry) = (darkTreasure1, darkTreasure2, darkTreasure1SecondTry, darkTreasure2SecondTry);
     }
 
     static string Digits(BigInteger value) => value.ToString(CultureInfo.InvariantCulture);

@@ -4,6 +4,8 @@ namespace Ferrowick;
 public sealed class Cave : SceneObject
 {
     const float Struck = 0.55f;                             // so far into his swing he can begin the next
+    const float Tall = 376;
+    const float Patience = 40;                              // seconds without a strike, then he has a mug of something
     static readonly Vector2 Edge = new(-60, -10);           // where the pickaxe lands, from the middle of the stone
 
     public readonly Button stone;
@@ -11,6 +13,7 @@ public sealed class Cave : SceneObject
     public readonly Figure dwarf;
     public readonly SceneObject mark;                       // where a hand can point at the stone and still be seen whole
     readonly Animator rockAnimator;
+    double struck;
 
     public Cave() : base("Cave")
     {
@@ -21,24 +24,36 @@ public sealed class Cave : SceneObject
             new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
             rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
             mark = new SceneObject("Mark") { Place = new(-30, 20, 272, 200) { Anchors = middle } },
-            dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = 376 },
+            dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = Tall },
         ];
         rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });
     }
 
-    protected override void OnCreated() => Hub.Calls.StoneHit += Answer;
+    protected override void OnCreated()
+    {
+        Hub.Calls.StoneHit += Answer;
+        Hub.Calls.DayWon += Cheer;
+        Hub.Calls.NewBuilding += _ => Cheer();
+    }
 
-    protected override void OnFrame() => dwarf.Who = Dwarf(Hub.berserker);
+    protected override void OnFrame()
+    {
+        dwarf.Who = World.Current.Real.Now - struck > Patience && !Hub.berserker && Hub.buildingsList[0].name == "anao" ? "Dwarf asleep" : Dwarf(Hub.berserker);
+        dwarf.Canvas = Tall * World.Current.Stage.Scale < 250 ? 0.9f * Tall : Tall;      // small figures are drawn with large heads: under the board they would not fit
+    }
 
     public static string Dwarf(bool raging) => Hub.buildingsList[0].name == "anao1" ? raging ? "Raging golden dwarf" : "Golden dwarf" : raging ? "Raging dwarf" : "Dwarf";
 
     /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
     void Strike()
     {
+        struck = World.Current.Real.Now;
         Shake();
         if (!Hub.berserker) Swing();
         Hub.OnCookieClicked();
     }
+
+    void Cheer() { if (dwarf.Pose == "idle") dwarf.Play("cheer"); }
 
     void Answer(BigInteger value)
     {

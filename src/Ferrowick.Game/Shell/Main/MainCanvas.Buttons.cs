@@ -11,16 +11,26 @@ public sealed partial class MainCanvas
         topView.cpButton.Clicked = ShowCPScreen;
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
+        topView.shopButton.Opens = ShowShop;
+        topView.growthButton.Clicked = ShowTrueGrowthPack;
+        Hub.Calls.Offer += Hub.Offer;
+        Hub.Calls.PackGiven += ShopScreenManager.PackGiven;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
 
     public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
+
+    public static void ShowAllHeroes() { if (MayOpen()) HeroChestChanceRateScreen.Show(); }
 
     public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
 
     public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
 
     public void ShowAchievements() { if (MayOpen()) AchievmentsScreenManager.Show(); }
+
+    public void ShowTrueGrowthPack() { if (MayOpen()) GrowthScreenManager.Show(Lands.CurrentExpedition); }
+
+    public void ShowShop() { if (MayOpen()) ShopScreenManager.Show(); }
 
     /// <summary>Not while days are played at once: nobody could read it.</summary>
     void UpdateAchievementAlert()

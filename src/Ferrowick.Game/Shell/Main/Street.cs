@@ -56,7 +56,14 @@ public sealed class Street : SceneObject
     public void Announce(Banner banner) => over.Add(banner);
 
     /// <summary>A banner is up, and what hangs below the day makes room.</summary>
-    public bool Announces => over.Children is { Count: > 0 } shown && shown.Any(part => part is Banner);
+    public bool Announces
+    {
+        get
+        {
+            for (var i = 0; i < over.Children.Count; i++) if (over.Children[i] is Banner) return true;
+            return false;
+        }
+    }
 
     void Cheer()
     {

@@ -13,7 +13,7 @@ public sealed class TopView : Canvas
     public readonly Street street;
     public readonly Cave cave;
     public readonly Counter coins, lagrimas, horns, rubies;
-    public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, expeditionButton, barButton, goButton, globalBossButton, shopButton;
+    public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, expeditionButton, barButton, goButton, globalBossButton, shopButton, growthButton;
     public readonly SkillButton[] skillButtons;
     public readonly Text cpText, globalRank;
     readonly Image cart, barrel;                // stand where the doors of the bar and the shop will be
@@ -72,6 +72,8 @@ public sealed class TopView : Canvas
             barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
             new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
             globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss") { Place = new(Wide - Margin - 106, 802 - lift, 106, 106) },
+            new OfferButton("stolen_treasure", "Icons/treasure-stolen") { Place = new(Wide - Margin - 232, 802 - lift, 106, 106) },
+            growthButton = new RoundButton("Growth", "Icons/growth", 106, "growth_button") { Place = new(Wide - Margin - 232, 938 - lift, 106, 106) },
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
     }
@@ -85,6 +87,7 @@ public sealed class TopView : Canvas
         Open(achievementsButton, Hub.unlockedAchievementsList);
         Open(expeditionButton, Lands.KnowsOthers);
         Open(landIconBtn, Battle.OffersMap);
+        cart.Active = !landIconBtn.Active;      // the map hangs where it stood
         if (World.Current.FrameNumber % 20 == 0) CheckLands();
     }
 
@@ -92,6 +95,9 @@ public sealed class TopView : Canvas
     {
         expeditionButton.alert.Active = Lands.CanTravel && Lands.HasSomethingToClaim;
         landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
+        var waiting = MainBehaviour.WaitingGrowthRewards(Lands.CurrentExpedition).Any();
+        growthButton.Active = waiting;
+        growthButton.alert.Active = waiting && Hub.HasGrowthPack(Lands.CurrentExpedition);
     }
 
     /// <summary>The day has opened it. What a save opens at the start is no news.</summary>

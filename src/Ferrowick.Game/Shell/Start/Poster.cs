@@ -15,8 +15,10 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
     protected override void OnDraw(Painter painter)
     {
         var scale = size * painter.Scale;
-        var image = (loading ??= Task.Run(() => Load(scale, painter.World.Stage))).IsCompletedSuccessfully ? loading.Result : null;
-        var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
+        var stage = painter.World.Stage;
+        // A thread of its own: the pool is busy with everything else that starts
+        var image = (loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default)).IsCompletedSuccessfully ? loading.Result : null;
+        var at = ToLocal(new(0, stage.Height));
         var kerb = top + Kerb * size;
         painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
         painter.Box(Earth, at.X, kerb, stage.Width, at.Y + stage.Height - kerb);
@@ -31,7 +33,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         using var data = SKData.Create(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "Art", "street.webp"));
         using var whole = SKImage.FromEncodedData(data);
         using var surface = SKSurface.Create(new SKImageInfo((int)(whole.Width * scale), (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque));
-        surface.Canvas.DrawImage(whole, new SKRect(0, 0, whole.Width * scale, whole.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        surface.Canvas.DrawImage(whole, new SKRect(0, 0, whole.Width * scale, whole.Height * scale), new SKSamplingOptions(SKFilterMode.Linear));
         stage.Touch();
         return surface.Snapshot();
     }

@@ -1,0 +1,96 @@
+namespace Ferrowick;
+
+/// <summary>Packs that come back: three each day, three each week, two each month, and each of them twice.</summary>
+sealed class HeroRoomPage : ShopPage
+{
+    const float Header = 62, Highest = 340;
+
+    static readonly (string Key, Func<PackPeriod> Now, string[] Packs)[] shelves =
+    [
+        ("daily", () => PackPeriod.Day, ["daily_pack_1", "daily_pack_2", "daily_pack_3"]),
+        ("weekly", () => PackPeriod.Week, ["weekly_pack_1", "weekly_pack_2", "weekly_pack_3"]),
+        ("monthly", () => PackPeriod.Month, ["mountly_pack_1", "mountly_pack_2"]),
+    ];
+
+    /// <summary>Orbs and eggs are for who keeps pets.</summary>
+    static readonly string[] forPets = ["daily_pack_3", "weekly_pack_3", "mountly_pack_2"];
+
+    readonly List<Text> clocks = [];
+    readonly List<PackCard> cards = [];
+
+    public HeroRoomPage() : base("HeroRoom")
+    {
+        for (var i = 0; i < shelves.Length; i++)
+        {
+            var (key, _, packs) = shelves[i];
+            var shelf = Wide ? InLine(i, shelves.Length, 0, Down) : new Place(0, i * (Down + Gap) / 3, Across, (Down + Gap) / 3 - Gap);
+            var clock = new Text("Time", Type.Plaque with { Size = 28, Align = Align.Right }) { Place = new(-330, 6, 306, 46) { Anchors = new(1, 0, 1, 0) } };
+            clocks.Add(clock);
+            Add(new Image(key, "Kit/row-header")
+            {
+                Place = shelf with { Height = Header },
+                Children =
+                [
+                    new Text("Name", Type.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
+                    new Image("Clock", "Icons/clock") { Place = new(i == 0 ? -262 : -328, 8, 40, 40) { Anchors = new(1, 0, 1, 0) } },
+                    clock,
+                ],
+            });
+            string[] sold = [.. packs.Where(pack => Hub.canAcessPets || !forPets.Contains(pack))];
+            var (top, room) = (shelf.Y + Header + 20, shelf.Height - Header - 20);
+            for (var n = 0; n < sold.Length; n++)
+            {
+                var share = Math.Min(Highest, (room + Gap) / sold.Length);
+                var card = new PackCard(sold[n], "back_" + key, Wide ? new(shelf.X, top + n * share, shelf.Width, share - Gap) : InLine(n, sold.Length, top, room));
+                cards.Add(card);
+                Add(card);
+            }
+        }
+    }
+
+    public override void UpdateLayout()
+    {
+        for (var i = 0; i < clocks.Count; i++)
+        {
+            var left = shelves[i].Now().ends - World.Current.Device.Now();
+            clocks[i].Value = $"{(i > 0 ? $"{left.Days:D2}D " : "")}{left.Hours:D2}H {left.Minutes:D2}M {left.Seconds:D2}S";
+        }
+        foreach (var card in cards) card.UpdateLayout();
+    }
+
+    sealed class PackCard : Image
+    {
+        readonly string pack;
+        readonly Text limit;
+        readonly IconButton take;
+        readonly PushButton back;
+        readonly GoodsTable goods;
+        readonly FirstTime first;
+
+        public PackCard(string pack, string later, Place place) : base(pack, "Kit/row")
+        {
+            (this.pack, Place) = (pack, place);
+            var (width, height) = (place.Width, place.Height);
+            var button = new Place(15, height - 76, width - 30, 66);
+            Children =
+            [
+                new Text("Name", Type.RowName with { Size = 33 }) { Key = "Packs/" + pack, Place = new(22, 10, width - 110, 46) },
+                limit = new Text("PurchaseLimit", Type.Remark with { Size = 30, Weight = Weight.ExtraBold, Align = Align.Right }) { Place = new(width - 92, 10, 70, 46) },
+                goods = new GoodsTable(Pack.Find(pack)!.Each, width - 36, height - 142) { Place = new(18, 58, width - 36, height - 142) },
+                take = IconButton.Take(pack),
+                back = new PushButton("Back", "grey", Type.Button with { Size = 32 }, later) { Place = button, Clicked = () => ShopScreenManager.BuyIap(pack) },
+                first = new FirstTime(pack, width, small: true),
+            ];
+            take.Place = button;
+        }
+
+        public void UpdateLayout()
+        {
+            var taken = Hub.TakenThisPeriod(pack);
+            var gone = taken >= PackPeriod.Most;
+            limit.Value = $"{taken}/{PackPeriod.Most}";
+            (Picture, goods.Opacity, take.Active, back.Active) = (gone ? "Kit/row-locked" : "Kit/row", gone ? 0.5f : 1, !gone, gone);
+            first.UpdateLayout();
+        }
+    }
+}

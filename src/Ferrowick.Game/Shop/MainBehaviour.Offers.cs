@@ -1,0 +1,61 @@
+namespace Ferrowick;
+
+/// <summary>Treasures that an event of the game puts on offer for a day. Each is offered once and can be taken twice; those of champions come back with every season of duels.</summary>
+public sealed partial class MainBehaviour
+{
+    public const int TakesPerOffer = 2;
+    const int OfferHours = 24;
+
+    /// <summary>Until when each is on offer. The last date of all says that it is over for good.</summary>
+    public Dictionary<string, DateTime> offerEnds { get; } = [];
+
+    // Old ones come back once when the player has gone far
+    public bool stolenTreasure1SecondTry { get; set; }
+    public bool darkTreasure1SecondTry { get; set; }
+    public bool darkTreasure2SecondTry { get; set; }
+
+    public bool WasOffered(string offer) => OfferEnd(offer) != default;
+    public bool IsOnOffer(string offer) => OfferEnd(offer) is var end && end != DateTime.MaxValue && end > World.Current.Device.Now();
+
+    public DateTime OfferEnd(string offer) =>
+        OfSeason(offer) is { } packs ? packs.Dates[packs.Ids.IndexOf(offer)] : offerEnds.GetValueOrDefault(offer);
+
+    public int OfferTaken(string offer) =>
+        OfSeason(offer) is { } packs ? packs.Counts[packs.Ids.IndexOf(offer)] : allBuyedIaps.Count(taken => taken.iapName == offer);
+
+    public void EndOffer(string offer) => SetOfferEnd(offer, DateTime.MaxValue);
+
+    /// <summary>Something has happened that brings this treasure. While days are played at once only its button appears.</summary>
+    public void Offer(string offer)
+    {
+        if (ComesBack(offer)) allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
+        else if (WasOffered(offer)) return;
+        Start(TimeFetcher.GetTimeCoroutine(now => SetOfferEnd(offer, now.AddHours(OfferHours)), returnLocalTimeOnFailed: true));
+        if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved) Start(ShowOffer(offer));
+    }
+
+    /// <summary>It interrupts nothing: whatever the player is looking at comes to its end first.</summary>
+    IEnumerator<Wait> ShowOffer(string offer)
+    {
+        yield return Wait.Seconds(offer == "stolen_treasure_2" ? 2 : 0.1f);
+        yield return Wait.Until(() => MainCanvas.instance is { OnTop: true } && !ComicShown);
+        if (IsOnOffer(offer)) PromoScreenManager.Show(offer);
+    }
+
+    bool ComesBack(string offer) => offer switch
+    {
+        "stolen_treasure_1" when sharedWithFriend && totalNormalChestsOpened > 24 && !stolenTreasure1SecondTry && !IsOnOffer(offer) => stolenTreasure1SecondTry = true,
+        "dark_treasure_1" when WasOffered(offer) && TotalConqueredLands >= 33 && !darkTreasure1SecondTry => darkTreasure1SecondTry = true,
+        "dark_treasure_2" when TotalConqueredLands >= 66 && !darkTreasure2SecondTry => darkTreasure2SecondTry = true,
+        _ => false,
+    };
+
+    (List<string> Ids, List<DateTime> Dates, List<int> Counts)? OfSeason(string offer) => offer.Contains(Champion) ? ChampionPacks : null;
+
+    void SetOfferEnd(string offer, DateTime end)
+    {
+        if (OfSeason(offer) is not { } packs) { offerEnds[offer] = end; return; }
+        for (var i = 0; i < packs.Ids.Count; i++)
+            if (packs.Ids[i].StartsWith(offer, StringComparison.Ordinal)) packs.Dates[i] = end;         // under the ids of all platforms
+    }
+}

@@ -1,0 +1,73 @@
+namespace Ferrowick;
+
+/// <summary>Chests for coins, and what the shop gives for a video.</summary>
+public sealed partial class MainBehaviour
+{
+    public const int VideosADay = 5;
+    const int CoinsForVideo = 8;
+
+    /// <summary>Five at once are a fifth cheaper.</summary>
+    public static int ChestPrice(ChestType kind, int count) => count * (kind, count > 1) switch
+    {
+        (ChestType.Rare, false) => 60,
+        (ChestType.Rare, true) => 48,
+        (ChestType.Legendary, false) => 160,
+        (ChestType.Legendary, true) => 128,
+        _ => 0,
+    };
+
+    public bool TryBuyChests(ChestType kind, int count)
+    {
+        var price = ChestPrice(kind, count);
+        if (gold < price) return Refuse("not_enough_gold");
+        gold -= price;
+        Recieve(chestNames[(int)kind], count);
+        return true;
+    }
+
+    public void WatchToWinCoin()
+    {
+        Calls.Sound(Sfx.Press);
+        if (MaxDailyWatch >= VideosADay) { Refuse("already_watched"); return; }
+        Videos.ShowAd(watched =>
+        {
+            if (!watched) return;
+            gold += CoinsForVideo;
+            totalgold += CoinsForVideo;
+            MaxDailyWatch++;
+            Calls.Statistic("watch_win_gold");
+            SaveGameManager.instance?.Save(uploadToCloud: false);
+            Calls.WinEffect("coin", CoinsForVideo);
+            if (watchedAds > 60 && MaxDailyWatch <= 1 && !Videos.RemoveAds) Calls.Offer("stolen_treasure_3");
+        });
+    }
+
+    /// <summary>The next one comes four hours after the press, whatever becomes of the video.</summary>
+    public void WatchToWinChest()
+    {
+        if (!canClaimCommonChest) return;
+        canClaimCommonChest = false;
+        Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
+        Calls.Remind("chest", ChestHours * 3600);
+        Videos.ShowAd(watched =>
+        {
+            if (!watched) return;
+            Recieve(chestNames[(int)ChestType.Normal], 1);
+            Calls.Statistic("watch_win_chest");
+        });
+    }
+
+    public void WatchToShowTraveller()
+    {
+        Calls.Sound(Sfx.Press);
+        if (!canWatchToShowTraveller) { Calls.Sound(Sfx.Refused); return; }
+        canWatchToShowTraveller = false;
+        Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
+        Videos.ShowAd(watched =>
+        {
+            if (!watched) return;
+            FutureTravellerBehaviour.instance!.SpawnTravellerViaScroll();
+            Calls.Statistic("watch_spawn_traveller");
+        });
+    }
+}

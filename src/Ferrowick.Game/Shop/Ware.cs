@@ -1,0 +1,72 @@
+namespace Ferrowick;
+
+/// <summary>Something for coins or for a video, with what there is to say about it now.</summary>
+sealed class Ware : Image
+{
+    const int BoostsDay = 500;
+
+    readonly Text note;
+    readonly Image icon, alert;
+    readonly Text title;
+    readonly Button button;
+    readonly Func<(string Note, bool Ready)> look;
+    readonly int price;
+
+    Ware(string name, string icon, string key, Button button, Func<(string, bool)> look, int price = 0) : base(name, "Kit/row")
+    {
+        (this.button, this.look, this.price) = (button, look, price);
+        Children =
+        [
+            this.icon = new Image("Icon", icon),
+            title = new Text("Name", Type.RowName with { Align = Align.Centre, Size = 29 }) { Key = key },
+            note = new Text("Note", Type.Remark with { Align = Align.Centre, Size = 26 }),
+            button,
+            alert = new Image("Alert", "Kit/badge") { Active = false },
+        ];
+    }
+
+    public static Ware[] All() =>
+    [
+        new("common_chest", "Icons/chest-wood", "common_chest", Video("free", () => HeroChestScreenManager.Show(ChestType.Normal)), () => Waiting(Hub.canClaimCommonChest, Hub.claimChestTime)),
+        new("rare_chest", "Icons/chest-silver", "rare_chest", Price(ChestType.Rare), () => ("", false), MainBehaviour.ChestPrice(ChestType.Rare, 1)),
+        new("legendary_chest", "Icons/chest-gold", "legendary_chest", Price(ChestType.Legendary), () => ("", false), MainBehaviour.ChestPrice(ChestType.Legendary, 1)),
+        new("watch_coins", "Icons/coin", "coins_for_video", Video("watch", Hub.WatchToWinCoin),
+            () => ($"{World.Current.Texts["daily_watch"]} {Hub.MaxDailyWatch}/{MainBehaviour.VideosADay}", Hub.MaxDailyWatch < MainBehaviour.VideosADay)),
+        new("watch_amaterasu", "Icons/skull", "fewer_enemies_video", Video("watch", Hub.CutHalfEnemies), () => FromDay(() => (MainBehaviour.BoostTime(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))),
+        new("watch_kage", "Icons/hourglass", "time_traveler", Video("call", Hub.WatchToShowTraveller), () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.claimTravellerTime))),
+    ];
+
+    static IconButton Video(string key, Action press) => new("Watch", "gold", "Icons/video", key) { Clicked = press };
+    static PriceButton Price(ChestType kind) => new("Buy", "Icons/coin") { Clicked = () => HeroChestScreenManager.Show(kind) };
+
+    static (string, bool) Waiting(bool ready, DateTime due)
+    {
+        if (ready) return (World.Current.Texts["ready"], true);
+        var left = Math.Max(0, (int)(due - World.Current.Device.Now()).TotalSeconds);
+        return (World.Current.Texts["next_in"].Replace("value", MainBehaviour.BoostTime(left)), false);
+    }
+
+    static (string, bool) FromDay(Func<(string, bool)> look) =>
+        Lands.MaxReachedDayExpeditions[0] >= BoostsDay ? look() : ($"{World.Current.Texts["unlock_skill_on_day"]} {BoostsDay}", false);
+
+    public void Lay(Place place)
+    {
+        var (width, height) = (place.Width, place.Height);
+        var side = Math.Min(100, height - 172);
+        (Place, icon.Place) = (place, new((width - side) / 2, (height - 172 - side) / 2 + 8, side, side));
+        (title.Place, note.Place) = (new(10, height - 168, width - 20, 44), new(10, height - 128, width - 20, 38));
+        (button.Place, alert.Place) = (new(13, height - 86, width - 26, 76), new(width - 30, -10, 38, 38));
+    }
+
+    public void UpdateLayout()
+    {
+        var (words, ready) = look();
+        (note.Value, alert.Active) = (words, ready);
+        if (button is PriceButton buy)
+        {
+            buy.Show("", $"{price}");
+            buy.Payable = Hub.gold >= price;
+        }
+        else ((IconButton)button).Face = ready || Name == "watch_amaterasu" && Lands.MaxReachedDayExpeditions[0] >= BoostsDay ? "gold" : "grey";
+    }
+}

@@ -1,0 +1,47 @@
+namespace Ferrowick.Tests.Chance;
+
+public class ChestOddsTests
+{
+    static string Read(GameFixture game, string path) => ((Text)game.Named(path)).Value;
+
+    [Fact]
+    public void Five_chests_are_a_fifth_cheaper_and_a_price_too_high_is_red()
+    {
+        using var game = new GameFixture();
+        (Hub.gold, Hub.totalLegendaryChestsOpenedWithoutUltraRare) = (640, 17);
+        HeroChestScreenManager.Show(ChestType.Legendary);
+        game.Play(0.5f);
+        Assert.Equal(("160", "17/30"), (Read(game, "CostText"), Read(game, "GuaranteedBar/Count")));
+        game.Click("OpenCountSwitch");
+        Assert.Equal(("640", "800", "x5", "OPEN x5"), (Read(game, "CostText"), Read(game, "OldCostText"), Read(game, "OpenCountSummon"), Read(game, "OpenCountSwitch/Count")));
+        Assert.Equal(SkiaSharp.SKColors.White, ((Text)game.Named("CostText")).Colour);
+        Hub.gold--;
+        game.Play(0.1f);
+        Assert.Equal(Type.Refused, ((Text)game.Named("CostText")).Colour);
+    }
+
+    [Fact]
+    public void The_odds_show_all_49_heroes_and_hide_legends_nobody_has_met()
+    {
+        using var game = new GameFixture();
+        Hub.AddHero(Hub.Heroes["igris"], 1, fromLoad: false, recalculate: true);
+        HeroChestChanceRateScreen.Show(ChestType.Rare);
+        game.Play(0.5f);
+        List<string> cards = [];
+        for (var page = 1; page < 4; page++)
+        {
+            Assert.Equal($"{Math.Min(24 * page, 49)}/49", Read(game, "Progress"));
+            cards.AddRange(game.Named("Cards").Children.Select(card => $"{card.Name} {((Text)card.Find("Chance")!).Value} {card.Find("V")!.Active}"));
+            game.Click("Next");
+        }
+        Assert.Equal(49, cards.Distinct().Count());
+        Assert.Contains("primomimic 11.5% False", cards);
+        Assert.Contains("igris 0.0001% True", cards);
+        Assert.Contains("overlord ??% False", cards);
+        game.Play(1);
+        Assert.Null(HeroChestChanceRateScreen.instance);
+
+        HeroChestChanceRateScreen.Show();
+        Assert.Equal($"24/{Hub.Heroes.Count - 1}", Read(game, "Progress"));
+    }
+}

@@ -1,0 +1,118 @@
+using System.Globalization;
+
+namespace Ferrowick.Tests.Duels;
+
+/// <summary>Blows of beginners: 800 life, and 35 damage at the middle of what can be drawn.</summary>
+public class HitTests
+{
+    static Duel Fight(string attacker, string defender, string draws)
+    {
+        string[] a = attacker.Split(','), d = defender.Split(',');
+        return new(Script.Player(a[0], a[^1]), Script.Player(d[0], d[^1]), Script.Draws([.. draws.Split(' ').Select(draw => double.Parse(draw, CultureInfo.InvariantCulture))]));
+    }
+
+    /// <summary>In the draws stand dodge, critical, for that the block, damage, counter, laceration and bleeding. Of talents and pets each has a list: "fat,Bear".</summary>
+    [Theory]
+    [InlineData("", "", BlowKind.NORMAL, "1 1 .5", 35, "the middle")]
+    [InlineData("", "", BlowKind.NORMAL, ".07", 0, "dodged")]
+    [InlineData("", ",Bear", BlowKind.NORMAL, "0 1 .5", 35, "a bear never dodges")]
+    [InlineData("", ",Appa", BlowKind.NORMAL, ".12", 0, "one who flies dodges more")]
+    [InlineData("", "", BlowKind.NORMAL, "1 .1 1 .5", 70, "critical")]
+    [InlineData("", "toughened_skin,", BlowKind.NORMAL, "1 .1 1 .5", 52, "a thick skin takes a quarter of it")]
+    [InlineData("", "", BlowKind.NORMAL, "1 .1 .1 .5", 35, "the shield takes what is critical")]
+    [InlineData("", "shield_skill,", BlowKind.NORMAL, "1 .1 .1 .5", 25, "and with skill some more")]
+    [InlineData("", ",Develing", BlowKind.NORMAL, "1 .1 0 .5", 70, "this one has no shield")]
+    [InlineData("max_damage,", "", BlowKind.NORMAL, "1 1 .5", 43, "a quarter more")]
+    [InlineData("max_damage,", "", BlowKind.COUNTER, "1 1 .5", 35, "but not when he strikes back")]
+    [InlineData("supernatural_strength,", "", BlowKind.NORMAL, "1 1", 40, "always the most")]
+    [InlineData("", "", BlowKind.TITAN, ".1 .5", 210, "six times, and never critical")]
+    [InlineData(",Eren", "", BlowKind.TITAN, ".1 .5", 420, "but with Eren")]
+    [InlineData(",Umbreon", "", BlowKind.COUNTER, "1 .4 1 .5", 70, "critical when he strikes back")]
+    [InlineData(",Samurai", "", BlowKind.BATTOUSAI, "1 .5", 40, "a samurai is quick")]
+    [InlineData(",Sun", "", BlowKind.NORMAL, "1 1 .5 1 .05", 75, "a wound burns a twentieth of all life")]
+    [InlineData("", "kawarimi,", BlowKind.NORMAL, "1 1 .5 1 .05", 0, "it was a log")]
+    [InlineData("critical_blade,", "", BlowKind.NORMAL, "1 .1 1 .5 1 1 .05", 70, "a critical blow may cut after all")]
+    public void A_blow_costs_life(string attacker, string defender, BlowKind kind, string draws, int lost, string why)
+    {
+        var duel = Fight(attacker, defender, draws);
+        var before = duel.B.curLife;
+        Assert.False(new Hit(duel, duel.A, new(kind, 0)).Resolve());
+        Assert.Equal((lost, why), (before - duel.B.curLife, why));
+    }
+
+    [Fact]
+    public void Some_strike_back()
+    {
+        var duel = Fight("", "", "1 1 .5 .01");
+        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve());
+        duel = Fight("", ",Espeon", "1 1 .5 1 .05");
+        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve());      // hurt, and its next blow is three blows
+        var life = duel.A.curLife;
+        new Hit(duel, duel.B, new(BlowKind.COUNTER, 0)).Resolve();
+        Assert.Equal(120, life - duel.A.curLife);
+    }
+
+    [Theory, InlineData("", 4), InlineData("dilacerate_resist", 5)]
+    public void The_last_laceration_kills(string talent, int fatal)
+    {
+        var duel = new Duel(Script.Player(), Script.Player(talent), Script.Draws([.. Enumerable.Repeat<double[]>([1, 1, 0, 1, 0.05, 1], 5).SelectMany(draws => draws)]));
+        for (var i = 1; i < fatal; i++) new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal((800 - 30 * (fatal - 1), false), (duel.B.curLife, duel.B.died));
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal((true, fatal), (duel.B.died, duel.B.Statuses[PvpStatusType.LACERATION]));
+    }
+
+    [Fact]
+    public void Two_things_save_from_death_and_each_once()
+    {
+        var duel = Fight("", "fatal_hit,WhiteDragon", "1");
+        duel.B.DealDamage(790);
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal(10, duel.B.curLife);
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal(50, duel.B.curLife);
+        duel.B.DealDamage(40);
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal((-30, true), (duel.B.curLife, duel.B.died));
+    }
+
+    [Fact]
+    public void A_shield_can_hurt_whoever_strikes_it()
+    {
+        var duel = Fight("", "rage_of_revenge,Ghasly TreeHead", "1 .1 .1 .5");
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal((765, 765), (duel.A.curLife, duel.B.curLife));
+        Assert.Equal((1, 1), (duel.B.Statuses[PvpStatusType.DEFENSE], duel.B.Statuses[PvpStatusType.REVENGE]));
+    }
+
+    [Fact]
+    public void A_dragon_fights_best_when_it_is_nearly_dead()
+    {
+        var duel = Fight(",RedDragon", "", "1 1 .5");
+        duel.A.DealDamage(480);                                                     // 40 % left: three steps
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal((800 - 35 - 3 * 3, 3, 3), (duel.B.curLife, duel.A.Statuses[PvpStatusType.INCREASE_DAMAGE_DRAGON], duel.A.Statuses[PvpStatusType.FLEE_DECREASE_DRAGON]));
+    }
+
+    [Fact]
+    public void Bleeding_begins_and_deepens()
+    {
+        var duel = Fight(",Death", "", "1 1 .5 1 1 .04 1 1 .5 1 1 .04 1 1 .5 1 1 1");
+        for (var i = 0; i < 3; i++) new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        Assert.Equal((true, 2, 2, 817), (duel.B.bleeding, duel.B.bleedPercent, duel.B.Statuses[PvpStatusType.BLEED], duel.A.curLife));
+    }
+
+    [Fact]
+    public void Heals_are_doubled_then_raised_then_halved()
+    {
+        var duel = Fight("fast_regeneration,SlimePot", "", "1");
+        var pictures = new List<string>();
+        duel.Seen = sight => pictures.Add(sight.Name);
+        duel.A.Statuses.Add(PvpStatusType.BURN);
+        duel.Heal(duel.A, 10, "leaf", isFromRegeneration: true, canChangePicture: true);
+        Assert.Equal(810, duel.A.curLife);                                          // 10, 20, 21, 10: and no limit
+        duel.Heal(duel.A, 7, "leaf", isFromRegeneration: true);
+        Assert.Equal((813, "leaf"), (duel.A.curLife, pictures[^1]));
+        Assert.EndsWith("SlimePot_small", pictures[0]);
+    }
+}

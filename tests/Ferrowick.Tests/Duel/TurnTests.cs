@@ -1,0 +1,94 @@
+namespace Ferrowick.Tests.Duels;
+
+/// <summary>What happens in a turn besides the blows. Each player draws first for his mount and for his wings, even without them.</summary>
+public class TurnTests
+{
+    const double No = Script.High;
+
+    /// <summary>What was seen of a whole duel between beginners, with all numbers over one of them.</summary>
+    static (Duel Duel, List<Sight> Seen, int[] AtA, int[] AtB) Fight(SocialPlayer a, SocialPlayer b, params double[] draws)
+    {
+        var (duel, seen) = (new Duel(a, b, Script.Draws(draws)), new List<Sight>());
+        duel.Seen = seen.Add;
+        duel.ToTheEnd();
+        int[] Numbers(Duellist at) => [.. seen.Where(sight => sight.Kind == SightKind.NUMBER && sight.At == at).Select(sight => sight.Amount)];
+        return (duel, seen, Numbers(duel.A), Numbers(duel.B));
+    }
+
+    [Theory]
+    [InlineData("titan", "", "240 40 40")]
+    [InlineData("kaioken", "", "80 40 40")]
+    [InlineData("kaioken", "Bestial", "80 80 80 -6 40")]
+    [InlineData("battousai", "", "40 40 40 40 40 40 40")]
+    [InlineData("peixe", "", "8 40 40")]
+    [InlineData("pickaxe", "", "80 40 40")]
+    public void A_talent_works_once(string talent, string pet, string numbers)
+    {
+        var (_, seen, _, atB) = Fight(Script.Player(talent, pet), Script.Player(), No, 0.1, 0.1);
+        Assert.StartsWith(numbers, string.Join(' ', atB));
+        Assert.Single(seen, sight => sight.Name == talent + "_Anim");
+    }
+
+    [Fact]
+    public void A_pickaxe_of_the_other_always_draws_blood()
+    {
+        // The player's turn takes nine draws. Then the pickaxe is drawn, is not fatal, and hurts
+        var (_, seen, atA, _) = Fight(Script.Player(), Script.Player("pickaxe"), [.. Enumerable.Repeat(No, 11), 0.1, 0.5, 0.5]);
+        Assert.Equal([70, 40, 4, 40, -6, 8], atA[..6]);                 // bleeding takes half of each hundredth, and deepens
+        Assert.Contains(seen, sight => sight.Name == "pickaxeHit_Anim");
+    }
+
+    [Fact]
+    public void Who_was_hit_by_a_fish_stinks_for_five_turns()
+    {
+        var (duel, seen, _, _) = Fight(Script.Player("peixe"), Script.Player(), No, No, 0.1);
+        var stink = seen.SkipWhile(sight => sight.Name != "peixeEffect").TakeWhile(sight => sight is not { Name: "peixeEffect", State: "Hide" });
+        Assert.Equal(4, stink.Count(sight => sight.Name == "Out" && sight.At == duel.B));
+    }
+
+    [Fact]
+    public void A_domain_lasts_for_three_turns()
+    {
+        var (duel, seen, _, _) = Fight(Script.Player("expansao"), Script.Player("expansao"), No, 0.1);
+        var domain = seen.SkipWhile(sight => sight.State != "VazioInfinito").TakeWhile(sight => sight.State != "VazioInfinitoEnd");
+        Assert.Equal(3, domain.Count(sight => sight.Name == "Out" && sight.At == duel.A));
+    }
+
+    [Fact]
+    public void A_broken_weapon_does_nothing_for_a_turn()
+    {
+        var (duel, seen, atA, atB) = Fight(Script.Player(), Script.Player("broken_weapon"), 0.1);
+        Assert.Equal((22, 21, false), (atA.Count(number => number == 40), atB.Count(number => number == 40), duel.Won));         // that blow would have decided it
+        Assert.Single(seen, sight => sight.Name == "broken_weapon_Anim");
+    }
+
+    [Fact]
+    public void Potions_and_bandages_are_for_emergencies()
+    {
+        var (_, _, atA, _) = Fight(Script.Player("potion_heal first_aid"), Script.Player("pickaxe"), [.. Enumerable.Repeat(No, 11), 0.1, 0.5, 0.5]);
+        Assert.Equal([70, 40, 40], atA[..3]);                           // no blood lost
+        Assert.Single(atA, -160);
+        Assert.InRange(800 - atA.TakeWhile(number => number != -160).Sum(), 361, 400);
+    }
+
+    [Fact]
+    public void A_counter_can_be_countered()
+    {
+        // Mount, wings; then twice: no dodge, not critical, damage, counter, laceration, bleeding
+        var (_, seen, atA, atB) = Fight(Script.Player(), Script.Player(), No, No, No, No, 0, 0.001, No, No, No, No, 0, 0.001, No, No);
+        Assert.Equal((30, 30, 40), (atB[0], atA[0], atB[1]));
+        Assert.Equal(2, seen.Count(sight => sight.Name == "counter"));
+    }
+
+    [Fact]
+    public void Wings_throw_feathers_and_mounts_help()
+    {
+        using var game = new GameFixture();
+        var winged = Script.Player() with { wing = 1 };
+        Assert.Equal([16, 32, 40], Fight(winged, Script.Player(), No, 0.1, 0.4, No, No, No, No, 0.1).AtB[..3]);          // two feathers, the second critical
+        Assert.Equal(40, Fight(winged with { wing = 77 }, Script.Player(), No, 0.1).AtB[0]);
+        var rider = Script.Player(power: 1000) with { mountedId = "javali;2" };
+        Assert.Equal([45, 90], Fight(rider, Script.Player(), 0.1).AtB[..2]);
+        Assert.Equal(90, Fight(rider with { mountedId = "nobody" }, Script.Player(), 0.1).AtB[0]);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ferrowick.Tests.Shop;
+
+public class GrowthFundTests
+{
+    [Theory, InlineData(true), InlineData(false)]
+    public void Reached_days_pay_once_the_fund_is_taken(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        List<string> refusals = [];
+        Hub.Calls.Warning += refusals.Add;
+        Hub.MaxReachedDay = 99;
+        game.Play(1);
+        game.Click("Growth");
+        game.Play(0.6f);
+        var steps = GrowthScreenManager.instance!.Find("Base")!.Children.Where(child => child.Name == "GrowthReward").Select(step => (PushButton)step.Find("Claim")!).ToList();
+        steps[0].Click();
+        Assert.Equal((0, "growth_pack_not_buied"), (Hub.gold, refusals[^1]));
+
+        game.Click("BuyIap");
+        game.Play(0.1f);
+        game.Click("GrowthReward/Claim");                   // the newest one: day 10,000
+        Assert.Equal("growth_pack_cant_clain", refusals[^1]);
+        steps[0].Click();
+        steps[1].Click();
+        steps[1].Click();                                   // its button is gone
+        Assert.Equal((700, 2), (Hub.gold, refusals.Count));
+        Assert.False(Hub.TryClaim(MainBehaviour.GrowthRewardItems(0)[0], 0));
+        game.Restart();
+        Assert.Equal((700, true, 0), (Hub.gold, Hub.HasGrowthPack(0), MainBehaviour.WaitingGrowthRewards(0).Count()));
+    }
+}

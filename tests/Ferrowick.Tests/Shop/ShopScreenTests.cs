@@ -1,0 +1,93 @@
+namespace Ferrowick.Tests.Shop;
+
+public class ShopScreenTests
+{
+    [Theory, InlineData(true), InlineData(false)]
+    public void Tabs_open_when_their_time_has_come(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        game.Play(0.5f);
+        game.Click("Shop");
+        game.Play(0.5f);
+        foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"]) Assert.Equal("Treasure", Shown(page));
+
+        Lands.MaxReachedDayExpeditions[0] = 1000;
+        foreach (var mount in (string[])["shark", "javali"]) MainBehaviour.effectiveItems[mount].Unlock();
+        foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"]) Assert.Equal(page, Shown(page));
+        Assert.False(Hub.CheckNewMountShopAlert);
+
+        string Shown(string page)
+        {
+            game.Click("Tab_" + (page == "HeroRoom" ? "hero_room" : page.ToLowerInvariant()));
+            game.Play(0.1f);
+            return ShopScreenManager.instance!.Find("Screen")!.Children.OfType<SceneObject>().Single(child => child.Running && child.Name is "Treasure" or "Scrolls" or "Mounts" or "HeroRoom" && child.Active).Name;
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_pack_of_the_day_can_be_taken_twice(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        List<string> refusals = [];
+        Hub.Calls.Warning += refusals.Add;
+        Packs.AddExp(29);
+        for (var time = 0; time < 3; time++)
+        {
+            game.Play(0.6f);
+            game.Click("Shop");
+            game.Play(0.5f);
+            game.Click("Tab_hero_room");
+            game.Play(0.1f);
+            game.Click(time < 2 ? "daily_pack_1/Take" : "daily_pack_1/Back");
+            game.Play(0.6f);
+            Assert.Equal(time == 2, ShopScreenManager.instance != null);
+        }
+        Assert.Equal((240, 30, "purchase_limit_packs"), (Hub.gold, Hub.Fragments(Rarity.RARO), refusals.Single()));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Chests_cost_coins_and_five_are_cheaper(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        Hub.gold = 239;
+        game.Play(0.5f);
+        game.Click("Shop");
+        game.Play(0.5f);
+        game.Click("rare_chest/Buy");
+        game.Play(0.5f);
+        game.Click("OpenCountSwitch");
+        game.Click("Summon");
+        Assert.Equal((239, 0), (Hub.gold, Hub.totalRareChestsOpened));
+        Hub.gold = 241;
+        game.Click("Summon");
+        game.Play(0.6f);
+        Assert.Equal((1, 5, true), (Hub.gold, Hub.totalRareChestsOpened, OpenChestScreenManager.instance != null));
+    }
+
+    [Fact]
+    public void A_video_pays_and_without_it_the_wait_begins_all_the_same()
+    {
+        using var game = new GameFixture();
+        var now = new DateTime(2026, 3, 4, 12, 0, 0);
+        game.Device.Now = () => now;
+        game.Play(121);                         // the clock check brings the free chest
+        List<string> refusals = [];
+        Hub.Calls.Warning += refusals.Add;
+        Videos.Play = answer => answer(true);
+        for (var i = 0; i < 6; i++) Hub.WatchToWinCoin();
+        Assert.Equal((40, 40, "already_watched"), (Hub.gold, Hub.totalgold, refusals.Single()));
+
+        Assert.True(Hub.canClaimCommonChest);
+        Videos.Play = answer => answer(false);
+        Hub.WatchToWinChest();
+        Hub.WatchToWinChest();
+        game.Play(0.1f);
+        Assert.Equal((0, false, now.AddHours(4)), (Hub.totalNormalChestsOpened, Hub.canClaimCommonChest, Hub.claimChestTime));
+        now = now.AddHours(4).AddSeconds(1);
+        Hub.CheckUtcTime();
+        game.Play(0.1f);
+        Videos.Play = answer => answer(true);
+        Hub.WatchToWinChest();
+        Assert.Equal(1, Hub.totalNormalChestsOpened);
+    }
+}
