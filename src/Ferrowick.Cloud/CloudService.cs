@@ -31,7 +31,7 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
     /// <summary>Looks whether other programs at the same file have news for the listeners. Call it about every second.</summary>
     public void Refresh()
     {
-        if (!Busy) Ask(open => { if (open.ChangedElsewhere) Tell(open, _ => true); return true; }, false, _ => { });
+        if (!Busy) Ask(open => { if (open.ChangedElsewhere) Tell(open, null, _ => true); return true; }, false, _ => { });
     }
 
     /// <summary>Waits for what is under way, though not for ever, and lets go of the file.</summary>
@@ -76,20 +76,20 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
     internal void Listen(Listener listener) => Ask(open =>
     {
         listeners.Add(listener);
-        Tell(open, other => other == listener);
+        Tell(open, null, other => other == listener);
         return true;
     }, false, _ => { });
 
     /// <summary>Shows the listeners of a place what was written there, above or below.</summary>
-    internal void Tell(Store open, string place, string path) => Tell(open, listener => listener.Place == place && (Holds(path, listener.Path) || Holds(listener.Path, path)));
+    internal void Tell(Store open, string place, string path) => Tell(open, path, listener => listener.Place == place && (Holds(path, listener.Path) || Holds(listener.Path, path)));
 
-    void Tell(Store open, Func<Listener, bool> concerned)
+    void Tell(Store open, string? written, Func<Listener, bool> concerned)
     {
         listeners.RemoveAll(listener => listener.Stopped);
         foreach (var listener in listeners.Where(concerned))
             try
             {
-                if (listener.Look(open) is { } news) post(() => { if (!listener.Stopped) news(); });
+                if (listener.Look(open, written) is { } news) post(() => { if (!listener.Stopped) news(); });
             }
             catch (Exception error) { Complain(error); }            // what was written is written; he sees it the next time
     }
@@ -102,11 +102,14 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
 /// <summary>Somebody who wants to know what happens at a place.</summary>
 public sealed class Listener
 {
-    internal Listener(string place, string path, Func<Store, Action?> look) => (Place, Path, Look) = (place, path, look);
+    internal Listener(string place, string path, Func<Store, string?, Action?> look) => (Place, Path, Look) = (place, path, look);
 
     internal string Place { get; }
     internal string Path { get; }
-    internal Func<Store, Action?> Look { get; }     // what is new since the last look, as something to do on the caller's thread
+
+    /// <summary>What is new since the last look, as something to do on the caller's thread. Given is the path that was written, or none when it may be any.</summary>
+    internal Func<Store, string?, Action?> Look { get; }
+
     internal volatile bool Stopped;
 
     /// <summary>He hears no more, not even what is already on its way.</summary>

@@ -71,7 +71,7 @@ public sealed class Database(CloudService cloud, string place)
     public Listener Listen(string path, Action<Node> changed)
     {
         List<Leaf>? last = null;
-        return Listen(path, store =>
+        return Listen(path, (store, _) =>
         {
             var leaves = store.Read(place, path);
             if (last?.SequenceEqual(leaves) == true) return null;
@@ -85,8 +85,15 @@ public sealed class Database(CloudService cloud, string place)
     public Listener ListenForNew(Query query, Action<Node> added)
     {
         HashSet<string>? known = null;
-        return Listen(query.Path, store =>
+        return Listen(query.Path, (store, written) =>
         {
+            if (known != null && written?.Length > query.Path.Length)           // one place alone: the others need no look, however many they are
+            {
+                var key = written[(query.Path.Length + 1)..].Split('/')[0];
+                var child = Read(store, query.Path + "/" + key);
+                if (!child.Exists) known.Remove(key);
+                return child.Exists && known.Add(key) && query.Within(child) ? () => added(child) : null;
+            }
             var node = Read(store, query.Path);
             var news = known == null ? query.Choose(node).ToArray() : [.. query.Order(node).Where(child => !known.Contains(child.Key))];
             known = [.. node.Children.Select(child => child.Key)];
@@ -94,7 +101,7 @@ public sealed class Database(CloudService cloud, string place)
         });
     }
 
-    Listener Listen(string path, Func<Store, Action?> look)
+    Listener Listen(string path, Func<Store, string?, Action?> look)
     {
         var listener = new Listener(place, path, look);
         if (Leaf.IsPath(path)) cloud.Listen(listener);

@@ -28,5 +28,5 @@ public sealed record Query(string Path)
 
     Node Measure(Node node) => ByChild == null ? node : node[ByChild];
 
-    bool Within(Node node) => From == null && To == null || Measure(node).Number is { } number && !(number < From) && !(number > To);
+    internal bool Within(Node node) => From == null && To == null || Measure(node).Number is { } number && !(number < From) && !(number > To);
 }

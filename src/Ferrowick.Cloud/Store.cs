@@ -7,8 +7,8 @@ sealed class Store : IDisposable
 {
     const int NotDatabase = 26, Corrupt = 11;
 
-    // What lies below a path are the paths from "path/" up to "path0": the sign after the slash
-    const string Below = "place = $place AND (path = $path OR path > $path || '/' AND path < $path || '0')";
+    // What lies below a path are the paths from "path/" up to "path0": the sign after the slash. The wider range in front lets the table be entered at the right row
+    const string Below = "place = $place AND path >= $path AND path < $path || '0' AND (path = $path OR path > $path || '/')";
 
     readonly SqliteConnection connection;
     long version;

@@ -8,6 +8,7 @@ sealed class Arguments
     const string Help = """
         --size 1080x1920      the window's size
         --data FOLDER         keep the save there
+        --cloud FILE          keep what players share there; who names the same file meets you
         --opengl yes|no       draw with OpenGL, or without
         --picture FILE        write the screen to a PNG file when the game closes
         --quit-after SECONDS  close the game by itself
@@ -15,6 +16,7 @@ sealed class Arguments
 
     public int Width = 1280, Height = 720;
     public string Data = Home;
+    public string? Cloud;
     public bool? OpenGl;
     public string? Picture;
     public double QuitAfter = double.PositiveInfinity;
@@ -40,6 +42,9 @@ sealed class Arguments
                 return value.Split('x') is [var wide, var high] && int.TryParse(wide, out Width) && int.TryParse(high, out Height) && Width > 0 && Height > 0;
             case "--data":
                 Data = Path.GetFullPath(value);
+                return true;
+            case "--cloud":
+                Cloud = Path.GetFullPath(value);
                 return true;
             case "--opengl":
                 OpenGl = value == "yes";

@@ -29,7 +29,7 @@ static unsafe class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 
-        var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text) };
+        var device = new Device(wishes.Data) { Cloud = wishes.Cloud ?? Path.Combine(wishes.Data, "cloud.db"), Share = text => SDL_SetClipboardText(text) };
         var world = Open();
         LostScreen.Call(Finish);
         using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))

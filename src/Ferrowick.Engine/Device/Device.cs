@@ -9,6 +9,8 @@ public sealed class Device(string? folder = null)
     public string? Folder { get; } = folder;
     /// <summary>Where things lie that can be made anew.</summary>
     public string? Cache { get; init; } = folder;
+    /// <summary>The file of the cloud. Players of this machine who share one meet each other.</summary>
+    public string? Cloud { get; init; } = folder is null ? null : Path.Combine(folder, "cloud.db");
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;

@@ -7,7 +7,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class FirebaseManager : Single<FirebaseManager>
 {
-    const float BetweenTries = 1, BetweenListeners = 0.25f;
+    const float BetweenTries = 1, BetweenListeners = 0.25f, BetweenLooks = 1;
 
     readonly Device device = World.Current.Device;
     readonly CloudService cloud;
@@ -27,7 +27,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     public FirebaseManager() : base("FirebaseManager")
     {
         var world = World.Current;
-        cloud = new(device.Folder is { } folder ? Path.Combine(folder, "cloud.db") : null, world.Post, () => device.Now().ToUniversalTime())
+        cloud = new(device.Cloud, world.Post, () => device.Now().ToUniversalTime())
         {
             Trouble = error =>
             {
@@ -49,7 +49,11 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
 
     public bool Reachable => Authenticated && !Hub.forceOffline && device.Online();
 
-    protected override void OnFirstFrame() => Start(InitializeAll());
+    protected override void OnFirstFrame()
+    {
+        Start(InitializeAll());
+        Every(BetweenLooks, BetweenLooks, cloud.Refresh);       // what other players' windows have written
+    }
 
     public IEnumerator<Wait> InitializeAll()
     {

@@ -43,6 +43,12 @@ public class CloudManagerTests
         Manager.database.Set("000-WorldEvents/PromotionalHours", "soon");
         game.Play(0.1f);
         Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour));      // a feast ends when it is said, not when it is forgotten
+
+        var other = new CloudService(game.Device.Cloud, _ => { }, () => DateTime.UtcNow);            // another window at the same cloud
+        other.Open("default").Set("000-WorldEvents/PromotionalHours", "7");
+        other.Close();
+        game.Play(1.1f);
+        Assert.Equal(7, Manager.GetPromotionalHour);
     }
 
     [Fact]

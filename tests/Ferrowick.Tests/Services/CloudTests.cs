@@ -48,6 +48,7 @@ public sealed class CloudTests : IDisposable
     public void ValuesKeepTheirKindAndOutliveTheProgram()
     {
         var data = Open().Open("default");
+        data.Set("players/a_1-b", "alike");
         data.Set("players/a_1", new Dictionary<string, object?>
         {
             ["name"] = "Ann'); DROP TABLE leaf; --", ["empty"] = "", ["rank"] = 3, ["time"] = 2.0, ["here"] = true, ["gone"] = false, ["word"] = "true", ["seen"] = ServerTime.Stamp,
@@ -60,6 +61,7 @@ public sealed class CloudTests : IDisposable
 
         var player = Get(Open().Open("default"), "players/a_1")!;
         Assert.Equal("Ann'); DROP TABLE leaf; --", player["name"].Text);
+        Assert.Equal("alike", Get(opened[1].Open("default"), "players")!["a_1-b"].Text);
         Assert.True(player["empty"].Exists);
         Assert.False(player["missing/below"].Exists);
         Assert.Equal((4L, null), (player["rank/old"].Whole, player["rank"].Value));
