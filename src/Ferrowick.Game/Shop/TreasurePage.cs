@@ -49,7 +49,7 @@ sealed class TreasurePage : ShopPage
                 noVideos = IconButton.Take("remove_ads", 42),
                 hoard = IconButton.Take(Hoard, 42),
                 owned = new Image("V", "Icons/check") { Place = button with { X = -210, Width = 84, Height = 84 } },
-                first = new FirstTime(Hoard, Across),
+                first = new FirstTime(Hoard, Across, small: true) { Place = new(Across - 62, Wide ? 2 : 24, 58, 40) },
             ];
             noVideos.Place = hoard.Place = button;
             (noVideos.Name, hoard.Name) = ("BuyRemoveAds", "BuyBestOffer");

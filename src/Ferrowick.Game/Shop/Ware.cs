@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>Something for coins or for a video, with what there is to say about it now.</summary>
 sealed class Ware : Image
 {
-    const int BoostsDay = 500;
-
     readonly Text note;
     readonly Image icon, alert;
     readonly Text title;
@@ -47,7 +45,7 @@ sealed class Ware : Image
     }
 
     static (string, bool) FromDay(Func<(string, bool)> look) =>
-        Lands.MaxReachedDayExpeditions[0] >= BoostsDay ? look() : ($"{World.Current.Texts["unlock_skill_on_day"]} {BoostsDay}", false);
+        Lands.MaxReachedDayExpeditions[0] >= MainBehaviour.PresentsDay ? look() : ($"{World.Current.Texts["unlock_skill_on_day"]} {MainBehaviour.PresentsDay}", false);
 
     public void Lay(Place place)
     {
@@ -67,6 +65,6 @@ sealed class Ware : Image
             buy.Show("", $"{price}");
             buy.Payable = Hub.gold >= price;
         }
-        else ((IconButton)button).Face = ready || Name == "watch_amaterasu" && Lands.MaxReachedDayExpeditions[0] >= BoostsDay ? "gold" : "grey";
+        else ((IconButton)button).Face = ready || Name == "watch_amaterasu" && Lands.MaxReachedDayExpeditions[0] >= MainBehaviour.PresentsDay ? "gold" : "grey";
     }
 }
