@@ -5,6 +5,7 @@ public sealed partial class MainBehaviour
 {
     public const int TakesPerOffer = 2;
     const int OfferHours = 24;
+    static readonly string[] duelRanks = ["f", "e", "d", "c", "b", "a", "s", "ss"];
 
     /// <summary>Until when each is on offer. The last date of all says that it is over for good.</summary>
     public Dictionary<string, DateTime> offerEnds { get; } = [];
@@ -40,6 +41,14 @@ public sealed partial class MainBehaviour
         yield return Wait.Seconds(offer == "stolen_treasure_2" ? 2 : 0.1f);
         yield return Wait.Until(() => MainCanvas.instance is { OnTop: true } && !ComicShown);
         if (IsOnOffer(offer)) PromoScreenManager.Show(offer);
+    }
+
+    /// <summary>The better a duellist, the more treasures he is offered.</summary>
+    /// <param name="myRank">"f" to "ss"</param>
+    public void CheckOffers(string myRank)
+    {
+        var rank = Array.IndexOf(duelRanks, myRank.ToLowerInvariant());
+        for (var treasure = 1; treasure <= Math.Min(rank, 4); treasure++) Calls.Offer($"{Champion}_{treasure}");
     }
 
     bool ComesBack(string offer) => offer switch

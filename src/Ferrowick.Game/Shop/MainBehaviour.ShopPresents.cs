@@ -4,7 +4,12 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public const int VideosADay = 5;
+    public const int PresentsDay = 500;         // from which on fewer enemies and the time traveller can be had for a video
     const int CoinsForVideo = 8;
+
+    /// <summary>Something in the shop costs nothing now, or is new.</summary>
+    public bool ShopHasPresents => MaxDailyWatch < VideosADay || canClaimCommonChest || CheckNewMountShopAlert
+        || Lands.MaxReachedDayExpeditions[0] >= PresentsDay && (canWatchToShowTraveller || watchHalfEnemiesTime < 1);
 
     /// <summary>Five at once are a fifth cheaper.</summary>
     public static int ChestPrice(ChestType kind, int count) => count * (kind, count > 1) switch

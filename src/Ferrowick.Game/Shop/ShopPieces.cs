@@ -4,17 +4,21 @@ namespace Ferrowick;
 sealed class IconButton : PushButton
 {
     readonly Image icon;
+    readonly float side;
     (float, float) seen;
 
-    public IconButton(string name, string colour, string icon, string key, float size = 36) : base(name, colour, Type.Button with { Size = size }, key) => Add(this.icon = new Image("Icon", icon));
+    public IconButton(string name, string colour, string icon, string key, float size = 36) : base(name, colour, Type.Button with { Size = size }, key)
+    {
+        side = size * 1.25f;
+        label.Place = new(16 + side, 6, -32 - side, -24) { Anchors = new(0, 0, 1, 1) };
+        Add(this.icon = new Image("Icon", icon));
+    }
 
     public static IconButton Take(string pack, float size = 36) => new("Take", "green", "Icons/gift", "take", size) { Clicked = () => ShopScreenManager.BuyIap(pack) };
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        var side = label.Style.Size * 1.25f;
-        label.Place = new(16 + side, 6, -32 - side, -24) { Anchors = new(0, 0, 1, 1) };
         var now = (label.Ink.X, Width);
         if (now == seen) return;
         seen = now;

@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>Something for coins or for a video, with what there is to say about it now.</summary>
 sealed class Ware : Image
 {
-    const int BoostsDay = 500;
-
     readonly Text note;
     readonly Image icon, alert;
     readonly Text title;
@@ -32,8 +30,8 @@ sealed class Ware : Image
         new("legendary_chest", "Icons/chest-gold", "legendary_chest", Price(ChestType.Legendary), () => ("", false), MainBehaviour.ChestPrice(ChestType.Legendary, 1)),
         new("watch_coins", "Icons/coin", "coins_for_video", Video("watch", Hub.WatchToWinCoin),
             () => ($"{World.Current.Texts["daily_watch"]} {Hub.MaxDailyWatch}/{MainBehaviour.VideosADay}", Hub.MaxDailyWatch < MainBehaviour.VideosADay)),
-        new("watch_amaterasu", "Icons/skull", "fewer_enemies_video", Video("watch", Hub.CutHalfEnemies), () => FromDay(() => (MainBehaviour.BoostTime(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))),
-        new("watch_kage", "Icons/hourglass", "time_traveler", Video("call", Hub.WatchToShowTraveller), () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.claimTravellerTime))),
+        new("watch_amaterasu", "Icons/skull", "fewer_enemies_video", Video("watch", () => FromDay(Hub.CutHalfEnemies)), () => FromDay(() => (MainBehaviour.BoostTime(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))),
+        new("watch_kage", "Icons/hourglass", "time_traveler", Video("call", () => FromDay(Hub.WatchToShowTraveller)), () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.claimTravellerTime))),
     ];
 
     static IconButton Video(string key, Action press) => new("Watch", "gold", "Icons/video", key) { Clicked = press };
@@ -46,8 +44,18 @@ sealed class Ware : Image
         return (World.Current.Texts["next_in"].Replace("value", MainBehaviour.BoostTime(left)), false);
     }
 
-    static (string, bool) FromDay(Func<(string, bool)> look) =>
-        Lands.MaxReachedDayExpeditions[0] >= BoostsDay ? look() : ($"{World.Current.Texts["unlock_skill_on_day"]} {BoostsDay}", false);
+    // Two of them are for who has come far
+
+    static bool IsOpen => Lands.MaxReachedDayExpeditions[0] >= MainBehaviour.PresentsDay;
+    static string Opens => $"{World.Current.Texts["unlock_skill_on_day"]} {MainBehaviour.PresentsDay}";
+    static (string, bool) FromDay(Func<(string, bool)> look) => IsOpen ? look() : (Opens, false);
+
+    static void FromDay(Action press)
+    {
+        if (IsOpen) { press(); return; }
+        Toast.Show(Opens);
+        Hub.Calls.Sound(Sfx.Refused);
+    }
 
     public void Lay(Place place)
     {
@@ -67,6 +75,6 @@ sealed class Ware : Image
             buy.Show("", $"{price}");
             buy.Payable = Hub.gold >= price;
         }
-        else ((IconButton)button).Face = ready || Name == "watch_amaterasu" && Lands.MaxReachedDayExpeditions[0] >= BoostsDay ? "gold" : "grey";
+        else ((IconButton)button).Face = ready || Name == "watch_amaterasu" && IsOpen ? "gold" : "grey";
     }
 }

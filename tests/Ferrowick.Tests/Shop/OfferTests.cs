@@ -62,6 +62,8 @@ public class OfferTests
         Assert.Equal((1, now.AddHours(24)), (Hub.OfferTaken("champion_treasure_2"), Hub.OfferEnd("champion_treasure_2")));
         Hub.Calls.DuelSeason = () => "Season_3";
         Assert.Equal((0, false), (Hub.OfferTaken("champion_treasure_2"), Hub.WasOffered("champion_treasure_2")));
+        Hub.CheckOffers("D");
+        Assert.Equal((true, true, false), (Hub.IsOnOffer("champion_treasure_1"), Hub.IsOnOffer("champion_treasure_2"), Hub.IsOnOffer("champion_treasure_3")));
 
         Packs.Process("stolen_treasure_1");
         Hub.EndOffer("stolen_treasure_1");

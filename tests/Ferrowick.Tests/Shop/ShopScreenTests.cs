@@ -10,6 +10,9 @@ public class ShopScreenTests
         game.Click("Shop");
         game.Play(0.5f);
         foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"]) Assert.Equal("Treasure", Shown(page));
+        game.Click("watch_amaterasu/Watch");
+        game.Click("watch_kage/Watch");
+        Assert.Null(VideoScreen.instance);
 
         Lands.MaxReachedDayExpeditions[0] = 1000;
         foreach (var mount in (string[])["shark", "javali"]) MainBehaviour.effectiveItems[mount].Unlock();

@@ -88,15 +88,16 @@ public sealed class TopView : Canvas
         Open(expeditionButton, Lands.KnowsOthers);
         Open(landIconBtn, Battle.OffersMap);
         cart.Active = !landIconBtn.Active;      // the map hangs where it stood
-        if (World.Current.FrameNumber % 20 == 0) CheckLands();
+        if (World.Current.FrameNumber % 20 == 0) CheckAlerts();
     }
 
-    void CheckLands()
+    void CheckAlerts()
     {
         expeditionButton.alert.Active = Lands.CanTravel && Lands.HasSomethingToClaim;
         landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
         var waiting = MainBehaviour.WaitingGrowthRewards(Lands.CurrentExpedition).Any();
         growthButton.Active = waiting;
+        shopButton.alert.Active = Hub.ShopHasPresents;
         growthButton.alert.Active = waiting && Hub.HasGrowthPack(Lands.CurrentExpedition);
     }
 
