@@ -38,7 +38,7 @@ public sealed partial class DiceScreenManager
             [
                 itemImg = new Image("ItemImg") { Place = new(126, 44, 136, 136), Active = false },
                 itemQuantity = new Text("ItemQuantity", Type.Reward with { Align = Align.Left }) { Place = new(294, 56, 380, 110) },
-                itemx2 = new Image("Itemx2", "Kit/stamp") { Place = new(632, -44, 144, 144), Active = false, Children = [new Text("Text", Type.Title) { Value = "×2", Place = new(12, 30, 120, 76), Turn = 8 }] },
+                itemx2 = new Image("Itemx2", "Kit/stamp") { Place = new(632, -44, 144, 144), Active = false, Children = [new Text("Text", Type.Title with { Size = 68 }) { Value = "×2", Place = new(2, 20, 140, 96), Turn = 8 }] },
             ],
         });
     }

@@ -33,11 +33,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges));       // the first throw of a game takes a moment longer: that one is not shown
     }
 
-    /// <summary>A better die is thrown next, if that was the prize; then whatever else waits.</summary>
-    protected override void OnDestroyed()
-    {
-        if (Hub.dieInHand is { } next) Show(next); else Hub.CheckEnqueueChests();
-    }
+    protected override void OnDestroyed() => Hub.LeaveTable();
 
     protected override bool MayClose() => prize.Active;
 
@@ -136,7 +132,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     IEnumerator<Wait> Play(Roll roll, int side, DieFace face, int times)
     {
-        var knock = 0;
+        var (knock, coins) = (0, MainCanvas.instance!.topView.coins);
+        var late = coins.Await();               // the icons will bring it
         for (float t = 0; t < roll.Length;)
         {
             die.Pose = roll[t += World.Current.Real.Delta];
@@ -147,6 +144,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         Hub.Calls.Sound("dadoFinalizado");
         yield return Wait.For(Start(Present(roll.Rest, side)));
         yield return Wait.For(Start(ShowPrize(face, times)));
+        coins.Flying -= late;
         Hub.ShowFace(face);
         Close();
     }
@@ -202,7 +200,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
         IEnumerator<Wait> Appear(Image image)
         {
-            if (image == itemImg) image.Picture = MainBehaviour.items[face.Shown].bigPath;
+            if (image == itemImg) image.Picture = face.item == "hero" ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
             image.Active = true;
             for (float t = 0; t < 1;)
             {

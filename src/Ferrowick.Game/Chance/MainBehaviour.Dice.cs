@@ -14,6 +14,13 @@ public sealed partial class MainBehaviour
     /// <summary>Another throw. It waits until the table is free.</summary>
     public void WinDie(Dice die) => Queue(die.Name(), 1);
 
+    /// <summary>The next one can have it: a better die, if that was the prize, and then whatever else waits.</summary>
+    public void LeaveTable()
+    {
+        (waitingRewards, dieInHand) = (OwedRewards, null);
+        OpenNext();
+    }
+
     /// <summary>The die in hand was thrown and will show this side. What flies to the counters comes when the player has seen it: see <see cref="ShowFace"/>.</summary>
     /// <param name="times">2 if it comes to rest in a doubling ring. Potions, heroes and better dice come once all the same</param>
     public void WinFace(DieFace face, int times)

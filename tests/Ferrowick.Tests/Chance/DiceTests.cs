@@ -48,6 +48,13 @@ public class DiceTests
         Hub.waitingRewards.Clear();
     }
 
+    /// <summary>Presses the button without a frame between: the whole town draws from the same chance.</summary>
+    static void Throw(GameFixture game, double side)
+    {
+        game.Device.Random.Feed(side);
+        ((Button)game.Named("ThrowButton")).Click();
+    }
+
     /// <summary>The sixth side of a golden die is a red one.</summary>
     [Fact]
     public void A_die_is_there_until_it_is_thrown_and_pays_as_soon_as_it_flies()
@@ -61,19 +68,21 @@ public class DiceTests
         Assert.Equal((Dice.GOLD_D_DICE, 1), (Hub.dieInHand, Hub.waitingRewards.Count));
 
         game.Play(0.5f);
-        game.Device.Random.Feed(0.99);
-        game.Click("ThrowButton");
+        Throw(game, 0.99);
         Assert.Equal(Dice.RED_D_DICE, Hub.dieInHand);
         game.Restart();                                             // while it still rolls
         Assert.True(game.Until(() => DiceScreenManager.instance != null, 1));
         Assert.Equal((Dice.RED_D_DICE, 1), (Hub.dieInHand, Hub.waitingRewards.Count));
 
         game.Play(0.5f);
-        game.Device.Random.Feed(0);
-        game.Click("ThrowButton");
+        Throw(game, 0);
         Assert.Equal(150, Hub.gold);
+        game.Play(0.5f);
+        Assert.Equal(150, MainCanvas.instance!.topView.coins.Flying);               // the counter waits for the coins to land
         Assert.True(game.Until(() => Hub.dieInHand == Dice.GOLD_D_DICE, 12));       // the other golden one
         Assert.Empty(Hub.waitingRewards);
+        game.Play(3);
+        Assert.Equal(0, MainCanvas.instance!.topView.coins.Flying);
     }
 
     [Fact]
@@ -87,7 +96,6 @@ public class DiceTests
         game.Play(1);
         Assert.Equal((Dice.GOLD_D_DICE, 0f), (Hub.dieInHand, MathF.Round(die.Pose.At.X)));
 
-        game.Device.Random.Feed(0);
         Pull(960, 400, 1400, 300, pause: 0.1f);
         Assert.Equal((null, 100), (Hub.dieInHand, (int)Hub.gold));
 
@@ -98,6 +106,7 @@ public class DiceTests
             game.Play(0.05f);
             game.World.Input.Move(toX, toY);
             game.Play(pause);
+            game.Device.Random.Feed(0);                             // for the throw, if it is one
             game.World.Input.Release();
             game.Play(0.05f);
         }
