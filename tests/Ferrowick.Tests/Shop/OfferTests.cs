@@ -63,6 +63,7 @@ public class OfferTests
         Hub.Calls.DuelSeason = () => "Season_3";
         Assert.Equal((0, false), (Hub.OfferTaken("champion_treasure_2"), Hub.WasOffered("champion_treasure_2")));
         Hub.CheckOffers("D");
+        game.Play(0.1f);
         Assert.Equal((true, true, false), (Hub.IsOnOffer("champion_treasure_1"), Hub.IsOnOffer("champion_treasure_2"), Hub.IsOnOffer("champion_treasure_3")));
 
         Packs.Process("stolen_treasure_1");
