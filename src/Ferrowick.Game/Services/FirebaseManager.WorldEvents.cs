@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// <summary>What those who run the game switch on and off while it is played. All of it is texts.</summary>
 public sealed partial class FirebaseManager
 {
-    const double UsualPromotion = 24;
+    public const double UsualPromotion = 24;
 
     readonly Dictionary<string, bool> seasonEvents = [];
 
@@ -20,7 +20,7 @@ public sealed partial class FirebaseManager
 
     /// <summary>Hours for which an offer is open.</summary>
     public double GetPromotionalHour =>
-        double.TryParse(WorldEventsSnapshot?["PromotionalHours"].ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var hours) && double.IsFinite(hours) ? hours : UsualPromotion;
+        double.TryParse(WorldEventsSnapshot?["PromotionalHours"].ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var hours) && hours is >= 0 and < 10_000 ? hours : UsualPromotion;
 
     /// <summary>A switch that is missing is off.</summary>
     bool Says(string key) => IsTrue(WorldEventsSnapshot?[key]) == true;

@@ -4,7 +4,6 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public const int TakesPerOffer = 2;
-    const int OfferHours = 24;
     static readonly string[] duelRanks = ["f", "e", "d", "c", "b", "a", "s", "ss"];
 
     /// <summary>Until when each is on offer. The last date of all says that it is over for good.</summary>
@@ -31,7 +30,7 @@ public sealed partial class MainBehaviour
     {
         if (ComesBack(offer)) allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
         else if (WasOffered(offer)) return;
-        Start(TimeFetcher.GetTimeCoroutine(now => SetOfferEnd(offer, now.AddHours(OfferHours)), returnLocalTimeOnFailed: true));
+        Start(TimeFetcher.GetTimeCoroutine(now => SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion)), returnLocalTimeOnFailed: true));
         if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved) Start(ShowOffer(offer));
     }
 

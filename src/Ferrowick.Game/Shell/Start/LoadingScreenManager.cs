@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
 {
-    const float Shortest = 0.45f, Longest = 6, Leaving = 0.55f, Dots = 0.5f;
+    const float Shortest = 0.25f, Longest = 6, Leaving = 0.55f, Dots = 0.5f;
 
     float age, value;
     bool drawn, whole;
