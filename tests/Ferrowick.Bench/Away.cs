@@ -13,6 +13,7 @@ static class Away
         foreach (var upgrade in hub.rebirthUpgrades.Concat(hub.storeUpgrades)) upgrade.level = Math.Min(upgrade.Left(1000), 1000);
         hub.totalEnemiesSpawnSpeedReduction = 300;
         hub.finishedSimulate = true;
+        hub.Calls.StoryWaits = _ => false;      // it is told
         foreach (var start in (ReadOnlySpan<int>)[100, 1000, 5000])
         {
             var days = 0;

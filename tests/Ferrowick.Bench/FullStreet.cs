@@ -17,6 +17,8 @@ static class FullStreet
             Hub.unlockedHeroes.Add(hero.name);
             Hub.LoadHero(hero, 1);
         }
+        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })];       // nobody holds the battle up
+        Story.finishedQuests = [.. QuestTable.All.Keys];
         Hub.PossibilityCheck();
         Battle.Day = 1999;
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
