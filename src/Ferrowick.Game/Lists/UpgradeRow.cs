@@ -16,6 +16,8 @@ public abstract class UpgradeRow : ListRow
         (alert.Place, alert.Index) = (new(Edge - 9, Edge - 9, 34, 34), Children.Count);
     }
 
+    protected override SceneObject Face => icon;
+
     /// <summary>The numbers stand out.</summary>
     public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 
