@@ -36,6 +36,8 @@ public sealed class HeroItem : LevelRow<Hero>
     protected override BigInteger Price => reference.GetPrice(out _);
     protected override bool MayEvolve => IsMain ? Hub.OffersLook || Hub.OffersRide : Level > 0 && !reference.IsMaxStar() && reference.CanEvolve();
 
+    protected override SceneObject Face => avatar;
+
     protected override void Buy() => Hub.TryBuyHero(reference);
     protected override void ShowStats() => StatsScreen.Show(reference);
 

@@ -8,7 +8,8 @@ public sealed class HeroList : RowList
         var heading = Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count);
         area.Head(heading, steps: true);
         heading.Place = heading.Place with { Width = 212 };
-        heading.Parent!.Add(new Button("AllHeroes", "Icons/grid") { Place = new(256, 142, 42, 42), Travel = 3, Reach = 10, Pressed = MainCanvas.ShowAllHeroes });
+        var news = new OneTimeAlert("all_heroes_seen") { Place = Place.At(1, 0, 24, 24, 6, -6), Wanted = true };
+        heading.Parent!.Add(new Button("AllHeroes", "Icons/grid") { Place = new(256, 142, 42, 42), Travel = 3, Reach = 10, Children = [news], Pressed = () => { news.DismissAlert(); MainCanvas.ShowAllHeroes(); } });
         Hub.Calls.HeroRow += Row;
         Hub.Calls.HeroGrew += (hero, levels) => allHeroItems[hero.name].Grow(levels);
         Hub.Calls.AllRows += () => { if (Hub.allBuyedHeroesName.Count < allHeroItems.Count) Drop(allHeroItems, Hub.HasHero); };

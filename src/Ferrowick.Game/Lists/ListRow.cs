@@ -50,6 +50,9 @@ public abstract class ListRow : Image
     /// <summary>Lights and puts out its dots, also while it is out of view: the tab shows them.</summary>
     public abstract void CheckAlerts();
 
+    /// <summary>What swells for a moment when levels have come.</summary>
+    protected virtual SceneObject? Face => null;
+
     /// <summary>A press beside the price.</summary>
     protected virtual void ShowStats() { }
 
@@ -61,7 +64,9 @@ public abstract class ListRow : Image
             UpdateLayout();
         }
         buyButton.Payable = Payable;
-        if (shining > 0) glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
+        if (shining <= 0) return;
+        glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
+        if (Face is { } face) face.Scale = new(1 + 0.12f * MathF.Sin(MathF.PI * shining));
     }
 
     /// <summary>Levels have come: it lights up for half a second, and what was paid flies from the button.</summary>
@@ -75,6 +80,11 @@ public abstract class ListRow : Image
     /// <summary>The row lights up for half a second.</summary>
     protected void Shine() => shining = 1;
 
-    protected override void OnDisabled() => glow.Opacity = shining = 0;
+    protected override void OnDisabled()
+    {
+        glow.Opacity = shining = 0;
+        if (Face is { } face) face.Scale = Vector2.One;
+    }
+
     protected override void OnReleased(bool inside) { if (inside) ShowStats(); }
 }

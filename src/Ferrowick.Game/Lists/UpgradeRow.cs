@@ -16,6 +16,8 @@ public abstract class UpgradeRow : ListRow
         (alert.Place, alert.Index) = (new(Edge - 9, Edge - 9, 34, 34), Children.Count);
     }
 
+    protected override SceneObject Face => icon;
+
     /// <summary>The numbers stand out.</summary>
     public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 
@@ -25,7 +27,7 @@ public abstract class UpgradeRow : ListRow
         Grow(levels);
         if (!doubled || !Running || !InView || Hub.Sleeping) return;
         Hub.Calls.Sound("botao_level_up_herois_level_10_upgrade");
-        var word = MainCanvas.instance!.effectArea.Add(new Floating("Level10Animation", "×2", Type.Reward with { Colour = Type.Gold }, life: 1.5f));
+        var word = MainCanvas.instance!.effectArea.Add(new Floating("Level10Animation", "×2", Type.Reward with { Colour = Type.Gold }, life: 2.5f));
         word.Position = MainCanvas.Middle(nameText);
     }
 }

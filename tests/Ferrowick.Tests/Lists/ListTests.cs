@@ -144,4 +144,32 @@ public class ListTests
         game.Restart();
         Assert.Equal((4, 3), (Hub.HeroCount(), Hub.Heroes["meruem"].stars));
     }
+
+    [Fact]
+    public void The_dots_of_the_heroes_list_go_once_they_have_been_seen_to()
+    {
+        using var game = new GameFixture();
+        void Open()
+        {
+            Hub.unlockedHeroesMenu = true;
+            Hub.SwitchScreen(1);
+            game.Play(0.5f);
+        }
+        bool Offered() { game.Play(0.5f); return ((HeroItem)game.Named("player")).alertEvolve.Active; }
+
+        Open();
+        Assert.True(Offered());                         // he may choose his name
+        Hub.chooseNameWindowsChecked = true;
+        Assert.False(Offered());
+        Hub.CheckNewMountAlert = true;
+        Assert.True(Offered());
+        Assert.True(MainCanvas.instance!.tabs.all[1].alert.Active);
+
+        Assert.True(game.Named("AllHeroes").Find("Alert")!.Active);
+        game.Click("AllHeroes");
+        Assert.False(game.Named("AllHeroes").Find("Alert")!.Active);
+        game.Restart();
+        Open();
+        Assert.False(game.Named("AllHeroes").Find("Alert")!.Active);
+    }
 }

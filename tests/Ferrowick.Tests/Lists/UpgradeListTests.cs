@@ -32,11 +32,15 @@ public class UpgradeListTests
 
         Hub.rubiesCount = 150_000;
         game.Play(0.5f);
+        Assert.Equal(0, game.Named("Lamp").Opacity);
         game.Click("jv_up_1/BuyButton");
+        Assert.True(game.Named("Lamp").Opacity > 0);
+        Assert.NotEqual(0, game.Named("Tab2").Find("Unclicked/BtnSpr")!.Turn);
         game.TryClick("jv_up_1/BuyButton");
         Assert.Equal((1, 50_000), (Hub.totalBuyedUpgrades, Hub.rubiesCount / 10_000 * 10_000));
         game.Play(0.9f);
         Assert.Equal(["an_up_1", "jv_up_2"], rows.Children.Select(row => row.Name));
+        Assert.Equal((0, 0), (game.Named("Lamp").Opacity, game.Named("Tab2").Find("Unclicked/BtnSpr")!.Turn));
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class Cave : SceneObject
     public readonly Image rock;
     public readonly Figure dwarf;
     public readonly SceneObject mark;                       // where a hand can point at the stone and still be seen whole
-    readonly Animator rockAnimator;
+    readonly Image[] lamps;
+    readonly Animator rockAnimator, lampAnimator;
     double struck;
 
     public Cave() : base("Cave")
@@ -20,6 +21,7 @@ public sealed class Cave : SceneObject
         var middle = new Vector4(0.5f, 0, 0.5f, 0);
         Children =
         [
+            .. lamps = [.. new[] { -308, 308 }.Select(x => new Image("Lamp", "Kit/glow") { Place = new(x - 75, 6, 150, 150) { Anchors = middle }, Opacity = 0, Touchable = false })],
             stone = new Button("Stone") { Travel = 0, Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) }, Touched = Strike },
             new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
             rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
@@ -27,6 +29,7 @@ public sealed class Cave : SceneObject
             dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = Tall },
         ];
         rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });
+        lampAnimator = Attach(new Animator { ["Glow"] = new(0.9f, Glow) });
     }
 
     protected override void OnCreated()
@@ -34,6 +37,7 @@ public sealed class Cave : SceneObject
         Hub.Calls.StoneHit += Answer;
         Hub.Calls.DayWon += Cheer;
         Hub.Calls.NewBuilding += _ => Cheer();
+        Hub.Calls.UpgradeBought += (_, _) => { if (!Hub.Sleeping) lampAnimator.Play("Glow"); };
     }
 
     protected override void OnFrame()
@@ -79,6 +83,12 @@ public sealed class Cave : SceneObject
         Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
+    }
+
+    /// <summary>The lamps of the mine flare up when something has been made better.</summary>
+    void Glow(float t)
+    {
+        foreach (var lamp in lamps) (lamp.Opacity, lamp.Scale) = (0.6f * (1 - t), new(0.7f + 0.6f * Ease.Out(t)));
     }
 
     public void Shake() => rockAnimator.Play("Hit");

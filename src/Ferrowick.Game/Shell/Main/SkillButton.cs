@@ -6,16 +6,15 @@ public sealed class SkillButton : Button
     const float Side = 102, Inset = 21, Glowing = 0.9f;
 
     readonly SkillController skill;
-    readonly Image icon, ring, shade, glow, locker, alert;
+    readonly Image icon, ring, shade, glow, locker;
+    readonly OneTimeAlert alert;
     readonly Text cooldownText, lockText;
-    readonly string seen;
     float glowed = Glowing;
     bool wasReady;
 
     public SkillButton(SkillController skill, string icon) : base(skill.skill.ToString(), "Kit/round-dark")
     {
         this.skill = skill;
-        seen = $"skill_seen_{Name}";
         Down = "Kit/round-dark-pressed";
         Travel = 4;
         Pressed = Use;
@@ -28,13 +27,13 @@ public sealed class SkillButton : Button
             locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
             lockText = new Text("LockText", Type.Small with { Wrap = true }) { Place = new(10, 18, Side - 20, 62) },
             cooldownText = new Text("CooldownText", Type.Small) { Place = new(0, Side - 38, Side, 34) },
-            alert = new Image("Alert", "Kit/badge") { Place = new(Side - 32, -4, 36, 36) },
+            alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - 32, -4, 36, 36) },
         ];
     }
 
     void Use()
     {
-        if (skill.Ready) World.Current.Device.Preferences.Set(seen, 1);
+        if (skill.Ready) alert.DismissAlert();
         skill.UseSkill();
     }
 
@@ -55,7 +54,7 @@ public sealed class SkillButton : Button
         ring.Filled = ready ? 1 : Step(atWork / skill.DefaultCooldownTime);
         cooldownText.Active = open && !ready;
         if (cooldownText.Active) cooldownText.Value = Clock(atWork > 0 ? atWork : rest);
-        alert.Active = ready && World.Current.Device.Preferences.Get(seen, 0) == 0;
+        alert.Wanted = ready;
         Shine(ready);
     }
 

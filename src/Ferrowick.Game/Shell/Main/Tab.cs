@@ -3,15 +3,15 @@ namespace Ferrowick;
 /// <summary>One tab with its faces: another is chosen, this one is, and locked.</summary>
 public sealed class Tab : Button
 {
-    const float Rise = 0.18f, Hop = 0.7f;
+    const float Rise = 0.18f, Hop = 0.7f, Blows = 0.7f;
 
     public readonly SceneObject clicked, unclicked;     // the face while another tab is chosen, and the face while this one is
     public readonly Image alert;
     readonly int index;
-    readonly Image face, icon, padlock;
+    readonly Image face, icon, chosenIcon, padlock;
     readonly Text text, lockedText;
     bool? open;
-    float risen = 1, hop = 1;
+    float risen = 1, hop = 1, hammered = 1;
     int language;
 
     public Tab(int index, string key, string icon) : base($"Tab{index}")
@@ -39,7 +39,7 @@ public sealed class Tab : Button
                 Children =
                 [
                     new Image("Face", "Kit/tab-active") { Place = Place.Fill },
-                    new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 60, 60, 0, 10) },
+                    chosenIcon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 60, 60, 0, 10) },
                     new Text("Text", Type.Tab) { Key = key, Place = new(14, 72, -28, 30) { Anchors = new(0, 0, 1, 0) } },
                 ],
             },
@@ -65,6 +65,9 @@ public sealed class Tab : Button
         Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 
+    /// <summary>Its hammer strikes twice: something has been made better.</summary>
+    public void Hammer() { if (!Hub.Sleeping) hammered = 0; }
+
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -73,6 +76,11 @@ public sealed class Tab : Button
         {
             hop = Math.Min(1, hop + World.Current.Real.Delta / Hop);
             Shift = new(0, 22 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
+        }
+        if (hammered < 1)
+        {
+            hammered = Math.Min(1, hammered + World.Current.Real.Delta / Blows);
+            icon.Turn = chosenIcon.Turn = 40 * MathF.Sin(4 * MathF.PI * hammered) * (1 - hammered);
         }
         if (risen >= 1) return;
         risen = Math.Min(1, risen + World.Current.Real.Delta / Rise);

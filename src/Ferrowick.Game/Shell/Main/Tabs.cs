@@ -20,6 +20,7 @@ public sealed class Tabs : Canvas
         var step = MainCanvas.Wide ? 116 : 174.6f;
         Children = all = [.. Faces.Select((face, i) => new Tab(i, face.Name, $"Icons/{face.Icon}") { Place = new(18 + i * step, 0, step - 3, 118) })];
         Hub.Calls.AllRows += () => Hub.rowsVersion++;
+        Hub.Calls.UpgradeBought += (_, _) => all[(int)MainScreens.UPGRADE].Hammer();
         Hub.Calls.MenuUnlocked += tab => all[tab].Unlock();
     }
 
