@@ -65,7 +65,7 @@ static class FullStreet
         .. from fighter in Battle.alies.Values.Concat<Fighter>(Battle.enemies)
            orderby -fighter.position.Y
            let posture = Posture.Of(fighter)
-           let frame = Figures.instance!.Get(fighter.who, (int)fighter.size, fighter.stars, posture.Pose, posture.Time, fighter is EnemyEntity)
+           let frame = Figures.instance!.Get(fighter.who, (int)fighter.size, fighter.stars, posture.Pose, posture.Time, fighter is EnemyEntity, fighter.far)
            select (frame.Image, MathF.Round(590 + fighter.position.X + frame.X), MathF.Round(BattleField.Ground - fighter.position.Y + frame.Y)),
     ];
 }

@@ -19,8 +19,10 @@ public sealed class Figures : Single<Figures>
 {
     const long Room = 160 << 20;                        // bytes of painted frames to keep
     const int Painting = 2;                             // a change here makes kept sheets of older programs worthless
+    const float Haze = 0.08f;                           // how much air there is from one row to the next
+    static readonly SKColor air = new(0xF6, 0xCF, 0xA8);
 
-    readonly record struct Key(string Recipe, int Size, int Stars, string Pose, bool Mirrored);
+    readonly record struct Key(string Recipe, int Size, int Stars, string Pose, bool Mirrored, int Far);
 
     sealed class Strip(Key key)
     {
@@ -53,11 +55,11 @@ public sealed class Figures : Single<Figures>
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { this.folder = null; }
     }
 
-    /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line.</summary>
-    public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false)
+    /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line. Far is how many rows stand before him: each makes him a little paler.</summary>
+    public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false, int far = 0)
     {
         size = Math.Max(24, (size + 4) / 8 * 8);        // or a window being resized would ask for hundreds of sizes
-        var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored));
+        var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored, far));
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
     }
 
@@ -174,10 +176,10 @@ public sealed class Figures : Single<Figures>
             try { if (file != null) Sheet.Save(file, cells); }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }      // it only costs time at the next start
         }
-        if (!key.Mirrored) return cells;
-        var mirrored = cells.Select(Mirror).ToArray();
+        if (!key.Mirrored && key.Far == 0) return cells;
+        var finished = cells.Select(cell => Finish(cell, key)).ToArray();
         foreach (var cell in cells) cell.Image.Dispose();
-        return mirrored;
+        return finished;
     }
 
     static string FileName(Key key)
@@ -205,7 +207,7 @@ public sealed class Figures : Single<Figures>
             canvas.Restore();
             var box = Seen(bitmap);
             cells[i] = new(Sheet.Cut(bitmap, box), box.Left - left, box.Top - up);
-            if (i == 0) first(key.Mirrored ? Mirror(cells[0]) : cells[0]);
+            if (i == 0) first(key.Mirrored || key.Far > 0 ? Finish(cells[0], key) : cells[0]);
         }
         return cells;
     }
@@ -229,13 +231,15 @@ public sealed class Figures : Single<Figures>
         return left < right ? new(left, top, right, bottom) : new(0, 0, 1, 1);
     }
 
-    static Cell Mirror(Cell cell)
+    /// <summary>What the kept sheets leave open, so that one serves both sides of the street and every row.</summary>
+    static Cell Finish(Cell cell, Key key)
     {
         var image = cell.Image;
         using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
-        surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
+        if (key.Mirrored) surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
         surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
-        return new(surface.Snapshot(), -cell.X - image.Width, cell.Y);
+        if (key.Far > 0) surface.Canvas.DrawColor(air.WithAlpha((byte)(255 * Haze * key.Far)), SKBlendMode.SrcATop);
+        return new(surface.Snapshot(), key.Mirrored ? -cell.X - image.Width : cell.X, cell.Y);
     }
 
     static SKImage Silhouette()

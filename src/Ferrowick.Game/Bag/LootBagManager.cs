@@ -12,6 +12,9 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
     public List<(string id, TimeSpan left)> itemsInUse { get; set; } = [];
     readonly HashSet<string> activeEffects = [];
 
+    /// <summary>What the player has chosen in the bag, or nothing. It is still chosen when he opens the bag again.</summary>
+    public string? selected { get; set; }
+
     public bool ActiveEffect(string id) => activeEffects.Count > 0 && activeEffects.Contains(id);
     public TimeSpan TimeLeft(string id) => itemsInUse.Find(item => item.id == id).left;
 

@@ -18,8 +18,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     readonly Slider progress;
     readonly List<string> shown = [];
 
-    /// <summary>What the player has chosen, or nothing.</summary>
-    string? selected;
+    static string? selected { get => Bag.selected; set => Bag.selected = value; }
     bool changed, closing, moving = true;
 
     static bool Wide => MainCanvas.Wide;

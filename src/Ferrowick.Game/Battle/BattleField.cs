@@ -83,7 +83,7 @@ public sealed class BattleField : SceneObject
     {
         var (pose, time, off, opacity) = posture;
         if (fighter.act == Act.Go && fighter.since < DustLife && Hub.effectsState) Dust(painter, fighter);
-        var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity);
+        var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity, far: fighter.far);
         var (at, unit) = (At(fighter), 1 / painter.Scale);
         if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
         var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size);       // whoever tumbles stays on the street

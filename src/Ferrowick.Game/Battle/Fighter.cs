@@ -21,6 +21,7 @@ public abstract class Fighter
     public float size { get; private set; }                 // of the canvas he is drawn on
     public int row { get; private set; }
     public int column { get; private set; }
+    public int far { get; private set; }                    // rows before him in a crowd; few stand close together
 
     public Act act { get; private set; }
     public float since { get; private set; }                // seconds in this act
@@ -32,6 +33,7 @@ public abstract class Fighter
     {
         (size, home) = (formation.Size, formation.Place(place));
         (column, row) = formation.Cell(place);
+        far = formation.Rows > 2 ? row : 0;
     }
 
     public virtual void Move(float seconds) => since += seconds;

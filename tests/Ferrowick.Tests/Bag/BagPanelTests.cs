@@ -27,6 +27,10 @@ public class BagPanelTests
         game.Click("BagCorner/Bag");
         game.Play(0.5f);
         Assert.Null(LootBagPanel.instance);
+
+        game.Click("BagCorner/Bag");                                            // what was chosen still is
+        game.Play(0.5f);
+        Assert.Equal("Misc/pocao_asa", ((Text)LootBagPanel.instance!.Find("Base/Name")!).Key);
     }
 
     [Fact]

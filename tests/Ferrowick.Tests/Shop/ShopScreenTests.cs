@@ -18,6 +18,9 @@ public class ShopScreenTests
         foreach (var mount in (string[])["shark", "javali"]) MainBehaviour.effectiveItems[mount].Unlock();
         foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"]) Assert.Equal(page, Shown(page));
         Assert.False(Hub.CheckNewMountShopAlert);
+        Assert.Equal("Treasure", Shown("Treasure"));
+        game.Click("watch_amaterasu/Watch");
+        Assert.NotNull(VideoScreen.instance);
 
         string Shown(string page)
         {
