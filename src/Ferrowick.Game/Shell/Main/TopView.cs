@@ -90,7 +90,7 @@ public sealed class TopView : Canvas
     public void Rise(float by, float part)
     {
         Shift = new(0, by);
-        roof.Opacity = part;
+        (roof.Opacity, street.Opacity) = (part, 1 - part);
         foreach (var thing in overStreet) (thing.Opacity, thing.Touchable) = (1 - part, part == 0);
     }
 
