@@ -44,6 +44,20 @@ public class ExpandTests
     }
 
     [Fact]
+    public void Who_speaks_to_the_player_gets_the_street_back_for_so_long()
+    {
+        using var game = new GameFixture(wide: false, story: true);
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 10));
+        game.Click("Btn");
+        game.Play(0.5f);
+        Assert.Equal(0, Seen.Mine);
+        game.Click("Cave/Stone");
+        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })];
+        DialogueScreenManager.instance!.Destroy();
+        Assert.True(game.Until(() => Seen.Mine > 300, 1));
+    }
+
+    [Fact]
     public void Lying_the_lists_have_the_whole_height_already()
     {
         using var game = new GameFixture();

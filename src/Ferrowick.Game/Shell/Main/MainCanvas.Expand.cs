@@ -26,7 +26,8 @@ public sealed partial class MainCanvas
     {
         if (isMaximized && LootBagPanel.IsOpen) Expand(false);      // the bag lies over the street and needs its room
         var pets = Hub.curScreen == MainBehaviour.PetsTab;          // they have a yard in place of street and mine, and the tabs lie below it as always
-        var goal = isMaximized && !pets ? 1 : 0;
+        var spoken = DialogueScreenManager.instance != null;        // who speaks stands before the street, and the stone must stay free
+        var goal = isMaximized && !pets && !spoken ? 1 : 0;
         if (risen == goal) return;
         var step = pets ? 1 : World.Current.Real.Delta / Takes;
         risen = goal > risen ? Math.Min(goal, risen + step) : Math.Max(goal, risen - step);
