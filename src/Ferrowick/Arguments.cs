@@ -9,6 +9,7 @@ sealed class Arguments
         --size 1080x1920      the window's size
         --data FOLDER         keep the save there
         --cloud FILE          keep what players share there; who names the same file meets you
+        --keys A,S,D,F,G      the keys that open the five lists, in place of 1 to 5
         --opengl yes|no       draw with OpenGL, or without
         --picture FILE        write the screen to a PNG file when the game closes
         --quit-after SECONDS  close the game by itself
@@ -17,6 +18,7 @@ sealed class Arguments
     public int Width = 1280, Height = 720;
     public string Data = Home;
     public string? Cloud;
+    public int[] Keys = [];
     public bool? OpenGl;
     public string? Picture;
     public double QuitAfter = double.PositiveInfinity;
@@ -46,6 +48,9 @@ sealed class Arguments
             case "--cloud":
                 Cloud = Path.GetFullPath(value);
                 return true;
+            case "--keys":
+                Keys = [.. value.ToUpperInvariant().Split(',').Select(MainBehaviour.AndroidReadableStringToKeycode)];
+                return MainBehaviour.MayOpenLists(Keys);
             case "--opengl":
                 OpenGl = value == "yes";
                 return value is "yes" or "no";

@@ -66,7 +66,9 @@ static unsafe class Program
         {
             var (wide, high) = (wishes.Width, wishes.Height);
             if (device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0 != wide > high) (wide, high) = (high, wide);
-            return Game.Open(device, wide > high, wide, high);
+            var opened = Game.Open(device, wide > high, wide, high);
+            for (var list = 0; list < wishes.Keys.Length; list++) MainBehaviour.instance!.Remap(list, wishes.Keys[list]);
+            return opened;
         }
     }
 

@@ -37,7 +37,7 @@ public sealed class BattleField : SceneObject
 
     void Star(EnemyEntity enemy, bool critical)
     {
-        if (Hub.Sleeping || !Running || !Hub.effectsState) return;
+        if (Hub.Sleeping || !Running || !Hub.effectsState || MainCanvas.instance!.isMaximized) return;
         var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
         var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;
         stars[nextStar++ % Stars] = (At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread, size, World.Current.Game.Now);

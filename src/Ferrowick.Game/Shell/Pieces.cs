@@ -21,6 +21,9 @@ public class PushButton : Button
 public class RoundButton : Button
 {
     public readonly Image alert;
+    readonly Image icon;
+
+    public string Icon { set => icon.Picture = value; }
 
     /// <summary>What it opens. A button without a screen is not shown.</summary>
     public Action Opens { set => (Clicked, Active) = (value, true); }
@@ -33,7 +36,7 @@ public class RoundButton : Button
         var inset = size * 0.2f;
         Children =
         [
-            new Image("Icon", icon) { Place = new(inset, inset - 2, size - 2 * inset, size - 2 * inset) },
+            this.icon = new Image("Icon", icon) { Place = new(inset, inset - 2, size - 2 * inset, size - 2 * inset) },
             new Text("Label", Type.Label) { Key = key, Active = key != null, Place = new(-20, size - 12, size + 40, 36) },
             alert = new Image("Alert", "Kit/badge") { Place = new(size - 34, -8, 40, 40), Active = false },
         ];

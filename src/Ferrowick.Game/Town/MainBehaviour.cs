@@ -67,6 +67,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
 
     protected override void OnFrame()
     {
+        DispatchKeys();
         if (rebirthing) return;
         TickSkills();
         RestartTapWindow();

@@ -27,7 +27,7 @@ public sealed partial class MainCanvas
     /// <summary>What a fighter in the street has lost. Many strike at once, and a few numbers are enough to read.</summary>
     public void ShowHit(BigInteger damage, SceneObject fighter, bool isCritical = false, string icon = "")
     {
-        if (Hub.Sleeping) return;
+        if (Hub.Sleeping || isMaximized) return;
         if (damage.IsZero) { ShowKO(fighter); return; }
         if (World.Current.Real.Now - lastDmgSendTime <= DamagePause) return;
         lastDmgSendTime = World.Current.Real.Now;

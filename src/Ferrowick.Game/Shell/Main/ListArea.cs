@@ -23,8 +23,11 @@ public sealed class ListArea : SceneObject
     public readonly ScrollView list;
     public readonly SceneObject panel;
     public readonly RowList rows;
-    public readonly Button expand;              // spreads the list over the street, once it can
+    public readonly RoundButton expand;         // spreads the list over the street; lying, it has the whole height already
+    readonly SceneObject back, middleView;
     float slid = 1, side;
+
+    public const string Spread = "Icons/expand", Shrink = "Icons/shrink";
 
     public ListArea(string name) : base(name)
     {
@@ -36,7 +39,7 @@ public sealed class ListArea : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    Back,
+                    back = Back,
                     panel = new SceneObject("Panel")
                     {
                         Place = Panel,
@@ -51,8 +54,20 @@ public sealed class ListArea : SceneObject
                     { Place = Inner },
                 ],
             },
-            new SceneObject("MiddleView") { Children = [new SceneObject("BorderMiddle") { Children = [new SceneObject("BorderMiddle") { Children = [expand = new Button("Btn", "Icons/arrows") { Active = false }] }] }] },
+            middleView = new SceneObject("MiddleView")
+            {
+                Place = Panel,
+                Children =
+                [
+                    new SceneObject("BorderMiddle")
+                    {
+                        Place = Place.Fill,
+                        Children = [new SceneObject("BorderMiddle") { Place = Place.Fill, Children = [expand = new RoundButton("Btn", Spread, 64) { Place = new(-496, 130, 64, 64) { Anchors = new(1, 0, 1, 0) } }] }],
+                    },
+                ],
+            },
         ];
+        if (!MainCanvas.Wide) expand.Opens = () => MainCanvas.instance!.ToggleExpandView();
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
         rows = (MainScreens)Array.IndexOf(Names, name) switch
         {
@@ -67,9 +82,16 @@ public sealed class ListArea : SceneObject
     /// <summary>The line over the list: words, and the steps in which one buys.</summary>
     public void Head(Text heading, bool steps)
     {
-        heading.Place = new(38, 138, steps ? 260 : 640, 50);
+        heading.Place = new(38, 138, steps ? 260 : MainCanvas.Wide ? 640 : 530, 50);
         panel.Add(heading);
         if (steps) panel.Add(new BuySteps { Place = new(-418, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
+    }
+
+    /// <summary>Its upper edge has risen so far from where it usually is.</summary>
+    public void Rise(float by)
+    {
+        (back.Place, panel.Place, middleView.Place, list.Place) = (Risen(Back.Place), Risen(Panel), Risen(Panel), Risen(Inner));
+        Place Risen(Place place) => place with { Y = place.Y - by, Height = place.Height + by };
     }
 
     /// <summary>The rows come in from the side of their tab: 1 is the right.</summary>

@@ -41,9 +41,6 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public List<SceneObject> priotyScreens { get; } = [];
     public bool OnTop => priotyScreens.Count == 0;
 
-    /// <summary>A list is spread over the street.</summary>
-    public bool isMaximized { get; set; }
-
     /// <summary>A screen fills the whole window. The town behind it lives on, but nobody draws it, and the lists rest.</summary>
     public bool disabledMainScreen { get; private set; }
     public void DisableMainScreen() => Cover(true);

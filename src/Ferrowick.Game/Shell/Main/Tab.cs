@@ -43,6 +43,8 @@ public sealed class Tab : Button
                     new Text("Text", Type.Tab) { Key = key, Place = new(14, 72, -28, 30) { Anchors = new(0, 0, 1, 0) } },
                 ],
             },
+            new Reading<int>("Key", Type.TabAway with { Size = 18, Align = Align.Left, Colour = Type.Gold, Rim = 4, RimColour = Type.Ink }, () => index < MainBehaviour.PetsTab ? Hub.currentMappingKeys.GetValueOrDefault(index, -1) : -1,
+                code => code < 0 ? "" : MainBehaviour.AndroidKeycodeToReadableString(code)) { Place = new(14, 12, -40, 24) { Anchors = new(0, 0, 1, 0) } },        // only a key that the player has chosen himself
             alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 10, -6), Active = false },
         ];
     }

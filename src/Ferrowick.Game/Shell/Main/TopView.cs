@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>
@@ -16,6 +18,8 @@ public sealed class TopView : Canvas
     public readonly RoundButton mailButton, achievementsButton, optionsButton, landIconBtn, expeditionButton, barButton, goButton, globalBossButton, shopButton, growthButton;
     public readonly SkillButton[] skillButtons;
     public readonly Text cpText, globalRank;
+    readonly SceneObject roof;                  // lies over what is left of the street while a list is spread over it
+    readonly SceneObject[] overStreet;
     readonly Image cart, barrel;                // stand where the doors of the bar and the shop will be
     public readonly Button cpButton;
     public readonly Image cpAlert;
@@ -32,6 +36,7 @@ public sealed class TopView : Canvas
         var chip = (rounds - 16 - Margin - 2 * 12) / 3;
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Backdrop backdrop;
+        SceneObject quest, effects;
         Children =
         [
             backdrop = new Backdrop(Wide / 2, -lift),
@@ -47,6 +52,7 @@ public sealed class TopView : Canvas
                 Place = Place.Fill,
                 Children =
                 [
+                    roof = new Plain("Roof", new SKColor(0x3A, 0x2A, 0x3E)) { Place = new(-2000, 0, 4000 + Wide, 204), Opacity = 0 },
                     coins = new Counter("Coins", "Icons/coin", () => Hub.gold) { Place = new(Margin, 28, chip, 62) },
                     lagrimas = new Counter("Tears", "Icons/tear", () => Hub.lagrima) { Place = new(Margin + chip + 12, 28, chip, 62) },
                     horns = new Counter("Horns", "Icons/horn", () => Hub.horns) { Place = new(Margin + 2 * (chip + 12), 28, chip, 62) },
@@ -59,8 +65,8 @@ public sealed class TopView : Canvas
                     goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round) { Place = new(Margin, 232, Round, Round), Clicked = Hub.ShowFastAdvanceScreen },
                     portal = new LandPortal { Place = new(Margin + Round + 14, 232, Round, Round) },
                     waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
-                    new QuestBar { Place = QuestBar.Below(Wide) },
-                    new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
+                    quest = new QuestBar { Place = QuestBar.Below(Wide) },
+                    effects = new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
                 ],
             },
             .. skillButtons = [.. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) })],
@@ -76,6 +82,16 @@ public sealed class TopView : Canvas
             growthButton = new RoundButton("Growth", "Icons/growth", 106, "growth_button") { Place = new(Wide - Margin - 232, 938 - lift, 106, 106) },
             shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
+        overStreet = [goButton, portal, quest, effects];
+    }
+
+    /// <summary>All but the top rows moves up, and the street goes under them.</summary>
+    /// <param name="part">how much of the way that is</param>
+    public void Rise(float by, float part)
+    {
+        Shift = new(0, by);
+        (roof.Opacity, street.Opacity) = (part, 1 - part);
+        foreach (var thing in overStreet) (thing.Opacity, thing.Touchable) = (1 - part, part == 0);
     }
 
     /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>

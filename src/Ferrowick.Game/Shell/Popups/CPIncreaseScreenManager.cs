@@ -15,7 +15,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     {
         if (Hub.ignoreFirstIncrease) { Hub.ignoreFirstIncrease = false; return; }
         if (plusCP < 1 || LoadingScreenManager.instance != null || Hub.Sleeping) return;
-        MainCanvas.instance!.topView.Add(new CPIncreaseScreenManager(curCP, plusCP));
+        MainCanvas.instance!.topView.cityThings.Add(new CPIncreaseScreenManager(curCP, plusCP));
     }
 
     CPIncreaseScreenManager(int curCP, int plusCP) : base("CPIncreaseScreenManager")

@@ -3,9 +3,13 @@ namespace Ferrowick;
 /// <summary>When a key may press its button.</summary>
 public enum TriggerCondition { NONE, ONLY_IN_PRIORITY_SCREEN, ONLY_WITHOUT_PRIORITY_SCREEN }
 
-/// <summary>Presses the button it hangs on when its key goes down. The newest open screen has the keys first: Escape closes one after the other and then opens the options.</summary>
+/// <summary>Presses the button it hangs on when its key, or the one the player has put in its place, goes down. The newest open screen has the keys first: Escape closes one after the other and then opens the options.</summary>
 public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Component
 {
+    public readonly int GPGInputID = Array.FindIndex(MainBehaviour.keyActions, action => action.Key == MainBehaviour.ToAndroidKeyCode(key));
+
+    public void OnKeyPressed() => ((Button)Object).Click();
+
     public bool CanInvoke()
     {
         var open = MainCanvas.instance!.priotyScreens;
@@ -17,10 +21,8 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Co
         } && Seen;
     }
 
-    protected override void OnFrame()
-    {
-        if (World.Current.Input.Keys.Contains(key) && CanInvoke()) ((Button)Object).Click();
-    }
+    protected override void OnEnabled() => Hub.hotkeyControllers.Add(this);
+    protected override void OnDisabled() => Hub.hotkeyControllers.Remove(this);
 
     bool Within(SceneObject screen)
     {
@@ -32,7 +34,7 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Co
     {
         get
         {
-            for (var at = Object; at != null; at = at.Parent) if (at.Opacity <= 0 || !at.Touchable) return false;
+            for (var at = Object; at != null; at = at.Parent) if (at.Opacity <= 0 || !at.Touchable || !at.InView) return false;
             return true;
         }
     }

@@ -1,0 +1,66 @@
+namespace Ferrowick.Tests.Shell;
+
+public class ExpandTests
+{
+    static MainCanvas Canvas => MainCanvas.instance!;
+
+    /// <summary>How high the chosen list is, and how far the mine has moved up.</summary>
+    static (float List, float Mine) Seen => (Canvas.listAreas[Hub.curScreen].list.Height, Canvas.topView.Shift.Y);
+
+    [Fact]
+    public void A_list_spreads_over_the_street_and_the_stone_can_still_be_tapped()
+    {
+        using var game = new GameFixture(wide: false, from: Rich.Save());
+        game.Play(0.5f);
+        var (usual, counter) = (Seen, Canvas.topView.coins.Position);
+        game.Click("Btn");
+        Assert.True(Canvas.isMaximized);
+        game.Play(0.5f);
+        var spread = Seen;
+        Assert.True(spread.List > usual.List + 300);
+        Assert.Equal(spread.List - usual.List, spread.Mine);
+        Assert.Equal(counter, Canvas.topView.coins.Position);
+        game.Click("Cave/Stone");
+
+        game.Click("Tab3");                                     // another list is spread too
+        game.Play(0.5f);
+        Assert.Equal(spread, Seen);
+        game.Click("Tab5");                                     // the pets keep their yard
+        game.Play(0.5f);
+        Assert.Equal(0, Canvas.topView.Shift.Y);
+        game.Click("Tab0");
+        game.Play(0.5f);
+        Assert.Equal(spread, Seen);
+
+        game.Click("BagCorner/Bag");                            // the bag needs the street
+        game.Play(0.5f);
+        Assert.Equal((usual, false), (Seen, Canvas.isMaximized));
+        game.Click("Btn");                                      // and goes when the list wants it
+        game.Play(0.5f);
+        Assert.Equal((spread, false), (Seen, LootBagPanel.IsOpen));
+        game.Click("Btn");
+        game.Play(0.5f);
+        Assert.Equal(usual, Seen);
+    }
+
+    [Fact]
+    public void Who_speaks_to_the_player_gets_the_street_back_for_so_long()
+    {
+        using var game = new GameFixture(wide: false, story: true);
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 10));
+        game.Click("Btn");
+        game.Play(0.5f);
+        Assert.Equal(0, Seen.Mine);
+        game.Click("Cave/Stone");
+        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })];
+        DialogueScreenManager.instance!.Destroy();
+        Assert.True(game.Until(() => Seen.Mine > 300, 1));
+    }
+
+    [Fact]
+    public void Lying_the_lists_have_the_whole_height_already()
+    {
+        using var game = new GameFixture();
+        Assert.DoesNotContain(Canvas.listAreas, area => area.expand.Active);
+    }
+}
