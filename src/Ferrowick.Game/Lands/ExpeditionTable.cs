@@ -1,5 +1,6 @@
 namespace Ferrowick;
 
+/// <summary>The lands that can be played, with their bosses and what their days pay: the figures to balance.</summary>
 public static class ExpeditionTable
 {
     public static Expedition[] Rows =>

@@ -37,6 +37,15 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
             IsAntialias = true,
             Shader = SKShader.CreateRadialGradient(middle, reach * 0.6f, [colour.WithAlpha(150), colour.WithAlpha(30)], SKShaderTileMode.Clamp),
         };
+        using var path = Path(middle, reach, number);
+        surface.Canvas.Clear(Ground);
+        surface.Canvas.DrawPath(path, light);
+        return surface.Snapshot();
+    }
+
+    /// <summary>As many rays as gaps between them, all round a point.</summary>
+    internal static SKPath Path(SKPoint middle, float reach, int number)
+    {
         using var rays = new SKPathBuilder();
         for (var i = 0; i < number; i++)
         {
@@ -48,10 +57,7 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
             }
             rays.Close();
         }
-        using var path = rays.Detach();
-        surface.Canvas.Clear(Ground);
-        surface.Canvas.DrawPath(path, light);
-        return surface.Snapshot();
+        return rays.Detach();
     }
 
     protected override void OnDestroyed() => painted?.Dispose();

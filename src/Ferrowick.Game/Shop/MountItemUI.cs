@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>A mount on sale: what it is, what it adds, and its price in coins. Once bought it is ridden at once.</summary>
@@ -52,35 +50,4 @@ public sealed class MountItemUI : Image
         MainCanvas.instance!.Explosion(buyButton, "Icons/coin");
         UpdateLayout();
     }
-}
-
-/// <summary>A pale light in the colour of its rarity behind a thing for sale.</summary>
-public sealed class Sunburst(SKColor colour) : SceneObject("Sunburst")
-{
-    const int Number = 14;
-
-    protected override void OnDraw(Painter painter)
-    {
-        var size = painter.Size;
-        painter.Box(Pale(0.55f), 0, 0, size.X, size.Y, 14);
-        painter.Clip(0, 0, size.X, size.Y);
-        using var paint = new SKPaint { Color = Pale(0.68f), IsAntialias = true };
-        using var rays = new SKPathBuilder();
-        for (var i = 0; i < Number; i++)
-        {
-            rays.MoveTo(size.X / 2, size.Y * 0.55f);
-            foreach (var side in (ReadOnlySpan<float>)[-0.25f, 0.25f])
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + side) / Number);
-                rays.LineTo(size.X / 2 + size.X * cos, size.Y * 0.55f + size.X * sin);
-            }
-            rays.Close();
-        }
-        using var path = rays.Detach();
-        painter.Free().DrawPath(path, paint);
-        painter.Restore();
-    }
-
-    SKColor Pale(float white) => new(Mix(colour.Red, white), Mix(colour.Green, white), Mix(colour.Blue, white));
-    static byte Mix(byte value, float white) => (byte)(value + (255 - value) * white);
 }
