@@ -10,7 +10,7 @@ namespace Ferrowick.Cloud;
 public sealed class CloudService(string? file, Action<Action> post, Func<DateTime> now)
 {
     readonly Lock gate = new();
-    readonly List<Listener> listeners = [];         // like the store, only for the work in the queue
+    readonly List<Listener> listeners = []; // like the store, only for the work in the queue
     Task queue = Task.CompletedTask;
     Store? store;
 
@@ -21,7 +21,14 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
     public Action<Exception>? Trouble { get; set; }
 
     /// <summary>Whether something that was asked is still under way.</summary>
-    public bool Busy { get { lock (gate) return !queue.IsCompleted; } }
+    public bool Busy
+    {
+        get
+        {
+            lock (gate)
+                return !queue.IsCompleted;
+        }
+    }
 
     internal DateTime Now => now();
 
@@ -31,7 +38,17 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
     /// <summary>Looks whether other programs at the same file have news for the listeners. Call it about every second.</summary>
     public void Refresh()
     {
-        if (!Busy) Ask(open => { if (open.ChangedElsewhere) Tell(open, null, _ => true); return true; }, false, _ => { });
+        if (!Busy)
+            Ask(
+                open =>
+                {
+                    if (open.ChangedElsewhere)
+                        Tell(open, null, _ => true);
+                    return true;
+                },
+                false,
+                _ => { }
+            );
     }
 
     /// <summary>Waits for what is under way, though not for ever, and lets go of the file.</summary>
@@ -39,11 +56,14 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
     {
         Task last;
         lock (gate)
-            last = queue = queue.ContinueWith(_ =>
-            {
-                store?.Dispose();
-                store = null;
-            }, TaskScheduler.Default);
+            last = queue = queue.ContinueWith(
+                _ =>
+                {
+                    store?.Dispose();
+                    store = null;
+                },
+                TaskScheduler.Default
+            );
         last.Wait(TimeSpan.FromSeconds(2));
     }
 
@@ -52,13 +72,18 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
         var answered = 0;
         Timer? timer = null;
         timer = new(_ => Answer(unanswered), null, Patience, Timeout.InfiniteTimeSpan);
-        lock (gate) queue = queue.ContinueWith(_ => Work(), TaskScheduler.Default);
+        lock (gate)
+            queue = queue.ContinueWith(_ => Work(), TaskScheduler.Default);
 
         void Work()
         {
-            if (Volatile.Read(ref answered) == 1) return;           // it was given up: nobody expects that it still happens
-            try { Answer(work(store ??= Store.Open(file))); }
-            catch (Exception error)                                 // of a disk, of a file, of a change: the caller goes on without an answer
+            if (Volatile.Read(ref answered) == 1)
+                return; // it was given up: nobody expects that it still happens
+            try
+            {
+                Answer(work(store ??= Store.Open(file)));
+            }
+            catch (Exception error) // of a disk, of a file, of a change: the caller goes on without an answer
             {
                 Complain(error);
                 Answer(unanswered);
@@ -67,21 +92,28 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
 
         void Answer(T value)
         {
-            if (Interlocked.Exchange(ref answered, 1) == 1) return;
+            if (Interlocked.Exchange(ref answered, 1) == 1)
+                return;
             timer?.Dispose();
             post(() => answer(value));
         }
     }
 
-    internal void Listen(Listener listener) => Ask(open =>
-    {
-        listeners.Add(listener);
-        Tell(open, null, other => other == listener);
-        return true;
-    }, false, _ => { });
+    internal void Listen(Listener listener) =>
+        Ask(
+            open =>
+            {
+                listeners.Add(listener);
+                Tell(open, null, other => other == listener);
+                return true;
+            },
+            false,
+            _ => { }
+        );
 
     /// <summary>Shows the listeners of a place what was written there, above or below.</summary>
-    internal void Tell(Store open, string place, string path) => Tell(open, path, listener => listener.Place == place && (Holds(path, listener.Path) || Holds(listener.Path, path)));
+    internal void Tell(Store open, string place, string path) =>
+        Tell(open, path, listener => listener.Place == place && (Holds(path, listener.Path) || Holds(listener.Path, path)));
 
     void Tell(Store open, string? written, Func<Listener, bool> concerned)
     {
@@ -89,14 +121,23 @@ public sealed class CloudService(string? file, Action<Action> post, Func<DateTim
         foreach (var listener in listeners.Where(concerned))
             try
             {
-                if (listener.Look(open, written) is { } news) post(() => { if (!listener.Stopped) news(); });
+                if (listener.Look(open, written) is { } news)
+                    post(() =>
+                    {
+                        if (!listener.Stopped)
+                            news();
+                    });
             }
-            catch (Exception error) { Complain(error); }            // what was written is written; he sees it the next time
+            catch (Exception error)
+            {
+                Complain(error);
+            } // what was written is written; he sees it the next time
     }
 
     void Complain(Exception error) => post(() => Trouble?.Invoke(error));
 
-    static bool Holds(string path, string other) => other.StartsWith(path, StringComparison.Ordinal) && (other.Length == path.Length || other[path.Length] == '/');
+    static bool Holds(string path, string other) =>
+        other.StartsWith(path, StringComparison.Ordinal) && (other.Length == path.Length || other[path.Length] == '/');
 }
 
 /// <summary>Somebody who wants to know what happens at a place.</summary>

@@ -23,7 +23,8 @@ public sealed class Database(CloudService cloud, string place)
     }
 
     /// <param name="value">a truth, a number, a text, bytes, <see cref="ServerTime.Stamp"/> or a map of these and of maps; it takes the place of all that is there. None removes</param>
-    public void Set(string path, object? value, Action<bool>? answer = null) => Update(new Dictionary<string, object?> { [path] = value }, answer);
+    public void Set(string path, object? value, Action<bool>? answer = null) =>
+        Update(new Dictionary<string, object?> { [path] = value }, answer);
 
     public void Remove(string path, Action<bool>? answer = null) => Set(path, null, answer);
 
@@ -38,14 +39,26 @@ public sealed class Database(CloudService cloud, string place)
     /// <summary>Sets several paths. Everybody else sees all of it or nothing.</summary>
     public void Update(IReadOnlyDictionary<string, object?> values, Action<bool>? answer = null)
     {
-        var writes = values.Select(entry => (Path: entry.Key, Leaves: Leaf.IsPath(entry.Key) ? Leaf.All(entry.Value, cloud.Now) : null)).ToArray();
-        cloud.Ask(store =>
-        {
-            if (writes.Any(write => write.Leaves == null)) return false;
-            store.Together(() => { foreach (var (path, leaves) in writes) store.Write(place, path, leaves!); });
-            foreach (var (path, _) in writes) cloud.Tell(store, place, path);
-            return true;
-        }, false, done => answer?.Invoke(done));
+        var writes = values
+            .Select(entry => (Path: entry.Key, Leaves: Leaf.IsPath(entry.Key) ? Leaf.All(entry.Value, cloud.Now) : null))
+            .ToArray();
+        cloud.Ask(
+            store =>
+            {
+                if (writes.Any(write => write.Leaves == null))
+                    return false;
+                store.Together(() =>
+                {
+                    foreach (var (path, leaves) in writes)
+                        store.Write(place, path, leaves!);
+                });
+                foreach (var (path, _) in writes)
+                    cloud.Tell(store, place, path);
+                return true;
+            },
+            false,
+            done => answer?.Invoke(done)
+        );
     }
 
     /// <summary>Makes a new value from the one that is there, and nobody comes between. Answers with the old one.</summary>
@@ -53,58 +66,78 @@ public sealed class Database(CloudService cloud, string place)
     public void Change(string path, Func<Node, object?> change, Action<Node?>? answer = null)
     {
         var (fine, now) = (Leaf.IsPath(path), cloud.Now);
-        cloud.Ask(store =>
-        {
-            if (!fine) return null;
-            Node? before = null;
-            store.Together(() =>
+        cloud.Ask(
+            store =>
             {
-                before = Read(store, path);
-                store.Write(place, path, Leaf.All(change(before), now) ?? throw new ArgumentException("A key is empty."));
-            });
-            cloud.Tell(store, place, path);
-            return before;
-        }, null, before => answer?.Invoke(before));
+                if (!fine)
+                    return null;
+                Node? before = null;
+                store.Together(() =>
+                {
+                    before = Read(store, path);
+                    store.Write(place, path, Leaf.All(change(before), now) ?? throw new ArgumentException("A key is empty."));
+                });
+                cloud.Tell(store, place, path);
+                return before;
+            },
+            null,
+            before => answer?.Invoke(before)
+        );
     }
 
     /// <summary>Tells what is there, also when it is nothing, and from then on each change.</summary>
     public Listener Listen(string path, Action<Node> changed)
     {
         List<Leaf>? last = null;
-        return Listen(path, (store, _) =>
-        {
-            var leaves = store.Read(place, path);
-            if (last?.SequenceEqual(leaves) == true) return null;
-            last = leaves;
-            var node = new Node(KeyOf(path), leaves);
-            return () => changed(node);
-        });
+        return Listen(
+            path,
+            (store, _) =>
+            {
+                var leaves = store.Read(place, path);
+                if (last?.SequenceEqual(leaves) == true)
+                    return null;
+                last = leaves;
+                var node = new Node(KeyOf(path), leaves);
+                return () => changed(node);
+            }
+        );
     }
 
     /// <summary>Tells each place that the query chooses, in its order, and from then on each new one, once.</summary>
     public Listener ListenForNew(Query query, Action<Node> added)
     {
         HashSet<string>? known = null;
-        return Listen(query.Path, (store, written) =>
-        {
-            if (known != null && written?.Length > query.Path.Length)           // one place alone: the others need no look, however many they are
+        return Listen(
+            query.Path,
+            (store, written) =>
             {
-                var key = written[(query.Path.Length + 1)..].Split('/')[0];
-                var child = Read(store, query.Path + "/" + key);
-                if (!child.Exists) known.Remove(key);
-                return child.Exists && known.Add(key) && query.Within(child) ? () => added(child) : null;
+                if (known != null && written?.Length > query.Path.Length) // one place alone: the others need no look, however many they are
+                {
+                    var key = written[(query.Path.Length + 1)..].Split('/')[0];
+                    var child = Read(store, query.Path + "/" + key);
+                    if (!child.Exists)
+                        known.Remove(key);
+                    return child.Exists && known.Add(key) && query.Within(child) ? () => added(child) : null;
+                }
+                var node = Read(store, query.Path);
+                var news = known == null ? query.Choose(node).ToArray() : [.. query.Order(node).Where(child => !known.Contains(child.Key))];
+                known = [.. node.Children.Select(child => child.Key)];
+                return news.Length == 0
+                    ? null
+                    : () =>
+                    {
+                        foreach (var child in news)
+                            added(child);
+                    };
             }
-            var node = Read(store, query.Path);
-            var news = known == null ? query.Choose(node).ToArray() : [.. query.Order(node).Where(child => !known.Contains(child.Key))];
-            known = [.. node.Children.Select(child => child.Key)];
-            return news.Length == 0 ? null : () => { foreach (var child in news) added(child); };
-        });
+        );
     }
 
     Listener Listen(string path, Func<Store, string?, Action?> look)
     {
         var listener = new Listener(place, path, look);
-        if (Leaf.IsPath(path)) cloud.Listen(listener);
+        if (Leaf.IsPath(path))
+            cloud.Listen(listener);
         return listener;
     }
 
@@ -115,7 +148,8 @@ public sealed class Database(CloudService cloud, string place)
     /// <summary>Sorts by the moment; the end keeps two programs apart that add in the same one.</summary>
     string NewKey()
     {
-        lock (keys) lastKey = Math.Max(lastKey + 1, cloud.Now.Ticks);
+        lock (keys)
+            lastKey = Math.Max(lastKey + 1, cloud.Now.Ticks);
         return $"k{lastKey:x16}{Random.Shared.Next():x8}";
     }
 }

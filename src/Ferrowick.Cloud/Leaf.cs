@@ -15,7 +15,8 @@ readonly record struct Leaf(string Path, object Value)
         {
             if (value is IEnumerable<KeyValuePair<string, object?>> map)
                 return map.All(entry => IsPath(entry.Key) && Add(path.Length > 0 ? path + "/" + entry.Key : entry.Key, entry.Value));
-            if (value != null) leaves.Add(new(path, Plain(value, now)));
+            if (value != null)
+                leaves.Add(new(path, Plain(value, now)));
             return true;
         }
     }
@@ -23,19 +24,21 @@ readonly record struct Leaf(string Path, object Value)
     /// <summary>An empty part would mean everybody's place in place of one player's.</summary>
     public static bool IsPath(string path) => path.Split('/').All(part => part.Length > 0);
 
-    static object Plain(object value, DateTime now) => value switch
-    {
-        bool or long or double or string or byte[] => value,
-        int or short or byte or uint => Convert.ToInt64(value, CultureInfo.InvariantCulture),
-        float number => (double)number,
-        ServerTime => new DateTimeOffset(now).ToUnixTimeMilliseconds(),
-        _ => throw new ArgumentException($"A {value.GetType().Name} cannot be stored."),
-    };
+    static object Plain(object value, DateTime now) =>
+        value switch
+        {
+            bool or long or double or string or byte[] => value,
+            int or short or byte or uint => Convert.ToInt64(value, CultureInfo.InvariantCulture),
+            float number => (double)number,
+            ServerTime => new DateTimeOffset(now).ToUnixTimeMilliseconds(),
+            _ => throw new ArgumentException($"A {value.GetType().Name} cannot be stored."),
+        };
 }
 
 /// <summary>Stands in a written value for the moment at which the cloud takes it: milliseconds since 1970.</summary>
 public sealed class ServerTime
 {
     ServerTime() { }
+
     public static readonly ServerTime Stamp = new();
 }

@@ -11,7 +11,8 @@ public sealed class Node
 
     internal Node(string key) => Key = key;
 
-    internal Node(string key, IEnumerable<Leaf> leaves) : this(key)
+    internal Node(string key, IEnumerable<Leaf> leaves)
+        : this(key)
     {
         foreach (var (path, value) in leaves)
         {
@@ -35,7 +36,8 @@ public sealed class Node
         get
         {
             var at = this;
-            foreach (var part in path.Split('/')) at = at.below.GetValueOrDefault(part) ?? new(part);
+            foreach (var part in path.Split('/'))
+                at = at.below.GetValueOrDefault(part) ?? new(part);
             return at;
         }
     }
@@ -52,25 +54,39 @@ public sealed class Node
     /// <summary>The value in words, whatever its kind. Nothing is "".</summary>
     public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
-    internal static readonly Comparer<string> KeyOrder = Comparer<string>.Create((a, b) =>
-    {
-        var (first, second) = (Number(a), Number(b));
-        return first != second ? first.CompareTo(second) : string.CompareOrdinal(a, b);
-        static long Number(string key) => int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : long.MaxValue;
-    });
+    internal static readonly Comparer<string> KeyOrder = Comparer<string>.Create(
+        (a, b) =>
+        {
+            var (first, second) = (Number(a), Number(b));
+            return first != second ? first.CompareTo(second) : string.CompareOrdinal(a, b);
+            static long Number(string key) =>
+                int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : long.MaxValue;
+        }
+    );
 
     /// <summary>Nothing, truths, numbers, texts; at the end what has more below.</summary>
-    internal static readonly Comparer<Node> ValueOrder = Comparer<Node>.Create((a, b) =>
-    {
-        var (first, second) = (Kind(a), Kind(b));
-        if (first != second) return first - second;
-        return first switch
+    internal static readonly Comparer<Node> ValueOrder = Comparer<Node>.Create(
+        (a, b) =>
         {
-            1 => a.Truth!.Value.CompareTo(b.Truth!.Value),
-            2 => a.Number!.Value.CompareTo(b.Number!.Value),
-            3 => string.CompareOrdinal(a.Text, b.Text),
-            _ => 0,
-        };
-        static int Kind(Node node) => node.Value switch { bool => 1, long or double => 2, string => 3, null when !node.Exists => 0, _ => 4 };
-    });
+            var (first, second) = (Kind(a), Kind(b));
+            if (first != second)
+                return first - second;
+            return first switch
+            {
+                1 => a.Truth!.Value.CompareTo(b.Truth!.Value),
+                2 => a.Number!.Value.CompareTo(b.Number!.Value),
+                3 => string.CompareOrdinal(a.Text, b.Text),
+                _ => 0,
+            };
+            static int Kind(Node node) =>
+                node.Value switch
+                {
+                    bool => 1,
+                    long or double => 2,
+                    string => 3,
+                    null when !node.Exists => 0,
+                    _ => 4,
+                };
+        }
+    );
 }

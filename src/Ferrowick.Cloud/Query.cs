@@ -16,17 +16,21 @@ public sealed record Query(string Path)
 
     internal IReadOnlyList<Node> Order(Node node)
     {
-        if (!ByValue && ByChild == null) return node.Children;
-        return [.. node.Children.Where(Within).OrderBy(Measure, Node.ValueOrder)];         // equals stay in the order of their keys
+        if (!ByValue && ByChild == null)
+            return node.Children;
+        return [.. node.Children.Where(Within).OrderBy(Measure, Node.ValueOrder)]; // equals stay in the order of their keys
     }
 
     internal IEnumerable<Node> Choose(Node node)
     {
         IEnumerable<Node> all = Order(node);
-        return First is { } first ? all.Take(first) : Last is { } last ? all.TakeLast(last) : all;
+        return First is { } first ? all.Take(first)
+            : Last is { } last ? all.TakeLast(last)
+            : all;
     }
 
     Node Measure(Node node) => ByChild == null ? node : node[ByChild];
 
-    internal bool Within(Node node) => From == null && To == null || Measure(node).Number is { } number && !(number < From) && !(number > To);
+    internal bool Within(Node node) =>
+        From == null && To == null || Measure(node).Number is { } number && !(number < From) && !(number > To);
 }

@@ -15,7 +15,8 @@ sealed class Arguments
         --quit-after SECONDS  close the game by itself
         """;
 
-    public int Width = 1280, Height = 720;
+    public int Width = 1280,
+        Height = 720;
     public string Data = Home;
     public string? Cloud;
     public int[] Keys = [];
@@ -30,7 +31,9 @@ sealed class Arguments
         for (var i = 0; i < words.Length; i += 2)
             if (i + 1 == words.Length || !read.Take(words[i], words[i + 1]))
             {
-                Console.Error.WriteLine($"\"{string.Join(' ', words[i..Math.Min(i + 2, words.Length)])}\" is not understood. There is:\n{Help}");
+                Console.Error.WriteLine(
+                    $"\"{string.Join(' ', words[i..Math.Min(i + 2, words.Length)])}\" is not understood. There is:\n{Help}"
+                );
                 return null;
             }
         return read;
@@ -41,7 +44,11 @@ sealed class Arguments
         switch (name)
         {
             case "--size":
-                return value.Split('x') is [var wide, var high] && int.TryParse(wide, out Width) && int.TryParse(high, out Height) && Width > 0 && Height > 0;
+                return value.Split('x') is [var wide, var high]
+                    && int.TryParse(wide, out Width)
+                    && int.TryParse(high, out Height)
+                    && Width > 0
+                    && Height > 0;
             case "--data":
                 Data = Path.GetFullPath(value);
                 return true;
@@ -65,5 +72,9 @@ sealed class Arguments
     }
 
     // XDG_DATA_HOME, LocalAppData or Application Support, whichever the system has.
-    static string Home => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), OperatingSystem.IsLinux() ? "ferrowick" : "Ferrowick");
+    static string Home =>
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            OperatingSystem.IsLinux() ? "ferrowick" : "Ferrowick"
+        );
 }

@@ -47,7 +47,8 @@ static unsafe class Hands
     static Key Of(SDL_Scancode code)
     {
         foreach (var (first, same, count) in runs)
-            if (code >= first && code < first + count) return same + (code - first);
+            if (code >= first && code < first + count)
+                return same + (code - first);
         return code switch
         {
             SDL_Scancode.SDL_SCANCODE_0 => Key.D0,

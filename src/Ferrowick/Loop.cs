@@ -9,11 +9,15 @@ namespace Ferrowick;
 /// <summary>Keeps the pace: when the game takes a step, when that is drawn, and when everything stands still.</summary>
 sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments wishes)
 {
-    const double Lively = 1 / 90.0, Watched = 1 / 45.0, Calm = 1 / 30.0;    // seconds between steps: under the player's hand, before his eyes, beside his work
-    const double Standstill = 5;                        // a longer gap was no slow frame: the machine slept
+    const double Lively = 1 / 90.0,
+        Watched = 1 / 45.0,
+        Calm = 1 / 30.0; // seconds between steps: under the player's hand, before his eyes, beside his work
+    const double Standstill = 5; // a longer gap was no slow frame: the machine slept
 
-    static Loop? current;                               // for the window's own call while it is dragged
-    double last, due, moved;
+    static Loop? current; // for the window's own call while it is dragged
+    double last,
+        due,
+        moved;
     DateTime calendar;
     int reported;
 
@@ -21,8 +25,14 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     {
         current = this;
         SDL_AddEventWatch(&Dragged, 0);
-        try { Play(); }
-        finally { SDL_RemoveEventWatch(&Dragged, 0); }
+        try
+        {
+            Play();
+        }
+        finally
+        {
+            SDL_RemoveEventWatch(&Dragged, 0);
+        }
     }
 
     void Play()
@@ -33,31 +43,40 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         while (true)
         {
             while (SDL_PollEvent(&happened))
-                if (!Take(happened)) return;
-            if (Now >= end) return;
+                if (!Take(happened))
+                    return;
+            if (Now >= end)
+                return;
             if (window.Away)
             {
-                if (!StandStill(end)) return;
+                if (!StandStill(end))
+                    return;
             }
             else if (due - Now is > 0 and var left)
             {
-                if (left < .001) SDL_DelayNS((ulong)(left * 1e9));
-                else if (SDL_WaitEventTimeout(&happened, (int)(left * 1000)) && !Take(happened)) return;
+                if (left < .001)
+                    SDL_DelayNS((ulong)(left * 1e9));
+                else if (SDL_WaitEventTimeout(&happened, (int)(left * 1000)) && !Take(happened))
+                    return;
             }
-            else Frame();
-            if (world.Again) return;
+            else
+                Frame();
+            if (world.Again)
+                return;
         }
     }
 
     /// <summary>Answers false when the player closes the game.</summary>
     bool Take(in SDL_Event happened)
     {
-        if (happened.Type is SDL_EventType.SDL_EVENT_QUIT) return false;
-        if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED) world.Stage.Touch();
+        if (happened.Type is SDL_EventType.SDL_EVENT_QUIT)
+            return false;
+        if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
+            world.Stage.Touch();
         if (Hands.Tell(world.Input, happened, window.Density))
         {
             moved = Now;
-            due = Math.Min(due, last + Lively);         // an answer to the player does not wait for the calm pace
+            due = Math.Min(due, last + Lively); // an answer to the player does not wait for the calm pace
         }
         return true;
     }
@@ -65,19 +84,26 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     void Frame()
     {
         var passed = Passed();
-        if (passed > Standstill) Return(passed);
-        else world.Step((float)passed);
+        if (passed > Standstill)
+            Return(passed);
+        else
+            world.Step((float)passed);
 
         window.Writes(world.Input.Writer != null);
-        if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight)) world.Stage.Resize(width, height);
+        if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight))
+            world.Stage.Resize(width, height);
         if (world.Stage.Changed && window.Begin() is { } canvas)
         {
             world.Stage.Draw(canvas);
             window.Show();
         }
-        for (; reported < world.Errors.Count; reported++) Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
-        var pace = !window.Focused ? Calm : last - moved < 3 ? Lively : Watched;
-        due = Math.Max(due + pace, last + pace / 2);    // keeps the rhythm, and makes up for nothing after a slow frame
+        for (; reported < world.Errors.Count; reported++)
+            Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
+        var pace =
+            !window.Focused ? Calm
+            : last - moved < 3 ? Lively
+            : Watched;
+        due = Math.Max(due + pace, last + pace / 2); // keeps the rhythm, and makes up for nothing after a slow frame
     }
 
     /// <summary>Answers false when the player closes the game without looking at it again. The time away is his all the same.</summary>
@@ -88,7 +114,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         speaker.Play(false);
         SDL_Event happened;
         var open = true;
-        while (open && window.Away && Now < end) open = !SDL_WaitEventTimeout(&happened, 1000) || Take(happened);
+        while (open && window.Away && Now < end)
+            open = !SDL_WaitEventTimeout(&happened, 1000) || Take(happened);
         speaker.Play(true);
         Return(Passed());
         return open;
@@ -115,7 +142,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Dragged(nint unused, SDL_Event* happened)
     {
-        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1) current!.Frame();
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1)
+            current!.Frame();
         return true;
     }
 }

@@ -11,9 +11,13 @@ static unsafe partial class LostScreen
 
     public static void Call(Action save)
     {
-        if (SDL_GetCurrentVideoDriver() != "x11") return;
+        if (SDL_GetCurrentVideoDriver() != "x11")
+            return;
         last = save;
-        try { XSetIOErrorHandler(&Gone); }
+        try
+        {
+            XSetIOErrorHandler(&Gone);
+        }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
     }
 
@@ -24,6 +28,6 @@ static unsafe partial class LostScreen
     static int Gone(nint display)
     {
         last?.Invoke();
-        return 0;                               // the library ends the program now
+        return 0; // the library ends the program now
     }
 }

@@ -9,8 +9,9 @@ static unsafe class Program
 {
     static int Main(string[] words)
     {
-        if (Arguments.Read(words) is not { } wishes) return 2;
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);      // else the window's memory goes through OpenGL, at six times the price
+        if (Arguments.Read(words) is not { } wishes)
+            return 2;
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -29,7 +30,11 @@ static unsafe class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 
-        var device = new Device(wishes.Data) { Cloud = wishes.Cloud ?? Path.Combine(wishes.Data, "cloud.db"), Share = text => SDL_SetClipboardText(text) };
+        var device = new Device(wishes.Data)
+        {
+            Cloud = wishes.Cloud ?? Path.Combine(wishes.Data, "cloud.db"),
+            Share = text => SDL_SetClipboardText(text),
+        };
         var world = Open();
         LostScreen.Call(Finish);
         using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))
@@ -38,16 +43,21 @@ static unsafe class Program
                 using (var speaker = new Speaker(world.Mixer))
                 {
                     world.Sounds.Prepare();
-                    try { new Loop(world, window, speaker, wishes).Run(); }
-                    catch (Exception error)                         // whatever took the window must not take the game
+                    try
+                    {
+                        new Loop(world, window, speaker, wishes).Run();
+                    }
+                    catch (Exception error) // whatever took the window must not take the game
                     {
                         Console.Error.WriteLine(error);
                         world.Report(error);
                     }
                     Finish();
-                    if (wishes.Picture != null) Write(world, wishes.Picture);
+                    if (wishes.Picture != null)
+                        Write(world, wishes.Picture);
                 }
-                if (!world.Again) break;
+                if (!world.Again)
+                    break;
                 world = Open();
                 window.Resize(world.Stage.PixelWidth, world.Stage.PixelHeight);
             }
@@ -65,9 +75,11 @@ static unsafe class Program
         World Open()
         {
             var (wide, high) = (wishes.Width, wishes.Height);
-            if (device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0 != wide > high) (wide, high) = (high, wide);
+            if (device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0 != wide > high)
+                (wide, high) = (high, wide);
             var opened = Game.Open(device, wide > high, wide, high);
-            for (var list = 0; list < wishes.Keys.Length; list++) MainBehaviour.instance!.Remap(list, wishes.Keys[list]);
+            for (var list = 0; list < wishes.Keys.Length; list++)
+                MainBehaviour.instance!.Remap(list, wishes.Keys[list]);
             return opened;
         }
     }

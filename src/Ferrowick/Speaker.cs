@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// <summary>The sound device. It asks for sound when it needs some, on a thread of its own.</summary>
 sealed unsafe class Speaker : IDisposable
 {
-    static Mixer? source;                       // the device can only call something static
+    static Mixer? source; // the device can only call something static
     static readonly float[] samples = new float[4096];
     readonly SDL_AudioStream* stream;
 
@@ -16,9 +16,10 @@ sealed unsafe class Speaker : IDisposable
     {
         source = mixer;
         // ALSA complains on the terminal when it is asked where there is no card.
-        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd")) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio,dummy"u8);
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio,dummy"u8);
         stream = Open();
-        if (stream == null)                     // no device: a silent one, so that what plays also ends
+        if (stream == null) // no device: a silent one, so that what plays also ends
         {
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
@@ -29,17 +30,26 @@ sealed unsafe class Speaker : IDisposable
 
     public void Play(bool on)
     {
-        if (stream == null) return;
-        if (on) SDL_ResumeAudioStreamDevice(stream);
-        else SDL_PauseAudioStreamDevice(stream);
+        if (stream == null)
+            return;
+        if (on)
+            SDL_ResumeAudioStreamDevice(stream);
+        else
+            SDL_PauseAudioStreamDevice(stream);
     }
 
     public void Dispose() => SDL_DestroyAudioStream(stream);
 
     static SDL_AudioStream* Open()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
-        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 48000 };
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
+        var form = new SDL_AudioSpec
+        {
+            format = SDL_AUDIO_F32,
+            channels = 2,
+            freq = 48000,
+        };
         return SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
     }
 
@@ -50,7 +60,8 @@ sealed unsafe class Speaker : IDisposable
         {
             var part = samples.AsSpan(0, Math.Min(left, samples.Length));
             source!.Read(part);
-            fixed (float* first = part) SDL_PutAudioStreamData(stream, (nint)first, part.Length * sizeof(float));
+            fixed (float* first = part)
+                SDL_PutAudioStreamData(stream, (nint)first, part.Length * sizeof(float));
         }
     }
 }

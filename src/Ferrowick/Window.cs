@@ -7,23 +7,27 @@ namespace Ferrowick;
 /// <summary>The window and the picture in it. A graphics card draws through OpenGL; without one the processor draws straight into the window's own memory, which is several times faster than an OpenGL made of software.</summary>
 sealed unsafe class Window : IDisposable
 {
-    const SDL_WindowFlags Style = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+    const SDL_WindowFlags Style =
+        SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
     static readonly string[] Imitations = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
 
-    const int TitleBar = 40, Centred = 0x2FFF0000;
+    const int TitleBar = 40,
+        Centred = 0x2FFF0000;
 
     readonly SDL_Window* window;
     SDL_GLContextState* context;
     GRContext? card;
     SKSurface? surface;
-    nint memory;                                // the pixels that the surface draws into; the window may move them
-    int width, height;
+    nint memory; // the pixels that the surface draws into; the window may move them
+    int width,
+        height;
     bool shown;
 
     /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
     public Window(string title, int wide, int high, bool? openGl)
     {
-        if (high > wide) (wide, high) = Fitting(wide, high);
+        if (high > wide)
+            (wide, high) = Fitting(wide, high);
         if (openGl ?? MayHaveCard)
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -35,8 +39,10 @@ sealed unsafe class Window : IDisposable
                 window = null;
             }
         }
-        if (window == null) window = SDL_CreateWindow(title, wide, high, Style);
-        if (window == null) throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
+        if (window == null)
+            window = SDL_CreateWindow(title, wide, high, Style);
+        if (window == null)
+            throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, 300, 300);
         Dress();
     }
@@ -44,9 +50,19 @@ sealed unsafe class Window : IDisposable
     /// <summary>The dwarf looks out of the task bar.</summary>
     void Dress()
     {
-        using var head = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "icon.png"), new SKImageInfo(256, 256, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        if (head == null) return;
-        var icon = SDL_CreateSurfaceFrom(head.Width, head.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, head.GetPixels(), head.RowBytes);
+        using var head = SKBitmap.Decode(
+            Path.Combine(AppContext.BaseDirectory, "assets", "Images", "icon.png"),
+            new SKImageInfo(256, 256, SKColorType.Bgra8888, SKAlphaType.Unpremul)
+        );
+        if (head == null)
+            return;
+        var icon = SDL_CreateSurfaceFrom(
+            head.Width,
+            head.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888,
+            head.GetPixels(),
+            head.RowBytes
+        );
         SDL_SetWindowIcon(window, icon);
         SDL_DestroySurface(icon);
     }
@@ -54,23 +70,35 @@ sealed unsafe class Window : IDisposable
     /// <summary>Pixels for one unit of the pointer's place.</summary>
     public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
     public bool Focused => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+
     // Wayland never says that a window is minimised, only that nobody can see it.
-    public bool Away => shown && (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN) || Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland");
+    public bool Away =>
+        shown
+        && (
+            Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)
+            || Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland"
+        );
     public string Name => card == null ? "the processor" : "OpenGL";
+
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
     /// <summary>Letters come only while somebody writes: else a language with its own keyboard help would show that over the game.</summary>
     public void Writes(bool on)
     {
-        if (on == SDL_TextInputActive(window)) return;
-        if (on) SDL_StartTextInput(window); else SDL_StopTextInput(window);
+        if (on == SDL_TextInputActive(window))
+            return;
+        if (on)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
     }
 
     public (int Width, int Height) Pixels
     {
         get
         {
-            int w, h;
+            int w,
+                h;
             SDL_GetWindowSizeInPixels(window, &w, &h);
             return (w, h);
         }
@@ -85,19 +113,24 @@ sealed unsafe class Window : IDisposable
             if (surface == null || size != (width, height))
             {
                 surface?.Dispose();
-                using var back = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));    // GL_RGBA8
+                using var back = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058)); // GL_RGBA8
                 surface = SKSurface.Create(card, back, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
             }
         }
         else
         {
             var own = SDL_GetWindowSurface(window);
-            if (own == null) return null;
+            if (own == null)
+                return null;
             size = (own->w, own->h);
             if (surface == null || size != (width, height) || own->pixels != memory)
             {
                 surface?.Dispose();
-                surface = SKSurface.Create(new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul), memory = own->pixels, own->pitch);
+                surface = SKSurface.Create(
+                    new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul),
+                    memory = own->pixels,
+                    own->pitch
+                );
             }
         }
         (width, height) = size;
@@ -106,14 +139,16 @@ sealed unsafe class Window : IDisposable
 
     public void Show()
     {
-        if (card == null) SDL_UpdateWindowSurface(window);
+        if (card == null)
+            SDL_UpdateWindowSurface(window);
         else
         {
             card.Flush();
             SDL_GL_SwapWindow(window);
         }
-        if (shown) return;
-        shown = true;                           // only now: nobody looks at an empty window
+        if (shown)
+            return;
+        shown = true; // only now: nobody looks at an empty window
         SDL_ShowWindow(window);
     }
 
@@ -128,7 +163,8 @@ sealed unsafe class Window : IDisposable
     static (int Wide, int High) Fitting(int wide, int high)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (wide, high);
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room))
+            return (wide, high);
         var part = Math.Min(1, Math.Min(room.w / (double)wide, (room.h - TitleBar) / (double)high));
         return ((int)(wide * part), (int)(high * part));
     }
@@ -137,23 +173,26 @@ sealed unsafe class Window : IDisposable
     {
         surface?.Dispose();
         card?.Dispose();
-        if (context != null) SDL_GL_DestroyContext(context);
+        if (context != null)
+            SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
     }
 
     // Asking OpenGL costs 0.1 s and 60 MB where it is only software. Linux shows at once whether there is anything to ask.
-    static bool MayHaveCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
+    static bool MayHaveCard =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
     bool OpenCard(bool anything)
     {
         context = SDL_GL_CreateContext(window);
-        if (context == null) return false;
-        SDL_GL_SetSwapInterval(0);              // the loop keeps the pace; waiting here would hold up the game
+        if (context == null)
+            return false;
+        SDL_GL_SetSwapInterval(0); // the loop keeps the pace; waiting here would hold up the game
         var ask = (delegate* unmanaged<int, nint>)SDL_GL_GetProcAddress("glGetString");
-        var name = ask == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8(ask(0x1F01));                  // GL_RENDERER
+        var name = ask == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8(ask(0x1F01)); // GL_RENDERER
         if (name != null && (anything || !Imitations.Any(name.Contains)))
         {
-            using var calls = GRGlInterface.CreateOpenGl(call => call.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(call));   // an "egl" call asked for here crashes
+            using var calls = GRGlInterface.CreateOpenGl(call => call.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(call)); // an "egl" call asked for here crashes
             card = calls == null ? null : GRContext.CreateGl(calls);
         }
         if (card == null)
@@ -164,11 +203,12 @@ sealed unsafe class Window : IDisposable
         return card != null;
     }
 
-    static SKColorType Colors(SDL_PixelFormat format) => format switch
-    {
-        SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
-        SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
-        SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 => SKColorType.Rgb565,
-        _ => throw new NotSupportedException($"This screen keeps its colours as {format}."),
-    };
+    static SKColorType Colors(SDL_PixelFormat format) =>
+        format switch
+        {
+            SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
+            SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,
+            SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 => SKColorType.Rgb565,
+            _ => throw new NotSupportedException($"This screen keeps its colours as {format}."),
+        };
 }

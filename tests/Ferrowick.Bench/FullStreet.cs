@@ -11,61 +11,87 @@ static class FullStreet
     public static void Run()
     {
         var world = Game.Open(new Device(), wide: true, 1920, 1080);
-        while (LoadingScreenManager.instance != null) world.Step(Frame);
+        while (LoadingScreenManager.instance != null)
+            world.Step(Frame);
         foreach (var hero in Hub.heroesList)
         {
             Hub.unlockedHeroes.Add(hero.name);
             Hub.LoadHero(hero, 1);
         }
-        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })];       // nobody holds the battle up
+        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })]; // nobody holds the battle up
         Story.finishedQuests = [.. QuestTable.All.Keys];
         Hub.PossibilityCheck();
         Battle.Day = 1999;
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
         var field = MainCanvas.instance!.topView.street.field;
 
-        while (Battle.enemies.Count < 50) world.Step(Frame);
-        for (var i = 0; i < 900; i++)                       // everybody has been seen in every pose
+        while (Battle.enemies.Count < 50)
+            world.Step(Frame);
+        for (var i = 0; i < 900; i++) // everybody has been seen in every pose
         {
             world.Step(Frame);
-            if (i % 5 == 0) world.Stage.Draw(surface.Canvas);
-            while (Figures.instance!.Waiting > 0) Thread.Sleep(5);
+            if (i % 5 == 0)
+                world.Stage.Draw(surface.Canvas);
+            while (Figures.instance!.Waiting > 0)
+                Thread.Sleep(5);
         }
         Console.WriteLine($"{Battle.alies.Count} heroes against {Battle.enemies.Count} enemies");
 
         Measure.Line("a frame of the whole game, without drawing", () => world.Step(Frame));
         Measure.Line("the same with an empty street", Without(field, () => world.Step(Frame)));
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 900; i++) world.Step(Frame);
+        for (var i = 0; i < 900; i++)
+            world.Step(Frame);
         Console.WriteLine($"garbage: {(GC.GetAllocatedBytesForCurrentThread() - before) / 900} bytes a frame");
 
         Measure.Line("drawing the whole screen", () => world.Stage.Draw(surface.Canvas));
         for (SceneObject at = field; at.Parent != null; at = at.Parent)
-            foreach (var other in at.Parent.Children) other.Active = other == at;
+            foreach (var other in at.Parent.Children)
+                other.Active = other == at;
         var pictures = Pictures();
         using var shadow = BattleField.Shade(42);
-        Measure.Line("drawing the street alone", () => world.Stage.Draw(surface.Canvas), () =>
-        {
-            surface.Canvas.Clear(SKColors.Black);
-            foreach (var (_, x, y) in pictures) surface.Canvas.DrawImage(shadow, x, y, SKSamplingOptions.Default);
-            foreach (var (image, x, y) in pictures) surface.Canvas.DrawImage(image, x, y, SKSamplingOptions.Default);
-        });
-        foreach (var error in world.Errors) Console.WriteLine($"{error.Where}: {error.Error.Message}");
+        Measure.Line(
+            "drawing the street alone",
+            () => world.Stage.Draw(surface.Canvas),
+            () =>
+            {
+                surface.Canvas.Clear(SKColors.Black);
+                foreach (var (_, x, y) in pictures)
+                    surface.Canvas.DrawImage(shadow, x, y, SKSamplingOptions.Default);
+                foreach (var (image, x, y) in pictures)
+                    surface.Canvas.DrawImage(image, x, y, SKSamplingOptions.Default);
+            }
+        );
+        foreach (var error in world.Errors)
+            Console.WriteLine($"{error.Where}: {error.Error.Message}");
     }
 
-    static Action Without(SceneObject part, Action work) => () =>
-    {
-        part.Active = false;
-        work();
-        part.Active = true;
-    };
+    static Action Without(SceneObject part, Action work) =>
+        () =>
+        {
+            part.Active = false;
+            work();
+            part.Active = true;
+        };
 
     static List<(SKImage, float, float)> Pictures() =>
-    [
-        .. from fighter in Battle.alies.Values.Concat<Fighter>(Battle.enemies)
-           orderby -fighter.position.Y
-           let posture = Posture.Of(fighter)
-           let frame = Figures.instance!.Get(fighter.who, (int)fighter.size, fighter.stars, posture.Pose, posture.Time, fighter is EnemyEntity, fighter.far)
-           select (frame.Image, MathF.Round(590 + fighter.position.X + frame.X), MathF.Round(BattleField.Ground - fighter.position.Y + frame.Y)),
-    ];
+        [
+            .. from fighter in Battle.alies.Values.Concat<Fighter>(Battle.enemies)
+            orderby -fighter.position.Y
+            let posture = Posture.Of(fighter)
+            let frame = Figures.instance!.Get(
+                fighter.who,
+                (int)fighter.size,
+                fighter.stars,
+                posture.Pose,
+                posture.Time,
+                fighter is EnemyEntity,
+                fighter.far
+            )
+            select (
+                frame.Image,
+                MathF.Round(590 + fighter.position.X + frame.X),
+                MathF.Round(BattleField.Ground - fighter.position.Y + frame.Y)
+            ),
+        ];
 }

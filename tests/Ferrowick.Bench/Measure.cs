@@ -11,14 +11,20 @@ static class Measure
     {
         var (mine, theirs) = (new double[Rounds], new double[Rounds]);
         Settle(ours);
-        if (plain != null) Settle(plain);
+        if (plain != null)
+            Settle(plain);
         for (var i = 0; i < Rounds; i++)
         {
             mine[i] = Microseconds(ours);
-            if (plain != null) theirs[i] = Microseconds(plain);
+            if (plain != null)
+                theirs[i] = Microseconds(plain);
         }
         var (ourTime, plainTime) = (Median(mine), Median(theirs));
-        Console.WriteLine(plain == null ? $"{what,-60} {ourTime,10:0.0} µs" : $"{what,-60} {ourTime,10:0.0} µs   plain {plainTime,10:0.0} µs   {ourTime / plainTime:0.00} times");
+        Console.WriteLine(
+            plain == null
+                ? $"{what, -60} {ourTime, 10:0.0} µs"
+                : $"{what, -60} {ourTime, 10:0.0} µs   plain {plainTime, 10:0.0} µs   {ourTime / plainTime:0.00} times"
+        );
     }
 
     /// <summary>Until the compiler has done its work. It makes the quick form of what was called often only in a pause.</summary>
@@ -27,7 +33,8 @@ static class Measure
         for (var turn = 0; turn < 3; turn++)
         {
             var once = Stopwatch.StartNew();
-            while (once.ElapsedMilliseconds < 50) work();
+            while (once.ElapsedMilliseconds < 50)
+                work();
             Thread.Sleep(150);
         }
     }
@@ -36,7 +43,11 @@ static class Measure
     {
         var watch = Stopwatch.StartNew();
         var times = 0;
-        do { work(); times++; } while (watch.Elapsed.TotalMilliseconds < 2);
+        do
+        {
+            work();
+            times++;
+        } while (watch.Elapsed.TotalMilliseconds < 2);
         return watch.Elapsed.TotalMicroseconds / times;
     }
 

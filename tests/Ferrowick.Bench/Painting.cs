@@ -12,16 +12,20 @@ static class Painting
     public static void Run()
     {
         var world = Game.Open(new(), true, 1920, 1080);
-        while (LoadingScreenManager.instance != null) world.Step(Hub.isSecureToSave ? Frame : 0);
-        foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 4000);
-        foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 4000);
+        while (LoadingScreenManager.instance != null)
+            world.Step(Hub.isSecureToSave ? Frame : 0);
+        foreach (var building in Hub.Buildings.Values.ToList())
+            Hub.LoadBuilding(building, 4000);
+        foreach (var hero in Hub.Heroes.Values.ToList())
+            Hub.LoadHero(hero, 4000);
         Hub.DelayedGeneralCheck();
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKColorType.Bgra8888, SKAlphaType.Premul));
-        for (var i = 0; i < 300 || Figures.instance!.Waiting > 0; i++)          // until every picture is there
+        for (var i = 0; i < 300 || Figures.instance!.Waiting > 0; i++) // until every picture is there
         {
             world.Step(Frame);
             world.Stage.Draw(surface.Canvas);
-            if (i % 100 == 0) world.Pictures.Finish();
+            if (i % 100 == 0)
+                world.Pictures.Finish();
         }
 
         Report("a frame of the rules", () => world.Step(Frame));
@@ -32,7 +36,11 @@ static class Painting
         using var recorder = new SKPictureRecorder();
         world.Stage.Draw(recorder.BeginRecording(new(0, 0, 1920, 1080)));
         using var plain = recorder.EndRecording();
-        Measure.Line("drawing the main screen, and its calls played straight to Skia", () => world.Stage.Draw(surface.Canvas), () => surface.Canvas.DrawPicture(plain));
+        Measure.Line(
+            "drawing the main screen, and its calls played straight to Skia",
+            () => world.Stage.Draw(surface.Canvas),
+            () => surface.Canvas.DrawPicture(plain)
+        );
     }
 
     static void Report(string what, Action step, Action? draw = null, int frames = Frames)
@@ -44,11 +52,17 @@ static class Painting
         {
             var start = Stopwatch.GetTimestamp();
             step();
-            if (draw != null && World.Current.Stage.Changed) { drawn++; draw(); }
+            if (draw != null && World.Current.Stage.Changed)
+            {
+                drawn++;
+                draw();
+            }
             times[i] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         }
         garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / frames;
         Array.Sort(times);
-        Console.WriteLine($"{what,-60} {times[frames / 2],10:0.0} µs   99 of 100 below {times[frames * 99 / 100]:0} µs, {garbage} bytes, {drawn} of {frames} frames drawn");
+        Console.WriteLine(
+            $"{what, -60} {times[frames / 2], 10:0.0} µs   99 of 100 below {times[frames * 99 / 100]:0} µs, {garbage} bytes, {drawn} of {frames} frames drawn"
+        );
     }
 }

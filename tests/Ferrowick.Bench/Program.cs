@@ -13,8 +13,11 @@ var all = new (string Name, Action Run)[]
     ("drawing", Painting.Run),
 };
 
-if (args is ["sheets", var folder, .. var families]) Sheets.Draw(folder, families);
-else if (args is ["opening", var data]) Saving.Open(data);
+if (args is ["sheets", var folder, .. var families])
+    Sheets.Draw(folder, families);
+else if (args is ["opening", var data])
+    Saving.Open(data);
 else
     foreach (var (name, run) in all)
-        if (args.Length == 0 || args.Contains(name)) run();
+        if (args.Length == 0 || args.Contains(name))
+            run();

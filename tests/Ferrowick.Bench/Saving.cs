@@ -14,9 +14,12 @@ static class Saving
             var store = new SaveStore(folder);
             store.Write(SaveFormat.Pack(LateGame()));
             var world = Game.Open(new(folder));
-            while (!Hub.isSecureToSave) world.Step(1 / 60f);
-            foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 4000);
-            foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 4000);
+            while (!Hub.isSecureToSave)
+                world.Step(1 / 60f);
+            foreach (var building in Hub.Buildings.Values.ToList())
+                Hub.LoadBuilding(building, 4000);
+            foreach (var hero in Hub.Heroes.Values.ToList())
+                Hub.LoadHero(hero, 4000);
 
             var saves = SaveGameManager.instance!;
             saves.Save(uploadToCloud: false);
@@ -27,14 +30,26 @@ static class Saving
 
             var zipped = Path.Combine(folder, "plain.gz");
             Measure.Line("save: take everything from the game", saves.saveFile.Init);
-            Measure.Line("save: write the record, against packing its bytes", () => SaveFormat.Pack(saves.saveFile), () => Zip(plain, new MemoryStream()));
+            Measure.Line(
+                "save: write the record, against packing its bytes",
+                () => SaveFormat.Pack(saves.saveFile),
+                () => Zip(plain, new MemoryStream())
+            );
             Rarely("save: all of it, to the disk", () => saves.Save(uploadToCloud: false), saves.Close);
             Rarely("the same bytes into a packed file", () => Zip(plain, File.Create(zipped)), () => { });
-            Measure.Line("start: read the record, against unpacking its bytes", () => store.Read(), () => new GZipStream(File.OpenRead(Path.Combine(folder, "save.dat")), CompressionMode.Decompress).CopyTo(Stream.Null));
+            Measure.Line(
+                "start: read the record, against unpacking its bytes",
+                () => store.Read(),
+                () => new GZipStream(File.OpenRead(Path.Combine(folder, "save.dat")), CompressionMode.Decompress).CopyTo(Stream.Null)
+            );
             saves.Close();
-            for (var i = 0; i < 3; i++) Process.Start(Environment.ProcessPath!, ["opening", folder]).WaitForExit();
+            for (var i = 0; i < 3; i++)
+                Process.Start(Environment.ProcessPath!, ["opening", folder]).WaitForExit();
         }
-        finally { Directory.Delete(folder, true); }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
     }
 
     /// <summary>A save comes every half minute and finds a disk at rest.</summary>
@@ -49,7 +64,7 @@ static class Saving
             rest();
         }
         Array.Sort(times);
-        Console.WriteLine($"{what,-60} {times[times.Length / 2],10:0.0} µs");
+        Console.WriteLine($"{what, -60} {times[times.Length / 2], 10:0.0} µs");
     }
 
     /// <summary>In a program of its own: what takes long at a start is that all code is new.</summary>
@@ -57,15 +72,19 @@ static class Saving
     {
         using var self = Process.GetCurrentProcess();
         var world = Game.Open(new(folder));
-        while (!Hub.isSecureToSave) world.Step(1 / 60f);
+        while (!Hub.isSecureToSave)
+            world.Step(1 / 60f);
         world.Stage.Picture().Dispose();
-        Console.WriteLine($"start: from nothing to the first tap that counts, without a window {(DateTime.Now - self.StartTime).TotalMilliseconds,7:0} ms, at work for {self.TotalProcessorTime.TotalMilliseconds:0} ms");
+        Console.WriteLine(
+            $"start: from nothing to the first tap that counts, without a window {(DateTime.Now - self.StartTime).TotalMilliseconds, 7:0} ms, at work for {self.TotalProcessorTime.TotalMilliseconds:0} ms"
+        );
     }
 
     static void Zip(MemoryStream plain, Stream to)
     {
         using (to)
-        using (var zip = new GZipStream(to, CompressionLevel.Fastest)) zip.Write(plain.GetBuffer(), 0, (int)plain.Length);
+        using (var zip = new GZipStream(to, CompressionLevel.Fastest))
+            zip.Write(plain.GetBuffer(), 0, (int)plain.Length);
     }
 
     /// <summary>What years of play leave behind, as far as it has no place in the game yet: lists as long as they can become.</summary>
@@ -89,7 +108,18 @@ static class Saving
             backgrounds = Names("background", 30),
             claimedSeasonRewards = Names("reward", 500),
             allBuyedIap = [.. Enumerable.Range(1, 300).Select(i => new BuyedIap { iapName = $"pack_{i}", buyedDate = now.AddDays(-i) })],
-            pvpHistorics = [.. Enumerable.Range(1, 500).Select(i => new PVPHistoric { uid = $"a_{i}", name = $"Player {i}", duelDate = now.AddHours(-i), exp = i })],
+            pvpHistorics =
+            [
+                .. Enumerable
+                    .Range(1, 500)
+                    .Select(i => new PVPHistoric
+                    {
+                        uid = $"a_{i}",
+                        name = $"Player {i}",
+                        duelDate = now.AddHours(-i),
+                        exp = i,
+                    }),
+            ],
             claimedExpeditionSimpleRewards = Enumerable.Range(0, 3).ToDictionary(land => land, _ => Enumerable.Range(1, 500).ToList()),
             petSettings = Names("Pet", 38).ToDictionary(name => name, _ => (50, 0)),
             landUpgrades = Names("t_anao", 124).ToDictionary(name => name, _ => 3),

@@ -9,23 +9,29 @@ static class Skills
     public static void Run()
     {
         var world = Game.Open(new Device { Cache = null });
-        while (LoadingScreenManager.instance != null) world.Step(1 / 60f);
-        foreach (var building in Hub.Buildings.Values.ToList()) Hub.LoadBuilding(building, 1000);
-        foreach (var hero in Hub.Heroes.Values.ToList()) Hub.LoadHero(hero, 1000);
+        while (LoadingScreenManager.instance != null)
+            world.Step(1 / 60f);
+        foreach (var building in Hub.Buildings.Values.ToList())
+            Hub.LoadBuilding(building, 1000);
+        foreach (var hero in Hub.Heroes.Values.ToList())
+            Hub.LoadHero(hero, 1000);
         Hub.rubiesCount = BigInteger.Pow(10, 400);
-        for (var i = 0; i < 120; i++) world.Step(1 / 60f);
+        for (var i = 0; i < 120; i++)
+            world.Step(1 / 60f);
 
         Measure.Line("a frame with everything owned", () => world.Step(1 / 60f));
         Drawn();
         Hub.StartSkill(Skill.BERSERK);
-        for (var i = 0; i < 180; i++) world.Step(1 / 60f);
+        for (var i = 0; i < 180; i++)
+            world.Step(1 / 60f);
         Measure.Line("the same while the dwarf rages", () => world.Step(1 / 60f));
         Frames("  the slowest of them", world);
         Drawn();
         Hub.EndSkill(Skill.BERSERK);
 
         Hub.StartSkill(Skill.SPECTRAL_DWARF);
-        for (var i = 0; i < 180; i++) world.Step(1 / 60f);
+        for (var i = 0; i < 180; i++)
+            world.Step(1 / 60f);
         Measure.Line("the same while ghosts buy", () => world.Step(1 / 60f));
         Frames("  the slowest of them: 84 purchases", world);
         Drawn();
@@ -35,8 +41,16 @@ static class Skills
             using var surface = SKSurface.Create(new SKImageInfo(1280, 720));
             world.Stage.Draw(surface.Canvas);
             world.Pictures.Finish();
-            while (Figures.instance!.Waiting > 0) Thread.Sleep(10);
-            Measure.Line("  and to draw it", () => { world.Step(1 / 60f); world.Stage.Draw(surface.Canvas); });
+            while (Figures.instance!.Waiting > 0)
+                Thread.Sleep(10);
+            Measure.Line(
+                "  and to draw it",
+                () =>
+                {
+                    world.Step(1 / 60f);
+                    world.Stage.Draw(surface.Canvas);
+                }
+            );
         }
     }
 
@@ -56,6 +70,6 @@ static class Skills
             slowest.Add(worst);
         }
         slowest.Sort();
-        Console.WriteLine($"{what,-60} {slowest[slowest.Count / 2],10:0.0} µs");
+        Console.WriteLine($"{what, -60} {slowest[slowest.Count / 2], 10:0.0} µs");
     }
 }

@@ -18,14 +18,23 @@ public sealed class GameFixture : IDisposable
     /// <param name="from">the save that the player comes back to; without one he is new</param>
     /// <param name="story">whether it is still to be told. Else nobody speaks, and nothing is asked of the player</param>
     /// <param name="comic">the game is opened for the first time on this machine</param>
-    public GameFixture(bool wide = true, int? width = null, int? height = null, SaveFile? from = null, bool story = false, bool comic = false)
+    public GameFixture(
+        bool wide = true,
+        int? width = null,
+        int? height = null,
+        SaveFile? from = null,
+        bool story = false,
+        bool comic = false
+    )
     {
         this.story = story;
         Device = new(folder) { Cache = null };
-        if (!comic) Device.Preferences.Set(HQScreenManager.Seen, 1);
+        if (!comic)
+            Device.Preferences.Set(HQScreenManager.Seen, 1);
         if (from != null)
         {
-            if (from.playtime == 0) from.playtime = 1;          // else it is a new game
+            if (from.playtime == 0)
+                from.playtime = 1; // else it is a new game
             new SaveStore(folder).Write(SaveFormat.Pack(from));
         }
         open = () => Game.Open(Device, wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
@@ -36,18 +45,25 @@ public sealed class GameFixture : IDisposable
     void Open()
     {
         var world = World = open();
-        while (!Hub.isSecureToSave && world.Errors.Count == 0)      // the save is read beside the frames: however long that takes, no time passes
+        while (!Hub.isSecureToSave && world.Errors.Count == 0) // the save is read beside the frames: however long that takes, no time passes
         {
             Step(0);
             Thread.Sleep(1);
         }
         if (!story)
         {
-            Story.finishedDialogues = [.. Story.finishedDialogues.Union(DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale }))];
+            Story.finishedDialogues =
+            [
+                .. Story.finishedDialogues.Union(
+                    DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })
+                ),
+            ];
             Story.finishedQuests = [.. Story.finishedQuests.Union(QuestTable.All.Keys)];
         }
-        while (LoadingScreenManager.instance != null && world.Errors.Count == 0) Step(Frame);
-        for (var i = 0; i < 6; i++) Step(Frame);                    // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
+        while (LoadingScreenManager.instance != null && world.Errors.Count == 0)
+            Step(Frame);
+        for (var i = 0; i < 6; i++)
+            Step(Frame); // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
     }
 
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
@@ -68,12 +84,14 @@ public sealed class GameFixture : IDisposable
 
     public void Play(float seconds)
     {
-        for (var end = World.Real.Now + seconds - 0.0001; World.Real.Now < end;) Step(Frame);
+        for (var end = World.Real.Now + seconds - 0.0001; World.Real.Now < end; )
+            Step(Frame);
     }
 
     public bool Until(Func<bool> condition, float within)
     {
-        for (var end = World.Real.Now + within; World.Real.Now < end && !condition();) Step(Frame);
+        for (var end = World.Real.Now + within; World.Real.Now < end && !condition(); )
+            Step(Frame);
         return condition();
     }
 
@@ -81,7 +99,10 @@ public sealed class GameFixture : IDisposable
     public SceneObject Named(string path)
     {
         var name = path.Split('/')[0];
-        return All(World).Where(o => o.Running && o.Name == name).Select(o => path == name ? o : o.Find(path[(name.Length + 1)..])).Last(o => o is { Running: true })!;
+        return All(World)
+            .Where(o => o.Running && o.Name == name)
+            .Select(o => path == name ? o : o.Find(path[(name.Length + 1)..]))
+            .Last(o => o is { Running: true })!;
         static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
     }
 
@@ -109,7 +130,8 @@ public sealed class GameFixture : IDisposable
     {
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
-        while (Figures.instance is { Waiting: > 0 }) Thread.Sleep(2);
+        while (Figures.instance is { Waiting: > 0 })
+            Thread.Sleep(2);
     }
 
     /// <summary>The screen as a PNG, with all its pictures ready.</summary>

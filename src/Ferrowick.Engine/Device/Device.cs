@@ -7,18 +7,20 @@ public sealed class Device(string? folder = null)
 {
     /// <summary>Where saves and preferences live. None: nothing is kept, as in most tests.</summary>
     public string? Folder { get; } = folder;
+
     /// <summary>Where things lie that can be made anew.</summary>
     public string? Cache { get; init; } = folder;
+
     /// <summary>The file of the cloud. Players of this machine who share one meet each other.</summary>
     public string? Cloud { get; init; } = folder is null ? null : Path.Combine(folder, "cloud.db");
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
     public Func<bool> Online { get; set; } = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;
-    public Func<string, bool> Share { get; set; } = _ => false;             // hands the player a text for his friends, and says whether he has it
-    public Action<string> Achieve { get; set; } = _ => { };    // tells the game platform, where there is one, by the achievement's id
+    public Func<string, bool> Share { get; set; } = _ => false; // hands the player a text for his friends, and says whether he has it
+    public Action<string> Achieve { get; set; } = _ => { }; // tells the game platform, where there is one, by the achievement's id
     public Func<bool> SignedIn { get; set; } = () => true;
-    public Action SignIn { get; set; } = () => { };            // asks the player who he is; he sees himself whether it worked
+    public Action SignIn { get; set; } = () => { }; // asks the player who he is; he sees himself whether it worked
 
     /// <summary>Asks the platform's store for a product and hears, on any thread, whether the player may have it. A desktop has no store: everything is free there.</summary>
     public Action<string, Action<bool>> Sell { get; set; } = (_, answer) => answer(true);
@@ -33,7 +35,8 @@ public sealed class Device(string? folder = null)
         try
         {
             foreach (var supply in Directory.GetDirectories("/sys/class/power_supply", "BAT*"))
-                if (int.TryParse(File.ReadAllText(Path.Combine(supply, "capacity")), out var percent)) return percent;
+                if (int.TryParse(File.ReadAllText(Path.Combine(supply, "capacity")), out var percent))
+                    return percent;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         return -1;

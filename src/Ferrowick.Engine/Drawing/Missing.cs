@@ -6,5 +6,6 @@ public static class Missing
     static readonly ConcurrentDictionary<string, byte> lines = [];
 
     public static void Note(string kind, string name) => lines.TryAdd($"{kind} {name}", 0);
+
     public static IEnumerable<string> Lines => lines.Keys.Order(StringComparer.Ordinal);
 }

@@ -16,9 +16,21 @@ public sealed class Painted(string name, int width, int height, Ink ink)
     public int Width => width;
     public int Height => height;
     public Ink Ink => ink;
-    public SKImage? Image { get => image; internal set => image = value; }
-    public bool Dropped { get => dropped; internal set => dropped = value; }
-    internal int Used { get => used; set => used = value; }         // the drawing that last asked for it
+    public SKImage? Image
+    {
+        get => image;
+        internal set => image = value;
+    }
+    public bool Dropped
+    {
+        get => dropped;
+        internal set => dropped = value;
+    }
+    internal int Used
+    {
+        get => used;
+        set => used = value;
+    } // the drawing that last asked for it
 }
 
 /// <summary>
@@ -26,17 +38,39 @@ public sealed class Painted(string name, int width, int height, Ink ink)
 /// </summary>
 public sealed class Pictures(Func<string, Drawing?>? find = null)
 {
-    const long Room = 192L << 20;               // bytes of pictures kept; those not seen for longest go first
-    const int Patience = 6;                     // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
-    static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix(
-        [.3f, .45f, .15f, 0, .04f, .3f, .45f, .15f, 0, .03f, .3f, .45f, .15f, 0, .07f, 0, 0, 0, 1, 0]);
+    const long Room = 192L << 20; // bytes of pictures kept; those not seen for longest go first
+    const int Patience = 6; // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
+    static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([
+        .3f,
+        .45f,
+        .15f,
+        0,
+        .04f,
+        .3f,
+        .45f,
+        .15f,
+        0,
+        .03f,
+        .3f,
+        .45f,
+        .15f,
+        0,
+        .07f,
+        0,
+        0,
+        0,
+        1,
+        0,
+    ]);
     readonly Dictionary<(string, int, int, Ink), Painted> made = [];
     readonly ConcurrentDictionary<string, Lazy<Drawing>> drawings = [];
     readonly ConcurrentQueue<Action> waiting = [];
     readonly int painters = Math.Clamp(Environment.ProcessorCount - 1, 1, 6);
-    int working, asked, done;
+    int working,
+        asked,
+        done;
     long bytes;
-    volatile int turn;                          // drawings so far
+    volatile int turn; // drawings so far
 
     public int Asked => asked;
     public int Done => Volatile.Read(ref done);
@@ -45,50 +79,83 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
 
     Drawing Find(string name)
     {
-        try { if (find?.Invoke(name) is { } found) return found; }
-        catch (Exception error) { Missing.Note("picture", $"{name} ({error.GetType().Name})"); return Plate; }
+        try
+        {
+            if (find?.Invoke(name) is { } found)
+                return found;
+        }
+        catch (Exception error)
+        {
+            Missing.Note("picture", $"{name} ({error.GetType().Name})");
+            return Plate;
+        }
         Missing.Note("picture", name);
         return Plate;
     }
 
-    static readonly Drawing Plate = new(128, 128, (canvas, width, height, _) =>
-    {
-        using var paint = new SKPaint { Color = new(0x46, 0x3A, 0x6B, 90), IsAntialias = true };
-        var round = Math.Min(width, height) * 0.2f;
-        canvas.DrawRoundRect(0, 0, width, height, round, round, paint);
-    });
+    static readonly Drawing Plate = new(
+        128,
+        128,
+        (canvas, width, height, _) =>
+        {
+            using var paint = new SKPaint { Color = new(0x46, 0x3A, 0x6B, 90), IsAntialias = true };
+            var round = Math.Min(width, height) * 0.2f;
+            canvas.DrawRoundRect(0, 0, width, height, round, round, paint);
+        }
+    );
 
     public Painted Get(string name, int width, int height, float scale, in Ink ink = default, Action? ready = null)
     {
         var key = (name, width, height, ink);
-        if (made.TryGetValue(key, out var known) && !known.Dropped) { known.Used = turn; return known; }
+        if (made.TryGetValue(key, out var known) && !known.Dropped)
+        {
+            known.Used = turn;
+            return known;
+        }
         var painted = made[key] = new(name, width, height, ink) { Used = turn };
         asked++;
-        waiting.Enqueue(() => { Make(painted, scale); Interlocked.Increment(ref done); ready?.Invoke(); });
-        if (Interlocked.Increment(ref working) > painters) Interlocked.Decrement(ref working);
-        else ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
+        waiting.Enqueue(() =>
+        {
+            Make(painted, scale);
+            Interlocked.Increment(ref done);
+            ready?.Invoke();
+        });
+        if (Interlocked.Increment(ref working) > painters)
+            Interlocked.Decrement(ref working);
+        else
+            ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
         return painted;
     }
 
     void Work()
     {
-        do { while (waiting.TryDequeue(out var job)) job(); Interlocked.Decrement(ref working); }
-        while (!waiting.IsEmpty && Interlocked.Increment(ref working) <= painters);
+        do
+        {
+            while (waiting.TryDequeue(out var job))
+                job();
+            Interlocked.Decrement(ref working);
+        } while (!waiting.IsEmpty && Interlocked.Increment(ref working) <= painters);
     }
 
     void Make(Painted painted, float scale)
     {
-        if (painted.Used < turn - Patience) painted.Dropped = true;
-        if (painted.Dropped) return;
+        if (painted.Used < turn - Patience)
+            painted.Dropped = true;
+        if (painted.Dropped)
+            return;
         var (width, height, ink) = (Math.Max(1, painted.Width), Math.Max(1, painted.Height), painted.Ink);
         try
         {
             using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
             var canvas = surface.Canvas;
-            if (ink.Mirrored) canvas.Scale(-1, 1, width / 2f, 0);
+            if (ink.Mirrored)
+                canvas.Scale(-1, 1, width / 2f, 0);
             if (ink.Tint != default || ink.Grey)
             {
-                using var filter = new SKPaint { ColorFilter = ink.Grey ? Grey : SKColorFilter.CreateBlendMode(ink.Tint, SKBlendMode.Modulate) };
+                using var filter = new SKPaint
+                {
+                    ColorFilter = ink.Grey ? Grey : SKColorFilter.CreateBlendMode(ink.Tint, SKBlendMode.Modulate),
+                };
                 canvas.SaveLayer(filter);
             }
             Drawing(painted.Name).Paint(canvas, width, height, scale);
@@ -96,21 +163,35 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
             painted.Image = surface.Snapshot();
             Interlocked.Add(ref bytes, width * height * 4L);
         }
-        catch (Exception error) { Missing.Note("picture", $"{painted.Name} ({error.GetType().Name})"); }
+        catch (Exception error)
+        {
+            Missing.Note("picture", $"{painted.Name} ({error.GetType().Name})");
+        }
     }
 
     /// <summary>Waits until everything that was asked for is there: for loading screens and for pictures of the screen.</summary>
-    public void Finish() { while (Done < asked) Thread.Sleep(1); }
+    public void Finish()
+    {
+        while (Done < asked)
+            Thread.Sleep(1);
+    }
 
     /// <summary>Between two drawings, since a picture must not go while it is being drawn.</summary>
     internal void Sweep()
     {
-        if (++turn % 64 != 0) return;
-        foreach (var (key, old) in made) if (old.Dropped) made.Remove(key);
-        if (Volatile.Read(ref bytes) < Room) return;
-        foreach (var (key, old) in made.Where(m => m.Value.Image != null && m.Value.Used < turn - Patience).OrderBy(m => m.Value.Used).ToList())
+        if (++turn % 64 != 0)
+            return;
+        foreach (var (key, old) in made)
+            if (old.Dropped)
+                made.Remove(key);
+        if (Volatile.Read(ref bytes) < Room)
+            return;
+        foreach (
+            var (key, old) in made.Where(m => m.Value.Image != null && m.Value.Used < turn - Patience).OrderBy(m => m.Value.Used).ToList()
+        )
         {
-            if (Volatile.Read(ref bytes) < Room * 3 / 4) break;
+            if (Volatile.Read(ref bytes) < Room * 3 / 4)
+                break;
             Drop(key, old);
         }
     }
@@ -119,7 +200,8 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
     {
         made.Remove(key);
         old.Dropped = true;
-        if (old.Image is not { } image) return;
+        if (old.Image is not { } image)
+            return;
         old.Image = null;
         Interlocked.Add(ref bytes, -old.Width * old.Height * 4L);
         image.Dispose();
@@ -132,6 +214,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
     public void Forget(string name)
     {
         drawings.TryRemove(name, out _);
-        foreach (var (key, old) in made.Where(m => m.Key.Item1 == name).ToList()) Drop(key, old);
+        foreach (var (key, old) in made.Where(m => m.Key.Item1 == name).ToList())
+            Drop(key, old);
     }
 }

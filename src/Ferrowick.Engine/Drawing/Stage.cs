@@ -2,7 +2,11 @@ using System.Numerics;
 
 namespace Ferrowick.Engine;
 
-public enum Layer { Default, Front }
+public enum Layer
+{
+    Default,
+    Front,
+}
 
 /// <summary>
 /// The canvas on the window: 1920 × 1080 units lying or 1080 × 1920 standing, scaled by the smaller factor; what is left over belongs to whoever keeps to an edge.
@@ -10,8 +14,8 @@ public enum Layer { Default, Front }
 /// </summary>
 public sealed class Stage(World world)
 {
-    readonly List<Canvas> raised = [];          // canvases with an order of their own, lowest first
-    readonly List<Arrangement> loose = [];      // layouts with something new in them
+    readonly List<Canvas> raised = []; // canvases with an order of their own, lowest first
+    readonly List<Arrangement> loose = []; // layouts with something new in them
     readonly Painter painter = new();
     volatile bool changed = true;
     bool unsorted;
@@ -20,7 +24,15 @@ public sealed class Stage(World world)
     public int PixelHeight { get; private set; } = 720;
 
     /// <summary>Lying or standing layout: the player's choice, not the window's shape.</summary>
-    public bool Wide { get; set { field = value; Fit(); } } = true;
+    public bool Wide
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    } = true;
 
     /// <summary>Pixels a unit.</summary>
     public float Scale { get; private set; }
@@ -29,6 +41,7 @@ public sealed class Stage(World world)
 
     /// <summary>Something looks different since the last drawing.</summary>
     public bool Changed => changed;
+
     public void Touch() => changed = true;
 
     public void Resize(int pixelWidth, int pixelHeight)
@@ -49,15 +62,17 @@ public sealed class Stage(World world)
     public void Draw(SKCanvas canvas)
     {
         World.Current = world;
-        changed = false;                        // first: what changes while drawing is drawn in the next frame
+        changed = false; // first: what changes while drawing is drawn in the next frame
         Arrange();
         Sort();
         canvas.Clear(SKColors.Black);
         painter.Begin(canvas, world, Scale);
         var front = 0;
-        while (front < raised.Count && (raised[front].Layer, raised[front].Order).CompareTo((Layer.Default, 0)) < 0) DrawRaised(raised[front++]);
+        while (front < raised.Count && (raised[front].Layer, raised[front].Order).CompareTo((Layer.Default, 0)) < 0)
+            DrawRaised(raised[front++]);
         Draw(world, Matrix3x2.Identity, new(Width, Height), 1, false, world);
-        while (front < raised.Count) DrawRaised(raised[front++]);
+        while (front < raised.Count)
+            DrawRaised(raised[front++]);
         painter.End();
         world.Pictures.Sweep();
     }
@@ -72,10 +87,12 @@ public sealed class Stage(World world)
 
     void DrawRaised(Canvas canvas)
     {
-        if (!canvas.Running || !Seen(canvas, out var opacity)) return;
+        if (!canvas.Running || !Seen(canvas, out var opacity))
+            return;
         painter.Canvas.Save();
         for (var above = canvas.Parent; above != null; above = above.Parent)
-            if (above.Clips) painter.Clip(above.ToStage(), above.Size);
+            if (above.Clips)
+                painter.Clip(above.ToStage(), above.Size);
         Draw(canvas, canvas.Parent!.ToStage(), canvas.Parent.Size, opacity, false, canvas);
         painter.Canvas.Restore();
     }
@@ -86,35 +103,57 @@ public sealed class Stage(World world)
         for (var above = at.Parent; above != null; above = above.Parent)
         {
             opacity *= above.Opacity;
-            if (!above.InView) return false;
+            if (!above.InView)
+                return false;
         }
         return at.InView && opacity > 0;
     }
 
     void Draw(SceneObject it, in Matrix3x2 above, Vector2 parent, float opacity, bool hidden, SceneObject root)
     {
-        if (!it.Running || !it.InView || it.Opacity <= 0) return;
+        if (!it.Running || !it.InView || it.Opacity <= 0)
+            return;
         if (it is Canvas canvas)
         {
-            if (canvas.Order is not null && it != root) return;     // its own turn comes
+            if (canvas.Order is not null && it != root)
+                return; // its own turn comes
             hidden = !canvas.Shows;
         }
         var matrix = it.ToParent(parent, out var size) * above;
         var whole = it.FadesWhole && it.Opacity < 1;
-        if (whole) painter.Canvas.SaveLayer(painter.Fade(it.Opacity * opacity));
-        else if (it.Clips) painter.Canvas.Save();
+        if (whole)
+            painter.Canvas.SaveLayer(painter.Fade(it.Opacity * opacity));
+        else if (it.Clips)
+            painter.Canvas.Save();
         opacity = whole ? 1 : opacity * it.Opacity;
-        if (it.Clips && !painter.Clip(matrix, size)) { painter.Canvas.Restore(); return; }
+        if (it.Clips && !painter.Clip(matrix, size))
+        {
+            painter.Canvas.Restore();
+            return;
+        }
         if (!hidden)
         {
             painter.Set(matrix, size, opacity);
-            try { it.OnDraw(painter); } catch (Exception error) { world.Report(error, it); }
+            try
+            {
+                it.OnDraw(painter);
+            }
+            catch (Exception error)
+            {
+                world.Report(error, it);
+            }
         }
         var inner = it.Sink == 0 ? matrix : Matrix3x2.CreateTranslation(0, it.Sink) * matrix;
         var children = it.Children;
-        for (var i = 0; i < children.Count; i++) Draw(children[i], inner, size, opacity, hidden, root);
-        if (!hidden && it is IFinish finish) { painter.Set(matrix, size, opacity); finish.OnDrawAbove(painter); }
-        if (whole || it.Clips) painter.Canvas.Restore();
+        for (var i = 0; i < children.Count; i++)
+            Draw(children[i], inner, size, opacity, hidden, root);
+        if (!hidden && it is IFinish finish)
+        {
+            painter.Set(matrix, size, opacity);
+            finish.OnDrawAbove(painter);
+        }
+        if (whole || it.Clips)
+            painter.Canvas.Restore();
     }
 
     /// <summary>What a press at that point lands on: the topmost thing that catches it.</summary>
@@ -125,56 +164,90 @@ public sealed class Stage(World world)
         for (var i = raised.Count - 1; i >= 0; i--)
         {
             var canvas = raised[i];
-            if ((canvas.Layer, canvas.Order).CompareTo((Layer.Default, 0)) < 0) break;
-            if (Hit(canvas) is { } hit) return hit;
+            if ((canvas.Layer, canvas.Order).CompareTo((Layer.Default, 0)) < 0)
+                break;
+            if (Hit(canvas) is { } hit)
+                return hit;
         }
-        if (At(world, position, false, world) is { } found) return found;
+        if (At(world, position, false, world) is { } found)
+            return found;
         for (var i = raised.Count - 1; i >= 0; i--)
-            if ((raised[i].Layer, raised[i].Order).CompareTo((Layer.Default, 0)) < 0 && Hit(raised[i]) is { } hit) return hit;
+            if ((raised[i].Layer, raised[i].Order).CompareTo((Layer.Default, 0)) < 0 && Hit(raised[i]) is { } hit)
+                return hit;
         return null;
 
         SceneObject? Hit(Canvas canvas)
         {
-            if (!canvas.Running || !Seen(canvas, out _)) return null;
+            if (!canvas.Running || !Seen(canvas, out _))
+                return null;
             for (var above = canvas.Parent; above != null; above = above.Parent)
-                if (!above.Touchable || above.Clips && !above.Contains(position)) return null;
+                if (!above.Touchable || above.Clips && !above.Contains(position))
+                    return null;
             return At(canvas, position, false, canvas);
         }
     }
 
     static SceneObject? At(SceneObject it, Vector2 position, bool hidden, SceneObject root)
     {
-        if (!it.Running || !it.InView || !it.Touchable || it.Opacity <= 0) return null;
+        if (!it.Running || !it.InView || !it.Touchable || it.Opacity <= 0)
+            return null;
         if (it is Canvas canvas)
         {
-            if (canvas.Order is not null && it != root) return null;
+            if (canvas.Order is not null && it != root)
+                return null;
             hidden = !canvas.Shows;
         }
-        if (it.Clips && !it.Contains(position)) return null;
+        if (it.Clips && !it.Contains(position))
+            return null;
         for (var i = it.Children.Count - 1; i >= 0; i--)
-            if (At(it.Children[i], position, hidden, root) is { } hit) return hit;
+            if (At(it.Children[i], position, hidden, root) is { } hit)
+                return hit;
         return it.Catches && !hidden && it.Contains(position) ? it : null;
     }
 
-    internal void Raise(Canvas canvas) { if (!raised.Contains(canvas)) raised.Add(canvas); unsorted = true; Touch(); }
-    internal void Lower(Canvas canvas) { raised.Remove(canvas); Touch(); }
+    internal void Raise(Canvas canvas)
+    {
+        if (!raised.Contains(canvas))
+            raised.Add(canvas);
+        unsorted = true;
+        Touch();
+    }
+
+    internal void Lower(Canvas canvas)
+    {
+        raised.Remove(canvas);
+        Touch();
+    }
 
     void Sort()
     {
-        if (!unsorted) return;
+        if (!unsorted)
+            return;
         unsorted = false;
         raised.Sort((a, b) => (a.Layer, a.Order).CompareTo((b.Layer, b.Order)) is not 0 and var by ? by : InTree(a, b));
     }
 
     static int InTree(SceneObject a, SceneObject b)
     {
-        static List<int> Way(SceneObject? at) { List<int> way = []; for (; at?.Parent != null; at = at.Parent) way.Insert(0, at.Index); return way; }
+        static List<int> Way(SceneObject? at)
+        {
+            List<int> way = [];
+            for (; at?.Parent != null; at = at.Parent)
+                way.Insert(0, at.Index);
+            return way;
+        }
         var (left, right) = (Way(a), Way(b));
-        for (var i = 0; i < Math.Min(left.Count, right.Count); i++) if (left[i] != right[i]) return left[i] - right[i];
+        for (var i = 0; i < Math.Min(left.Count, right.Count); i++)
+            if (left[i] != right[i])
+                return left[i] - right[i];
         return left.Count - right.Count;
     }
 
-    internal void Loosen(Arrangement layout) { if (!loose.Contains(layout)) loose.Add(layout); }
+    internal void Loosen(Arrangement layout)
+    {
+        if (!loose.Contains(layout))
+            loose.Add(layout);
+    }
 
     /// <summary>Inner layouts first, since the outer ones ask for their size.</summary>
     internal void Arrange()
@@ -184,27 +257,67 @@ public sealed class Stage(World world)
             var now = loose.ToArray();
             loose.Clear();
             Array.Sort(now, (a, b) => b.Depth - a.Depth);
-            foreach (var layout in now) if (layout.Running) world.Try(layout.Arrange, layout);
+            foreach (var layout in now)
+                if (layout.Running)
+                    world.Try(layout.Arrange, layout);
         }
         loose.Clear();
     }
 }
 
 /// <summary>Draws something over its children too.</summary>
-public interface IFinish { void OnDrawAbove(Painter painter); }
+public interface IFinish
+{
+    void OnDrawAbove(Painter painter);
+}
 
 /// <summary>A sheet of the scene. With an order it leaves the tree's and is drawn by its layer and order. Not shown, it hides its own pictures; canvases inside it keep drawing.</summary>
 public class Canvas(string name = "") : SceneObject(name)
 {
-    public bool Shows { get; set { if (field == value) return; field = value; Redraw(); } } = true;
-    public Layer Layer { get; set { if (field == value) return; field = value; Again(); } }
-    public int? Order { get; set { if (field == value) return; field = value; Again(); } }
+    public bool Shows
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = true;
+    public Layer Layer
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Again();
+        }
+    }
+    public int? Order
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Again();
+        }
+    }
 
-    void Again() { if (Running) Switched(); }
+    void Again()
+    {
+        if (Running)
+            Switched();
+    }
 
     internal override void Switched()
     {
         World.Current.Stage.Lower(this);
-        if (Running && Order is not null) World.Current.Stage.Raise(this);
+        if (Running && Order is not null)
+            World.Current.Stage.Raise(this);
     }
 }

@@ -4,8 +4,20 @@ namespace Ferrowick.Engine;
 public abstract class Component : Actor
 {
     public SceneObject Object { get; internal set; } = null!;
-    public bool Enabled { get; set { field = value; Object?.Refresh(); } } = true;
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            field = value;
+            Object?.Refresh();
+        }
+    } = true;
     public override string Where => $"{Object?.Where}:{GetType().Name}";
 
-    public void Destroy() { Object.Remove(this); End(); }
+    public void Destroy()
+    {
+        Object.Remove(this);
+        End();
+    }
 }

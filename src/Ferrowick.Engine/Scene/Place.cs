@@ -12,6 +12,7 @@ public readonly record struct Place(float X, float Y, float Width, float Height)
     public Vector4 Anchors { get; init; }
 
     public static Place Fill => new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 1) };
+
     public static Place Inside(float margin) => new(margin, margin, -2 * margin, -2 * margin) { Anchors = new(0, 0, 1, 1) };
 
     /// <summary>A box of that size around a point of the parent: (0.5, 0.5) is its middle.</summary>
@@ -19,6 +20,8 @@ public readonly record struct Place(float X, float Y, float Width, float Height)
         new(x - width * across, y - height * down, width, height) { Anchors = new(across, down, across, down) };
 
     internal (Vector2 Corner, Vector2 Size) In(Vector2 parent) =>
-        (new(parent.X * Anchors.X + X, parent.Y * Anchors.Y + Y),
-         new(parent.X * (Anchors.Z - Anchors.X) + Width, parent.Y * (Anchors.W - Anchors.Y) + Height));
+        (
+            new(parent.X * Anchors.X + X, parent.Y * Anchors.Y + Y),
+            new(parent.X * (Anchors.Z - Anchors.X) + Width, parent.Y * (Anchors.W - Anchors.Y) + Height)
+        );
 }

@@ -10,10 +10,12 @@ public partial class SceneObject
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             var grown = (field.Width, field.Height) != (value.Width, value.Height);
             field = value;
-            if (grown) (Parent as Arrangement)?.Loosen();
+            if (grown)
+                (Parent as Arrangement)?.Loosen();
             Redraw();
             OnPlaced();
         }
@@ -23,15 +25,55 @@ public partial class SceneObject
     public bool Apart { get; init; }
 
     /// <summary>How far it has moved from its place; y points up.</summary>
-    public Vector2 Shift { get; set { if (field == value) return; field = value; Redraw(); } }
-    public Vector2 Scale { get; set { if (field == value) return; field = value; Redraw(); } } = Vector2.One;
+    public Vector2 Shift
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+    public Vector2 Scale
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = Vector2.One;
 
     /// <summary>Degrees, against the clock.</summary>
-    public float Turn { get; set { if (field == value) return; field = value; Redraw(); } }
+    public float Turn
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
 
     /// <summary>The point it scales and turns around and that Position speaks of: parts of its size, y up.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
-    public float Opacity { get; set { if (field == value) return; field = value; Redraw(); } } = 1;
+    public float Opacity
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
 
     /// <summary>Fades as one picture, so that what lies behind its parts does not show through.</summary>
     public bool FadesWhole { get; init; }
@@ -48,9 +90,10 @@ public partial class SceneObject
     /// <summary>Stops a press that lands on it, as a button or a panel does; plain pictures let it through.</summary>
     public bool Catches { get; set; }
 
-    public Vector2 Size => Place.Anchors.X == Place.Anchors.Z && Place.Anchors.Y == Place.Anchors.W
-        ? new(Place.Width, Place.Height)
-        : Place.In(Parent?.Size ?? default).Size;
+    public Vector2 Size =>
+        Place.Anchors.X == Place.Anchors.Z && Place.Anchors.Y == Place.Anchors.W
+            ? new(Place.Width, Place.Height)
+            : Place.In(Parent?.Size ?? default).Size;
     public float Width => Size.X;
     public float Height => Size.Y;
 
@@ -64,7 +107,8 @@ public partial class SceneObject
         }
         set
         {
-            if (Parent is null || !Matrix3x2.Invert(Parent.ToStage(), out var inward)) return;
+            if (Parent is null || !Matrix3x2.Invert(Parent.ToStage(), out var inward))
+                return;
             var by = Vector2.TransformNormal(new(value.X - Position.X, Position.Y - value.Y), inward);
             Shift += new Vector2(by.X, -by.Y);
         }
@@ -72,7 +116,9 @@ public partial class SceneObject
 
     /// <summary>A point of the canvas (y up) in this object's own box, from its top left corner downwards.</summary>
     public Vector2 ToLocal(Vector2 position) =>
-        Matrix3x2.Invert(ToStage(), out var inward) ? Vector2.Transform(new(position.X, World.Current.Stage.Height - position.Y), inward) : default;
+        Matrix3x2.Invert(ToStage(), out var inward)
+            ? Vector2.Transform(new(position.X, World.Current.Stage.Height - position.Y), inward)
+            : default;
 
     public bool Contains(Vector2 position)
     {
@@ -85,15 +131,23 @@ public partial class SceneObject
     {
         (var corner, size) = Place.In(parent);
         corner += new Vector2(Shift.X, -Shift.Y);
-        if (Turn == 0 && Scale == Vector2.One) return Matrix3x2.CreateTranslation(corner);
+        if (Turn == 0 && Scale == Vector2.One)
+            return Matrix3x2.CreateTranslation(corner);
         var pivot = new Vector2(Pivot.X * size.X, (1 - Pivot.Y) * size.Y);
-        return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(-Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(corner + pivot);
+        return Matrix3x2.CreateTranslation(-pivot)
+            * Matrix3x2.CreateScale(Scale)
+            * Matrix3x2.CreateRotation(-Turn * MathF.PI / 180)
+            * Matrix3x2.CreateTranslation(corner + pivot);
     }
 
     internal Matrix3x2 ToStage() => Parent is null ? Matrix3x2.Identity : ToParent(Parent.Size, out _) * Parent.ToStage();
 
     /// <summary>Something of it looks different now. Nothing is drawn in a frame in which nobody says so.</summary>
-    protected internal void Redraw() { if (Running) World.Current.Stage.Touch(); }
+    protected internal void Redraw()
+    {
+        if (Running)
+            World.Current.Stage.Touch();
+    }
 
     protected virtual void OnPlaced() { }
 
@@ -101,7 +155,10 @@ public partial class SceneObject
     protected internal virtual void OnDraw(Painter painter) { }
 
     protected internal virtual void OnPressed(Vector2 at) { }
+
     protected internal virtual void OnDragged(Vector2 by) { }
+
     protected internal virtual void OnReleased(bool inside) { }
+
     protected internal virtual void OnPointer(bool over) { }
 }

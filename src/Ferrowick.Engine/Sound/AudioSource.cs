@@ -7,18 +7,35 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
 
     public AudioType Type => type;
     public SoundClip? Clip { get; set; }
-    public float Volume { get; set { field = value; playing?.Volume = value; } } = 1;
-    public float Pitch { get; set { field = value; playing?.Pitch = value; } } = 1;
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            playing?.Volume = value;
+        }
+    } = 1;
+    public float Pitch
+    {
+        get;
+        set
+        {
+            field = value;
+            playing?.Pitch = value;
+        }
+    } = 1;
     public bool Loop { get; init; } = type == AudioType.BGM;
-    public int Priority { get; init; } = 128;   // 0 stays longest when there is no room, 256 goes first
-    public bool AtOnce { get; init; }           // sounds whenever it is switched on
+    public int Priority { get; init; } = 128; // 0 stays longest when there is no room, 256 goes first
+    public bool AtOnce { get; init; } // sounds whenever it is switched on
     public bool IsPlaying => playing is { IsPlaying: true };
 
     /// <summary>From the beginning.</summary>
     public void Play()
     {
         Stop();
-        if (Clip != null) playing = World.Current.Mixer.Play(Clip, type, Volume, Pitch, Loop, Priority);
+        if (Clip != null)
+            playing = World.Current.Mixer.Play(Clip, type, Volume, Pitch, Loop, Priority);
     }
 
     public void Stop()
@@ -27,6 +44,15 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
         playing = null;
     }
 
-    protected override void OnEnabled() { if (AtOnce) Play(); }
-    protected override void OnDisabled() { if (Loop) Stop(); }
+    protected override void OnEnabled()
+    {
+        if (AtOnce)
+            Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Loop)
+            Stop();
+    }
 }

@@ -1,7 +1,11 @@
 namespace Ferrowick.Engine;
 
 /// <summary>Which of the two volumes of the options a sound obeys.</summary>
-public enum AudioType { SFX, BGM }
+public enum AudioType
+{
+    SFX,
+    BGM,
+}
 
 /// <summary>
 /// Adds up all that sounds. The game starts and steers sounds on its own thread, the sound device asks for the sum on another, and neither waits for the other:
@@ -9,23 +13,33 @@ public enum AudioType { SFX, BGM }
 /// </summary>
 public sealed class Mixer
 {
-    const int Block = 480;                      // volumes follow in steps of 10 ms, with a slope between them
+    const int Block = 480; // volumes follow in steps of 10 ms, with a slope between them
     const int Important = 128;
 
     readonly Playing?[] places = new Playing?[48];
     long started;
-    float lowered = 1;                          // what is left of the music under a fanfare
+    float lowered = 1; // what is left of the music under a fanfare
 
     /// <summary>In decibels: 0 as it was made, -80 silent.</summary>
     public float VolumeSFX { get; set; }
     public float VolumeBGM { get; set; }
 
     /// <summary>None when there is no room for it, or when it is not made yet: a late sound is worse than none. A loop starts as soon as it can.</summary>
-    public Playing? Play(SoundClip clip, AudioType type = AudioType.SFX, float volume = 1, float pitch = 1, bool loop = false, int priority = Important)
+    public Playing? Play(
+        SoundClip clip,
+        AudioType type = AudioType.SFX,
+        float volume = 1,
+        float pitch = 1,
+        bool loop = false,
+        int priority = Important
+    )
     {
-        if (loop) clip.Want();
-        else if (clip.Takes == null) return null;
-        if (!MakeRoom(clip.Group)) return null;
+        if (loop)
+            clip.Want();
+        else if (clip.Takes == null)
+            return null;
+        if (!MakeRoom(clip.Group))
+            return null;
         var playing = new Playing(clip, type, loop, priority, started++) { Volume = volume, Pitch = pitch };
         return Place(playing) ? playing : null;
     }
@@ -38,10 +52,13 @@ public sealed class Mixer
             if (other is { IsPlaying: true } && other.Clip.Group == group)
             {
                 sounding++;
-                if (oldest == null || other.Order < oldest.Order) oldest = other;
+                if (oldest == null || other.Order < oldest.Order)
+                    oldest = other;
             }
-        if (sounding < group.Most) return true;
-        if (!group.Drops) oldest!.Stop();
+        if (sounding < group.Most)
+            return true;
+        if (!group.Drops)
+            oldest!.Stop();
         return !group.Drops;
     }
 
@@ -51,10 +68,16 @@ public sealed class Mixer
         var least = 0;
         for (var i = 0; i < places.Length; i++)
         {
-            if (places[i] is not { Over: false } other) { Volatile.Write(ref places[i], playing); return true; }
-            if (other.CompareTo(places[least]!) < 0) least = i;
+            if (places[i] is not { Over: false } other)
+            {
+                Volatile.Write(ref places[i], playing);
+                return true;
+            }
+            if (other.CompareTo(places[least]!) < 0)
+                least = i;
         }
-        if (places[least]!.CompareTo(playing) > 0) return false;
+        if (places[least]!.CompareTo(playing) > 0)
+            return false;
         places[least]!.Cut();
         Volatile.Write(ref places[least], playing);
         return true;
@@ -76,13 +99,16 @@ public sealed class Mixer
     {
         var lowers = 0f;
         foreach (var playing in places)
-            if (playing is { IsPlaying: true }) lowers = Math.Max(lowers, playing.Clip.Group.Lowers);
+            if (playing is { IsPlaying: true })
+                lowers = Math.Max(lowers, playing.Clip.Group.Lowers);
         lowered += (Gain(-lowers) - lowered) * 0.1f;
-        float effects = Gain(VolumeSFX), music = Gain(VolumeBGM) * lowered;
+        float effects = Gain(VolumeSFX),
+            music = Gain(VolumeBGM) * lowered;
         for (var i = 0; i < places.Length; i++)
             if (Volatile.Read(ref places[i]) is { Over: false } playing)
                 playing.AddTo(part, playing.Type == AudioType.SFX ? effects : music);
-        foreach (ref var sample in part) sample = Synth.Bend(sample, 1);
+        foreach (ref var sample in part)
+            sample = Synth.Bend(sample, 1);
     }
 
     static float Gain(float decibels) => decibels <= -80 ? 0 : MathF.Pow(10, decibels / 20);
@@ -94,11 +120,13 @@ public sealed class Playing : IComparable<Playing>
     readonly int take;
     readonly bool loop;
     readonly int priority;
-    volatile float volume, pitch;
-    volatile bool stopped, over;
+    volatile float volume,
+        pitch;
+    volatile bool stopped,
+        over;
     short[]? samples;
     double position;
-    float gain = -1;                            // of the last sample that was played
+    float gain = -1; // of the last sample that was played
 
     internal SoundClip Clip { get; }
     internal AudioType Type { get; }
@@ -112,24 +140,37 @@ public sealed class Playing : IComparable<Playing>
     }
 
     public bool IsPlaying => !stopped && !over;
-    public float Volume { get => volume; set => volume = value; }
+    public float Volume
+    {
+        get => volume;
+        set => volume = value;
+    }
 
     /// <summary>How fast it is played: 1 as it was made, 2 an octave higher.</summary>
-    public float Pitch { get => pitch; set => pitch = value; }
+    public float Pitch
+    {
+        get => pitch;
+        set => pitch = value;
+    }
 
     /// <summary>Ends it within a hundredth of a second: softly enough for no click.</summary>
     public void Stop() => stopped = true;
+
     internal void Cut() => over = true;
 
     /// <summary>Lower is more expendable: first what was stopped, then what counts for less (the greater number), then the oldest.</summary>
-    public int CompareTo(Playing? other) =>
-        (!stopped, -priority, Order).CompareTo((!other!.stopped, -other.priority, other.Order));
+    public int CompareTo(Playing? other) => (!stopped, -priority, Order).CompareTo((!other!.stopped, -other.priority, other.Order));
 
     internal void AddTo(Span<float> part, float bus)
     {
-        if (samples == null && (samples = Clip.Takes?[take]) == null) { over = stopped; return; }
+        if (samples == null && (samples = Clip.Takes?[take]) == null)
+        {
+            over = stopped;
+            return;
+        }
         var wanted = stopped ? 0 : volume / Clip.Full * bus / short.MaxValue;
-        if (gain < 0) gain = wanted;
+        if (gain < 0)
+            gain = wanted;
         var slope = (wanted - gain) / (part.Length / 2);
         var speed = Math.Clamp(pitch, 0, 8) * Clip.Rate / Synth.Rate;
         var frames = samples.Length / 2;
@@ -137,11 +178,18 @@ public sealed class Playing : IComparable<Playing>
         {
             if (position >= frames)
             {
-                if (!loop || frames == 0) { over = true; return; }
+                if (!loop || frames == 0)
+                {
+                    over = true;
+                    return;
+                }
                 position -= frames;
             }
             var at = (int)position;
-            var next = at + 1 < frames ? at + 1 : loop ? 0 : at;
+            var next =
+                at + 1 < frames ? at + 1
+                : loop ? 0
+                : at;
             var between = (float)(position - at);
             gain += slope;
             part[i] += gain * (samples[2 * at] + between * (samples[2 * next] - samples[2 * at]));

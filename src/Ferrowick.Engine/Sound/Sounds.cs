@@ -11,11 +11,20 @@ public sealed class Sounds
 
     public Sounds(string? assets = null)
     {
-        if (assets is null) return;
+        if (assets is null)
+            return;
         var bank = new SoundBank(Path.Combine(assets, "Sounds"));
         foreach (var (name, patch) in bank.Effects)
         {
-            var clip = new SoundClip(name, patch.Seconds, () => [.. Enumerable.Range(0, patch.Takes).Select(take => Synth.Render(patch, take))], wanted.Add) { Group = bank.Groups[patch.Group] };
+            var clip = new SoundClip(
+                name,
+                patch.Seconds,
+                () => [.. Enumerable.Range(0, patch.Takes).Select(take => Synth.Render(patch, take))],
+                wanted.Add
+            )
+            {
+                Group = bank.Groups[patch.Group],
+            };
             clips.Add(name, clip);
             clip.Want();
         }
@@ -35,7 +44,8 @@ public sealed class Sounds
             {
                 clip.Make();
                 // A piece of music leaves hundreds of megabytes behind that nobody would ask back for minutes.
-                if (clip.Seconds > 20 && wanted.Count == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+                if (clip.Seconds > 20 && wanted.Count == 0)
+                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
             }
         });
         (maker.Name, maker.IsBackground, maker.Priority) = ("Sounds", true, ThreadPriority.BelowNormal);
@@ -45,7 +55,8 @@ public sealed class Sounds
     /// <summary>The rules ask by path, as in "Sounds/BGM/MainTheme". The last part is the name.</summary>
     public SoundClip? Find(string path)
     {
-        if (clips.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(Path.GetFileName(path.AsSpan()), out var clip)) return clip;
+        if (clips.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(Path.GetFileName(path.AsSpan()), out var clip))
+            return clip;
         Missing.Note("sound", path);
         return null;
     }
@@ -65,21 +76,28 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
     public float PitchSpread => Group.Pitch;
 
     internal Group Group { get; init; } = new() { Most = int.MaxValue };
-    internal float Full { get; init; } = 1;     // the volume at which it is as loud as it was made
+    internal float Full { get; init; } = 1; // the volume at which it is as loud as it was made
     internal int Rate { get; init; } = Synth.Rate;
     internal short[][]? Takes => takes;
 
     internal void Want()
     {
-        if (asked) return;
+        if (asked)
+            return;
         asked = true;
         want(this);
     }
 
     internal void Make()
     {
-        try { takes = [.. render().Select(take => Array.ConvertAll(take, x => (short)(x * 32767)))]; }
-        catch (Exception error) { Missing.Note("sound", $"{name} ({error.GetType().Name})"); }
+        try
+        {
+            takes = [.. render().Select(take => Array.ConvertAll(take, x => (short)(x * 32767)))];
+        }
+        catch (Exception error)
+        {
+            Missing.Note("sound", $"{name} ({error.GetType().Name})");
+        }
     }
 
     internal int NextTake()

@@ -5,9 +5,10 @@ namespace Ferrowick.Engine;
 static class Synth
 {
     public const int Rate = 48000;
-    public const float Ceiling = 0.8f;              // no sample is ever louder (-1.9 dB)
-    const int TableSize = 2048, Block = 16;         // pitch and filters are updated every Block samples
-    const float Minus60dB = 6.9078f;                // exp(-this) is 60 dB down
+    public const float Ceiling = 0.8f; // no sample is ever louder (-1.9 dB)
+    const int TableSize = 2048,
+        Block = 16; // pitch and filters are updated every Block samples
+    const float Minus60dB = 6.9078f; // exp(-this) is 60 dB down
 
     /// <summary>The periodic waves, each a sum of few harmonics, so that nothing is shrill and nothing aliases.</summary>
     static readonly Dictionary<string, float[]> Waves = new()
@@ -27,7 +28,8 @@ static class Synth
         foreach (var written in patch.Voices)
         {
             var voice = take == 0 ? written : written.Changed(Jitter(), Jitter());
-            float time = voice.At, level = voice.Level;
+            float time = voice.At,
+                level = voice.Level;
             foreach (var token in voice.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 foreach (var (hertz, accent) in Pitch.Read(token))
@@ -36,7 +38,8 @@ static class Synth
                 level *= voice.Fade;
             }
         }
-        if (patch.Room > 0) AddRoom(mix, patch.Room, wrap: false);
+        if (patch.Room > 0)
+            AddRoom(mix, patch.Room, wrap: false);
         mix = Trim(mix);
         SetLoudness(mix, patch.Loudness, LoudestMoment(mix));
         return mix;
@@ -46,19 +49,29 @@ static class Synth
     public static float[] Tone(Voice v, float hertz, float hold, uint seed)
     {
         var tone = new float[(int)(Rate * v.Length(hold))];
-        if (v.Wave == "noise") new Noise(seed).Fill(tone);
-        else if (v.Wave == "pluck") Pluck(tone, v, hertz);
-        else Oscillate(tone, v, hertz);
-        if (v.Drive > 0) for (int i = 0; i < tone.Length; i++) tone[i] = MathF.Tanh(tone[i] * (1 + v.Drive));
-        if (v.High is { } high) Filter(tone, high, v.Q, 2);
-        if (v.Band is { } band) Filter(tone, band, v.Q, 1);
-        if (v.Low is { } low) Filter(tone, low, 0.7f, 0);
-        if (v.Wave == "noise" || v.Band != null) Even(tone);
+        if (v.Wave == "noise")
+            new Noise(seed).Fill(tone);
+        else if (v.Wave == "pluck")
+            Pluck(tone, v, hertz);
+        else
+            Oscillate(tone, v, hertz);
+        if (v.Drive > 0)
+            for (int i = 0; i < tone.Length; i++)
+                tone[i] = MathF.Tanh(tone[i] * (1 + v.Drive));
+        if (v.High is { } high)
+            Filter(tone, high, v.Q, 2);
+        if (v.Band is { } band)
+            Filter(tone, band, v.Q, 1);
+        if (v.Low is { } low)
+            Filter(tone, low, 0.7f, 0);
+        if (v.Wave == "noise" || v.Band != null)
+            Even(tone);
         Shape(tone, v, hold);
         if (v.With is { } with)
         {
             var second = Tone(with, hertz, hold, seed + 1);
-            for (int i = 0; i < second.Length; i++) tone[i] += with.Level * second[i];
+            for (int i = 0; i < second.Length; i++)
+                tone[i] += with.Level * second[i];
         }
         return tone;
     }
@@ -67,23 +80,32 @@ static class Synth
     static void Even(float[] s)
     {
         float power = 1e-9f;
-        foreach (float x in s) power += x * x / s.Length;
+        foreach (float x in s)
+            power += x * x / s.Length;
         float gain = 0.6f / MathF.Sqrt(power);
-        for (int i = 0; i < s.Length; i++) s[i] *= gain;
+        for (int i = 0; i < s.Length; i++)
+            s[i] *= gain;
     }
 
     /// <summary>Adds a mono tone to a stereo mix; with wrap, what passes the end comes in again at the start.</summary>
     public static void Place(float[] mix, Voice voice, float[] tone, float time, float level, float pan, bool wrap)
     {
-        float left = level * MathF.Min(1, 1 - pan), right = level * MathF.Min(1, 1 + pan);
-        int at = 2 * (int)(time * Rate), delay = 2 * (int)(voice.Wide * 0.001f * Rate);
+        float left = level * MathF.Min(1, 1 - pan),
+            right = level * MathF.Min(1, 1 + pan);
+        int at = 2 * (int)(time * Rate),
+            delay = 2 * (int)(voice.Wide * 0.001f * Rate);
         for (int side = 0; side < 2; side++)
         {
             float gain = side == 0 ? left : right;
             int position = at + side + side * delay;
             for (int i = 0; i < tone.Length; i++, position += 2)
             {
-                if (position >= mix.Length) { if (!wrap) break; position -= mix.Length; }
+                if (position >= mix.Length)
+                {
+                    if (!wrap)
+                        break;
+                    position -= mix.Length;
+                }
                 mix[position] += tone[i] * gain;
             }
         }
@@ -93,10 +115,14 @@ static class Synth
     {
         bool bell = v.Wave == "bell";
         var table = Waves[bell ? "sine" : v.Wave];
-        float phase = 0, modulator = 0, seconds = (float)tone.Length / Rate, glide = v.SlideTime > 0 ? v.SlideTime : seconds;
-        for (int i = 0; i < tone.Length;)
+        float phase = 0,
+            modulator = 0,
+            seconds = (float)tone.Length / Rate,
+            glide = v.SlideTime > 0 ? v.SlideTime : seconds;
+        for (int i = 0; i < tone.Length; )
         {
-            float t = (float)i / Rate, rest = 1 - MathF.Min(1, t / glide);
+            float t = (float)i / Rate,
+                rest = 1 - MathF.Min(1, t / glide);
             float semitones = v.Slide * rest * rest + v.Vibrato * MathF.Sin(MathF.Tau * v.VibratoRate * t) * MathF.Min(1, t * 5);
             float step = hertz * MathF.Pow(2, semitones / 12) * TableSize / Rate;
             float index = bell ? v.Index * MathF.Exp(-Minus60dB * t / v.Decay) * TableSize / MathF.Tau : 0;
@@ -121,23 +147,35 @@ static class Synth
     /// <summary>A plucked string: a pulse runs round a delay line and loses its edge at every turn.</summary>
     static void Pluck(float[] tone, Voice v, float hertz)
     {
-        float damping = 0.5f * (1 - v.Bright), period = Rate / hertz - damping;
+        float damping = 0.5f * (1 - v.Bright),
+            period = Rate / hertz - damping;
         int length = (int)(period - 0.2f);
-        float fraction = period - length, allpass = (1 - fraction) / (1 + fraction), loss = MathF.Exp(-Minus60dB / (hertz * v.Decay));
+        float fraction = period - length,
+            allpass = (1 - fraction) / (1 + fraction),
+            loss = MathF.Exp(-Minus60dB / (hertz * v.Decay));
         var line = new float[length];
-        for (int i = 0; i < length; i++) line[i] = i < length * 0.22f ? 0.78f : -0.22f;
+        for (int i = 0; i < length; i++)
+            line[i] = i < length * 0.22f ? 0.78f : -0.22f;
         int blur = 1 + (int)(length * 0.12f * (1 - v.Bright));
         for (int pass = 0; pass < 2; pass++)
         {
             var sharp = (float[])line.Clone();
             float sum = 0;
-            for (int i = 0; i < blur; i++) sum += sharp[i];
-            for (int i = 0; i < length; i++) { line[i] = sum / blur; sum += sharp[(i + blur) % length] - sharp[i]; }
+            for (int i = 0; i < blur; i++)
+                sum += sharp[i];
+            for (int i = 0; i < length; i++)
+            {
+                line[i] = sum / blur;
+                sum += sharp[(i + blur) % length] - sharp[i];
+            }
         }
-        float last = 0, lastIn = 0, lastOut = 0;
+        float last = 0,
+            lastIn = 0,
+            lastOut = 0;
         for (int i = 0, at = 0; i < tone.Length; i++, at = at + 1 == length ? 0 : at + 1)
         {
-            float now = line[at], soft = loss * ((1 - damping) * now + damping * last);
+            float now = line[at],
+                soft = loss * ((1 - damping) * now + damping * last);
             last = now;
             lastOut = allpass * (soft - lastOut) + lastIn;
             lastIn = soft;
@@ -149,16 +187,24 @@ static class Synth
     /// <summary>A state-variable filter; kind 0 low-pass, 1 band-pass, 2 high-pass.</summary>
     static void Filter(float[] s, Glide cut, float q, int kind)
     {
-        float one = 0, two = 0, damp = 1 / q;
-        for (int i = 0; i < s.Length;)
+        float one = 0,
+            two = 0,
+            damp = 1 / q;
+        for (int i = 0; i < s.Length; )
         {
-            float g = MathF.Tan(MathF.PI * Math.Clamp(cut.At((float)i / s.Length), 20, 20000) / Rate), a = 1 / (1 + g * (g + damp));
+            float g = MathF.Tan(MathF.PI * Math.Clamp(cut.At((float)i / s.Length), 20, 20000) / Rate),
+                a = 1 / (1 + g * (g + damp));
             for (int end = Math.Min(i + Block, s.Length); i < end; i++)
             {
-                float x = s[i], band = a * (one + g * (x - two)), low = two + g * band;
+                float x = s[i],
+                    band = a * (one + g * (x - two)),
+                    low = two + g * band;
                 one = 2 * band - one;
                 two = 2 * low - two;
-                s[i] = kind == 0 ? low : kind == 1 ? band * damp : x - damp * band - low;
+                s[i] =
+                    kind == 0 ? low
+                    : kind == 1 ? band * damp
+                    : x - damp * band - low;
             }
         }
     }
@@ -166,23 +212,34 @@ static class Synth
     /// <summary>The envelope: attack, decay towards sustain, and after the hold time the release.</summary>
     static void Shape(float[] s, Voice v, float hold)
     {
-        int attack = Math.Max(1, (int)(v.Attack * Rate)), release = attack + (int)(hold * Rate), fade = Math.Min(s.Length, Rate / 250);
-        float fall = MathF.Exp(-Minus60dB / (v.Decay * Rate)), drop = MathF.Exp(-Minus60dB / (v.Release * Rate)), decay = 1, end = 1;
+        int attack = Math.Max(1, (int)(v.Attack * Rate)),
+            release = attack + (int)(hold * Rate),
+            fade = Math.Min(s.Length, Rate / 250);
+        float fall = MathF.Exp(-Minus60dB / (v.Decay * Rate)),
+            drop = MathF.Exp(-Minus60dB / (v.Release * Rate)),
+            decay = 1,
+            end = 1;
         for (int i = 0; i < s.Length; i++)
         {
-            if (i < attack) s[i] *= 0.5f - 0.5f * MathF.Cos(MathF.PI * i / attack);
-            else decay *= fall;
-            if (hold > 0 && i > release) end *= drop;
+            if (i < attack)
+                s[i] *= 0.5f - 0.5f * MathF.Cos(MathF.PI * i / attack);
+            else
+                decay *= fall;
+            if (hold > 0 && i > release)
+                end *= drop;
             s[i] *= (v.Sustain + (1 - v.Sustain) * decay) * end;
-            if (s.Length - i <= fade) s[i] *= (s.Length - 1f - i) / fade;
+            if (s.Length - i <= fade)
+                s[i] *= (s.Length - 1f - i) / fade;
         }
     }
 
     /// <summary>A small stone room: four echoes with soft edges a side, spread by two all-pass stages.</summary>
     public static void AddRoom(float[] mix, float amount, bool wrap)
     {
-        int frames = mix.Length / 2, total = wrap ? frames + Rate : frames;
-        ReadOnlySpan<int> echoes = [1427, 1601, 1867, 2053], spreads = [241, 83];
+        int frames = mix.Length / 2,
+            total = wrap ? frames + Rate : frames;
+        ReadOnlySpan<int> echoes = [1427, 1601, 1867, 2053],
+            spreads = [241, 83];
         for (int side = 0; side < 2; side++)
         {
             var wet = new float[total];
@@ -203,23 +260,29 @@ static class Synth
                 var line = new float[spread + side * 7];
                 for (int i = 0, at = 0; i < total; i++, at = at + 1 == line.Length ? 0 : at + 1)
                 {
-                    float old = line[at], sum = wet[i] + 0.5f * old;
+                    float old = line[at],
+                        sum = wet[i] + 0.5f * old;
                     line[at] = sum;
                     wet[i] = old - 0.5f * sum;
                 }
             }
-            for (int i = 0; i < total; i++) mix[2 * (i % frames) + side] += wet[i] * amount * 0.4f;
+            for (int i = 0; i < total; i++)
+                mix[2 * (i % frames) + side] += wet[i] * amount * 0.4f;
         }
     }
 
     /// <summary>Cuts the silent end and fades the last 5 ms, so that a clip never ends with a click.</summary>
     static float[] Trim(float[] mix)
     {
-        float peak = mix.Max(MathF.Abs), floor = peak * 0.002f;
-        int end = mix.Length - 1, fade = Rate / 100;
-        while (end > 0 && MathF.Abs(mix[end]) < floor) end--;
+        float peak = mix.Max(MathF.Abs),
+            floor = peak * 0.002f;
+        int end = mix.Length - 1,
+            fade = Rate / 100;
+        while (end > 0 && MathF.Abs(mix[end]) < floor)
+            end--;
         var cut = mix[..Math.Min(mix.Length, (end / 2 + 1) * 2)];
-        for (int i = 1; i <= Math.Min(fade, cut.Length); i++) cut[^i] *= (i - 1f) / fade;
+        for (int i = 1; i <= Math.Min(fade, cut.Length); i++)
+            cut[^i] *= (i - 1f) / fade;
         return cut;
     }
 
@@ -227,13 +290,16 @@ static class Synth
     public static void SetLoudness(float[] mix, float wanted, float measured)
     {
         float gain = MathF.Pow(10, (wanted - measured) / 20);
-        for (int i = 0; i < mix.Length; i++) mix[i] = Bend(mix[i] * gain, Ceiling);
+        for (int i = 0; i < mix.Length; i++)
+            mix[i] = Bend(mix[i] * gain, Ceiling);
     }
 
     /// <summary>Leaves what is below 0.6 of the ceiling alone and bends the rest, so that nothing passes it.</summary>
     public static float Bend(float x, float ceiling)
     {
-        float knee = ceiling * 0.6f, rest = ceiling - knee, size = MathF.Abs(x);
+        float knee = ceiling * 0.6f,
+            rest = ceiling - knee,
+            size = MathF.Abs(x);
         return size <= knee ? x : MathF.CopySign(knee + rest * MathF.Tanh((size - knee) / rest), x);
     }
 
@@ -241,11 +307,16 @@ static class Synth
     public static float LoudestMoment(float[] mix) => Decibels(Energies(mix), 8);
 
     /// <summary>Loudness (LUFS) of the whole, for music.</summary>
-    public static float LoudnessOfAll(float[] mix) { var e = Energies(mix); return Decibels(e, e.Length); }
+    public static float LoudnessOfAll(float[] mix)
+    {
+        var e = Energies(mix);
+        return Decibels(e, e.Length);
+    }
 
     static float Decibels(double[] energies, int window)
     {
-        double sum = 0, most = 1e-12;
+        double sum = 0,
+            most = 1e-12;
         for (int i = 0; i < energies.Length; i++)
         {
             sum += energies[i] - (i >= window ? energies[i - window] : 0);
@@ -261,12 +332,16 @@ static class Synth
         var energies = new double[(mix.Length / 2 + frames - 1) / frames];
         for (int side = 0; side < 2; side++)
         {
-            double a1 = 0, a2 = 0, b1 = 0, b2 = 0;
+            double a1 = 0,
+                a2 = 0,
+                b1 = 0,
+                b2 = 0;
             for (int i = 0; i < mix.Length / 2; i++)
             {
                 double a = mix[2 * i + side] + 1.69065929318241 * a1 - 0.73248077421585 * a2;
                 double shelf = 1.53512485958697 * a - 2.69169618940638 * a1 + 1.19839281085285 * a2;
-                double b = shelf + 1.99004745483398 * b1 - 0.99007225036621 * b2, heard = b - 2 * b1 + b2;
+                double b = shelf + 1.99004745483398 * b1 - 0.99007225036621 * b2,
+                    heard = b - 2 * b1 + b2;
                 (a2, a1, b2, b1) = (a1, a, b1, b);
                 energies[i / frames] += heard * heard / frames;
             }
@@ -278,7 +353,8 @@ static class Synth
     {
         var table = new float[TableSize];
         for (int i = 0; i < TableSize; i++)
-            for (int k = 1; k <= count; k++) table[i] += (float)(weight(k) * Math.Sin(Math.Tau * k * i / TableSize));
+        for (int k = 1; k <= count; k++)
+            table[i] += (float)(weight(k) * Math.Sin(Math.Tau * k * i / TableSize));
         float peak = table.Max();
         return Array.ConvertAll(table, x => x / peak);
     }
@@ -289,7 +365,19 @@ struct Noise(uint seed)
 {
     uint state = seed * 2654435761 + 88172645;
 
-    public uint Seed() { state ^= state << 13; state ^= state >> 17; state ^= state << 5; return state; }
+    public uint Seed()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return state;
+    }
+
     public float Next() => (int)Seed() * (1f / 2147483648f);
-    public void Fill(float[] samples) { for (int i = 0; i < samples.Length; i++) samples[i] = Next(); }
+
+    public void Fill(float[] samples)
+    {
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = Next();
+    }
 }

@@ -1,14 +1,30 @@
 namespace Ferrowick.Engine;
 
-public enum Weight { SemiBold, ExtraBold }
+public enum Weight
+{
+    SemiBold,
+    ExtraBold,
+}
 
-enum Cut { Normal, SemiCondensed, Condensed }
+enum Cut
+{
+    Normal,
+    SemiCondensed,
+    Condensed,
+}
 
 /// <summary>The typefaces: Open Sans from the folder beside the program, and what this machine has for Korean.</summary>
 public static class Fonts
 {
     // Asked for by name: looking one up by a letter finds nothing with this drawing library.
-    static readonly string[] KoreanFamilies = ["NanumSquareRound", "Noto Sans CJK KR", "NanumGothic", "Malgun Gothic", "Apple SD Gothic Neo"];
+    static readonly string[] KoreanFamilies =
+    [
+        "NanumSquareRound",
+        "Noto Sans CJK KR",
+        "NanumGothic",
+        "Malgun Gothic",
+        "Apple SD Gothic Neo",
+    ];
 
     // The first typeface of a process takes a tenth of a second.
     static readonly Lazy<Task<(SKTypeface[] Latin, SKTypeface? Korean)>> faces = new(() => Task.Run(Load));
@@ -27,11 +43,14 @@ public static class Fonts
 
     static (SKTypeface[], SKTypeface?) Load()
     {
-        var latin = from cut in Enum.GetValues<Cut>()
-                    from weight in Enum.GetValues<Weight>()
-                    let file = $"OpenSans{(cut == Cut.Normal ? "" : "_" + cut)}-{weight}.ttf"
-                    select SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "Fonts", file)) ?? SKTypeface.Default;
-        var korean = KoreanFamilies.Select(name => SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold)).FirstOrDefault(face => face != null);
+        var latin =
+            from cut in Enum.GetValues<Cut>()
+            from weight in Enum.GetValues<Weight>()
+            let file = $"OpenSans{(cut == Cut.Normal ? "" : "_" + cut)}-{weight}.ttf"
+            select SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "Fonts", file)) ?? SKTypeface.Default;
+        var korean = KoreanFamilies
+            .Select(name => SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold))
+            .FirstOrDefault(face => face != null);
         return ([.. latin], korean);
     }
 }

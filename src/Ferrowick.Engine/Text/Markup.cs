@@ -10,15 +10,24 @@ static class Markup
     public static int Read(ReadOnlySpan<char> text, int at, Stack<(char Tag, Look Before)> open, ref Look look)
     {
         int length = text[at..].IndexOf('>') + 1;
-        if (length < 3) return 0;
+        if (length < 3)
+            return 0;
         var tag = text.Slice(at + 1, length - 2);
-        if (tag is "/color" or "/b" or "/size") { Close(tag[1], open, ref look); return length; }
+        if (tag is "/color" or "/b" or "/size")
+        {
+            Close(tag[1], open, ref look);
+            return length;
+        }
 
         var next = look;
-        if (tag is "b") next.Weight = Weight.ExtraBold;
-        else if (tag.StartsWith("color=") && Colour(tag[6..]) is { } colour) next.Colour = colour;
-        else if (tag.StartsWith("size=") && int.TryParse(tag[5..], out int size) && size is >= 0 and < 1000) next.Size = size;
-        else return 0;
+        if (tag is "b")
+            next.Weight = Weight.ExtraBold;
+        else if (tag.StartsWith("color=") && Colour(tag[6..]) is { } colour)
+            next.Colour = colour;
+        else if (tag.StartsWith("size=") && int.TryParse(tag[5..], out int size) && size is >= 0 and < 1000)
+            next.Size = size;
+        else
+            return 0;
         open.Push((tag[0], look));
         look = next;
         return length;
@@ -26,18 +35,21 @@ static class Markup
 
     static void Close(char tag, Stack<(char Tag, Look Before)> open, ref Look look)
     {
-        if (open.TryPeek(out var last) && last.Tag == tag) look = open.Pop().Before;
+        if (open.TryPeek(out var last) && last.Tag == tag)
+            look = open.Pop().Before;
     }
 
-    static SKColor? Colour(ReadOnlySpan<char> name) => name switch
-    {
-        "white" => SKColors.White,
-        "red" => SKColors.Red,
-        "green" => SKColors.Green,
-        "yellow" => SKColors.Yellow,
-        "grey" => SKColors.Gray,
-        ['#', ..] when name.Length is 7 or 9 && uint.TryParse(name[1..], System.Globalization.NumberStyles.HexNumber, null, out uint hex)
-            => name.Length == 7 ? new SKColor(0xFF000000 | hex) : new SKColor(hex >> 8 | hex << 24),
-        _ => null,
-    };
+    static SKColor? Colour(ReadOnlySpan<char> name) =>
+        name switch
+        {
+            "white" => SKColors.White,
+            "red" => SKColors.Red,
+            "green" => SKColors.Green,
+            "yellow" => SKColors.Yellow,
+            "grey" => SKColors.Gray,
+            ['#', ..]
+                when name.Length is 7 or 9 && uint.TryParse(name[1..], System.Globalization.NumberStyles.HexNumber, null, out uint hex) =>
+                name.Length == 7 ? new SKColor(0xFF000000 | hex) : new SKColor(hex >> 8 | hex << 24),
+            _ => null,
+        };
 }

@@ -1,23 +1,40 @@
 namespace Ferrowick.Engine;
 
-public enum Align { Left, Centre, Right }
+public enum Align
+{
+    Left,
+    Centre,
+    Right,
+}
 
 /// <summary>Sizes are units of the canvas, which is already scaled. Smallest: the part of its size to which a text may shrink.</summary>
-public readonly record struct TextStyle(float Size, SKColor Colour, Weight Weight = Weight.ExtraBold, float Rim = 0, SKColor RimColour = default,
-    Align Align = Align.Centre, bool Wrap = false, bool Markup = true, float Smallest = 0.5f);
+public readonly record struct TextStyle(
+    float Size,
+    SKColor Colour,
+    Weight Weight = Weight.ExtraBold,
+    float Rim = 0,
+    SKColor RimColour = default,
+    Align Align = Align.Centre,
+    bool Wrap = false,
+    bool Markup = true,
+    float Smallest = 0.5f
+);
 
 /// <summary>A text set into its box, ready to be drawn again and again. Layouts never change and are shared: nobody owns or disposes one.</summary>
 public sealed class TextLayout
 {
     internal readonly record struct Run(SKTextBlob Letters, SKColor Colour);
+
     readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
 
     // Two generations: what was not asked for while the young one filled up goes.
     const int Generation = 400;
     static readonly Lock gate = new();
-    static Dictionary<Key, TextLayout> young = new(Generation), old = new(Generation);
+    static Dictionary<Key, TextLayout> young = new(Generation),
+        old = new(Generation);
 
-    [ThreadStatic] static SKPaint? ink;
+    [ThreadStatic]
+    static SKPaint? ink;
 
     readonly Run[] runs;
     readonly float rim;
@@ -37,7 +54,8 @@ public sealed class TextLayout
         (Width, Height, Shortened) = (setter.Width, setter.Height, setter.Shortened);
         rim = key.Style.Rim * setter.Scale;
         rimColour = key.Style.RimColour;
-        foreach (var run in runs) bounds = bounds.IsEmpty ? run.Letters.Bounds : SKRect.Union(bounds, run.Letters.Bounds);
+        foreach (var run in runs)
+            bounds = bounds.IsEmpty ? run.Letters.Bounds : SKRect.Union(bounds, run.Letters.Bounds);
         bounds.Inflate(2 * rim, 2 * rim);
     }
 
@@ -47,8 +65,10 @@ public sealed class TextLayout
         var key = new Key(text, style, width, height);
         lock (gate)
         {
-            if (young.TryGetValue(key, out var layout)) return layout;
-            if (!old.Remove(key, out layout)) layout = new(key);
+            if (young.TryGetValue(key, out var layout))
+                return layout;
+            if (!old.Remove(key, out layout))
+                layout = new(key);
             if (young.Count == Generation)
             {
                 old.Clear();
@@ -62,7 +82,8 @@ public sealed class TextLayout
     /// <summary>x and y: the top left corner of the box that was given to Make.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float opacity = 1)
     {
-        if (runs.Length == 0 || opacity <= 0) return;
+        if (runs.Length == 0 || opacity <= 0)
+            return;
         var paint = ink ??= new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
 
         // Faded one after the other, the rim would show through the letters.
@@ -80,7 +101,8 @@ public sealed class TextLayout
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2 * rim;
             paint.Color = rimColour;
-            foreach (var run in runs) canvas.DrawText(run.Letters, x, y + 0.4f * rim, paint);
+            foreach (var run in runs)
+                canvas.DrawText(run.Letters, x, y + 0.4f * rim, paint);
             paint.Style = SKPaintStyle.Fill;
         }
         foreach (var run in runs)
@@ -88,7 +110,8 @@ public sealed class TextLayout
             paint.Color = Faded(run.Colour, opacity);
             canvas.DrawText(run.Letters, x, y, paint);
         }
-        if (together) canvas.Restore();
+        if (together)
+            canvas.Restore();
     }
 
     static SKColor Faded(SKColor colour, float opacity) => colour.WithAlpha((byte)(colour.Alpha * Math.Min(opacity, 1)));

@@ -3,7 +3,13 @@ using System.Text.Json;
 
 namespace Ferrowick.Engine;
 
-public enum Language { En, Pt, Es, Ko }
+public enum Language
+{
+    En,
+    Pt,
+    Es,
+    Ko,
+}
 
 /// <summary>Gives the text of a key that nobody wrote, from those that were written, or none.</summary>
 public delegate string? Compose(string key, IReadOnlyDictionary<string, string> written);
@@ -11,7 +17,10 @@ public delegate string? Compose(string key, IReadOnlyDictionary<string, string> 
 /// <summary>The texts of the player's language by key. There is a folder for each language, and in it a file for each subject.</summary>
 public sealed class Texts
 {
-    static readonly CultureInfo[] cultures = [.. Enum.GetNames<Language>().Select(name => CultureInfo.GetCultureInfo(name.ToLowerInvariant()))];
+    static readonly CultureInfo[] cultures =
+    [
+        .. Enum.GetNames<Language>().Select(name => CultureInfo.GetCultureInfo(name.ToLowerInvariant())),
+    ];
 
     readonly string? folder;
     readonly Compose? compose;
@@ -34,7 +43,8 @@ public sealed class Texts
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             texts = Load();
             Version++;
@@ -47,10 +57,13 @@ public sealed class Texts
     {
         get
         {
-            if (texts.TryGetValue(key, out var text)) return text;
-            if (key == "" || key.Contains(' ')) return key;
+            if (texts.TryGetValue(key, out var text))
+                return text;
+            if (key == "" || key.Contains(' '))
+                return key;
             text = compose?.Invoke(key, texts);
-            if (text == null && folder != null) Missing.Note("text", key);
+            if (text == null && folder != null)
+                Missing.Note("text", key);
             return texts[key] = text ?? key;
         }
     }
@@ -58,8 +71,10 @@ public sealed class Texts
     Dictionary<string, string> Load()
     {
         var loaded = new Dictionary<string, string>(4096);
-        if (folder == null) return loaded;
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, Culture.Name), "*.json")) Read(file, loaded);
+        if (folder == null)
+            return loaded;
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, Culture.Name), "*.json"))
+            Read(file, loaded);
         return loaded;
     }
 

@@ -6,18 +6,26 @@ namespace Ferrowick.Engine;
 /// </summary>
 sealed class Typesetter
 {
-    const float Pitch = 1.28f;              // from line to line, in sizes
-    const float CapitalMiddle = 0.357f;     // from the base line up to the middle of the capitals, in sizes
+    const float Pitch = 1.28f; // from line to line, in sizes
+    const float CapitalMiddle = 0.357f; // from the base line up to the middle of the capitals, in sizes
     const float KoreanSize = 0.96f;
-    const float Ellipsis = 0.9f;            // room kept for it, in sizes
+    const float Ellipsis = 0.9f; // room kept for it, in sizes
 
     record struct Stretch(int Start, int End, Look Look, bool Korean);
+
     record struct Line(int Start, int End, float Size);
 
-    [ThreadStatic] static Typesetter? mine;
+    [ThreadStatic]
+    static Typesetter? mine;
     public static Typesetter Mine => mine ??= new();
 
-    readonly SKFont font = new() { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+    readonly SKFont font = new()
+    {
+        Edging = SKFontEdging.Antialias,
+        Hinting = SKFontHinting.None,
+        Subpixel = true,
+        LinearMetrics = true,
+    };
     readonly SKTextBlobBuilder builder = new();
     readonly Stack<(char, Look)> open = [];
     readonly List<Stretch> stretches = [];
@@ -25,11 +33,13 @@ sealed class Typesetter
     readonly List<TextLayout.Run> runs = [];
     int[] letters = new int[64];
     ushort[] glyphs = new ushort[64];
-    float[] widths = new float[64], at = new float[65];     // at: where each letter begins if all stood in one line of full size
+    float[] widths = new float[64],
+        at = new float[65]; // at: where each letter begins if all stood in one line of full size
     int length;
 
     TextStyle style;
-    float width, height;
+    float width,
+        height;
     Cut cut;
 
     public float Scale { get; private set; }
@@ -52,17 +62,27 @@ sealed class Typesetter
     void Read(string text)
     {
         if (letters.Length < text.Length)
-            (letters, glyphs, widths, at) = (new int[text.Length * 2], new ushort[text.Length * 2], new float[text.Length * 2], new float[text.Length * 2 + 1]);
+            (letters, glyphs, widths, at) = (
+                new int[text.Length * 2],
+                new ushort[text.Length * 2],
+                new float[text.Length * 2],
+                new float[text.Length * 2 + 1]
+            );
         stretches.Clear();
         open.Clear();
         length = 0;
         var look = new Look(style.Colour, style.Weight, style.Size);
         for (int i = 0; i < text.Length; i++)
         {
-            if (style.Markup && text[i] == '<' && Markup.Read(text, i, open, ref look) is > 0 and var tag) { i += tag - 1; continue; }
+            if (style.Markup && text[i] == '<' && Markup.Read(text, i, open, ref look) is > 0 and var tag)
+            {
+                i += tag - 1;
+                continue;
+            }
             bool pair = char.IsSurrogatePair(text, i);
             Add(pair ? char.ConvertToUtf32(text, i) : text[i], look);
-            if (pair) i++;
+            if (pair)
+                i++;
         }
     }
 
@@ -71,15 +91,19 @@ sealed class Typesetter
         letters[length++] = letter;
         var last = stretches.Count > 0 ? stretches[^1] : default;
         bool korean = letter is ' ' or '\n' ? last.Korean : letter > 0x24F && NeedsKorean(letter, look.Weight);
-        if (last.End > 0 && last.Korean == korean && last.Look == look) stretches[^1] = last with { End = length };
-        else stretches.Add(new(length - 1, length, look, korean));
+        if (last.End > 0 && last.Korean == korean && last.Look == look)
+            stretches[^1] = last with { End = length };
+        else
+            stretches.Add(new(length - 1, length, look, korean));
     }
 
     bool NeedsKorean(int letter, Weight weight)
     {
-        if (Fonts.Korean == null) return false;
+        if (Fonts.Korean == null)
+            return false;
         font.Typeface = Fonts.Latin(weight, Cut.Normal);
-        if (font.ContainsGlyph(letter)) return false;
+        if (font.ContainsGlyph(letter))
+            return false;
         font.Typeface = Fonts.Korean;
         return font.ContainsGlyph(letter);
     }
@@ -99,7 +123,8 @@ sealed class Typesetter
             Choose(s, s.Look.Size);
             font.GetGlyphs(letters.AsSpan(s.Start, count), glyphs.AsSpan(s.Start, count));
             font.GetGlyphWidths(glyphs.AsSpan(s.Start, count), widths.AsSpan(s.Start, count), []);
-            for (int i = s.Start; i < s.End; i++) at[i + 1] = at[i] + (letters[i] == '\n' ? 0 : widths[i]);
+            for (int i = s.Start; i < s.End; i++)
+                at[i + 1] = at[i] + (letters[i] == '\n' ? 0 : widths[i]);
         }
     }
 
@@ -115,23 +140,32 @@ sealed class Typesetter
         {
             if (cut == Cut.Condensed)
             {
-                if (Break(style.Smallest)) { Shrink(); break; }
+                if (Break(style.Smallest))
+                {
+                    Shrink();
+                    break;
+                }
                 CutOff();
                 return;
             }
             cut++;
             Measure();
         }
-        if (style.Wrap && style.Align == Align.Centre && lines.Count > 1) Balance();
+        if (style.Wrap && style.Align == Align.Centre && lines.Count > 1)
+            Balance();
     }
 
     void Shrink()
     {
-        float fits = style.Smallest, tooBig = 1;
+        float fits = style.Smallest,
+            tooBig = 1;
         for (int i = 0; i < 8; i++)
         {
             float middle = (fits + tooBig) / 2;
-            if (Break(middle)) fits = middle; else tooBig = middle;
+            if (Break(middle))
+                fits = middle;
+            else
+                tooBig = middle;
         }
         Break(fits);
     }
@@ -139,12 +173,17 @@ sealed class Typesetter
     /// <summary>Lines of about one length look calmer in the middle than a full one over a lonely word.</summary>
     void Balance()
     {
-        float full = width, wide = Math.Min(width, at[length] * Scale), narrow = wide / lines.Count;
+        float full = width,
+            wide = Math.Min(width, at[length] * Scale),
+            narrow = wide / lines.Count;
         int count = lines.Count;
         for (int i = 0; i < 6; i++)
         {
             width = (narrow + wide) / 2;
-            if (Break(Scale) && lines.Count == count) wide = width; else narrow = width;
+            if (Break(Scale) && lines.Count == count)
+                wide = width;
+            else
+                narrow = width;
         }
         width = wide;
         Break(Scale);
@@ -156,13 +195,16 @@ sealed class Typesetter
         Break(style.Smallest, anywhere: true);
         int room = 1;
         if (style.Wrap)
-            for (float used = lines[0].Size * Scale * Pitch; room < lines.Count && (used += lines[room].Size * Scale * Pitch) <= height;) room++;
-        if (room >= lines.Count) return;
+            for (float used = lines[0].Size * Scale * Pitch; room < lines.Count && (used += lines[room].Size * Scale * Pitch) <= height; )
+                room++;
+        if (room >= lines.Count)
+            return;
 
         Shortened = true;
         var last = lines[room - 1];
         int end = last.End;
-        while (end > last.Start && (letters[end - 1] == ' ' || at[end] - at[last.Start] + last.Size * Ellipsis > width / Scale)) end--;
+        while (end > last.Start && (letters[end - 1] == ' ' || at[end] - at[last.Start] + last.Size * Ellipsis > width / Scale))
+            end--;
         letters[end] = '…';
         Measure();
         lines.RemoveRange(room, lines.Count - room);
@@ -178,12 +220,14 @@ sealed class Typesetter
         for (int start = 0, end; ; start = letters[end] is ' ' or '\n' ? end + 1 : end)
         {
             end = LineEnd(start, width / scale, anywhere);
-            if (end < 0) return false;
+            if (end < 0)
+                return false;
             lines.Add(new(start, end, LineSize(start, end)));
             used += lines[^1].Size * scale * Pitch;
-            if (end == length) break;
+            if (end == length)
+                break;
         }
-        return used <= height || lines.Count == 1 && (!style.Wrap || used <= height * Pitch);     // one line needs no air around it
+        return used <= height || lines.Count == 1 && (!style.Wrap || used <= height * Pitch); // one line needs no air around it
     }
 
     int LineEnd(int start, float room, bool anywhere)
@@ -191,9 +235,17 @@ sealed class Typesetter
         int space = -1;
         for (int i = start; i < length; i++)
         {
-            if (letters[i] == '\n') return i;
-            if (letters[i] == ' ') { if (style.Wrap) space = i; }
-            else if (at[i + 1] - at[start] > room) return space > start ? space : anywhere ? Math.Max(i, start + 1) : -1;
+            if (letters[i] == '\n')
+                return i;
+            if (letters[i] == ' ')
+            {
+                if (style.Wrap)
+                    space = i;
+            }
+            else if (at[i + 1] - at[start] > room)
+                return space > start ? space
+                    : anywhere ? Math.Max(i, start + 1)
+                    : -1;
         }
         return length;
     }
@@ -201,7 +253,9 @@ sealed class Typesetter
     float LineSize(int start, int end)
     {
         float size = 0;
-        foreach (var s in stretches) if (s.Start < end && s.End > start) size = Math.Max(size, s.Look.Size);
+        foreach (var s in stretches)
+            if (s.Start < end && s.End > start)
+                size = Math.Max(size, s.Look.Size);
         return size > 0 ? size : style.Size;
     }
 
@@ -210,7 +264,8 @@ sealed class Typesetter
     TextLayout.Run[] Place(float boxWidth, float boxHeight)
     {
         Width = Height = 0;
-        if (length == 0) return [];
+        if (length == 0)
+            return [];
         foreach (var line in lines)
         {
             Width = Math.Max(Width, (at[line.End] - at[line.Start]) * Scale);
@@ -218,27 +273,37 @@ sealed class Typesetter
         }
         float top = (boxHeight > 0 ? boxHeight - Height : (1 - Pitch) * style.Size * Scale) / 2;
         Height += (1 - Pitch) * style.Size * Scale;
-        if (boxWidth <= 0) boxWidth = Width;
+        if (boxWidth <= 0)
+            boxWidth = Width;
 
         runs.Clear();
         SKColor? colour = null;
         foreach (var line in lines)
         {
             float free = boxWidth - (at[line.End] - at[line.Start]) * Scale;
-            float left = style.Align switch { Align.Left => 0, Align.Centre => free / 2, _ => free };
+            float left = style.Align switch
+            {
+                Align.Left => 0,
+                Align.Centre => free / 2,
+                _ => free,
+            };
             float baseLine = top + (Pitch / 2 + CapitalMiddle) * line.Size * Scale;
             top += Pitch * line.Size * Scale;
             foreach (var s in stretches)
             {
-                int start = Math.Max(s.Start, line.Start), end = Math.Min(s.End, line.End);
-                if (start >= end || s.Look.Size == 0) continue;
-                if (colour != null && colour != s.Look.Colour) runs.Add(new(builder.Build()!, colour.Value));
+                int start = Math.Max(s.Start, line.Start),
+                    end = Math.Min(s.End, line.End);
+                if (start >= end || s.Look.Size == 0)
+                    continue;
+                if (colour != null && colour != s.Look.Colour)
+                    runs.Add(new(builder.Build()!, colour.Value));
                 colour = s.Look.Colour;
                 Choose(s, s.Look.Size * Scale);
                 builder.AddRun(glyphs.AsSpan(start, end - start), font, new(left + (at[start] - at[line.Start]) * Scale, baseLine));
             }
         }
-        if (colour != null) runs.Add(new(builder.Build()!, colour.Value));
+        if (colour != null)
+            runs.Add(new(builder.Build()!, colour.Value));
         return [.. runs];
     }
 }

@@ -5,7 +5,9 @@ public sealed class Clock
 {
     readonly PriorityQueue<(Action Call, int Frame), (long Due, long Order)> line = new();
     readonly List<((Action, int), (long, long))> early = [];
-    long now, moment, order;                    // whole microseconds: a hundred frames of 10 ms are one second, not almost
+    long now,
+        moment,
+        order; // whole microseconds: a hundred frames of 10 ms are one second, not almost
     int frame;
 
     public double Now => now / 1e6;
@@ -31,11 +33,16 @@ public sealed class Clock
         while (line.TryPeek(out var next, out var at) && at.Due <= now)
         {
             line.Dequeue();
-            if (next.Frame > frame) { early.Add((next, at)); continue; }
-            moment = next.Frame > 0 ? now : at.Due;     // a wait counts from when its call was due; one for the next frame is due in that frame
+            if (next.Frame > frame)
+            {
+                early.Add((next, at));
+                continue;
+            }
+            moment = next.Frame > 0 ? now : at.Due; // a wait counts from when its call was due; one for the next frame is due in that frame
             World.Current.Try(next.Call);
         }
-        foreach (var (next, at) in early) line.Enqueue(next, at);
+        foreach (var (next, at) in early)
+            line.Enqueue(next, at);
         early.Clear();
         moment = now;
     }

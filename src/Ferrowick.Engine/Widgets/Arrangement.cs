@@ -5,26 +5,73 @@ public abstract class Arrangement(string name) : SceneObject(name)
 {
     bool arranging;
 
-    public bool Arranges { get; set { field = value; if (value) Loosen(); } } = true;
-    public float Gap { get; set { field = value; Loosen(); } }
-    public (float Left, float Top, float Right, float Bottom) Padding { get; set { field = value; Loosen(); } }
+    public bool Arranges
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                Loosen();
+        }
+    } = true;
+    public float Gap
+    {
+        get;
+        set
+        {
+            field = value;
+            Loosen();
+        }
+    }
+    public (float Left, float Top, float Right, float Bottom) Padding
+    {
+        get;
+        set
+        {
+            field = value;
+            Loosen();
+        }
+    }
 
     /// <summary>Grows with what is in it.</summary>
     public bool Fits { get; init; } = true;
     public Action? Arranged { get; set; }
 
-    internal int Depth { get { var depth = 0; for (var at = Parent; at != null; at = at.Parent) depth++; return depth; } }
+    internal int Depth
+    {
+        get
+        {
+            var depth = 0;
+            for (var at = Parent; at != null; at = at.Parent)
+                depth++;
+            return depth;
+        }
+    }
 
-    public void Loosen() { if (Running && !arranging) World.Current.Stage.Loosen(this); }
+    public void Loosen()
+    {
+        if (Running && !arranging)
+            World.Current.Stage.Loosen(this);
+    }
+
     protected override void OnEnabled() => Loosen();
+
     protected override void OnChildrenChanged() => Loosen();
 
     public void Arrange()
     {
-        if (!Arranges) return;
+        if (!Arranges)
+            return;
         arranging = true;
-        try { Order(Children.Where(c => c.Active && !c.Apart).ToList()); }
-        finally { arranging = false; }
+        try
+        {
+            Order(Children.Where(c => c.Active && !c.Apart).ToList());
+        }
+        finally
+        {
+            arranging = false;
+        }
         Arranged?.Invoke();
     }
 
@@ -45,8 +92,10 @@ public class Column(string name) : Arrangement(name)
             child.Place = new(Stretches ? Padding.Left : child.Place.X, y, Stretches ? width : child.Place.Width, child.Place.Height);
             y += child.Place.Height + Gap;
         }
-        if (children.Count > 0) y -= Gap;
-        if (Fits) Place = Place with { Height = y + Padding.Bottom };
+        if (children.Count > 0)
+            y -= Gap;
+        if (Fits)
+            Place = Place with { Height = y + Padding.Bottom };
     }
 }
 
@@ -64,7 +113,8 @@ public class Row(string name) : Arrangement(name)
             child.Place = child.Place with { X = x, Y = child.Place.Y };
             x += child.Place.Width + Gap;
         }
-        if (Fits && !Centred) Place = Place with { Width = Padding.Left + total + Padding.Right };
+        if (Fits && !Centred)
+            Place = Place with { Width = Padding.Left + total + Padding.Right };
     }
 }
 
@@ -74,8 +124,14 @@ public class Grid(string name, int columns, float cellWidth, float cellHeight) :
     protected override void Order(List<SceneObject> children)
     {
         for (var i = 0; i < children.Count; i++)
-            children[i].Place = new(Padding.Left + i % columns * (cellWidth + Gap), Padding.Top + i / columns * (cellHeight + Gap), cellWidth, cellHeight);
+            children[i].Place = new(
+                Padding.Left + i % columns * (cellWidth + Gap),
+                Padding.Top + i / columns * (cellHeight + Gap),
+                cellWidth,
+                cellHeight
+            );
         var lines = (children.Count + columns - 1) / columns;
-        if (Fits) Place = Place with { Height = Padding.Top + lines * (cellHeight + Gap) - (lines > 0 ? Gap : 0) + Padding.Bottom };
+        if (Fits)
+            Place = Place with { Height = Padding.Top + lines * (cellHeight + Gap) - (lines > 0 ? Gap : 0) + Padding.Bottom };
     }
 }

@@ -8,10 +8,12 @@ public sealed class Burst : Canvas
     readonly (Vector2 Speed, float Size, float Late)[] grains;
     readonly string[] pictures;
     readonly Painted?[] painted;
-    readonly float life, gravity;
+    readonly float life,
+        gravity;
     float age;
 
-    public Burst(string name, int number, float spread, float life, float gravity, float size, params string[] pictures) : base(name)
+    public Burst(string name, int number, float spread, float life, float gravity, float size, params string[] pictures)
+        : base(name)
     {
         (this.life, this.gravity, this.pictures) = (life, gravity, pictures);
         painted = new Painted?[pictures.Length];
@@ -20,14 +22,21 @@ public sealed class Burst : Canvas
         {
             var way = Random.Shared.NextSingle() * MathF.Tau;
             var far = spread * (0.4f + 0.6f * Random.Shared.NextSingle()) / life;
-            grains[i] = (new(MathF.Cos(way) * far, MathF.Sin(way) * far + spread * 0.5f), size * (0.7f + 0.5f * Random.Shared.NextSingle()), 0.15f * Random.Shared.NextSingle());
+            grains[i] = (
+                new(MathF.Cos(way) * far, MathF.Sin(way) * far + spread * 0.5f),
+                size * (0.7f + 0.5f * Random.Shared.NextSingle()),
+                0.15f * Random.Shared.NextSingle()
+            );
         }
     }
 
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        if (age >= life) Destroy(); else Redraw();
+        if (age >= life)
+            Destroy();
+        else
+            Redraw();
     }
 
     protected internal override void OnDraw(Painter painter)
@@ -36,10 +45,18 @@ public sealed class Burst : Canvas
         {
             var (speed, size, late) = grains[i];
             var t = Math.Max(0, age - late * life);
-            var grown = MathF.Round(size / 8) * 8;                      // few sizes, so that few pictures are made
-            if (t / life > 0.75f) grown *= 0.5f;
+            var grown = MathF.Round(size / 8) * 8; // few sizes, so that few pictures are made
+            if (t / life > 0.75f)
+                grown *= 0.5f;
             var at = speed * t - new Vector2(0, gravity * t * t / 2);
-            painter.Picture(ref painted[i % pictures.Length], pictures[i % pictures.Length], at.X - grown / 2, -at.Y - grown / 2, grown, grown);
+            painter.Picture(
+                ref painted[i % pictures.Length],
+                pictures[i % pictures.Length],
+                at.X - grown / 2,
+                -at.Y - grown / 2,
+                grown,
+                grown
+            );
         }
     }
 }

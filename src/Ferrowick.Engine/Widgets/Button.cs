@@ -7,7 +7,8 @@ public class Button : Image
     float released = -1;
     bool held;
 
-    public Button(string name, string picture = "") : base(name, picture) => Catches = true;
+    public Button(string name, string picture = "")
+        : base(name, picture) => Catches = true;
 
     /// <summary>The face while it is held. By itself the same picture.</summary>
     public string? Down { get; set; }
@@ -18,40 +19,63 @@ public class Button : Image
     /// <summary>Room around the picture that counts as the button, for fingers.</summary>
     public float Reach { get; init; }
 
-    public Action? Pressed { private get; init; }       // the layout's own answer, there for good
-    public Action? Clicked { private get; set; }        // what the game binds, and binds anew
-    public Action? Touched { private get; set; }        // when the finger comes down, for whatever must not wait for it to go up
-    public bool Interactable { get; set { field = value; if (!value) Hold(false); Redraw(); } } = true;
+    public Action? Pressed { private get; init; } // the layout's own answer, there for good
+    public Action? Clicked { private get; set; } // what the game binds, and binds anew
+    public Action? Touched { private get; set; } // when the finger comes down, for whatever must not wait for it to go up
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                Hold(false);
+            Redraw();
+        }
+    } = true;
 
     /// <summary>A click as a finger or a key would make it.</summary>
     public void Click()
     {
-        if (!Running || !Interactable) return;
+        if (!Running || !Interactable)
+            return;
         Pressed?.Invoke();
-        if (Running) Clicked?.Invoke();
+        if (Running)
+            Clicked?.Invoke();
     }
 
     protected internal override void OnPressed(System.Numerics.Vector2 at)
     {
-        if (!Interactable) return;
+        if (!Interactable)
+            return;
         Hold(true);
         Touched?.Invoke();
     }
 
     protected internal override void OnReleased(bool inside)
     {
-        if (!held) return;
+        if (!held)
+            return;
         Hold(false);
         released = 0;
-        if (inside) Click();
+        if (inside)
+            Click();
     }
 
     protected internal override void OnPointer(bool over) => Lit = over && Interactable;
-    protected override void OnDisabled() { Hold(false); Lit = false; Scale = System.Numerics.Vector2.One; released = -1; }
+
+    protected override void OnDisabled()
+    {
+        Hold(false);
+        Lit = false;
+        Scale = System.Numerics.Vector2.One;
+        released = -1;
+    }
 
     void Hold(bool down)
     {
-        if (held == down) return;
+        if (held == down)
+            return;
         held = down;
         Sink = down ? Travel : 0;
         Redraw();
@@ -59,11 +83,16 @@ public class Button : Image
 
     protected override void OnFrame()
     {
-        if (released < 0) return;
+        if (released < 0)
+            return;
         released += World.Current.Real.Delta;
         var t = Math.Min(1, released / Spring);
         Scale = new(0.97f + 0.03f * Ease.Back(t));
-        if (t >= 1) { released = -1; Scale = System.Numerics.Vector2.One; }
+        if (t >= 1)
+        {
+            released = -1;
+            Scale = System.Numerics.Vector2.One;
+        }
     }
 
     protected internal override void OnDraw(Painter painter) => Show(painter, held ? Down ?? Picture : Picture);
@@ -73,7 +102,10 @@ public class Button : Image
 public static class Ease
 {
     public static float Out(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
+
     public static float In(float t) => t * t * t;
+
     public static float Back(float t) => 1 + 2.7f * (t - 1) * (t - 1) * (t - 1) + 1.7f * (t - 1) * (t - 1);
+
     public static float Between(float from, float to, float t) => from + (to - from) * t;
 }

@@ -5,40 +5,116 @@ namespace Ferrowick.Engine;
 /// <summary>A picture by its name, made for just this size.</summary>
 public class Image(string name, string picture = "") : SceneObject(name)
 {
-    static readonly SKPaint Bright = new() { ColorFilter = SKColorFilter.CreateColorMatrix([1.06f, 0, 0, 0, .01f, 0, 1.06f, 0, 0, .01f, 0, 0, 1.06f, 0, .01f, 0, 0, 0, 1, 0]) };
+    static readonly SKPaint Bright = new()
+    {
+        ColorFilter = SKColorFilter.CreateColorMatrix([1.06f, 0, 0, 0, .01f, 0, 1.06f, 0, 0, .01f, 0, 0, 1.06f, 0, .01f, 0, 0, 0, 1, 0]),
+    };
     Painted? painted;
 
-    public string Picture { get; set { if (field == value) return; field = value; Redraw(); } } = picture;
-    public SKColor Tint { get; set { if (field == value) return; field = value; Redraw(); } }
-    public bool Grey { get; set { if (field == value) return; field = value; Redraw(); } }
-    public bool Mirrored { get; set { if (field == value) return; field = value; Redraw(); } }
+    public string Picture
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = picture;
+    public SKColor Tint
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+    public bool Grey
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+    public bool Mirrored
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
 
     /// <summary>How much of it shows, from the left; or, for a sector, clockwise from the top.</summary>
-    public float Filled { get; set { value = Math.Clamp(value, 0, 1); if (field == value) return; field = value; Redraw(); } } = 1;
+    public float Filled
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
     public bool Radial { get; init; }
 
-    protected internal bool Lit { get; set { if (field == value) return; field = value; Redraw(); } }
+    protected internal bool Lit
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
 
     public Vector2 NativeSize
     {
-        get { var drawing = World.Current.Pictures.Drawing(Picture); return new(drawing.Width, drawing.Height); }
+        get
+        {
+            var drawing = World.Current.Pictures.Drawing(Picture);
+            return new(drawing.Width, drawing.Height);
+        }
     }
 
     protected internal override void OnDraw(Painter painter) => Show(painter, Picture);
 
     protected void Show(Painter painter, string picture)
     {
-        if (Filled <= 0 || picture.Length == 0) return;
+        if (Filled <= 0 || picture.Length == 0)
+            return;
         var (width, height) = (painter.Size.X, painter.Size.Y);
-        if (Filled < 1) Cut(painter, width, height);
+        if (Filled < 1)
+            Cut(painter, width, height);
         painter.Picture(ref painted, picture, 0, 0, width, height, new Ink(Tint, Grey, Mirrored));
-        if (Lit && painted?.Image is { } image) painter.Image(image, 0, 0, width, height, Bright);
-        if (Filled < 1) painter.Restore();
+        if (Lit && painted?.Image is { } image)
+            painter.Image(image, 0, 0, width, height, Bright);
+        if (Filled < 1)
+            painter.Restore();
     }
 
     void Cut(Painter painter, float width, float height)
     {
-        if (!Radial) { painter.Clip(0, 0, width * Filled, height); return; }
+        if (!Radial)
+        {
+            painter.Clip(0, 0, width * Filled, height);
+            return;
+        }
         using var sector = new SKPathBuilder();
         var reach = width + height;
         sector.MoveTo(width / 2, height / 2);

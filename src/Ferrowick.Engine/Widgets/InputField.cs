@@ -3,18 +3,24 @@ namespace Ferrowick.Engine;
 /// <summary>A line for the player to write in. A press on it takes the keyboard, a press elsewhere or Enter gives it back.</summary>
 public class InputField : Image
 {
-    const float Blink = 0.5f, Margin = 26;
+    const float Blink = 0.5f,
+        Margin = 26;
 
     readonly Text text;
     bool caret;
 
-    public InputField(string name, string picture, TextStyle style) : base(name, picture)
+    public InputField(string name, string picture, TextStyle style)
+        : base(name, picture)
     {
         Catches = true;
         Children = [text = new Text("Text", style) { Place = new(Margin, 0, -2 * Margin, 0) { Anchors = new(0, 0, 1, 1) } }];
     }
 
-    public string Value { get => text.Value; set => text.Value = value.Length > Limit ? value[..Limit] : value; }
+    public string Value
+    {
+        get => text.Value;
+        set => text.Value = value.Length > Limit ? value[..Limit] : value;
+    }
 
     /// <summary>Most letters that go in.</summary>
     public int Limit { get; init; } = 100;
@@ -22,10 +28,19 @@ public class InputField : Image
     /// <summary>Which signs may stand in it; any other is not even written.</summary>
     public Func<char, bool> Accepts { get; init; } = sign => !char.IsControl(sign);
 
-    public bool Writing { get => World.Current.Input.Writer == this; set => World.Current.Input.Writer = value ? this : null; }
+    public bool Writing
+    {
+        get => World.Current.Input.Writer == this;
+        set => World.Current.Input.Writer = value ? this : null;
+    }
 
     protected internal override void OnPressed(System.Numerics.Vector2 at) => Writing = true;
-    protected override void OnDisabled() { if (Writing) Writing = false; }
+
+    protected override void OnDisabled()
+    {
+        if (Writing)
+            Writing = false;
+    }
 
     protected override void OnFrame()
     {
@@ -34,11 +49,14 @@ public class InputField : Image
         {
             Value += string.Concat(input.Text.Where(Accepts));
             foreach (var key in input.Keys)
-                if (key == Key.Backspace && Value.Length > 0) Value = Value[..^1];
-                else if (key is Key.Enter or Key.PadEnter) Writing = false;
+                if (key == Key.Backspace && Value.Length > 0)
+                    Value = Value[..^1];
+                else if (key is Key.Enter or Key.PadEnter)
+                    Writing = false;
         }
         var shows = Writing && World.Current.Real.Now % (2 * Blink) < Blink;
-        if (caret == shows) return;
+        if (caret == shows)
+            return;
         caret = shows;
         Redraw();
     }
@@ -46,6 +64,7 @@ public class InputField : Image
     protected internal override void OnDraw(Painter painter)
     {
         base.OnDraw(painter);
-        if (caret) painter.Box(text.Colour, Margin + (Value.Length > 0 ? text.Ink.X : 0) + 3, Height * 0.24f, 4, Height * 0.52f);
+        if (caret)
+            painter.Box(text.Colour, Margin + (Value.Length > 0 ? text.Ink.X : 0) + 3, Height * 0.24f, 4, Height * 0.52f);
     }
 }

@@ -7,17 +7,57 @@ public class Text(string name, TextStyle style) : SceneObject(name)
     (string, TextStyle, float, float) of;
     int language = -1;
 
-    public TextStyle Style { get; set { if (field == value) return; field = value; Redraw(); } } = style;
-    public SKColor Colour { get => Style.Colour; set => Style = Style with { Colour = value }; }
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = style;
+    public SKColor Colour
+    {
+        get => Style.Colour;
+        set => Style = Style with { Colour = value };
+    }
 
-    public string Value { get; set { if (field == value) return; field = value; Redraw(); } } = "";
+    public string Value
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = "";
 
     /// <summary>The text of this key in the player's language, now and after every switch.</summary>
-    public string? Key { get; set { field = value; language = -1; Redraw(); } }
+    public string? Key
+    {
+        get;
+        set
+        {
+            field = value;
+            language = -1;
+            Redraw();
+        }
+    }
     public bool Upper { get; init; }
 
     /// <summary>How wide and high the letters are at the moment.</summary>
-    public System.Numerics.Vector2 Ink { get { var ink = Lay(Size); return new(ink.Width, ink.Height); } }
+    public System.Numerics.Vector2 Ink
+    {
+        get
+        {
+            var ink = Lay(Size);
+            return new(ink.Width, ink.Height);
+        }
+    }
 
     protected internal override void OnDraw(Painter painter)
     {
@@ -34,10 +74,12 @@ public class Text(string name, TextStyle style) : SceneObject(name)
             Value = Upper ? text.ToUpper(World.Current.Texts.Culture) : text;
         }
         var wanted = (Value, Style, size.X, size.Y);
-        if (laid != null && of == wanted) return laid;
+        if (laid != null && of == wanted)
+            return laid;
         of = wanted;
         laid = TextLayout.Make(Value, Style, size.X, size.Y);
-        if (laid.Shortened && Key != null) Missing.Note("room for", $"{Key} ({World.Current.Texts.Culture.Name}) in {Where}");
+        if (laid.Shortened && Key != null)
+            Missing.Note("room for", $"{Key} ({World.Current.Texts.Culture.Name}) in {Where}");
         return laid;
     }
 }
@@ -52,7 +94,8 @@ public class Reading<T>(string name, TextStyle style, Func<T> read, Func<T, stri
     {
         var now = read();
         var version = World.Current.Texts.Version;
-        if (language == version && EqualityComparer<T>.Default.Equals(now, seen)) return;
+        if (language == version && EqualityComparer<T>.Default.Equals(now, seen))
+            return;
         (seen, language) = (now, version);
         Value = write(now);
     }

@@ -7,11 +7,14 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
 {
     const int Tiers = 8;
 
-    public string name { get; } = $"{stem}_{position}";         // what the save remembers
+    public string name { get; } = $"{stem}_{position}"; // what the save remembers
 
     public bool Claimed => Hub.completedAchievements.Contains(name);
+
     public bool CanClaim() => trigger.Met(value);
+
     public float GetProgress() => (float)((double)trigger.Now() / (double)value);
+
     public string GetGoal() => trigger.NowText();
 
     /// <summary>The next one of its chain that is still to be claimed.</summary>
@@ -20,8 +23,9 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
     // How it is shown
 
     public string Frame => $"Kit/tier-{(position - 1) % Tiers + 1}";
-    public int Stars => (position - 1) / Tiers;                 // one more each time the frames begin anew
+    public int Stars => (position - 1) / Tiers; // one more each time the frames begin anew
     public string Title => $"{World.Current.Texts["Achievements/" + stem]} - {position}";
     public string Description => World.Current.Texts[$"Achievements/{stem}_desc"].Replace("value", Goal);
-    public string Goal => trigger == AchievementTrigger.PLAYTIME ? Conditions.Duration((long)value) : MainBehaviour.FormatNumber(value, true, true);
+    public string Goal =>
+        trigger == AchievementTrigger.PLAYTIME ? Conditions.Duration((long)value) : MainBehaviour.FormatNumber(value, true, true);
 }

@@ -3,11 +3,12 @@ namespace Ferrowick;
 /// <summary>The 847 achievements in 25 chains. Saves hold their names: a chain may only grow at its end.</summary>
 static class AchievementTable
 {
-    static readonly BigInteger[]
-        chests = [1, 2, 4, 6, 8, 10, 14, 18, 22, 26, 30, 34, 38, 45, 52, 59, 66, 73, 80, 90, 100, 110, 120, 140, 160, 180, 200, 250, 300, 500],
+    static readonly BigInteger[] chests =
+        [1, 2, 4, 6, 8, 10, 14, 18, 22, 26, 30, 34, 38, 45, 52, 59, 66, 73, 80, 90, 100, 110, 120, 140, 160, 180, 200, 250, 300, 500],
         eggs = [1, 2, 4, 6, 8, 10, 14, 18, 22, 26, 30, 35, 40, 50, 60, 70, 80, 90, 100, 150],
         hundred = [.. Run(1, 10, 1), .. Run(12, 30, 2), .. Run(34, 70, 4), .. Run(75, 100, 5)];
 
+    // csharpier-ignore
     static readonly (AchievementTrigger Trigger, string Stem, string Picture, BigInteger[] Goals)[] chains =
     [
         (AchievementTrigger.TOUCHES,           "touch",              "minere x vezes",                               [500, 1000, 2000, 4000, 8000, 16000, 32000, 50000, 75000, 100000]),
@@ -40,12 +41,19 @@ static class AchievementTable
     public static Achievement[] Rows { get; } =
     [
         .. from chain in chains
-           from place in Enumerable.Range(1, chain.Goals.Length)
-           let picture = chain.Trigger == AchievementTrigger.BUILD_HERO_LVL && place == 1 ? "renasca x vezes" : chain.Picture      // its first is about the first new life
-           select new Achievement(chain.Stem + "_achievement", place, $"UpImg/achievements/{picture}", chain.Trigger, chain.Goals[place - 1]),
+        from place in Enumerable.Range(1, chain.Goals.Length)
+        let picture = chain.Trigger == AchievementTrigger.BUILD_HERO_LVL && place == 1 ? "renasca x vezes" : chain.Picture // its first is about the first new life
+        select new Achievement(chain.Stem + "_achievement", place, $"UpImg/achievements/{picture}", chain.Trigger, chain.Goals[place - 1]),
     ];
 
-    static IEnumerable<BigInteger> Run(int first, int last, int step) { for (var goal = first; goal <= last; goal += step) yield return goal; }
-    static IEnumerable<BigInteger> Tens(int first, int last, int step) => Run(first, last, step).Select(power => BigInteger.Pow(10, (int)power));
+    static IEnumerable<BigInteger> Run(int first, int last, int step)
+    {
+        for (var goal = first; goal <= last; goal += step)
+            yield return goal;
+    }
+
+    static IEnumerable<BigInteger> Tens(int first, int last, int step) =>
+        Run(first, last, step).Select(power => BigInteger.Pow(10, (int)power));
+
     static IEnumerable<BigInteger> Tears(int first) => [first, first * 3 / 2, first * 2, first * 3, first * 5, first / 2 * 15];
 }

@@ -3,16 +3,20 @@ namespace Ferrowick;
 /// <summary>One achievement with its goal, how far it is, and the button that claims it. Then the next of its chain takes its place.</summary>
 public sealed class AchievmentSlot : Image
 {
-    const float Icon = 112, Left = 142;
+    const float Icon = 112,
+        Left = 142;
 
-    readonly Text titleText, descriptionText, progressSliderText;
+    readonly Text titleText,
+        descriptionText,
+        progressSliderText;
     readonly Slider progressSlider;
     readonly PushButton claimButton;
     readonly Image alert;
     readonly AchievementPicture picture;
     Achievement reference;
 
-    public AchievmentSlot(Achievement achievement, float width) : base(achievement.stem, "Kit/row")
+    public AchievmentSlot(Achievement achievement, float width)
+        : base(achievement.stem, "Kit/row")
     {
         var wide = MainCanvas.Wide;
         var button = width - 214;
@@ -21,13 +25,20 @@ public sealed class AchievmentSlot : Image
         [
             picture = new AchievementPicture(Icon) { Place = new(12, (Place.Height - 6 - Icon) / 2, Icon, Icon) },
             titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(Left, 10, button - Left - 20, 50) },
-            descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 }) { Place = new(Left, wide ? 66 : 58, wide ? 384 : button - Left - 20, 44) },
+            descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 })
+            {
+                Place = new(Left, wide ? 66 : 58, wide ? 384 : button - Left - 20, 44),
+            },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-blue", 5)
             {
                 Place = wide ? new(button - 420, 68, 396, 42) : new(Left, 108, button - Left - 24, 42),
                 Children = [progressSliderText = new Text("ProgressSliderText", Type.Progress with { Size = 26 }) { Place = Place.Fill }],
             },
-            claimButton = new PushButton("ClaimButton", "grey", Type.Main, "claim") { Place = new(button, (Place.Height - 6 - 96) / 2, 198, 96), Pressed = Claim },
+            claimButton = new PushButton("ClaimButton", "grey", Type.Main, "claim")
+            {
+                Place = new(button, (Place.Height - 6 - 96) / 2, 198, 96),
+                Pressed = Claim,
+            },
             alert = new Image("Alert", "Kit/badge") { Place = new(width - 24, -8, 38, 38), Active = false },
         ];
         Build(reference = achievement);
@@ -47,7 +58,8 @@ public sealed class AchievmentSlot : Image
         progressSlider.Value = reference.GetProgress();
         progressSlider.Fill = ready ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
         progressSliderText.Value = $"{reference.GetGoal()} / {reference.Goal}";
-        if (ready == alert.Active) return;
+        if (ready == alert.Active)
+            return;
         alert.Active = ready;
         claimButton.Face = ready ? "green" : "grey";
         Index = ready ? 0 : Parent!.Children.Count;
@@ -61,7 +73,10 @@ public sealed class AchievmentSlot : Image
             MainCanvas.instance!.Explosion(claimButton, "Icons/star");
             MainCanvas.instance.topView.achievementsButton.alert.Active = false;
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            if (reference.Next() is { } next) Build(next); else Destroy();
+            if (reference.Next() is { } next)
+                Build(next);
+            else
+                Destroy();
             AchievmentsScreenManager.instance!.Pop();
         }
         else
@@ -80,7 +95,8 @@ public sealed class AchievementPicture : Image
     readonly float size;
     readonly Image image;
 
-    public AchievementPicture(float size) : base("BackgroundImg")
+    public AchievementPicture(float size)
+        : base("BackgroundImg")
     {
         this.size = size;
         Add(image = new Image("ImageImg") { Place = Place.Inside(size * 0.23f) });
@@ -89,12 +105,18 @@ public sealed class AchievementPicture : Image
     public void Show(Achievement achievement, bool withStars = false)
     {
         (Picture, image.Picture) = (achievement.Frame, achievement.imgPath);
-        if (!withStars) return;
+        if (!withStars)
+            return;
         var each = size * 0.2f;
         for (var i = 0; i < Math.Min(achievement.Stars, 2 * Line); i++)
         {
             var line = Math.Min(Line, achievement.Stars - i / Line * Line);
-            Add(new Image("Star", "Icons/star") { Place = new(size / 2 + (i % Line - line / 2f) * each * 0.86f, i < Line ? each * 0.1f : size - each * 1.2f, each, each) });
+            Add(
+                new Image("Star", "Icons/star")
+                {
+                    Place = new(size / 2 + (i % Line - line / 2f) * each * 0.86f, i < Line ? each * 0.1f : size - each * 1.2f, each, each),
+                }
+            );
         }
     }
 }

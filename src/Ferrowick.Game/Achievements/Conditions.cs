@@ -3,73 +3,100 @@ namespace Ferrowick;
 /// <summary>How far the player is with whatever an achievement or a look asks for.</summary>
 public static class Conditions
 {
-    const int WholeMount = 3;                   // stars
+    const int WholeMount = 3; // stars
 
-    static readonly string[] mounts = ["javali", "cerberus", "nimbus", "pecopeco", "charlotte", "chimera", "princes_horse", "boulder", "shark", "unicorn", "monarch", "ancient_dragon"];
+    static readonly string[] mounts =
+    [
+        "javali",
+        "cerberus",
+        "nimbus",
+        "pecopeco",
+        "charlotte",
+        "chimera",
+        "princes_horse",
+        "boulder",
+        "shark",
+        "unicorn",
+        "monarch",
+        "ancient_dragon",
+    ];
 
     /// <param name="look">for something to wear, which counts days and enemies otherwise</param>
-    public static BigInteger Now(this AchievementTrigger trigger, bool look = false) => trigger switch
-    {
-        AchievementTrigger.TOUCHES => Hub.touchCount,
-        AchievementTrigger.RUBIES_PRODUCTION => Hub.rubiesPerSecond,
-        AchievementTrigger.DAYS_LOGIN => Hub.daysLogin,
-        AchievementTrigger.DAY_REACH => look ? Lands.MaxReachedDayExpeditions.Values.Sum() : Battle.Day,
-        AchievementTrigger.KILLED_ENEMIES => look ? Battle.killedEnemies : Lands.KilledEnemiesExpedition.Values.Aggregate(BigInteger.Add),
-        AchievementTrigger.GET_COIN => Hub.totalgold,
-        AchievementTrigger.GET_TEAR => Hub.totalLagrima,
-        AchievementTrigger.REBIRTHS => Hub.TotalRebirths,
-        AchievementTrigger.ACHIEVEMENTS => Hub.completedAchievements.Count,
-        AchievementTrigger.PLAYTIME => (BigInteger)Hub.playtime,
-        AchievementTrigger.WATCH_ADS => Hub.watchedAds,
-        AchievementTrigger.BUILD_HERO_LVL => Hub.totalBuildingsHeroLevel,
-        AchievementTrigger.TOTAL_RUBIES => Hub.rubiesCount,
-        AchievementTrigger.UPGRADES => Hub.totalBuyedUpgrades,
-        AchievementTrigger.COMMON_CHEST => Hub.totalNormalChestsOpened,
-        AchievementTrigger.RARE_CHEST => Hub.totalRareChestsOpened,
-        AchievementTrigger.LEGENDARY_CHEST => Hub.totalLegendaryChestsOpened,
-        AchievementTrigger.TIME_TRAVELLER => FutureTravellerBehaviour.instance!.travellerMeetsCount,
-        AchievementTrigger.WORLD_BOSS => Hub.bossJoinCount,
-        AchievementTrigger.LAND_CONQUER => Hub.TotalConqueredLands,
-        AchievementTrigger.KNOCK_DOOR => Hub.KnockDoor,
-        AchievementTrigger.BAR_BATTLE => Hub.pvpHistorics.Count,
-        >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 => Hub.mountEvolves.GetValueOrDefault(mounts[trigger - AchievementTrigger.HAS_JAVALI_LVL3]),
-        AchievementTrigger.HAS_CARROCA_LVL3 => Hub.mountEvolves.GetValueOrDefault("carroca"),
-        AchievementTrigger.HAS_LEGENDARY_HERO => Heroes(hero => hero.rarity == Rarity.LENDARIO),
-        AchievementTrigger.HAS_UR_HERO_LVL3 => Heroes(hero => hero.rarity == Rarity.ULTRA_RARO && hero.IsMaxStar()),
-        AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss ? 1 : 0,
-        AchievementTrigger.DEVIL_EGGS => Hub.totalOpenDevilEggs,
-        AchievementTrigger.ANGELIC_EGGS => Hub.totalOpenAngelicEggs,
-        AchievementTrigger.PROMORDIAL_EGGS => Hub.totalOpenPrimordialEggs,
-        _ => 0,
-    };
+    public static BigInteger Now(this AchievementTrigger trigger, bool look = false) =>
+        trigger switch
+        {
+            AchievementTrigger.TOUCHES => Hub.touchCount,
+            AchievementTrigger.RUBIES_PRODUCTION => Hub.rubiesPerSecond,
+            AchievementTrigger.DAYS_LOGIN => Hub.daysLogin,
+            AchievementTrigger.DAY_REACH => look ? Lands.MaxReachedDayExpeditions.Values.Sum() : Battle.Day,
+            AchievementTrigger.KILLED_ENEMIES => look
+                ? Battle.killedEnemies
+                : Lands.KilledEnemiesExpedition.Values.Aggregate(BigInteger.Add),
+            AchievementTrigger.GET_COIN => Hub.totalgold,
+            AchievementTrigger.GET_TEAR => Hub.totalLagrima,
+            AchievementTrigger.REBIRTHS => Hub.TotalRebirths,
+            AchievementTrigger.ACHIEVEMENTS => Hub.completedAchievements.Count,
+            AchievementTrigger.PLAYTIME => (BigInteger)Hub.playtime,
+            AchievementTrigger.WATCH_ADS => Hub.watchedAds,
+            AchievementTrigger.BUILD_HERO_LVL => Hub.totalBuildingsHeroLevel,
+            AchievementTrigger.TOTAL_RUBIES => Hub.rubiesCount,
+            AchievementTrigger.UPGRADES => Hub.totalBuyedUpgrades,
+            AchievementTrigger.COMMON_CHEST => Hub.totalNormalChestsOpened,
+            AchievementTrigger.RARE_CHEST => Hub.totalRareChestsOpened,
+            AchievementTrigger.LEGENDARY_CHEST => Hub.totalLegendaryChestsOpened,
+            AchievementTrigger.TIME_TRAVELLER => FutureTravellerBehaviour.instance!.travellerMeetsCount,
+            AchievementTrigger.WORLD_BOSS => Hub.bossJoinCount,
+            AchievementTrigger.LAND_CONQUER => Hub.TotalConqueredLands,
+            AchievementTrigger.KNOCK_DOOR => Hub.KnockDoor,
+            AchievementTrigger.BAR_BATTLE => Hub.pvpHistorics.Count,
+            >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 => Hub.mountEvolves.GetValueOrDefault(
+                mounts[trigger - AchievementTrigger.HAS_JAVALI_LVL3]
+            ),
+            AchievementTrigger.HAS_CARROCA_LVL3 => Hub.mountEvolves.GetValueOrDefault("carroca"),
+            AchievementTrigger.HAS_LEGENDARY_HERO => Heroes(hero => hero.rarity == Rarity.LENDARIO),
+            AchievementTrigger.HAS_UR_HERO_LVL3 => Heroes(hero => hero.rarity == Rarity.ULTRA_RARO && hero.IsMaxStar()),
+            AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss ? 1 : 0,
+            AchievementTrigger.DEVIL_EGGS => Hub.totalOpenDevilEggs,
+            AchievementTrigger.ANGELIC_EGGS => Hub.totalOpenAngelicEggs,
+            AchievementTrigger.PROMORDIAL_EGGS => Hub.totalOpenPrimordialEggs,
+            _ => 0,
+        };
 
     /// <summary>A look that asks for nothing is free; an achievement always asks for something.</summary>
-    public static bool Met(this AchievementTrigger trigger, BigInteger goal, bool look = false) => trigger switch
-    {
-        AchievementTrigger.NONE => look,
-        AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss,
-        >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 or AchievementTrigger.HAS_CARROCA_LVL3 => trigger.Now(look) >= WholeMount,
-        _ => trigger.Now(look) >= goal,
-    };
+    public static bool Met(this AchievementTrigger trigger, BigInteger goal, bool look = false) =>
+        trigger switch
+        {
+            AchievementTrigger.NONE => look,
+            AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss,
+            >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 or AchievementTrigger.HAS_CARROCA_LVL3 =>
+                trigger.Now(look) >= WholeMount,
+            _ => trigger.Now(look) >= goal,
+        };
 
     public static string NowText(this AchievementTrigger trigger, bool look = false) => trigger.Text(trigger.Now(look));
 
     /// <summary>How a number of that kind is written.</summary>
-    public static string Text(this AchievementTrigger trigger, BigInteger number) => trigger switch
-    {
-        AchievementTrigger.PLAYTIME => Duration((long)number),
-        AchievementTrigger.TOUCHES or AchievementTrigger.RUBIES_PRODUCTION or AchievementTrigger.KILLED_ENEMIES
-            or AchievementTrigger.GET_COIN or AchievementTrigger.GET_TEAR or AchievementTrigger.TOTAL_RUBIES => MainBehaviour.FormatNumber(number, true, false),
-        _ => $"{number}",
-    };
+    public static string Text(this AchievementTrigger trigger, BigInteger number) =>
+        trigger switch
+        {
+            AchievementTrigger.PLAYTIME => Duration((long)number),
+            AchievementTrigger.TOUCHES
+            or AchievementTrigger.RUBIES_PRODUCTION
+            or AchievementTrigger.KILLED_ENEMIES
+            or AchievementTrigger.GET_COIN
+            or AchievementTrigger.GET_TEAR
+            or AchievementTrigger.TOTAL_RUBIES => MainBehaviour.FormatNumber(number, true, false),
+            _ => $"{number}",
+        };
 
     /// <summary>Days, hours and minutes, from the first that is not 0.</summary>
-    public static string Duration(long seconds) => TimeSpan.FromSeconds(seconds) switch
-    {
-        { Days: > 0 } time => $"{time.Days}d {time.Hours}h {time.Minutes}m",
-        { Hours: > 0 } time => $"{time.Hours}h {time.Minutes}m",
-        var time => $"{time.Minutes}m",
-    };
+    public static string Duration(long seconds) =>
+        TimeSpan.FromSeconds(seconds) switch
+        {
+            { Days: > 0 } time => $"{time.Days}d {time.Hours}h {time.Minutes}m",
+            { Hours: > 0 } time => $"{time.Hours}h {time.Minutes}m",
+            var time => $"{time.Minutes}m",
+        };
 
     static int Heroes(Func<Hero, bool> counts) => Hub.allBuyedHeroes.Count(owned => owned.Value > 0 && counts(owned.Key));
 }

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>Achievements that are reached are claimed, one point each, and five points are a payday. The game platform hears of the great ones.</summary>
 public sealed partial class MainBehaviour
 {
-    public const int PointsForPay = 5, CoinsForPoints = 8;
+    public const int PointsForPay = 5,
+        CoinsForPoints = 8;
 
     public static IReadOnlyList<Achievement> achievements => AchievementTable.Rows;
     public HashSet<string> completedAchievements { get; set; } = [];
@@ -20,28 +21,33 @@ public sealed partial class MainBehaviour
         {
             field = value;
             foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
-                if (value >= goal) Calls.Achievement($"achievement_{goal}_world_bosses");
+                if (value >= goal)
+                    Calls.Achievement($"achievement_{goal}_world_bosses");
         }
     }
 
     /// <summary>The first of each chain that is not claimed yet.</summary>
-    public IEnumerable<Achievement> OpenAchievements => achievements.Where(achievement => !achievement.Claimed).DistinctBy(achievement => achievement.trigger);
+    public IEnumerable<Achievement> OpenAchievements =>
+        achievements.Where(achievement => !achievement.Claimed).DistinctBy(achievement => achievement.trigger);
 
     /// <summary>Goals rise along a chain, so nobody needs to ask further than the first.</summary>
     public bool HasAchievementToClaim => OpenAchievements.Any(achievement => achievement.CanClaim());
 
     public bool TryClaim(Achievement achievement)
     {
-        if (achievement.Claimed || !achievement.CanClaim()) return false;
+        if (achievement.Claimed || !achievement.CanClaim())
+            return false;
         achievementsPoints++;
         completedAchievements.Add(achievement.name);
-        if (completedAchievements.Count >= achievements.Count) Calls.Achievement("achievement_all_achievements");
+        if (completedAchievements.Count >= achievements.Count)
+            Calls.Achievement("achievement_all_achievements");
         return true;
     }
 
     public bool TryExchangePoints()
     {
-        if (achievementsPoints < PointsForPay) return false;
+        if (achievementsPoints < PointsForPay)
+            return false;
         achievementsPoints -= PointsForPay;
         gold += CoinsForPoints;
         totalgold += CoinsForPoints;
@@ -57,6 +63,7 @@ public sealed partial class MainBehaviour
     /// <summary>Rules tell it again and again; the platform hears it once in a run.</summary>
     void Report(string achievement)
     {
-        if (reported.Add(achievement)) World.Current.Device.Achieve(achievement);
+        if (reported.Add(achievement))
+            World.Current.Device.Achieve(achievement);
     }
 }

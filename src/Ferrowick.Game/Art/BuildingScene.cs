@@ -10,10 +10,11 @@ namespace Ferrowick;
 /// </summary>
 public sealed class BuildingScene
 {
-    public const int Width = 240, Height = 140;
+    public const int Width = 240,
+        Height = 140;
     static readonly SKColor Ink = SKColor.Parse("#2B1B2E");
 
-    sealed record Item(string Who, float X, float Y, float Size, bool Left, Look Look);     // without a size: a whole picture
+    sealed record Item(string Who, float X, float Y, float Size, bool Left, Look Look); // without a size: a whole picture
 
     readonly Composer composer;
     readonly Recipes recipes;
@@ -26,31 +27,41 @@ public sealed class BuildingScene
         (this.folder, this.composer, this.recipes) = (folder, composer, recipes);
         List<Item> scene = [];
         foreach (var line in File.ReadLines(Path.Combine(folder, "places.txt")))
-            if (line.Length == 0 || line[0] == '#') continue;
-            else if (line[0] != ' ') scenes[line.Trim()] = scene = [];
-            else scene.Add(Read(line.Trim()));
+            if (line.Length == 0 || line[0] == '#')
+                continue;
+            else if (line[0] != ' ')
+                scenes[line.Trim()] = scene = [];
+            else
+                scene.Add(Read(line.Trim()));
     }
 
     /// <summary>"Boar at 160 132 150 left walk .25 *1": who, feet, size of the canvas, and how.</summary>
     static Item Read(string line)
     {
         int at = line.LastIndexOf(" at ", StringComparison.Ordinal);
-        if (at < 0) return new(line, 0, 0, 0, false, new());
+        if (at < 0)
+            return new(line, 0, 0, 0, false, new());
         var words = line[(at + 4)..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         float N(int i) => float.Parse(words[i], CultureInfo.InvariantCulture);
         var look = new Look();
         for (int i = 3; i < words.Length; i++)
-            if (words[i][0] == '*') look = look with { Stars = int.Parse(words[i][1..]) };
-            else if (words[i] != "left") look = look with { Pose = words[i], Time = N(++i) };
+            if (words[i][0] == '*')
+                look = look with { Stars = int.Parse(words[i][1..]) };
+            else if (words[i] != "left")
+                look = look with { Pose = words[i], Time = N(++i) };
         return new(line[..at].TrimEnd(), N(0), N(1), N(2), words.Contains("left"), look);
     }
 
     public IEnumerable<string> Names => scenes.Keys;
+
     public bool Knows(string name) => scenes.ContainsKey(name);
 
     /// <summary>The first living one in a picture: that is who joins when another level is bought.</summary>
     public (string Who, int Stars) Worker(string name) =>
-        scenes[name].Where(i => i.Size > 0 && !i.Who.StartsWith("prop.", StringComparison.Ordinal)).Select(i => (i.Who, i.Look.Stars)).First();
+        scenes[name]
+            .Where(i => i.Size > 0 && !i.Who.StartsWith("prop.", StringComparison.Ordinal))
+            .Select(i => (i.Who, i.Look.Stars))
+            .First();
 
     /// <summary>Any thread may paint. The corners are round, as the rows show them.</summary>
     public void Paint(SKCanvas canvas, string name)
@@ -59,10 +70,18 @@ public sealed class BuildingScene
         canvas.Save();
         canvas.ClipRoundRect(frame, antialias: true);
         foreach (var item in scenes[name])
-            if (item.Size == 0) canvas.DrawPicture(backdrops.GetOrAdd(item.Who, Open).Value.Picture!);
-            else Stand(canvas, item);
+            if (item.Size == 0)
+                canvas.DrawPicture(backdrops.GetOrAdd(item.Who, Open).Value.Picture!);
+            else
+                Stand(canvas, item);
         canvas.Restore();
-        using var line = new SKPaint { Color = Ink, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3 };
+        using var line = new SKPaint
+        {
+            Color = Ink,
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 3,
+        };
         canvas.DrawRoundRect(frame, line);
     }
 
@@ -77,9 +96,12 @@ public sealed class BuildingScene
         canvas.Restore();
     }
 
-    Lazy<SKSvg> Open(string name) => new(() =>
-    {
-        var svg = new SKSvg();
-        return svg.Load(Path.Combine(folder, "Art", name + ".svg")) != null ? svg : throw new InvalidDataException($"No picture in {name}.svg.");
-    });
+    Lazy<SKSvg> Open(string name) =>
+        new(() =>
+        {
+            var svg = new SKSvg();
+            return svg.Load(Path.Combine(folder, "Art", name + ".svg")) != null
+                ? svg
+                : throw new InvalidDataException($"No picture in {name}.svg.");
+        });
 }

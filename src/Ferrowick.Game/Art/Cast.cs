@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The drawn people, animals and places. Read once for the whole program, by whoever needs them first, and never changed.</summary>
 public static class Cast
 {
-    static readonly string assets = Path.Combine(AppContext.BaseDirectory, "assets"), folder = Path.Combine(assets, "Cast");
+    static readonly string assets = Path.Combine(AppContext.BaseDirectory, "assets"),
+        folder = Path.Combine(assets, "Cast");
     static readonly Lazy<Rig> rig = new(() => Rig.Load(Path.Combine(folder, "rig.json")));
     static readonly Lazy<Recipes> recipes = new(() => new(folder));
     static readonly Lazy<Composer> composer = new(() => new(new(folder, Rig)));

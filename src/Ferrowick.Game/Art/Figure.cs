@@ -7,15 +7,64 @@ public class Figure(string name, string who) : SceneObject(name)
     Action? ended;
 
     /// <summary>A name of the cast, or a recipe line.</summary>
-    public string Who { get; set { if (field == value) return; field = value; Redraw(); } } = who;
-    public int Stars { get; set { if (field == value) return; field = value; Redraw(); } }
-    public bool Mirrored { get; set { if (field == value) return; field = value; Redraw(); } }
+    public string Who
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = who;
+    public int Stars
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+    public bool Mirrored
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
 
     /// <summary>The size of the canvas he is drawn on, in units; a man fills three quarters of it.</summary>
-    public float Canvas { get; set { if (field == value) return; field = value; Redraw(); } } = 168;
+    public float Canvas
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = 168;
 
     /// <summary>What he does when nothing happens: "idle" or "walk".</summary>
-    public string Rest { get; set { if (pose == field) pose = value; field = value; } } = "idle";
+    public string Rest
+    {
+        get;
+        set
+        {
+            if (pose == field)
+                pose = value;
+            field = value;
+        }
+    } = "idle";
 
     /// <summary>Stays away until he is painted, in place of a silhouette.</summary>
     public bool Patient { get; init; }
@@ -33,23 +82,36 @@ public class Figure(string name, string who) : SceneObject(name)
         var playing = Cast.Rig.Poses[pose];
         Time += World.Current.Game.Delta * Speed * 1000 / playing.Ms;
         if (Time >= 1)
-            if (pose == Rest) Time %= 1;
+            if (pose == Rest)
+                Time %= 1;
             else
             {
-                if (playing.Once) Time = .999f; else (pose, Time) = (Rest, 0);
+                if (playing.Once)
+                    Time = .999f;
+                else
+                    (pose, Time) = (Rest, 0);
                 var call = ended;
                 ended = null;
                 call?.Invoke();
             }
-        if ((int)(Time * 12) != before) Redraw();
+        if ((int)(Time * 12) != before)
+            Redraw();
     }
 
     protected override void OnDraw(Painter painter)
     {
-        if (Figures.instance is not { } figures) return;
+        if (Figures.instance is not { } figures)
+            return;
         var frame = figures.Get(Who, (int)MathF.Round(Canvas * painter.Scale), Stars, pose, Time, Mirrored);
-        if (Patient && !frame.Exact) return;
+        if (Patient && !frame.Exact)
+            return;
         float unit = 1 / painter.Scale;
-        painter.Image(frame.Image, painter.Size.X / 2 + frame.X * unit, painter.Size.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit);
+        painter.Image(
+            frame.Image,
+            painter.Size.X / 2 + frame.X * unit,
+            painter.Size.Y + frame.Y * unit,
+            frame.Width * unit,
+            frame.Height * unit
+        );
     }
 }

@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// <summary>What to draw now: the picture and its place, measured from the feet.</summary>
 public readonly record struct FigureFrame(SKImage Image, float X, float Y, float Width, float Height)
 {
-    public bool Exact => Width == Image.Width;          // can be drawn pixel by pixel, without scaling
+    public bool Exact => Width == Image.Width; // can be drawn pixel by pixel, without scaling
 }
 
 /// <summary>
@@ -17,9 +17,9 @@ public readonly record struct FigureFrame(SKImage Image, float X, float Y, float
 /// </summary>
 public sealed class Figures : Single<Figures>
 {
-    const long Room = 160 << 20;                        // bytes of painted frames to keep
-    const int Painting = 2;                             // a change here makes kept sheets of older programs worthless
-    const float Haze = 0.08f;                           // how much air there is from one row to the next
+    const long Room = 160 << 20; // bytes of painted frames to keep
+    const int Painting = 2; // a change here makes kept sheets of older programs worthless
+    const float Haze = 0.08f; // how much air there is from one row to the next
     static readonly SKColor air = new(0xF6, 0xCF, 0xA8);
 
     readonly record struct Key(string Recipe, int Size, int Stars, string Pose, bool Mirrored, int Far);
@@ -28,7 +28,7 @@ public sealed class Figures : Single<Figures>
     {
         public readonly Key Key = key;
         public volatile Cell[]? Cells;
-        public long Asked;                              // the turn in which it was last wanted
+        public long Asked; // the turn in which it was last wanted
         public bool Queued;
         public long Bytes => Cells?.Sum(c => 4L * c.Image.Width * c.Image.Height) ?? 0;
     }
@@ -40,25 +40,41 @@ public sealed class Figures : Single<Figures>
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
     readonly SKImage shadow = Silhouette();
-    long turn, order, bytes;
+    long turn,
+        order,
+        bytes;
     int painters;
 
     /// <summary>How many animations are still to be painted, and how many painters are at work.</summary>
-    public int Waiting { get { lock (waiting) return waiting.Count + painters; } }
+    public int Waiting
+    {
+        get
+        {
+            lock (waiting)
+                return waiting.Count + painters;
+        }
+    }
 
     /// <param name="folder">Where painted frames are kept; without one, or with one that can't be written, every start paints anew.</param>
-    public Figures(string? folder) : base("Figures")
+    public Figures(string? folder)
+        : base("Figures")
     {
         this.folder = folder;
         if (folder != null)
-            try { Directory.CreateDirectory(folder); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { this.folder = null; }
+            try
+            {
+                Directory.CreateDirectory(folder);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                this.folder = null;
+            }
     }
 
     /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line. Far is how many rows stand before him: each makes him a little paler.</summary>
     public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false, int far = 0)
     {
-        size = Math.Max(24, (size + 4) / 8 * 8);        // or a window being resized would ask for hundreds of sizes
+        size = Math.Max(24, (size + 4) / 8 * 8); // or a window being resized would ask for hundreds of sizes
         var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored, far));
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
     }
@@ -67,15 +83,19 @@ public sealed class Figures : Single<Figures>
     protected override void OnFrame()
     {
         turn++;
-        while (painted.TryTake(out var strip)) bytes += strip.Bytes;
-        if (bytes < Room) return;
+        while (painted.TryTake(out var strip))
+            bytes += strip.Bytes;
+        if (bytes < Room)
+            return;
         foreach (var strip in strips.Values.Where(s => s.Cells != null && s.Asked < turn - 300).OrderBy(s => s.Asked).ToList())
         {
-            if (bytes < Room * 3 / 4) break;
+            if (bytes < Room * 3 / 4)
+                break;
             bytes -= strip.Bytes;
             strips.Remove(strip.Key);
             byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)].Remove(strip);
-            foreach (var cell in strip.Cells!) cell.Image.Dispose();
+            foreach (var cell in strip.Cells!)
+                cell.Image.Dispose();
         }
     }
 
@@ -89,13 +109,16 @@ public sealed class Figures : Single<Figures>
     {
         if (!strips.TryGetValue(key, out var strip))
         {
-            if (!Cast.Rig.Poses.ContainsKey(key.Pose)) throw new ArgumentException($"No pose '{key.Pose}'.");
+            if (!Cast.Rig.Poses.ContainsKey(key.Pose))
+                throw new ArgumentException($"No pose '{key.Pose}'.");
             strips[key] = strip = new(key);
-            if (!byRecipe.TryGetValue((key.Recipe, key.Mirrored), out var family)) byRecipe[(key.Recipe, key.Mirrored)] = family = [];
+            if (!byRecipe.TryGetValue((key.Recipe, key.Mirrored), out var family))
+                byRecipe[(key.Recipe, key.Mirrored)] = family = [];
             family.Add(strip);
         }
         strip.Asked = turn;
-        if (strip.Cells != null || strip.Queued) return strip;
+        if (strip.Cells != null || strip.Queued)
+            return strip;
         lock (waiting)
         {
             // The first animation of a figure goes before the second one of another, so that everybody is there soon.
@@ -104,7 +127,12 @@ public sealed class Figures : Single<Figures>
             if (painters < Math.Clamp(Environment.ProcessorCount / 2, 1, 4))
             {
                 painters++;
-                new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Painter" }.Start();
+                new Thread(Work)
+                {
+                    IsBackground = true,
+                    Priority = ThreadPriority.BelowNormal,
+                    Name = "Painter",
+                }.Start();
             }
         }
         return strip;
@@ -116,7 +144,8 @@ public sealed class Figures : Single<Figures>
         Strip? best = null;
         int Distance(Strip s) => Math.Abs(s.Key.Size - key.Size) + (s.Key.Pose == key.Pose ? 0 : 40) + (s.Key.Stars == key.Stars ? 0 : 20);
         foreach (var other in byRecipe[(key.Recipe, key.Mirrored)])
-            if (other.Cells != null && (best == null || Distance(other) < Distance(best))) best = other;
+            if (other.Cells != null && (best == null || Distance(other) < Distance(best)))
+                best = other;
         if (best == null)
         {
             float unit = key.Size / 276f;
@@ -140,7 +169,7 @@ public sealed class Figures : Single<Figures>
                     painters--;
                     return;
                 }
-                if (strip.Asked < turn - 60)            // nobody wants it any more: a size passed by while the window was resized
+                if (strip.Asked < turn - 60) // nobody wants it any more: a size passed by while the window was resized
                 {
                     strip.Queued = false;
                     continue;
@@ -152,7 +181,7 @@ public sealed class Figures : Single<Figures>
                 painted.Add(strip);
                 stage.Touch();
             }
-            catch (Exception error)                     // an unknown word in a recipe, a broken drawing: the silhouette stays
+            catch (Exception error) // an unknown word in a recipe, a broken drawing: the silhouette stays
             {
                 Missing.Note("figure", error.Message);
             }
@@ -164,21 +193,33 @@ public sealed class Figures : Single<Figures>
         var key = strip.Key;
         string? file = folder == null ? null : System.IO.Path.Combine(folder, FileName(key) + ".png");
         Cell[]? cells = null;
-        try { cells = file == null ? null : Sheet.Load(file); }
+        try
+        {
+            cells = file == null ? null : Sheet.Load(file);
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
         if (cells == null)
         {
-            cells = Paint(key, first =>
+            cells = Paint(
+                key,
+                first =>
+                {
+                    strip.Cells = [first]; // he stands there while the rest of him is painted
+                    stage.Touch();
+                }
+            );
+            try
             {
-                strip.Cells = [first];                  // he stands there while the rest of him is painted
-                stage.Touch();
-            });
-            try { if (file != null) Sheet.Save(file, cells); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }      // it only costs time at the next start
+                if (file != null)
+                    Sheet.Save(file, cells);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // it only costs time at the next start
         }
-        if (!key.Mirrored && key.Far == 0) return cells;
+        if (!key.Mirrored && key.Far == 0)
+            return cells;
         var finished = cells.Select(cell => Finish(cell, key)).ToArray();
-        foreach (var cell in cells) cell.Image.Dispose();
+        foreach (var cell in cells)
+            cell.Image.Dispose();
         return finished;
     }
 
@@ -192,7 +233,10 @@ public sealed class Figures : Single<Figures>
     {
         // Room for every pose: a fall reaches far to the right, a rider's hat far up.
         float unit = key.Size / 276f;
-        int left = (int)(210 * unit), up = (int)(300 * unit), width = (int)(440 * unit), height = (int)(340 * unit);
+        int left = (int)(210 * unit),
+            up = (int)(300 * unit),
+            width = (int)(440 * unit),
+            height = (int)(340 * unit);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height));
         using var canvas = new SKCanvas(bitmap);
         var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / 60, 8, 12)];
@@ -207,7 +251,8 @@ public sealed class Figures : Single<Figures>
             canvas.Restore();
             var box = Seen(bitmap);
             cells[i] = new(Sheet.Cut(bitmap, box), box.Left - left, box.Top - up);
-            if (i == 0) first(key.Mirrored || key.Far > 0 ? Finish(cells[0], key) : cells[0]);
+            if (i == 0)
+                first(key.Mirrored || key.Far > 0 ? Finish(cells[0], key) : cells[0]);
         }
         return cells;
     }
@@ -216,15 +261,22 @@ public sealed class Figures : Single<Figures>
     static SKRectI Seen(SKBitmap bitmap)
     {
         var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        int width = bitmap.Width, top = 0, bottom = bitmap.Height, left = width, right = 0;
+        int width = bitmap.Width,
+            top = 0,
+            bottom = bitmap.Height,
+            left = width,
+            right = 0;
         bool Empty(ReadOnlySpan<uint> row) => !row.ContainsAnyExcept(0u);
-        while (top < bottom - 1 && Empty(pixels.Slice(top * width, width))) top++;
-        while (bottom > top + 1 && Empty(pixels.Slice((bottom - 1) * width, width))) bottom--;
+        while (top < bottom - 1 && Empty(pixels.Slice(top * width, width)))
+            top++;
+        while (bottom > top + 1 && Empty(pixels.Slice((bottom - 1) * width, width)))
+            bottom--;
         for (int y = top; y < bottom; y++)
         {
             var row = pixels.Slice(y * width, width);
             int first = row.IndexOfAnyExcept(0u);
-            if (first < 0) continue;
+            if (first < 0)
+                continue;
             left = Math.Min(left, first);
             right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
         }
@@ -236,9 +288,11 @@ public sealed class Figures : Single<Figures>
     {
         var image = cell.Image;
         using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
-        if (key.Mirrored) surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
+        if (key.Mirrored)
+            surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
         surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
-        if (key.Far > 0) surface.Canvas.DrawColor(air.WithAlpha((byte)(255 * Haze * key.Far)), SKBlendMode.SrcATop);
+        if (key.Far > 0)
+            surface.Canvas.DrawColor(air.WithAlpha((byte)(255 * Haze * key.Far)), SKBlendMode.SrcATop);
         return new(surface.Snapshot(), key.Mirrored ? -cell.X - image.Width : cell.X, cell.Y);
     }
 
@@ -246,13 +300,16 @@ public sealed class Figures : Single<Figures>
     {
         using var surface = SKSurface.Create(new SKImageInfo(96, 190));
         using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(110), IsAntialias = true };
-        using var shape = SKPath.ParseSvgPathData("M48 2C82 2 95 26 95 50C95 70 84 82 68 87C76 92 88 118 92 136C94 146 82 152 76 144L72 138L74 176C82 178 86 184 86 190H10C10 184 14 178 22 176L24 138L20 144C14 152 2 146 4 136C8 118 20 92 28 87C12 82 1 70 1 50C1 26 14 2 48 2Z");
+        using var shape = SKPath.ParseSvgPathData(
+            "M48 2C82 2 95 26 95 50C95 70 84 82 68 87C76 92 88 118 92 136C94 146 82 152 76 144L72 138L74 176C82 178 86 184 86 190H10C10 184 14 178 22 176L24 138L20 144C14 152 2 146 4 136C8 118 20 92 28 87C12 82 1 70 1 50C1 26 14 2 48 2Z"
+        );
         surface.Canvas.DrawPath(shape, paint);
         return surface.Snapshot();
     }
 
     protected override void OnDestroyed()
     {
-        lock (waiting) waiting.Clear();
+        lock (waiting)
+            waiting.Clear();
     }
 }

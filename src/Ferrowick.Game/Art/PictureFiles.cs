@@ -8,7 +8,8 @@ public sealed class PictureFiles(string folder)
     public Drawing? Find(string name)
     {
         var path = Path.Combine(folder, name + ".svg");
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path))
+            return null;
         var piece = Path.GetFileName(name);
         if (name.StartsWith("Kit/", StringComparison.Ordinal) && insets.TryGetValue(piece, out var corners))
             return SvgFile.Nine(path, corners, piece.StartsWith("bar-", StringComparison.Ordinal));

@@ -9,9 +9,9 @@ public sealed class Recipes
     public Recipes(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            foreach (var line in File.ReadLines(file))
-                if (line.Length > 0 && line[0] != '#' && line.IndexOf(" = ", StringComparison.Ordinal) is > 0 and var at)
-                    lines[line[..at].TrimEnd()] = string.Join(' ', line[(at + 3)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        foreach (var line in File.ReadLines(file))
+            if (line.Length > 0 && line[0] != '#' && line.IndexOf(" = ", StringComparison.Ordinal) is > 0 and var at)
+                lines[line[..at].TrimEnd()] = string.Join(' ', line[(at + 3)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
     public string this[string who]
@@ -19,10 +19,13 @@ public sealed class Recipes
         get
         {
             var line = lines.GetValueOrDefault(who, who);
-            return line.Contains(" + ") ? string.Join(' ', line.Split(" + ").Select(part => this[part])) : lines.GetValueOrDefault(line, line);
+            return line.Contains(" + ")
+                ? string.Join(' ', line.Split(" + ").Select(part => this[part]))
+                : lines.GetValueOrDefault(line, line);
         }
     }
 
     public bool Knows(string who) => lines.ContainsKey(who);
+
     public IEnumerable<KeyValuePair<string, string>> All => lines.Keys.Select(who => KeyValuePair.Create(who, this[who]));
 }

@@ -21,8 +21,13 @@ public sealed record Pose(int Ms, bool Once, string? Face, Dictionary<string, fl
 }
 
 /// <summary>The skeleton that all figures share: rig.json.</summary>
-public sealed record Rig(Dictionary<string, string> Colours, Dictionary<string, float[]> Joints,
-    Dictionary<string, Build> Builds, string[] Layers, Dictionary<string, Pose> Poses)
+public sealed record Rig(
+    Dictionary<string, string> Colours,
+    Dictionary<string, float[]> Joints,
+    Dictionary<string, Build> Builds,
+    string[] Layers,
+    Dictionary<string, Pose> Poses
+)
 {
     public static Rig Load(string file) => JsonSerializer.Deserialize(File.ReadAllBytes(file), RigJson.Default.Rig)!;
 }

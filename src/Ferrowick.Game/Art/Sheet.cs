@@ -12,26 +12,31 @@ public readonly record struct Cell(SKImage Image, int X, int Y);
 /// </summary>
 static class Sheet
 {
-    const int Mark = 0x46574B31;        // "FWK1"
+    const int Mark = 0x46574B31; // "FWK1"
 
     public static void Save(string file, Cell[] cells)
     {
-        int width = cells.Sum(c => c.Image.Width + 1), height = cells.Max(c => c.Image.Height);
+        int width = cells.Sum(c => c.Image.Width + 1),
+            height = cells.Max(c => c.Image.Height);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         var table = new byte[cells.Length * 16 + 8];
-        int x = 0, at = 0;
+        int x = 0,
+            at = 0;
         void Write(int number) => BinaryPrimitives.WriteInt32LittleEndian(table.AsSpan((at += 4) - 4), number);
         foreach (var cell in cells)
         {
             surface.Canvas.DrawImage(cell.Image, x, 0, SKSamplingOptions.Default);
             x += cell.Image.Width + 1;
-            foreach (var number in (ReadOnlySpan<int>)[cell.X, cell.Y, cell.Image.Width, cell.Image.Height]) Write(number);
+            foreach (var number in (ReadOnlySpan<int>)[cell.X, cell.Y, cell.Image.Width, cell.Image.Height])
+                Write(number);
         }
         Write(cells.Length);
         Write(Mark);
         using var image = surface.Snapshot();
         using var pixels = image.PeekPixels();
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3)) ?? throw new IOException("The frames could not be packed.");
+        using var png =
+            pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3))
+            ?? throw new IOException("The frames could not be packed.");
         var part = $"{file}.{Environment.ProcessId}";
         using (var stream = File.Create(part))
         {
@@ -44,19 +49,27 @@ static class Sheet
     /// <summary>The frames of a file, or null when it isn't there or isn't whole.</summary>
     public static Cell[]? Load(string file)
     {
-        if (!File.Exists(file)) return null;
+        if (!File.Exists(file))
+            return null;
         var bytes = File.ReadAllBytes(file);
         int Read(int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(at));
-        if (bytes.Length < 24 || Read(bytes.Length - 4) != Mark) return null;
-        int count = Read(bytes.Length - 8), table = bytes.Length - 8 - 16 * count;
-        if (count is < 1 or > 64 || table < 8) return null;
+        if (bytes.Length < 24 || Read(bytes.Length - 4) != Mark)
+            return null;
+        int count = Read(bytes.Length - 8),
+            table = bytes.Length - 8 - 16 * count;
+        if (count is < 1 or > 64 || table < 8)
+            return null;
         using var sheet = SKBitmap.Decode(bytes.AsSpan(0, table));
-        if (sheet == null) return null;
+        if (sheet == null)
+            return null;
         var cells = new Cell[count];
         for (int i = 0, x = 0; i < count; i++)
         {
-            int at = table + 16 * i, width = Read(at + 8), height = Read(at + 12);
-            if (width < 1 || height < 1 || x + width > sheet.Width || height > sheet.Height) return null;
+            int at = table + 16 * i,
+                width = Read(at + 8),
+                height = Read(at + 12);
+            if (width < 1 || height < 1 || x + width > sheet.Width || height > sheet.Height)
+                return null;
             cells[i] = new(Cut(sheet, SKRectI.Create(x, 0, width, height)), Read(at), Read(at + 4));
             x += width + 1;
         }

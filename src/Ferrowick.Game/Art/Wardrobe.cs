@@ -10,12 +10,12 @@ namespace Ferrowick;
 /// <summary>All parts a figure can wear, read once and shared by every thread that paints.</summary>
 public sealed class Wardrobe
 {
-    readonly Dictionary<string, Part> parts = [];           // "hat.chef" -> its drawing
-    readonly Dictionary<string, Part[]> wornBy = [];        // "king" -> garment.king, cape.king
+    readonly Dictionary<string, Part> parts = []; // "hat.chef" -> its drawing
+    readonly Dictionary<string, Part[]> wornBy = []; // "king" -> garment.king, cape.king
     readonly ConcurrentDictionary<(Part, SKMatrix), Shape[]> fitted = [];
 
     public Rig Rig { get; }
-    public string Version { get; }                          // changes with every part and the rig, so that painted frames can tell
+    public string Version { get; } // changes with every part and the rig, so that painted frames can tell
 
     public Wardrobe(string folder, Rig rig)
     {
@@ -44,7 +44,8 @@ public sealed class Wardrobe
     public Part[] Wear(string word) => wornBy.GetValueOrDefault(word, []);
 
     /// <summary>The shapes of a part fitted to a build. The outlines change, the line width does not.</summary>
-    public Shape[] Fit(Part part, SKMatrix fit) => fitted.GetOrAdd((part, fit), static key => [.. key.Item1.Shapes.Select(s => s.Fit(key.Item2))]);
+    public Shape[] Fit(Part part, SKMatrix fit) =>
+        fitted.GetOrAdd((part, fit), static key => [.. key.Item1.Shapes.Select(s => s.Fit(key.Item2))]);
 }
 
 /// <summary>One drawing of the wardrobe. Its file name starts with the layer that it belongs to.</summary>
@@ -56,7 +57,7 @@ public sealed class Part
     public string Layer { get; }
     public string[] Colours { get; }
     public Shape[] Shapes { get; }
-    public float[]? Swing { get; }                          // x, y and degrees: a tail or a lantern never rests
+    public float[]? Swing { get; } // x, y and degrees: a tail or a lantern never rests
 
     public Part(string name, XElement drawing)
     {
@@ -76,13 +77,20 @@ public sealed class Part
 /// <summary>A form (filled and outlined, shaded by us), a line (no fill) or a flat patch (no outline).</summary>
 public sealed record Shape(SKPath Path, string Fill, string Stroke, float Width, float FillAlpha, float StrokeAlpha)
 {
-    public SKPath? Shade { get; private init; }         // the strip along the lower right that lies in shadow
+    public SKPath? Shade { get; private init; } // the strip along the lower right that lies in shadow
 
     public static Shape Read(XElement e, float width)
     {
-        float N(string name, float otherwise = 0) => e.Attribute(name) is { } a ? float.Parse(a.Value, CultureInfo.InvariantCulture) : otherwise;
-        return new(Outline(e, n => N(n)), e.Attribute("fill")?.Value ?? "none", e.Attribute("stroke")?.Value ?? "", N("stroke-width", width),
-            N("fill-opacity", 1) * N("opacity", 1), N("stroke-opacity", 1) * N("opacity", 1));
+        float N(string name, float otherwise = 0) =>
+            e.Attribute(name) is { } a ? float.Parse(a.Value, CultureInfo.InvariantCulture) : otherwise;
+        return new(
+            Outline(e, n => N(n)),
+            e.Attribute("fill")?.Value ?? "none",
+            e.Attribute("stroke")?.Value ?? "",
+            N("stroke-width", width),
+            N("fill-opacity", 1) * N("opacity", 1),
+            N("stroke-opacity", 1) * N("opacity", 1)
+        );
     }
 
     static SKPath Outline(XElement shape, Func<string, float> n)
@@ -90,11 +98,20 @@ public sealed record Shape(SKPath Path, string Fill, string Stroke, float Width,
         using var round = new SKPathBuilder();
         switch (shape.Name.LocalName)
         {
-            case "path": return SKPath.ParseSvgPathData(shape.Attribute("d")!.Value) ?? throw new InvalidDataException($"Not a path: {shape.Attribute("d")!.Value}");
-            case "circle": round.AddCircle(n("cx"), n("cy"), n("r")); break;
-            case "ellipse": round.AddOval(new SKRect(n("cx") - n("rx"), n("cy") - n("ry"), n("cx") + n("rx"), n("cy") + n("ry"))); break;
-            case "rect": round.AddRoundRect(SKRect.Create(n("x"), n("y"), n("width"), n("height")), n("rx"), n("rx")); break;
-            default: throw new NotSupportedException($"<{shape.Name.LocalName}> in a part: use path, circle, ellipse or rect.");
+            case "path":
+                return SKPath.ParseSvgPathData(shape.Attribute("d")!.Value)
+                    ?? throw new InvalidDataException($"Not a path: {shape.Attribute("d")!.Value}");
+            case "circle":
+                round.AddCircle(n("cx"), n("cy"), n("r"));
+                break;
+            case "ellipse":
+                round.AddOval(new SKRect(n("cx") - n("rx"), n("cy") - n("ry"), n("cx") + n("rx"), n("cy") + n("ry")));
+                break;
+            case "rect":
+                round.AddRoundRect(SKRect.Create(n("x"), n("y"), n("width"), n("height")), n("rx"), n("rx"));
+                break;
+            default:
+                throw new NotSupportedException($"<{shape.Name.LocalName}> in a part: use path, circle, ellipse or rect.");
         }
         return round.Detach();
     }
@@ -103,8 +120,9 @@ public sealed record Shape(SKPath Path, string Fill, string Stroke, float Width,
     {
         var form = new SKPath(Path);
         form.Transform(in fit);
-        _ = form.Bounds;                                // worked out now, since the path is shared from here on
-        if (Fill == "none" || Stroke == "none") return this with { Path = form };
+        _ = form.Bounds; // worked out now, since the path is shared from here on
+        if (Fill == "none" || Stroke == "none")
+            return this with { Path = form };
         float depth = Math.Clamp(Math.Min(form.Bounds.Width, form.Bounds.Height) * .11f, 2, 7);
         using var lit = new SKPath(form);
         lit.Transform(SKMatrix.CreateTranslation(-depth, -depth));

@@ -7,16 +7,19 @@ public sealed partial class BattleBehaviour
     public void GoOnAt(int newDay, BigInteger damage)
     {
         StopDay();
-        foreach (var enemy in enemies) enemy.Leave();
+        foreach (var enemy in enemies)
+            enemy.Leave();
         enemies.Clear();
         Day = newDay;
         var phase = GetBattlePhase(newDay);
-        if (IsBossDay(newDay)) phase = phase with { totalLife = BigInteger.Max(1, phase.totalLife - damage) };
+        if (IsBossDay(newDay))
+            phase = phase with { totalLife = BigInteger.Max(1, phase.totalLife - damage) };
         else
         {
             var each = phase.totalLife / phase.totalEnemies;
             var left = phase.totalEnemies - damage / each;
-            if (left <= 0) return;              // nobody is left to come: the next frame wins the day
+            if (left <= 0)
+                return; // nobody is left to come: the next frame wins the day
             phase = phase with { totalLife = each * left, totalEnemies = left };
         }
         dayCoroutine = Start(StartDay(phase, newDay: false));
@@ -27,8 +30,10 @@ public sealed partial class BattleBehaviour
     {
         foreach (var enemy in enemies.ToArray())
         {
-            if (damage <= 0) return;
-            if (!enemy.IsAlive()) continue;
+            if (damage <= 0)
+                return;
+            if (!enemy.IsAlive())
+                continue;
             var dealt = BigInteger.Min(damage, enemy.currentLife);
             damage -= dealt;
             enemy.DoDamage(dealt, isCritical: false);

@@ -6,21 +6,26 @@ namespace Ferrowick;
 /// </summary>
 public sealed class DaysAtOnce
 {
-    const int MostDays = 100_001, MostEnemies = 30, BagDay = 150;
-    const int MostBlows = 1_000_000;            // of a whole run. After them each day gets one blow more, for as long as there is time
+    const int MostDays = 100_001,
+        MostEnemies = 30,
+        BagDay = 150;
+    const int MostBlows = 1_000_000; // of a whole run. After them each day gets one blow more, for as long as there is time
 
     readonly BigInteger dps = Hub.GetTotalDamagerPerSecond();
-    readonly float pause = Math.Max(Hub.GetMediumAtkSpeed(), 0.01f);        // between two blows
-    readonly int heroes = Hub.HeroCount(), reach;                           // reach: how many enemies a blow may hit
+    readonly float pause = Math.Max(Hub.GetMediumAtkSpeed(), 0.01f); // between two blows
+    readonly int heroes = Hub.HeroCount(),
+        reach; // reach: how many enemies a blow may hit
     readonly bool bagWasOpen = Hub.UnlockedBag;
     BigInteger damageLeft;
     double timeLeft;
-    int blows, attempts, extraDays;
+    int blows,
+        attempts,
+        extraDays;
 
     public int firstDay { get; } = Battle.Day;
     public int day { get; private set; } = Battle.Day;
     public int horns { get; private set; }
-    public BigInteger damage { get; private set; }                          // dealt in the whole run
+    public BigInteger damage { get; private set; } // dealt in the whole run
 
     /// <summary>Seconds that were left when the day came that brings the bag.</summary>
     public double? bagFoundWith { get; private set; }
@@ -40,10 +45,13 @@ public sealed class DaysAtOnce
     {
         for (; days > 0; days--)
         {
-            if (timeLeft <= 0 || damageLeft <= 0 || attempts++ >= MostDays || Hub.Calls.StoryWaits(day)) return End();
-            if (!Beat(Battle.GetBattlePhase(day))) continue;                // who stays tries again, against the whole wave
+            if (timeLeft <= 0 || damageLeft <= 0 || attempts++ >= MostDays || Hub.Calls.StoryWaits(day))
+                return End();
+            if (!Beat(Battle.GetBattlePhase(day)))
+                continue; // who stays tries again, against the whole wave
             WinDay();
-            if (World.Current.Device.Random.Value <= Hub.TotalRebirthExtraTwoDaysPass) extraDays += 2;
+            if (World.Current.Device.Random.Value <= Hub.TotalRebirthExtraTwoDaysPass)
+                extraDays += 2;
         }
         return false;
     }
@@ -51,7 +59,8 @@ public sealed class DaysAtOnce
     bool End()
     {
         timeLeft = 0;
-        for (var i = Math.Min(extraDays, MostDays); i > 0; i--) WinDay();
+        for (var i = Math.Min(extraDays, MostDays); i > 0; i--)
+            WinDay();
         extraDays = 0;
         return true;
     }
@@ -60,17 +69,21 @@ public sealed class DaysAtOnce
     bool Beat(BattlePhase phase)
     {
         var number = (int)BigInteger.Min(phase.totalEnemies, MostEnemies);
-        if (number > 1 && Hub.watchHalfEnemiesTime > 0) number -= number / 10;
-        if (number > 1 && Hub.HalfEnemies) number /= 2;
+        if (number > 1 && Hub.watchHalfEnemiesTime > 0)
+            number -= number / 10;
+        if (number > 1 && Hub.HalfEnemies)
+            number /= 2;
         var each = phase.totalLife / Math.Max(1, number);
-        for (var standing = number - 1; standing > 0;)
+        for (var standing = number - 1; standing > 0; )
         {
             var struck = Math.Min(Math.Min(reach, heroes), standing);
-            if (!Fell(each, dps * struck)) return false;
+            if (!Fell(each, dps * struck))
+                return false;
             standing -= struck;
             Battle.killedEnemies += struck;
             Lands.KilledEnemiesExpedition[Lands.CurrentExpedition] += struck;
-            if (standing > 0 && Spent) return false;
+            if (standing > 0 && Spent)
+                return false;
         }
         return true;
     }
@@ -97,10 +110,12 @@ public sealed class DaysAtOnce
         if (day >= BattleBehaviour.FirstTears)
         {
             Hub.LagrimaWinOnRebirth += Battle.GetDayTears();
-            Battle.GetDayTears();               // the street shows this one, and the next day's worth counts on it
+            Battle.GetDayTears(); // the street shows this one, and the next day's worth counts on it
         }
-        if (Battle.IsBossDay(day)) horns += MainBehaviour.GetHornDropQuantity(day);
+        if (Battle.IsBossDay(day))
+            horns += MainBehaviour.GetHornDropQuantity(day);
         day++;
-        if (day >= BagDay && !bagWasOpen) bagFoundWith ??= Math.Max(0, timeLeft);
+        if (day >= BagDay && !bagWasOpen)
+            bagFoundWith ??= Math.Max(0, timeLeft);
     }
 }

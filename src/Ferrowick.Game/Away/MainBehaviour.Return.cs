@@ -8,17 +8,25 @@ public sealed partial class MainBehaviour
 
     public void SimulateUnfocusTime(double passedTime)
     {
-        if (!finishedSimulate || passedTime <= 0) return;
-        if (rebirthing || fastAdvancing) { Start(Later(passedTime)); return; }
+        if (!finishedSimulate || passedTime <= 0)
+            return;
+        if (rebirthing || fastAdvancing)
+        {
+            Start(Later(passedTime));
+            return;
+        }
         Calls.PortalWaited(passedTime);
-        if (passedTime <= ShortestAbsence) return;
+        if (passedTime <= ShortestAbsence)
+            return;
         var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
         var seconds = Math.Min(passedTime, TotalOfflineTime);
         Calls.TravellerWaited(seconds);
         AddRubies(EarnAway(seconds), showEffect: false);
         UpdateUI();
-        if (Calls.StoryWaits(Battle.Day)) return;
-        if (MaxReachedDay >= FirstBattleDay) FightAway(seconds, finds);
+        if (Calls.StoryWaits(Battle.Day))
+            return;
+        if (MaxReachedDay >= FirstBattleDay)
+            FightAway(seconds, finds);
         AgePotions(seconds);
     }
 
@@ -33,9 +41,12 @@ public sealed partial class MainBehaviour
     {
         var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle), QuickMountsDivisor);
         battle.Fight();
-        for (var i = FindsOf(battle, finds); i > 0; i--) Calls.BagFound(Bag.AddAnItem(justReturn: false));
+        for (var i = FindsOf(battle, finds); i > 0; i--)
+            Calls.BagFound(Bag.AddAnItem(justReturn: false));
         horns += battle.horns;
-        if (battle.day > battle.firstDay) Battle.GoOnAt(battle.day, battle.damage);
-        else Battle.Wound(battle.damage);
+        if (battle.day > battle.firstDay)
+            Battle.GoOnAt(battle.day, battle.damage);
+        else
+            Battle.Wound(battle.damage);
     }
 }

@@ -3,7 +3,9 @@ namespace Ferrowick;
 /// <summary>What the town does while nobody looks: how long it works on, what it earns and finds. The battle of that time is <see cref="DaysAtOnce"/>.</summary>
 public sealed partial class MainBehaviour
 {
-    const int FindsAtOnce = 5, BagDay = 150, FirstBattleDay = 3;
+    const int FindsAtOnce = 5,
+        BagDay = 150,
+        FirstBattleDay = 3;
 
     /// <summary>Seconds that are paid at most.</summary>
     public int TotalOfflineTime => 14400 + (int)StoreExtraOfflineTime;
@@ -26,12 +28,14 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>Things that the loot bag finds in that time.</summary>
-    int FindsIn(double seconds) => Math.Clamp((int)(seconds / 60) / (LootBagManager.timeToWinItem / 60), 0, TotalExtraItemBagDropCount + FindsAtOnce);
+    int FindsIn(double seconds) =>
+        Math.Clamp((int)(seconds / 60) / (LootBagManager.timeToWinItem / 60), 0, TotalExtraItemBagDropCount + FindsAtOnce);
 
     /// <summary>The bag is there from the day on that brings it. It had only the rest of the time to find something.</summary>
     int FindsOf(DaysAtOnce battle, int finds)
     {
-        if (battle.bagFoundWith is not { } left) return UnlockedBag ? finds : 0;
+        if (battle.bagFoundWith is not { } left)
+            return UnlockedBag ? finds : 0;
         FindBag();
         return FindsIn(left);
     }

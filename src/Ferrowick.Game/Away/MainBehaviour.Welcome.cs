@@ -14,9 +14,11 @@ public sealed partial class MainBehaviour
     {
         if (lastSimulate != default)
         {
-            DateTime? now = World.Current.Device.Online() ? null : lastSimulate;        // without a network the time since then is anybody's guess
-            if (now is null) Start(TimeFetcher.GetTimeCoroutine(time => now = time, returnLocalTimeOnFailed: true));
-            for (var asked = World.Current.Real.Now; now is null && World.Current.Real.Now - asked < LongestQuestion;) yield return Wait.Frame;
+            DateTime? now = World.Current.Device.Online() ? null : lastSimulate; // without a network the time since then is anybody's guess
+            if (now is null)
+                Start(TimeFetcher.GetTimeCoroutine(time => now = time, returnLocalTimeOnFailed: true));
+            for (var asked = World.Current.Real.Now; now is null && World.Current.Real.Now - asked < LongestQuestion; )
+                yield return Wait.Frame;
             yield return Wait.For(Start(PlayThrough(Since(lastSimulate, now))));
         }
         finishedSimulate = true;
@@ -42,35 +44,46 @@ public sealed partial class MainBehaviour
         if (MaxReachedDay >= FirstBattleDay && !Calls.StoryWaits(Battle.Day))
         {
             var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle));
-            while (!battle.Fight(DaysInAFrame)) yield return Wait.Frame;
+            while (!battle.Fight(DaysInAFrame))
+                yield return Wait.Frame;
             finds = FindsOf(battle, finds);
             Battle.Day = battle.day;
             horns += wonHorns = battle.horns;
         }
         AgePotions(seconds);
 
-        if (seconds > ShownFrom && (rubies > 0 || finds > 0)) Welcome(new(passedTime, seconds, rubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
+        if (seconds > ShownFrom && (rubies > 0 || finds > 0))
+            Welcome(new(passedTime, seconds, rubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
         else
         {
             AddRubies(rubies, showEffect: false);
-            for (; finds > 0; finds--) Calls.BagFound(Bag.AddAnItem(justReturn: false));
+            for (; finds > 0; finds--)
+                Calls.BagFound(Bag.AddAnItem(justReturn: false));
         }
     }
 
     /// <summary>Nothing is the player's before he takes it, and until then nothing is saved: whoever leaves now finds the same again.</summary>
-    void Welcome(TimeAway away) => SimulateScreenManager.Show(away, video =>
-    {
-        AddRubies(away.Rubies, showEffect: true);
-        foreach (var (item, count) in away.Finds) Bag.AddAnItem(item, count);
-        World.Current.Device.Preferences.Delete(UnclaimedFinds);
-        if (away.Finds.Count > 0) Calls.BagFound(allBagItems[away.Finds[^1].Item]);
-        if (video) Videos.ShowAd(watched =>
-        {
-            if (!watched) return;
-            AddRubies(away.Rubies, showEffect: true);
-            Calls.Statistic("dobrou_rubis_coletados_offline");
-        });
-    });
+    void Welcome(TimeAway away) =>
+        SimulateScreenManager.Show(
+            away,
+            video =>
+            {
+                AddRubies(away.Rubies, showEffect: true);
+                foreach (var (item, count) in away.Finds)
+                    Bag.AddAnItem(item, count);
+                World.Current.Device.Preferences.Delete(UnclaimedFinds);
+                if (away.Finds.Count > 0)
+                    Calls.BagFound(allBagItems[away.Finds[^1].Item]);
+                if (video)
+                    Videos.ShowAd(watched =>
+                    {
+                        if (!watched)
+                            return;
+                        AddRubies(away.Rubies, showEffect: true);
+                        Calls.Statistic("dobrou_rubis_coletados_offline");
+                    });
+            }
+        );
 
     /// <summary>What was found on an earlier start and never taken waits still; only then is anything new looked for.</summary>
     static IReadOnlyList<(string Item, int Count)> Unclaimed(int finds)
@@ -83,13 +96,23 @@ public sealed partial class MainBehaviour
             waiting = string.Concat(drawn.Distinct().Select(item => $"{item};{drawn.Count(other => other == item)}|"));
             preferences.Set(UnclaimedFinds, waiting);
         }
-        return [.. from find in waiting.Split('|')
-                   let parts = find.Split(';')
-                   where parts.Length == 2 && allBagItems.ContainsKey(parts[0])
-                   select (parts[0], int.TryParse(parts[1], CultureInfo.InvariantCulture, out var count) ? count : 1)];
+        return
+        [
+            .. from find in waiting.Split('|')
+            let parts = find.Split(';')
+            where parts.Length == 2 && allBagItems.ContainsKey(parts[0])
+            select (parts[0], int.TryParse(parts[1], CultureInfo.InvariantCulture, out var count) ? count : 1),
+        ];
     }
 }
 
 /// <summary>What the town did while its player was away.</summary>
 /// <param name="Paid">seconds of it that count</param>
-public sealed record TimeAway(double Seconds, double Paid, BigInteger Rubies, int Days, int Horns, IReadOnlyList<(string Item, int Count)> Finds);
+public sealed record TimeAway(
+    double Seconds,
+    double Paid,
+    BigInteger Rubies,
+    int Days,
+    int Horns,
+    IReadOnlyList<(string Item, int Count)> Finds
+);

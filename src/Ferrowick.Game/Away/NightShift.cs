@@ -5,21 +5,41 @@ namespace Ferrowick;
 /// <summary>The mine at night: the dwarf has nodded off over his beer, his mate goes on, and the heap has grown.</summary>
 sealed class NightShift : SceneObject
 {
-    const float Corner = 26, Rim = 6, Ruby = 62;
+    const float Corner = 26,
+        Rim = 6,
+        Ruby = 62;
     const string Sleeper = "stout skin:s2 hair:orange burns beard.dwarf bulb miner:gold overalls:wood,ruby mug calm";
     const string Mate = "small skin:s6 hair:black big miner:tear overalls:navy,gold pickaxe happy";
 
-    static readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Rim, Color = Type.Ink };
-    Painted? mine, ruby, chest;
+    static readonly SKPaint line = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = Rim,
+        Color = Type.Ink,
+    };
+    Painted? mine,
+        ruby,
+        chest;
 
-    public NightShift() : base("NightShift")
+    public NightShift()
+        : base("NightShift")
     {
         var floor = new System.Numerics.Vector4(0, 1, 0, 1);
         var size = MainCanvas.Wide ? 246 : 320;
         Children =
         [
-            new Figure("Sleeper", Sleeper) { Canvas = size, Speed = 0.4f, Place = new(16, -30 - size, size, size) { Anchors = floor } },
-            new Figure("Mate", Mate) { Canvas = size * 0.76f, Place = new(size * 0.76f, -30 - size, size, size) { Anchors = floor } },
+            new Figure("Sleeper", Sleeper)
+            {
+                Canvas = size,
+                Speed = 0.4f,
+                Place = new(16, -30 - size, size, size) { Anchors = floor },
+            },
+            new Figure("Mate", Mate)
+            {
+                Canvas = size * 0.76f,
+                Place = new(size * 0.76f, -30 - size, size, size) { Anchors = floor },
+            },
             new Snore("z", 34, 0) { Place = new(size * 0.74f, -size - 2, 40, 40) { Anchors = floor } },
             new Snore("Z", 46, 0.5f) { Place = new(size * 0.74f + 24, -size - 28, 40, 40) { Anchors = floor } },
         ];
@@ -50,7 +70,14 @@ sealed class NightShift : SceneObject
             for (var i = 0; i < number; i++)
             {
                 var (aside, lower) = ((i * 37 + row * 53) % 11 - 5, (i * 29 + row * 17) % 9 - 4);
-                painter.Picture(ref ruby, "Icons/ruby", middle + (i - number / 2f) * Ruby * 0.68f + aside, floor - (rows - row - 1) * Ruby * 0.58f - Ruby + lower, Ruby, Ruby);
+                painter.Picture(
+                    ref ruby,
+                    "Icons/ruby",
+                    middle + (i - number / 2f) * Ruby * 0.68f + aside,
+                    floor - (rows - row - 1) * Ruby * 0.58f - Ruby + lower,
+                    Ruby,
+                    Ruby
+                );
             }
         }
     }

@@ -3,8 +3,12 @@ namespace Ferrowick;
 /// <summary>While you were away: what the town earned, and twice the rubies for a video. It grants nothing; whoever opened it is told the choice.</summary>
 public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 {
-    const float Across = 888, Inner = Across - 2 * Margin, Gap = 14, Main = 118;
-    const int MostInARow = 8, Quotes = 12;
+    const float Across = 888,
+        Inner = Across - 2 * Margin,
+        Gap = 14,
+        Main = 118;
+    const int MostInARow = 8,
+        Quotes = 12;
 
     readonly Action<bool> result;
     readonly PushButton claimButton;
@@ -15,10 +19,12 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     public static void Show(TimeAway away, Action<bool> result)
     {
-        if (instance is null) Open(new SimulateScreenManager(away, result), sound: "");
+        if (instance is null)
+            Open(new SimulateScreenManager(away, result), sound: "");
     }
 
-    SimulateScreenManager(TimeAway away, Action<bool> result) : base("SimulateScreenManager", "away_title", Across, 0)
+    SimulateScreenManager(TimeAway away, Action<bool> result)
+        : base("SimulateScreenManager", "away_title", Across, 0)
     {
         this.result = result;
         closeButton.Active = false;
@@ -47,9 +53,14 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     static Chip Clock(TimeAway away, float y)
     {
         var all = away.Seconds - away.Paid < 60;
-        var text = all ? Time(away.Paid) : World.Current.Texts["away_paid"].Replace("value1", Time(away.Seconds)).Replace("value", Time(away.Paid));
+        var text = all
+            ? Time(away.Paid)
+            : World.Current.Texts["away_paid"].Replace("value1", Time(away.Seconds)).Replace("value", Time(away.Paid));
         var width = all ? 280 : 470;
-        return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, 56) { Place = new((Across - width) / 2, y, width, 56) };
+        return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, 56)
+        {
+            Place = new((Across - width) / 2, y, width, 56),
+        };
     }
 
     /// <summary>Hours and minutes, as the player's language writes them.</summary>
@@ -61,12 +72,24 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     static Image Rubies(BigInteger rubies, Place place)
     {
-        var number = new Text("CollectedRubies", Type.Reward) { Value = $"+{MainBehaviour.FormatNumber(rubies, true, false)}", Place = new(0, 8, Inner, 96) };
+        var number = new Text("CollectedRubies", Type.Reward)
+        {
+            Value = $"+{MainBehaviour.FormatNumber(rubies, true, false)}",
+            Place = new(0, 8, Inner, 96),
+        };
         var quote = World.Current.Device.Random.Range(1, Quotes + 1);
         var sheet = new Image("Reward", "Kit/panel-inset")
         {
             Place = place,
-            Children = [number, new Text("DevText", Type.Remark with { Align = Align.Centre, Colour = Type.Brown }) { Key = $"away_quote_{quote}", Place = new(20, place.Height - 52, Inner - 40, 40) }],
+            Children =
+            [
+                number,
+                new Text("DevText", Type.Remark with { Align = Align.Centre, Colour = Type.Brown })
+                {
+                    Key = $"away_quote_{quote}",
+                    Place = new(20, place.Height - 52, Inner - 40, 40),
+                },
+            ],
         };
         number.Place = number.Place with { X = 50 };
         number.Add(new Image("Icon", "Icons/ruby") { Place = new((Inner - number.Ink.X) / 2 - 110, 0, 96, 96) });
@@ -75,12 +98,19 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     PushButton Video(BigInteger doubled, Place place)
     {
-        const float icon = 70, between = 14;
+        const float icon = 70,
+            between = 14;
         var button = new PushButton("VideoButton", "gold", Type.Main, "away_double") { Pressed = () => Claim(video: true), Place = place };
         var words = Math.Min(button.label.Ink.X + 2, place.Width - icon - between - 40);
         var left = (place.Width - words - icon - between) / 2;
         button.label.Place = new(left + icon + between, 10, words, 58);
-        button.Add(new Text("CollectedRubiesExtra", Type.Label with { Size = 28 }) { Value = $"+{MainBehaviour.FormatNumber(doubled, true, false)}", Place = new(left + icon + between, 64, words, 34) });
+        button.Add(
+            new Text("CollectedRubiesExtra", Type.Label with { Size = 28 })
+            {
+                Value = $"+{MainBehaviour.FormatNumber(doubled, true, false)}",
+                Place = new(left + icon + between, 64, words, 34),
+            }
+        );
         button.Add(new Image("Icon", "Icons/video") { Place = new(left, 20, icon, icon) });
         return button;
     }
@@ -89,31 +119,46 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     static IEnumerable<(string Name, string Icon, string Count)> Cells(TimeAway away)
     {
-        if (away.Days > 0) yield return ("Days", "Icons/sun", $"+{MainBehaviour.FormatNumber(away.Days, true, true)}");
-        if (away.Horns > 0) yield return ("Horns", "Icons/horn", $"+{MainBehaviour.FormatNumber(away.Horns, true, true)}");
-        foreach (var (item, count) in away.Finds) yield return (item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
+        if (away.Days > 0)
+            yield return ("Days", "Icons/sun", $"+{MainBehaviour.FormatNumber(away.Days, true, true)}");
+        if (away.Horns > 0)
+            yield return ("Horns", "Icons/horn", $"+{MainBehaviour.FormatNumber(away.Horns, true, true)}");
+        foreach (var (item, count) in away.Finds)
+            yield return (item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
     }
 
     static List<SceneObject> Placed(List<(string Name, string Icon, string Count)> cells, ref float y)
     {
         List<SceneObject> placed = [];
-        if (cells.Count == 0) return placed;
+        if (cells.Count == 0)
+            return placed;
         var columns = Math.Clamp(cells.Count, 4, MostInARow);
-        var (width, height) = ((Inner - (columns - 1) * Gap) / columns, cells.Count > MostInARow ? 104f : Wide ? 132f : 158f);
+        var (width, height) = (
+            (Inner - (columns - 1) * Gap) / columns,
+            cells.Count > MostInARow ? 104f
+            : Wide ? 132f
+            : 158f
+        );
         for (var i = 0; i < cells.Count; i++)
         {
             var inRow = Math.Min(columns, cells.Count - i / columns * columns);
             var left = Margin + (Inner - inRow * (width + Gap) + Gap) / 2;
             var icon = Math.Min(width - 16, height - 56);
-            placed.Add(new Image(cells[i].Name, "Kit/cell")
-            {
-                Place = new(left + i % columns * (width + Gap), y + i / columns * (height + Gap), width, height),
-                Children =
-                [
-                    new Image("Icon", cells[i].Icon) { Place = new((width - icon) / 2, 10, icon, icon) },
-                    new Text("ItemQuantityTxt", Type.Heading with { Align = Align.Centre }) { Value = cells[i].Count, Place = new(4, height - 50, width - 8, 40) },
-                ],
-            });
+            placed.Add(
+                new Image(cells[i].Name, "Kit/cell")
+                {
+                    Place = new(left + i % columns * (width + Gap), y + i / columns * (height + Gap), width, height),
+                    Children =
+                    [
+                        new Image("Icon", cells[i].Icon) { Place = new((width - icon) / 2, 10, icon, icon) },
+                        new Text("ItemQuantityTxt", Type.Heading with { Align = Align.Centre })
+                        {
+                            Value = cells[i].Count,
+                            Place = new(4, height - 50, width - 8, 40),
+                        },
+                    ],
+                }
+            );
         }
         y += (cells.Count + columns - 1) / columns * (height + Gap) + 6;
         return placed;
@@ -123,7 +168,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     void Claim(bool video)
     {
-        if (closing || Hub.ComicShown) return;
+        if (closing || Hub.ComicShown)
+            return;
         Hub.Calls.Sound("claim_rubi");
         MainCanvas.instance!.Explosion(claimButton, "Icons/ruby");
         Close();

@@ -3,18 +3,24 @@ namespace Ferrowick;
 /// <summary>What works at the moment, as a row of small pictures under the day, each with the time that it has left. Held, it says what it does.</summary>
 public sealed class ActiveEffectsController : SceneObject
 {
-    const float Side = 56, Step = 64;
+    const float Side = 56,
+        Step = 64;
     const int Line = 4;
 
     readonly EffectIcon[] effects;
 
-    public ActiveEffectsController() : base("ActiveEffects")
+    public ActiveEffectsController()
+        : base("ActiveEffects")
     {
-        Children = effects =
-        [
+        Children = effects = [
             new("Amaterasu", "Icons/scroll-half", "half_enemies", () => Hub.HalfEnemies ? TimeSpan.MaxValue : default),
             new("AmaterasuFake", "Icons/scroll-half", "fewer_enemies", () => TimeSpan.FromSeconds(Hub.watchHalfEnemiesTime)),
-            .. BagItem.Rows.Select(item => new EffectIcon(item.name, item.imgPath, $"Misc/{item.name}", () => Bag.ActiveEffect(item.name) ? Bag.TimeLeft(item.name) : default)),
+            .. BagItem.Rows.Select(item => new EffectIcon(
+                item.name,
+                item.imgPath,
+                $"Misc/{item.name}",
+                () => Bag.ActiveEffect(item.name) ? Bag.TimeLeft(item.name) : default
+            )),
         ];
     }
 
@@ -23,7 +29,8 @@ public sealed class ActiveEffectsController : SceneObject
         var at = 0;
         foreach (var effect in effects)
         {
-            if (!effect.Check()) continue;
+            if (!effect.Check())
+                continue;
             effect.Place = new(at % Line * Step, at / Line * (Side + 26), Side, Side);
             at++;
         }
@@ -36,7 +43,8 @@ public sealed class ActiveEffectsController : SceneObject
         readonly Text time;
         int told = -1;
 
-        public EffectIcon(string name, string icon, string title, Func<TimeSpan> left) : base(name)
+        public EffectIcon(string name, string icon, string title, Func<TimeSpan> left)
+            : base(name)
         {
             (this.left, this.title, Active, Catches) = (left, title, false, true);
             Children =
@@ -54,9 +62,13 @@ public sealed class ActiveEffectsController : SceneObject
         {
             var now = left();
             Active = now > TimeSpan.Zero;
-            if (!Active || (int)now.TotalSeconds is var seconds && seconds == told) return Active;
+            if (!Active || (int)now.TotalSeconds is var seconds && seconds == told)
+                return Active;
             told = seconds;
-            time.Value = now == TimeSpan.MaxValue ? "" : now.TotalHours >= 1 ? $"{(int)now.TotalHours} h" : $"{now:m\\:ss}";
+            time.Value =
+                now == TimeSpan.MaxValue ? ""
+                : now.TotalHours >= 1 ? $"{(int)now.TotalHours} h"
+                : $"{now:m\\:ss}";
             return true;
         }
     }

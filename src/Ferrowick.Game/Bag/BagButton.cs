@@ -3,19 +3,26 @@ namespace Ferrowick;
 /// <summary>The bag beside the bar, once it has been found. It jumps when something falls into it, and shines while it is open.</summary>
 public sealed class BagButton : Canvas
 {
-    const float Across = 106, Jump = 1.1f;
+    const float Across = 106,
+        Jump = 1.1f;
 
     readonly RoundButton button;
     readonly Image found;
     bool open;
     readonly Animator animator;
 
-    public BagButton() : base("BagCorner")
+    public BagButton()
+        : base("BagCorner")
     {
         Children =
         [
             button = new RoundButton("Bag", "Icons/bag", Across, "bag") { Place = Place.Fill, Clicked = () => LootBagPanel.Switch() },
-            found = new Image("Found") { Place = Place.At(0.5f, 0, 72, 72, 0, -50), Active = false, Touchable = false },
+            found = new Image("Found")
+            {
+                Place = Place.At(0.5f, 0, 72, 72, 0, -50),
+                Active = false,
+                Touchable = false,
+            },
         ];
         animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(Jump, Fall) });
     }
@@ -28,7 +35,8 @@ public sealed class BagButton : Canvas
 
     void Catch(BagItem item)
     {
-        if (!Hub.UnlockedBag || Hub.Sleeping) return;
+        if (!Hub.UnlockedBag || Hub.Sleeping)
+            return;
         Hub.Calls.Sound("mochila_abrindo");
         (found.Picture, found.Active) = (item.imgPath, true);
         animator.Play("WinItemAnim", ended: () => found.Active = false);
@@ -48,14 +56,16 @@ public sealed class BagButton : Canvas
     protected override void OnFrame()
     {
         button.Active = Hub.UnlockedBag;
-        if (open == LootBagPanel.IsOpen) return;
+        if (open == LootBagPanel.IsOpen)
+            return;
         open = !open;
-        Order = open ? 4001 : null;                             // it stays in the light
+        Order = open ? 4001 : null; // it stays in the light
     }
 
     protected override void OnDraw(Painter painter)
     {
-        if (!open) return;
+        if (!open)
+            return;
         painter.Box(Type.Ink, -7, -9, Across + 14, Across + 14, (Across + 14) / 2);
         painter.Box(new(0xFF, 0xC8, 0x3D), -4, -6, Across + 8, Across + 8, (Across + 8) / 2);
     }

@@ -1,6 +1,12 @@
 namespace Ferrowick;
 
-public enum RarityItemEnum { COMUN, INCOMUM, RARO, LENDARIO }
+public enum RarityItemEnum
+{
+    COMUN,
+    INCOMUM,
+    RARO,
+    LENDARIO,
+}
 
 /// <summary>A find of the loot bag. Used, it does its work for a while.</summary>
 /// <param name="seconds">how long, before rebirths lengthen it</param>
@@ -14,6 +20,7 @@ public sealed record BagItem(string name, RarityItemEnum rarity, float seconds, 
     public float effectTime => seconds * (1 + Hub.TotalRebirthExtraPotionEffectTime);
 
     /// <summary>In the order in which they are drawn.</summary>
+    // csharpier-ignore
     public static readonly BagItem[] Rows =
     [
         new("pocao_calice",        RarityItemEnum.COMUN,     90, 0.1f,  550, "calice"),

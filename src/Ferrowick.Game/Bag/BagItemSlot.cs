@@ -6,24 +6,45 @@ namespace Ferrowick;
 public sealed class BagItemSlot : Button
 {
     readonly bool locked;
-    readonly Image picture, border;
-    readonly Text count, timer;
+    readonly Image picture,
+        border;
+    readonly Text count,
+        timer;
     readonly SceneObject timerBack;
     BagItem? reference;
 
-    public BagItemSlot(bool locked, Action<BagItem> choose) : base("Slot", locked ? "Kit/slot-locked" : "Kit/slot-empty")
+    public BagItemSlot(bool locked, Action<BagItem> choose)
+        : base("Slot", locked ? "Kit/slot-locked" : "Kit/slot-empty")
     {
         this.locked = locked;
         Travel = 3;
         Interactable = false;
-        Clicked = () => { if (reference != null) choose(reference); };
+        Clicked = () =>
+        {
+            if (reference != null)
+                choose(reference);
+        };
         Children =
         [
             border = new Image("Border", "Kit/select") { Place = Place.Inside(-8), Active = false },
             new Image("Lock", "Icons/lock") { Place = Place.At(0.5f, 0.5f, 56, 56), Active = locked },
             picture = new Image("Item") { Place = Place.At(0.5f, 0.5f, 82, 82, 0, -2) },
-            timerBack = new Pill("Time") { Place = new(10, -36, -20, 28) { Anchors = new(0, 1, 1, 1) }, Active = false, Children = [timer = new Text("Timer", Type.Small with { Size = 23, Colour = new(0x7F, 0xE4, 0xFF), Rim = 0 }) { Place = Place.Fill }] },
-            count = new Text("Count", Type.Small with { Size = 30, Rim = 4, Align = Align.Right }) { Place = new(0, 2, -8, 38) { Anchors = new(0, 0, 1, 0) } },
+            timerBack = new Pill("Time")
+            {
+                Place = new(10, -36, -20, 28) { Anchors = new(0, 1, 1, 1) },
+                Active = false,
+                Children =
+                [
+                    timer = new Text("Timer", Type.Small with { Size = 23, Colour = new(0x7F, 0xE4, 0xFF), Rim = 0 })
+                    {
+                        Place = Place.Fill,
+                    },
+                ],
+            },
+            count = new Text("Count", Type.Small with { Size = 30, Rim = 4, Align = Align.Right })
+            {
+                Place = new(0, 2, -8, 38) { Anchors = new(0, 0, 1, 0) },
+            },
         ];
     }
 
@@ -32,7 +53,8 @@ public sealed class BagItemSlot : Button
         reference = item;
         Interactable = item != null;
         border.Active = chosen;
-        if (locked) return;
+        if (locked)
+            return;
         Picture = item?.background ?? "Kit/slot-empty";
         picture.Picture = item?.imgPath ?? "";
         count.Value = item == null ? "" : $"{LootBagManager.Count(item.name)}";
@@ -43,14 +65,16 @@ public sealed class BagItemSlot : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (reference != null) Tick();
+        if (reference != null)
+            Tick();
     }
 
     void Tick()
     {
         var left = reference == null ? TimeSpan.Zero : Bag.TimeLeft(reference.name);
         timerBack.Active = left > TimeSpan.Zero;
-        if (timerBack.Active && (int)left.TotalSeconds is var seconds && seconds != told) (told, timer.Value) = (seconds, $"{left:mm\\:ss}");
+        if (timerBack.Active && (int)left.TotalSeconds is var seconds && seconds != told)
+            (told, timer.Value) = (seconds, $"{left:mm\\:ss}");
     }
 
     int told = -1;
@@ -59,5 +83,6 @@ public sealed class BagItemSlot : Button
 /// <summary>A strip with round ends, dark by itself. As high as it is wide it is a disc.</summary>
 sealed class Pill(string name, SKColor? colour = null) : SceneObject(name)
 {
-    protected override void OnDraw(Painter painter) => painter.Box(colour ?? new(0x3A, 0x30, 0x50, 235), 0, 0, painter.Size.X, painter.Size.Y, painter.Size.Y / 2);
+    protected override void OnDraw(Painter painter) =>
+        painter.Box(colour ?? new(0x3A, 0x30, 0x50, 235), 0, 0, painter.Size.X, painter.Size.Y, painter.Size.Y / 2);
 }

@@ -16,6 +16,7 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
     public string? selected { get; set; }
 
     public bool ActiveEffect(string id) => activeEffects.Count > 0 && activeEffects.Contains(id);
+
     public TimeSpan TimeLeft(string id) => itemsInUse.Find(item => item.id == id).left;
 
     protected override void OnFirstFrame()
@@ -47,7 +48,8 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
         var roll = World.Current.Device.Random.Value * BagItem.Rows.Sum(item => item.dropChance);
         var sum = 0f;
         var drawn = Array.Find(BagItem.Rows, item => (sum += item.dropChance) >= roll) ?? BagItem.Rows[^1];
-        if (!justReturn) AddAnItem(drawn.name, 1);
+        if (!justReturn)
+            AddAnItem(drawn.name, 1);
         return drawn;
     }
 
@@ -60,11 +62,18 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
     /// <summary>Takes one from the bag. What works already works longer, never stronger.</summary>
     public bool Use(string id)
     {
-        if (Count(id) < 1 || !MainBehaviour.allBagItems.TryGetValue(id, out var item)) return false;
+        if (Count(id) < 1 || !MainBehaviour.allBagItems.TryGetValue(id, out var item))
+            return false;
         var (at, time) = (itemsInUse.FindIndex(used => used.id == id), TimeSpan.FromSeconds(item.effectTime));
-        if (at < 0) itemsInUse.Add((id, time)); else itemsInUse[at] = (id, itemsInUse[at].left + time);
+        if (at < 0)
+            itemsInUse.Add((id, time));
+        else
+            itemsInUse[at] = (id, itemsInUse[at].left + time);
         Switch(id, true);
-        if (Count(id) < 2) Hub.bagItems.Remove(id); else Hub.bagItems[id]--;
+        if (Count(id) < 2)
+            Hub.bagItems.Remove(id);
+        else
+            Hub.bagItems[id]--;
         Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
         return true;
     }
@@ -75,9 +84,11 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
         for (var i = 0; i < itemsInUse.Count; i++)
         {
             var (id, left) = itemsInUse[i];
-            if (!dontReductTime) itemsInUse[i] = (id, left -= TimeSpan.FromSeconds(1));
+            if (!dontReductTime)
+                itemsInUse[i] = (id, left -= TimeSpan.FromSeconds(1));
             Switch(id, left > TimeSpan.Zero);
-            if (left > TimeSpan.Zero) continue;
+            if (left > TimeSpan.Zero)
+                continue;
             itemsInUse.RemoveAt(i);
             return;
         }
@@ -86,13 +97,19 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
     /// <summary>Begins or ends an effect, and has counted anew what hangs on it.</summary>
     void Switch(string id, bool on)
     {
-        if (!(on ? activeEffects.Add(id) : activeEffects.Remove(id))) return;
+        if (!(on ? activeEffects.Add(id) : activeEffects.Remove(id)))
+            return;
         switch (id)
         {
             case "pocao_pao_velho" or "pocao_maca":
                 Hub.RecalculateRubiesPerSec();
                 break;
-            case "pocao_calice" or "pocao_chocolate" or "pocao_amuleto" or "pocao_forca_pequena" or "pocao_forca_media" or "pocao_forca_grande":
+            case "pocao_calice"
+            or "pocao_chocolate"
+            or "pocao_amuleto"
+            or "pocao_forca_pequena"
+            or "pocao_forca_media"
+            or "pocao_forca_grande":
                 Hub.ResetCachedHeroCount();
                 Hub.RecalculateAtkPerSec();
                 break;

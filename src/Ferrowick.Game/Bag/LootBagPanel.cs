@@ -5,21 +5,33 @@ namespace Ferrowick;
 /// <summary>The open bag: its finds at the left, the chosen one with its words and the button that uses it at the right. It lies over the street only; the lists go on.</summary>
 public sealed class LootBagPanel : Single<LootBagPanel>
 {
-    const int Columns = 5, Rows = 4, Locked = 3;
-    const float Opening = 0.35f, Leaving = 0.25f;
+    const int Columns = 5,
+        Rows = 4,
+        Locked = 3;
+    const float Opening = 0.35f,
+        Leaving = 0.25f;
 
-    readonly SceneObject board, dim;
+    readonly SceneObject board,
+        dim;
     readonly Animator animator;
     readonly BagItemSlot[] slots = new BagItemSlot[Columns * Rows];
-    readonly Image preview, picture;
-    readonly Text name, description;
+    readonly Image preview,
+        picture;
+    readonly Text name,
+        description;
     readonly Chip duration;
     readonly PushButton useButton;
     readonly Slider progress;
     readonly List<string> shown = [];
 
-    static string? selected { get => Bag.selected; set => Bag.selected = value; }
-    bool changed, closing, moving = true;
+    static string? selected
+    {
+        get => Bag.selected;
+        set => Bag.selected = value;
+    }
+    bool changed,
+        closing,
+        moving = true;
 
     static bool Wide => MainCanvas.Wide;
 
@@ -30,15 +42,26 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     public static void Switch(Canvas? over = null)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Hub.rebirthing || !Hub.CanInteractWithButtons || instance is { moving: true }) return;
-        if (instance is { } open) open.Close(); else if (over is null) MainCanvas.instance!.topView.Add(new LootBagPanel());
-        else over.Add(new LootBagPanel { Layer = over.Layer, Order = over.Order + 1 });
+        if (Hub.rebirthing || !Hub.CanInteractWithButtons || instance is { moving: true })
+            return;
+        if (instance is { } open)
+            open.Close();
+        else if (over is null)
+            MainCanvas.instance!.topView.Add(new LootBagPanel());
+        else
+            over.Add(new LootBagPanel { Layer = over.Layer, Order = over.Order + 1 });
     }
 
-    LootBagPanel() : base("LootBagArea")
+    LootBagPanel()
+        : base("LootBagArea")
     {
         (Order, Place, Catches) = (4000, Place.Fill, true);
-        float width = Wide ? 1120 : 1040, step = Wide ? 134 : 126, size = step - 14, side = 54 + Columns * step + 26, right = width - side - 50, middle = side + right / 2;
+        float width = Wide ? 1120 : 1040,
+            step = Wide ? 134 : 126,
+            size = step - 14,
+            side = 54 + Columns * step + 26,
+            right = width - side - 50,
+            middle = side + right / 2;
         Children =
         [
             dim = new Shade { Place = Place.Fill },
@@ -49,16 +72,36 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 FadesWhole = true,
                 Children =
                 [
-                    .. slots.Select((_, i) => slots[i] = new BagItemSlot(i >= slots.Length - Locked, Choose) { Place = new(54 + i % Columns * step, 84 + i / Columns * step, size, size) }),
+                    .. slots.Select(
+                        (_, i) =>
+                            slots[i] = new BagItemSlot(i >= slots.Length - Locked, Choose)
+                            {
+                                Place = new(54 + i % Columns * step, 84 + i / Columns * step, size, size),
+                            }
+                    ),
                     new Image("Finding", "Kit/panel-inset") { Place = new(54, 84 + Rows * step + 14, Columns * step - 14, 92) },
                     new Image("Bag", "Icons/bag") { Place = new(70, 84 + Rows * step + 26, 68, 68) },
-                    progress = new Slider("ItemWin", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Max = LootBagManager.timeToWinItem, Place = new(152, 84 + Rows * step + 36, Columns * step - 136, 48) },
+                    progress = new Slider("ItemWin", "Kit/bar-track", "Kit/bar-fill-gold", 6)
+                    {
+                        Max = LootBagManager.timeToWinItem,
+                        Place = new(152, 84 + Rows * step + 36, Columns * step - 136, 48),
+                    },
                     preview = new Image("Preview", "Kit/slot-empty") { Place = new(middle - 118, 84, 236, 236) },
                     picture = new Image("Picture") { Place = new(middle - 80, 120, 160, 160) },
-                    name = new Text("Name", Type.Heading with { Size = 38, Align = Align.Centre }) { Place = new(side - 10, 338, right + 20, 52) },
+                    name = new Text("Name", Type.Heading with { Size = 38, Align = Align.Centre })
+                    {
+                        Place = new(side - 10, 338, right + 20, 52),
+                    },
                     description = new Text("Description", Type.Body with { Size = 28 }) { Place = new(side, 394, right, 122) },
-                    duration = new Chip("Time", "Icons/clock", new Text("Value", Type.Counter), 56) { Place = new(middle - 92, 526, 184, 56) },
-                    useButton = new PushButton("Use", "green", Type.Main with { Size = 46 }, "use") { Place = new(side, 620, right, 112), Pressed = Use },
+                    duration = new Chip("Time", "Icons/clock", new Text("Value", Type.Counter), 56)
+                    {
+                        Place = new(middle - 92, 526, 184, 56),
+                    },
+                    useButton = new PushButton("Use", "green", Type.Main with { Size = 46 }, "use")
+                    {
+                        Place = new(side, 620, right, 112),
+                        Pressed = Use,
+                    },
                     new Image("Ribbon", "Kit/ribbon")
                     {
                         Place = Place.At(0.5f, 0, 420, 106, 0, -44),
@@ -67,7 +110,14 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 ],
             },
         ];
-        animator = Attach(new Animator { Unscaled = true, ["Show"] = new(Opening, Arrive), ["Hide"] = new(Leaving, Leave) });
+        animator = Attach(
+            new Animator
+            {
+                Unscaled = true,
+                ["Show"] = new(Opening, Arrive),
+                ["Hide"] = new(Leaving, Leave),
+            }
+        );
     }
 
     protected override void OnCreated()
@@ -85,7 +135,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
 
     public void Close()
     {
-        if (closing) return;
+        if (closing)
+            return;
         closing = moving = true;
         Hub.Calls.Sound("mochila_fechando");
         board.Touchable = false;
@@ -93,12 +144,14 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     }
 
     void Arrive(float t) => (dim.Opacity, board.Opacity, board.Scale) = (Ease.Out(t), Math.Min(1, 3 * t), new(0.7f + 0.3f * Ease.Back(t)));
+
     void Leave(float t) => (dim.Opacity, board.Opacity, board.Scale) = (1 - t, 1 - Ease.In(t), new(1 - 0.15f * Ease.In(t)));
 
     protected override void OnFrame()
     {
         progress.Value = Bag.currentTimeToWinItem;
-        if (changed || shown.Exists(id => LootBagManager.Count(id) == 0 && !Bag.ActiveEffect(id))) Fill();
+        if (changed || shown.Exists(id => LootBagManager.Count(id) == 0 && !Bag.ActiveEffect(id)))
+            Fill();
     }
 
     /// <summary>Common finds first. One whose last piece works keeps its slot until it ends.</summary>
@@ -106,17 +159,25 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     {
         changed = false;
         shown.Clear();
-        shown.AddRange(Hub.bagItems.Where(item => item.Value > 0).Select(item => item.Key).Union(Bag.itemsInUse.Select(item => item.id))
-            .Where(MainBehaviour.allBagItems.ContainsKey).OrderBy(id => MainBehaviour.allBagItems[id].rarity).Take(slots.Length - Locked));
-        if (selected != null && !shown.Contains(selected)) selected = null;
-        for (var i = 0; i < slots.Length; i++) slots[i].Show(i < shown.Count ? MainBehaviour.allBagItems[shown[i]] : null, i < shown.Count && shown[i] == selected);
+        shown.AddRange(
+            Hub.bagItems.Where(item => item.Value > 0)
+                .Select(item => item.Key)
+                .Union(Bag.itemsInUse.Select(item => item.id))
+                .Where(MainBehaviour.allBagItems.ContainsKey)
+                .OrderBy(id => MainBehaviour.allBagItems[id].rarity)
+                .Take(slots.Length - Locked)
+        );
+        if (selected != null && !shown.Contains(selected))
+            selected = null;
+        for (var i = 0; i < slots.Length; i++)
+            slots[i].Show(i < shown.Count ? MainBehaviour.allBagItems[shown[i]] : null, i < shown.Count && shown[i] == selected);
         Describe();
     }
 
     void Choose(BagItem item)
     {
         Hub.Calls.Sound(Sfx.Press);
-        selected = selected == item.name ? null : item.name;        // a second press lets go of it
+        selected = selected == item.name ? null : item.name; // a second press lets go of it
         Fill();
     }
 
@@ -126,7 +187,10 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         preview.Picture = item?.background ?? "Kit/slot-empty";
         picture.Picture = item?.imgPath ?? "";
         name.Key = item == null ? "" : $"Misc/{item.name}";
-        description.Key = item != null ? $"Misc/{item.desc}" : shown.Count == 0 ? "bag_empty" : "";
+        description.Key =
+            item != null ? $"Misc/{item.desc}"
+            : shown.Count == 0 ? "bag_empty"
+            : "";
         duration.Active = item != null;
         ((Text)duration.Find("Value")!).Value = item == null ? "" : $"{TimeSpan.FromSeconds(item.effectTime):mm\\:ss}";
         useButton.Active = item != null && LootBagManager.Count(item.name) > 0;
@@ -134,7 +198,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
 
     void Use()
     {
-        if (selected != null) Bag.Use(selected);
+        if (selected != null)
+            Bag.Use(selected);
     }
 
     /// <summary>Dims all that the window shows of street and mine, and leaves the lists in the light.</summary>
@@ -145,7 +210,13 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         protected override void OnDraw(Painter painter)
         {
             var (stage, corner) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
-            painter.Box(dusk, corner.X, corner.Y, stage.Width - (Wide ? ListArea.Across : 0), Wide ? stage.Height : painter.Size.Y - 20 - corner.Y);
+            painter.Box(
+                dusk,
+                corner.X,
+                corner.Y,
+                stage.Width - (Wide ? ListArea.Across : 0),
+                Wide ? stage.Height : painter.Size.Y - 20 - corner.Y
+            );
         }
     }
 }

@@ -14,9 +14,11 @@ public sealed partial class MainBehaviour
     /// <summary>He gets the bag, with three finds in it. The finds are his at once, whenever the news is shown.</summary>
     public void FindBag()
     {
-        if (UnlockedBag) return;
+        if (UnlockedBag)
+            return;
         UnlockedBag = true;
-        for (var i = 0; i < 3; i++) Bag.AddAnItem(justReturn: false);
+        for (var i = 0; i < 3; i++)
+            Bag.AddAnItem(justReturn: false);
         Calls.WinEffect("unlocked_bag", 1);
         Calls.Warning("bag_unlocked");
     }

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The ribbon of a won day with what it paid. It goes by itself.</summary>
 public sealed class VictoryScreen : Banner
 {
-    public VictoryScreen(IReadOnlyList<(string Icon, BigInteger Number)> rewards) : base("VictoryScreen", BattleBehaviour.Banner)
+    public VictoryScreen(IReadOnlyList<(string Icon, BigInteger Number)> rewards)
+        : base("VictoryScreen", BattleBehaviour.Banner)
     {
         Place = Place.At(0.5f, 0, 640, 210, 0, 200 + Lower);
         Children =
@@ -23,16 +24,21 @@ public sealed class VictoryScreen : Banner
     }
 
     static IEnumerable<SceneObject> Reward((string Icon, BigInteger Number) reward, float left, float width) =>
-    [
-        new Image("Icon", reward.Icon) { Place = new(left + width / 2 - 84, 17, 52, 52) },
-        new Text("Number", Type.Counter with { Size = 38, Colour = Type.Gold }) { Value = $"+{MainBehaviour.FormatNumber(reward.Number, true, false)}", Place = new(left + width / 2 - 24, 4, width / 2 + 16, 74) },
-    ];
+        [
+            new Image("Icon", reward.Icon) { Place = new(left + width / 2 - 84, 17, 52, 52) },
+            new Text("Number", Type.Counter with { Size = 38, Colour = Type.Gold })
+            {
+                Value = $"+{MainBehaviour.FormatNumber(reward.Number, true, false)}",
+                Place = new(left + width / 2 - 24, 4, width / 2 + 16, 74),
+            },
+        ];
 }
 
 /// <summary>A board that warns of a boss, or says that he was too strong today.</summary>
 public sealed class WarningScreenView : Banner
 {
-    public WarningScreenView(string title, string text, float life) : base("WarningScreenView", life)
+    public WarningScreenView(string title, string text, float life)
+        : base("WarningScreenView", life)
     {
         Place = Place.At(0.5f, 0, 500, 158, -96, 226 + Lower);
         Children =
@@ -40,7 +46,11 @@ public sealed class WarningScreenView : Banner
             new Image("Board", "Kit/board-danger") { Place = Place.Fill },
             new Image("Skull", "Icons/skull") { Place = new(24, 32, 96, 96) },
             new Text("Title", Type.Title with { Size = 58, Colour = new(0xFF, 0x8A, 0x3D) }) { Key = title, Place = new(130, 18, 346, 66) },
-            new Text("Text", Type.Toast with { Size = 27, Weight = Weight.SemiBold, Wrap = true }) { Value = text, Place = new(130, 84, 346, 58) },
+            new Text("Text", Type.Toast with { Size = 27, Weight = Weight.SemiBold, Wrap = true })
+            {
+                Value = text,
+                Place = new(130, 84, 346, 58),
+            },
         ];
     }
 }
@@ -48,7 +58,8 @@ public sealed class WarningScreenView : Banner
 /// <summary>A word over the street that jumps in, stays a little and fades, by the game's clock.</summary>
 public abstract class Banner(string name, float life) : SceneObject(name)
 {
-    const float In = 0.3f, Out = 0.2f;
+    const float In = 0.3f,
+        Out = 0.2f;
     float age;
 
     /// <summary>Standing, the street lies higher under the bar of the day.</summary>
@@ -59,7 +70,11 @@ public abstract class Banner(string name, float life) : SceneObject(name)
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        if (age >= life || Hub.Sleeping) { Destroy(); return; }
+        if (age >= life || Hub.Sleeping)
+        {
+            Destroy();
+            return;
+        }
         Scale = new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / In)));
         Opacity = Math.Min(Math.Min(1, age / 0.1f), (life - age) / Out);
     }

@@ -3,20 +3,24 @@ namespace Ferrowick;
 /// <summary>How a day begins: the banner of the last one, the size of the wave, then the boss, or the enemies one after the other.</summary>
 public sealed partial class BattleBehaviour
 {
-    const int BossSlot = 2, FirstTimedBoss = 500;
-    const float March = 1.2f, Breath = 0.3f, BossEntry = 2, BetweenEnemies = 0.6f;
+    const int BossSlot = 2,
+        FirstTimedBoss = 500;
+    const float March = 1.2f,
+        Breath = 0.3f,
+        BossEntry = 2,
+        BetweenEnemies = 0.6f;
 
     /// <summary>How long the banner of a won day stays. It goes by itself, and the day with it.</summary>
     public const float Banner = 1.5f;
 
     static readonly (int Day, string Achievement)[] Milestones =
     [
-        (  100, "achievement_day_100"),
-        (  250, "achievement_day_250"),
-        (  500, "achievement_day_500"),
-        (  750, "achievement_day_750"),
-        ( 1001, "achievement_day_1000"),
-        ( 5000, "achievement_day_5000"),
+        (100, "achievement_day_100"),
+        (250, "achievement_day_250"),
+        (500, "achievement_day_500"),
+        (750, "achievement_day_750"),
+        (1001, "achievement_day_1000"),
+        (5000, "achievement_day_5000"),
         (10000, "achievement_day_10000"),
     ];
 
@@ -34,7 +38,8 @@ public sealed partial class BattleBehaviour
 
     void StartDay(bool newDay)
     {
-        if (startingDay || Hub.rebirthing) return;
+        if (startingDay || Hub.rebirthing)
+            return;
         StopDay();
         dayCoroutine = Start(StartDay(CurrentBattlePhase(), newDay));
     }
@@ -49,7 +54,8 @@ public sealed partial class BattleBehaviour
         {
             yield return Wait.Until(() => Ready && World.Current.TimeScale < 5);
             foreach (var (reached, achievement) in Milestones)
-                if (Math.Max(day, Hub.MaxReachedDay) >= reached) Hub.Calls.Achievement(achievement);
+                if (Math.Max(day, Hub.MaxReachedDay) >= reached)
+                    Hub.Calls.Achievement(achievement);
 
             yield return Wait.Until(() => !Blocked);
             Hub.Calls.DayStarts();
@@ -63,9 +69,11 @@ public sealed partial class BattleBehaviour
             {
                 Cheering = true;
                 Hub.Calls.DayWon();
-                for (var until = World.Current.Game.Now + Banner; World.Current.Game.Now < until && !Hub.Sleeping;) yield return Wait.Frame;
+                for (var until = World.Current.Game.Now + Banner; World.Current.Game.Now < until && !Hub.Sleeping; )
+                    yield return Wait.Frame;
                 Cheering = false;
-                if (!Hub.Sleeping) arrival = World.Current.Game.Now + March;
+                if (!Hub.Sleeping)
+                    arrival = World.Current.Game.Now + March;
             }
 
             if (IsBossDay(day))
@@ -78,21 +86,27 @@ public sealed partial class BattleBehaviour
                 yield break;
             }
             formation = Formation.For(number, 1);
-            for (var left = number; left > 0;)
+            for (var left = number; left > 0; )
             {
-                for (var batch = BatchSize(); batch > 0 && left > 0 && !Hub.rebirthing; batch--, left--) Spawn(FreeSlot(), dayLife / number, boss: false);
+                for (var batch = BatchSize(); batch > 0 && left > 0 && !Hub.rebirthing; batch--, left--)
+                    Spawn(FreeSlot(), dayLife / number, boss: false);
                 yield return Wait.Seconds(BetweenEnemies);
             }
         }
-        finally { startingDay = Cheering = false; }
+        finally
+        {
+            startingDay = Cheering = false;
+        }
     }
 
     /// <summary>Fewer come for those who watched for it, and half for those who hold the perk.</summary>
     static int WaveSize(int number)
     {
         number = Math.Min(Math.Max(number, 0), Lands.CurrentExpeditionSettings.waveMonsterLimit);
-        if (number != 1 && Hub.watchHalfEnemiesTime > 0) number -= number / 10;
-        if (number != 1 && Hub.HalfEnemies) number /= 2;
+        if (number != 1 && Hub.watchHalfEnemiesTime > 0)
+            number -= number / 10;
+        if (number != 1 && Hub.HalfEnemies)
+            number /= 2;
         return Math.Max(1, number);
     }
 
@@ -107,8 +121,10 @@ public sealed partial class BattleBehaviour
     static int BatchSize()
     {
         var (mounts, speed) = (Hub.mountEvolves.Count, (int)MathF.Floor(Hub.totalEnemiesSpawnSpeedReduction));
-        if (mounts < 2) return 1;
-        if (!Hub.Sleeping) return Math.Max(1, (speed + 1) / 10);
+        if (mounts < 2)
+            return 1;
+        if (!Hub.Sleeping)
+            return Math.Max(1, (speed + 1) / 10);
         return Math.Max(1, speed / 10 + 1) / mounts >= 1 ? mounts / 2 : 1;
     }
 

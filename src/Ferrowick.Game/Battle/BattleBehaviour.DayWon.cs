@@ -11,21 +11,25 @@ public sealed partial class BattleBehaviour
         for (var i = 0; skips && i < 2; i++)
         {
             FinishDay();
-            if (day < FirstTears) continue;
+            if (day < FirstTears)
+                continue;
             Hub.LagrimaWinOnRebirth += GetDayTears();
             extraTears += GetDayTears();
         }
         Hub.OfferLandTreasure(day);
-        if (skips) Hub.Calls.Gained("day", 2);
+        if (skips)
+            Hub.Calls.Gained("day", 2);
 
         Hub.MaxReachedDay = Math.Max(Hub.MaxReachedDay, day);
-        if (day >= 150) Hub.FindBag();
+        if (day >= 150)
+            Hub.FindBag();
         if (day >= FirstTears)
         {
             Hub.LagrimaWinOnRebirth += GetDayTears();
             Hub.Calls.Gained("lagrima", GetDayTears() + extraTears);
         }
-        if (Counts(day)) Hub.Calls.Statistic($"dia_{day}");
+        if (Counts(day))
+            Hub.Calls.Statistic($"dia_{day}");
         StartDay(newDay: true);
     }
 
@@ -35,10 +39,21 @@ public sealed partial class BattleBehaviour
         {
             var horns = MainBehaviour.GetHornDropQuantity(day);
             Hub.horns += horns;
-            if (MainLandDay > 665 || day >= 666) Hub.Calls.Gained("horn", horns);
+            if (MainLandDay > 665 || day >= 666)
+                Hub.Calls.Gained("horn", horns);
         }
         Day = day + 1;
     }
 
-    static bool Counts(int day) => day % day switch { <= 100 => 1, <= 500 => 5, <= 1000 => 10, <= 2000 => 20, _ => 50 } == 0;
+    static bool Counts(int day) =>
+        day
+            % day switch
+            {
+                <= 100 => 1,
+                <= 500 => 5,
+                <= 1000 => 10,
+                <= 2000 => 20,
+                _ => 50,
+            }
+        == 0;
 }

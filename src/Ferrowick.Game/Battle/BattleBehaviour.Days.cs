@@ -3,7 +3,9 @@ namespace Ferrowick;
 /// <summary>What follows from the number of a day. Time away and rebirth ask here too, so that every day pays the same, played or not.</summary>
 public sealed partial class BattleBehaviour
 {
-    const int StartQuantity = 3, StartMaxLife = 120, DaysToRebirth = 60;
+    const int StartQuantity = 3,
+        StartMaxLife = 120,
+        DaysToRebirth = 60;
 
     int day;
 
@@ -38,6 +40,7 @@ public sealed partial class BattleBehaviour
     }
 
     public bool IsBossDay(int day) => Row(day)?.isBoss ?? false;
+
     public string GetEnemySprite(int day) => (Row(day) ?? BattleEnemyPerDay.Rows[0]).enemyImgPath;
 
     public BattlePhase GetBattlePhase(int dayIndex)
@@ -62,6 +65,7 @@ public sealed partial class BattleBehaviour
     bool hornActivated;
 
     static bool IsPast(int day) => MainLandDay > day || Battle.day > day;
+
     static bool PastHornDay => IsPast(665);
 
     /// <summary>Horns of bosses hang in the street.</summary>
@@ -73,5 +77,13 @@ public sealed partial class BattleBehaviour
     public bool OffersRebirth => day >= CurrentRebirthDay;
 
     /// <summary>How rich the street looks, 0 to 4.</summary>
-    public int SpoilsTier => Math.Min(day, Hub.MaxReachedDay) switch { < 100 => 0, < 500 => 1, < 1000 => 2, < 2500 => 3, _ => 4 };
+    public int SpoilsTier =>
+        Math.Min(day, Hub.MaxReachedDay) switch
+        {
+            < 100 => 0,
+            < 500 => 1,
+            < 1000 => 2,
+            < 2500 => 3,
+            _ => 4,
+        };
 }

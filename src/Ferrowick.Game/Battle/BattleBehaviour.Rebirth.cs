@@ -5,14 +5,15 @@ public sealed partial class BattleBehaviour
 {
     public void RebirthReset()
     {
-        StopDay();                              // or the rest of the old wave would still come
-        foreach (var enemy in enemies) enemy.Leave();
+        StopDay(); // or the rest of the old wave would still come
+        foreach (var enemy in enemies)
+            enemy.Leave();
         enemies.Clear();
         Hub.ResetSkills();
         Day = (int)Hub.StoreRebirthDay;
         (dayLife, dayCurLife, allEnemies) = (0, 0, 0);
         currentDiff = 0;
         Hub.evolution_id = 0;
-        StartDay(newDay: false);                // not during a rebirth: then the first frame after it wins the empty day
+        StartDay(newDay: false); // not during a rebirth: then the first frame after it wins the empty day
     }
 }

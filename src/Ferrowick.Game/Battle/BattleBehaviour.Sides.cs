@@ -3,11 +3,15 @@ namespace Ferrowick;
 /// <summary>The two sides: who stands where, who is nearest, who moves up, and what is left of the wave.</summary>
 public sealed partial class BattleBehaviour
 {
-    Formation formation = Formation.For(1, 1);              // of the enemies
+    Formation formation = Formation.For(1, 1); // of the enemies
     bool recalculatingPos;
 
     /// <summary>How far from the middle the street can be seen: from there the enemies come. A wide window shows more of it.</summary>
-    public float Edge { get => Math.Max(field, Formation.Half); set; }
+    public float Edge
+    {
+        get => Math.Max(field, Formation.Half);
+        set;
+    }
 
     /// <summary>A hero joins. The first is the player himself and stands at the clash.</summary>
     public void SpawnEntity(Hero hero)
@@ -25,7 +29,8 @@ public sealed partial class BattleBehaviour
         for (int i = 0, row = 0, column = 0; i < rows.Count; i++)
         {
             rows[i].Stand(line, column * line.Rows + row);
-            if (++column < columns && column * line.Rows + row < rows.Count) continue;
+            if (++column < columns && column * line.Rows + row < rows.Count)
+                continue;
             (column, row) = (0, row + 1);
         }
     }
@@ -35,27 +40,32 @@ public sealed partial class BattleBehaviour
         EnemyEntity? closest = null;
         var least = float.MaxValue;
         foreach (var enemy in enemies)
-            if (enemy.IsAlive() && Vector2.DistanceSquared(enemy.position, whoWant.position) is var far && far < least) (closest, least) = (enemy, far);
+            if (enemy.IsAlive() && Vector2.DistanceSquared(enemy.position, whoWant.position) is var far && far < least)
+                (closest, least) = (enemy, far);
         return closest;
     }
 
     int FreeSlot()
     {
         var slot = 0;
-        while (Holds(slot)) slot++;
+        while (Holds(slot))
+            slot++;
         return slot;
     }
 
     bool Holds(int slot)
     {
-        foreach (var enemy in enemies) if (enemy.slot == slot) return true;
+        foreach (var enemy in enemies)
+            if (enemy.slot == slot)
+                return true;
         return false;
     }
 
     /// <summary>Somebody has fallen: one a frame, the others move up into free columns nearer to the clash.</summary>
     public void RecalculateEnemiesPos()
     {
-        if (!recalculatingPos && Running) Start(MoveUp());
+        if (!recalculatingPos && Running)
+            Start(MoveUp());
     }
 
     IEnumerator<Wait> MoveUp()
@@ -69,18 +79,24 @@ public sealed partial class BattleBehaviour
                 yield return Wait.Frame;
             }
         }
-        finally { recalculatingPos = false; }
+        finally
+        {
+            recalculatingPos = false;
+        }
     }
 
     void CheckNextPosition(EnemyEntity enemy)
     {
-        if (enemy.currentLife <= 0) return;
+        if (enemy.currentLife <= 0)
+            return;
         for (var slot = 0; slot < enemy.slot && formation.Cell(slot).Column < enemy.column; slot++)
         {
-            if (Holds(slot)) continue;
+            if (Holds(slot))
+                continue;
             enemy.slot = slot;
             enemy.Stand(formation, slot);
-            if (!Hub.Sleeping) enemy.Advance();
+            if (!Hub.Sleeping)
+                enemy.Advance();
             return;
         }
     }

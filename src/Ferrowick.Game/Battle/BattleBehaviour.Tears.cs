@@ -21,7 +21,8 @@ public sealed partial class BattleBehaviour
     public BigInteger GetDayTears(int dayReference)
     {
         var at = 1.0;
-        for (var i = 1; i < dayReference; i++) at += Increment;
+        for (var i = 1; i < dayReference; i++)
+            at += Increment;
         return dayReference < 1 ? 1 : InLand(BigInteger.Max(1, Tears(at)), 0);
     }
 

@@ -3,18 +3,25 @@ namespace Ferrowick;
 /// <summary>What the days open: the tabs and the achievements. The tab of the heroes has a way of its own, but on day 100 everything stands open.</summary>
 public sealed partial class BattleBehaviour
 {
-    const int AllOpen = 100, Achievements = 80;
+    const int AllOpen = 100,
+        Achievements = 80;
 
     /// <summary>Asked each frame, and after days that were played at once.</summary>
     public void UpdateUnlockLayouts()
     {
-        if (!Hub.unlockedUpgradesMenu && Reached(2)) Hub.unlockedUpgradesMenu = true;
-        if (!Hub.unlockedRebirthMenu && Reached(3)) Hub.unlockedRebirthMenu = true;
-        if (!Hub.unlockedShopMenu && Reached(4)) Hub.unlockedShopMenu = true;
-        if (day >= Achievements) Hub.unlockedAchievementsList = true;
-        if (day < AllOpen) return;
+        if (!Hub.unlockedUpgradesMenu && Reached(2))
+            Hub.unlockedUpgradesMenu = true;
+        if (!Hub.unlockedRebirthMenu && Reached(3))
+            Hub.unlockedRebirthMenu = true;
+        if (!Hub.unlockedShopMenu && Reached(4))
+            Hub.unlockedShopMenu = true;
+        if (day >= Achievements)
+            Hub.unlockedAchievementsList = true;
+        if (day < AllOpen)
+            return;
         Hub.unlockTraveller = true;
-        if (!Hub.unlockedHeroesMenu) Hub.unlockedHeroesMenu = true;
+        if (!Hub.unlockedHeroesMenu)
+            Hub.unlockedHeroesMenu = true;
     }
 
     bool Reached(int tab) => day >= MainBehaviour.OpensOnDay(tab);

@@ -9,15 +9,23 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     const float LongestLock = 5;
 
     // The wave
-    public BigInteger dayLife { get; set; }                 // when it began
+    public BigInteger dayLife { get; set; } // when it began
     public BigInteger dayCurLife { get; set; }
-    public BigInteger allEnemies { get; set { field = value; enemiesCount = (int)value; } }
-    public BigInteger enemiesCount { get; set; }            // not yet killed
-    public BigInteger killedEnemies { get; set; }           // ever
+    public BigInteger allEnemies
+    {
+        get;
+        set
+        {
+            field = value;
+            enemiesCount = (int)value;
+        }
+    }
+    public BigInteger enemiesCount { get; set; } // not yet killed
+    public BigInteger killedEnemies { get; set; } // ever
 
     // Who is on the field
     public Dictionary<string, BattleEntity> alies { get; } = [];
-    public List<EnemyEntity> enemies { get; } = [];         // also those that are falling
+    public List<EnemyEntity> enemies { get; } = []; // also those that are falling
 
     /// <summary>A story or a rebirth holds the battle up. A lock that its cause has forgotten ends by itself.</summary>
     public bool battleLocked { get; set; } = true;
@@ -54,20 +62,30 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
 
     void Decide()
     {
-        if (Hub.rebirthing || freezeBattle) return;
+        if (Hub.rebirthing || freezeBattle)
+            return;
         UpdateUnlockLayouts();
-        if (battleLocked || !Ready) { WaitLocked(); return; }
+        if (battleLocked || !Ready)
+        {
+            WaitLocked();
+            return;
+        }
         countTime += World.Current.Game.Delta;
-        if (enemies.Count == 0 && !startingDay && dayCoroutine != null) WinDay();      // before the first wave nothing is won
-        if (!Talking) Strike();
-        if (World.Current.TimeScale <= 5) StrikeStone();
+        if (enemies.Count == 0 && !startingDay && dayCoroutine != null)
+            WinDay(); // before the first wave nothing is won
+        if (!Talking)
+            Strike();
+        if (World.Current.TimeScale <= 5)
+            StrikeStone();
     }
 
     void WaitLocked()
     {
-        if (!battleLocked) return;
+        if (!battleLocked)
+            return;
         battleLockedTime += World.Current.Game.Delta;
-        if (battleLockedTime < LongestLock || !Ready || Talking || Hub.ComicShown || MsgScreenManager.instance != null) return;
+        if (battleLockedTime < LongestLock || !Ready || Talking || Hub.ComicShown || MsgScreenManager.instance != null)
+            return;
         (battleLocked, battleLockedTime) = (false, 0);
     }
 
@@ -75,14 +93,16 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     void Strike()
     {
         var struck = false;
-        foreach (var fighter in alies.Values) struck = !struck && fighter.TryAttack(countTime);
+        foreach (var fighter in alies.Values)
+            struck = !struck && fighter.TryAttack(countTime);
     }
 
     void StrikeStone()
     {
         foreach (var pickaxe in Hub.magicPickaxes)
         {
-            if (World.Current.FrameNumber % 60 == 0) pickaxe.SetActivity();
+            if (World.Current.FrameNumber % 60 == 0)
+                pickaxe.SetActivity();
             pickaxe.TryHit(countTime);
         }
     }
@@ -90,7 +110,9 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     /// <summary>Everybody goes on with what he has begun, also while nothing new may begin.</summary>
     void Move(float seconds)
     {
-        foreach (var fighter in alies.Values) fighter.Move(seconds);
-        for (var i = enemies.Count - 1; i >= 0; i--) enemies[i].Move(seconds);
+        foreach (var fighter in alies.Values)
+            fighter.Move(seconds);
+        for (var i = enemies.Count - 1; i >= 0; i--)
+            enemies[i].Move(seconds);
     }
 }

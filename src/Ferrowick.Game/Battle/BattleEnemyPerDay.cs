@@ -4,8 +4,10 @@ namespace Ferrowick;
 public sealed record BattleEnemyPerDay(int First, int Last, string Image, bool isBoss = false)
 {
     public string enemyImgPath { get; } = $"Images/BattleCharacters/{Image}";
+
     public bool Fit(int day) => First <= day && day <= Last;
 
+    // csharpier-ignore
     public static readonly BattleEnemyPerDay[] Rows =
     [
         new(   0,    9, "rato marrom"),

@@ -3,12 +3,23 @@ namespace Ferrowick;
 /// <summary>One blow: a third of a second to get there, of which the last 0.16 s are the blow itself, then a rest, and home.</summary>
 public sealed partial class BattleEntity
 {
-    public const float Drawing = 0.10f, Striking = 0.06f, Stopped = 0.05f, Resting = 0.15f, Landing = 0.45f;
-    const float Going = 1 / 3f, Returning = 1 / 3f;
-    const float Reach = 14;                                 // how far he leans back before a blow
-    const int Runners = 8;                                  // a bigger crowd would run each other over: there only the first of each row runs
+    public const float Drawing = 0.10f,
+        Striking = 0.06f,
+        Stopped = 0.05f,
+        Resting = 0.15f,
+        Landing = 0.45f;
+    const float Going = 1 / 3f,
+        Returning = 1 / 3f;
+    const float Reach = 14; // how far he leans back before a blow
+    const int Runners = 8; // a bigger crowd would run each other over: there only the first of each row runs
 
-    enum Step { Stands, Goes, Rests, Returns }
+    enum Step
+    {
+        Stands,
+        Goes,
+        Rests,
+        Returns,
+    }
 
     Step step;
     float t;
@@ -20,7 +31,8 @@ public sealed partial class BattleEntity
     bool SetOut()
     {
         fightEnemy ??= Battle.FindClosestEnemy(this);
-        if (fightEnemy == null) return false;
+        if (fightEnemy == null)
+            return false;
         (step, t, from) = (Step.Goes, 0, position);
         Play(Act.Go);
         return true;
@@ -29,31 +41,49 @@ public sealed partial class BattleEntity
     public override void Move(float seconds)
     {
         base.Move(seconds);
-        if (act == Act.CharacterStart) { Land(); return; }
-        if (Battle.battleLocked && step != Step.Returns) step = Step.Stands;      // whoever is on his way goes home
+        if (act == Act.CharacterStart)
+        {
+            Land();
+            return;
+        }
+        if (Battle.battleLocked && step != Step.Returns)
+            step = Step.Stands; // whoever is on his way goes home
         t += seconds;
         switch (step)
         {
-            case Step.Goes: Go(); break;
-            case Step.Rests: Rest(); break;
-            case Step.Returns when t < Returning: position = Vector2.Lerp(from, home, Smooth(t / Returning)); break;
-            default: Wait(seconds); break;
+            case Step.Goes:
+                Go();
+                break;
+            case Step.Rests:
+                Rest();
+                break;
+            case Step.Returns when t < Returning:
+                position = Vector2.Lerp(from, home, Smooth(t / Returning));
+                break;
+            default:
+                Wait(seconds);
+                break;
         }
     }
 
     void Land()
     {
         position = home;
-        if (since >= Landing) Play(Act.Idle);
+        if (since >= Landing)
+            Play(Act.Idle);
     }
 
     void Go()
     {
-        if (fightEnemy is { } enemy) position = Before(enemy);
-        if (act == Act.Go && t >= Going - Drawing - Striking) Play(Act.Attack);
-        if (t < Going) return;
+        if (fightEnemy is { } enemy)
+            position = Before(enemy);
+        if (act == Act.Go && t >= Going - Drawing - Striking)
+            Play(Act.Attack);
+        if (t < Going)
+            return;
         (step, t) = (Step.Rests, 0);
-        if (fightEnemy is { } target) Hit(target);
+        if (fightEnemy is { } target)
+            Hit(target);
     }
 
     Vector2 Before(EnemyEntity enemy)
@@ -61,24 +91,34 @@ public sealed partial class BattleEntity
         var there = Runs ? enemy.position - new Vector2(0.25f * (size + enemy.size), 4 * (row % 3 - 1)) : home + new Vector2(Reach, 0);
         var back = new Vector2(Reach * (Runs ? 1 : 2), 0);
         var run = Going - Drawing - Striking;
-        if (t < run) return Vector2.Lerp(from, Runs ? there : home, Smooth(t / run));
-        if (t < run + Drawing) return there - back * Ease.Out((t - run) / Drawing);
+        if (t < run)
+            return Vector2.Lerp(from, Runs ? there : home, Smooth(t / run));
+        if (t < run + Drawing)
+            return there - back * Ease.Out((t - run) / Drawing);
         return there - back * (1 - Math.Min(1, (t - run - Drawing) / Striking));
     }
 
     void Rest()
     {
-        if (t < Resting) return;
+        if (t < Resting)
+            return;
         (step, t, from) = (Step.Returns, 0, position);
         Play(Act.Out);
     }
 
     void Wait(float seconds)
     {
-        if (step != Step.Stands) { step = Step.Stands; position = home; }
-        if (position != home) position = Vector2.Lerp(position, home, Math.Min(1, 8 * seconds));
-        if (Vector2.DistanceSquared(position, home) < 1) position = home;
-        if (act != Act.Idle) Play(Act.Idle);
+        if (step != Step.Stands)
+        {
+            step = Step.Stands;
+            position = home;
+        }
+        if (position != home)
+            position = Vector2.Lerp(position, home, Math.Min(1, 8 * seconds));
+        if (Vector2.DistanceSquared(position, home) < 1)
+            position = home;
+        if (act != Act.Idle)
+            Play(Act.Idle);
     }
 
     static float Smooth(float t) => t * t * (3 - 2 * t);

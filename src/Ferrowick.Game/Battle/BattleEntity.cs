@@ -6,7 +6,7 @@ public sealed partial class BattleEntity : Fighter
     static readonly string[] CriticalPotions = ["pocao_chocolate", "pocao_amuleto"];
 
     double lastAtkTime;
-    float atkSpeed;                                         // seconds between two blows
+    float atkSpeed; // seconds between two blows
 
     /// <summary>The player himself.</summary>
     public bool main { get; private set; }
@@ -17,17 +17,27 @@ public sealed partial class BattleEntity : Fighter
     public override int stars => heroReference.stars;
     public override string who => main ? Hub.OwnRecipe : base.who;
 
-    EnemyEntity? fightEnemy { get => field is { gone: false } ? field : null; set; }
+    EnemyEntity? fightEnemy
+    {
+        get => field is { gone: false } ? field : null;
+        set;
+    }
 
     public BattleEntity(Hero hero, bool isMain) => Build(hero, isMain);
 
     /// <summary>Binds him to a hero, again when that hero has gained a star.</summary>
-    public void Build(Hero hero, bool isMain) => (main, heroReference, atkSpeed, picture) = (isMain, hero, hero.TotalAtkSpeed, hero.chatPath);
+    public void Build(Hero hero, bool isMain) =>
+        (main, heroReference, atkSpeed, picture) = (isMain, hero, hero.TotalAtkSpeed, hero.chatPath);
 
     /// <summary>Asked each frame with the clock of the battle. A faster hand counts from the next blow on.</summary>
     public bool TryAttack(double time)
     {
-        if (act == Act.CharacterStart || step == Step.Goes || time < lastAtkTime + atkSpeed * Lands.CurrentExpeditionSettings.atkSpeedFactor) return false;
+        if (
+            act == Act.CharacterStart
+            || step == Step.Goes
+            || time < lastAtkTime + atkSpeed * Lands.CurrentExpeditionSettings.atkSpeedFactor
+        )
+            return false;
         atkSpeed = heroReference.TotalAtkSpeed;
         lastAtkTime = time;
         return SetOut();
@@ -36,7 +46,8 @@ public sealed partial class BattleEntity : Fighter
     void Hit(EnemyEntity enemy)
     {
         var damage = Blow(heroReference, out var critical);
-        if (!enemy.IsBoss && World.Current.Device.Random.Value <= KnockOutChance(heroReference.rarity)) (damage, critical) = (0, true);
+        if (!enemy.IsBoss && World.Current.Device.Random.Value <= KnockOutChance(heroReference.rarity))
+            (damage, critical) = (0, true);
         enemy.DoDamage(damage, critical);
     }
 
@@ -49,17 +60,19 @@ public sealed partial class BattleEntity : Fighter
         {
             damage *= hero.TrueCriticalPower;
             foreach (var potion in CriticalPotions)
-                if (Hub.PotionValue(potion) is > 0 and var more) damage = (BigDecimal)damage * (1 + more);
+                if (Hub.PotionValue(potion) is > 0 and var more)
+                    damage = (BigDecimal)damage * (1 + more);
         }
         return damage * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage;
     }
 
-    static float KnockOutChance(Rarity rarity) => rarity switch
-    {
-        Rarity.NORMAL     => Hub.LandExtraNormalKO,
-        Rarity.RARO       => Hub.LandExtraRareKO,
-        Rarity.SUPER_RARO => Hub.LandExtraSuperRareKO,
-        Rarity.ULTRA_RARO => Hub.LandExtraUltraRareKO,
-        _                 => Hub.LandExtraLegendaryKO,
-    };
+    static float KnockOutChance(Rarity rarity) =>
+        rarity switch
+        {
+            Rarity.NORMAL => Hub.LandExtraNormalKO,
+            Rarity.RARO => Hub.LandExtraRareKO,
+            Rarity.SUPER_RARO => Hub.LandExtraSuperRareKO,
+            Rarity.ULTRA_RARO => Hub.LandExtraUltraRareKO,
+            _ => Hub.LandExtraLegendaryKO,
+        };
 }

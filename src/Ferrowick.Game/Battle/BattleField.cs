@@ -7,37 +7,52 @@ public sealed class BattleField : SceneObject
 {
     /// <summary>Where the front row has its feet, from the top of the street.</summary>
     public const float Ground = 620;
-    const int Bars = 4, Stars = 8;
-    const float StarLife = 0.18f, DustLife = 0.3f, BarWidth = 68, BarHeight = 14;
-    static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E), Empty = new(0x54, 0x42, 0x5C), Life = new(0xE0, 0x24, 0x4E), Light = new(0xFF, 0x7A, 0x8C);
+    const int Bars = 4,
+        Stars = 8;
+    const float StarLife = 0.18f,
+        DustLife = 0.3f,
+        BarWidth = 68,
+        BarHeight = 14;
+    static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E),
+        Empty = new(0x54, 0x42, 0x5C),
+        Life = new(0xE0, 0x24, 0x4E),
+        Light = new(0xFF, 0x7A, 0x8C);
 
-    readonly List<Fighter> standing = [];                           // the farthest first
+    readonly List<Fighter> standing = []; // the farthest first
     readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[Stars];
     readonly Painted?[] starPictures = new Painted?[Stars];
     readonly SKPaint faint = new();
-    readonly Dictionary<int, SKImage> shadows = [];                 // by width in pixels
-    int nextStar, seen;
+    readonly Dictionary<int, SKImage> shadows = []; // by width in pixels
+    int nextStar,
+        seen;
     bool lineUp;
-    EnemyEntity? beaten;                                            // a boss lies in the street while the heroes cheer
-    float beatenLeft;                                               // seconds, once they are done
+    EnemyEntity? beaten; // a boss lies in the street while the heroes cheer
+    float beatenLeft; // seconds, once they are done
 
-    public BattleField() : base("ActionArea") => Place = Place.Fill;
+    public BattleField()
+        : base("ActionArea") => Place = Place.Fill;
 
     protected override void OnCreated()
     {
         Hub.Calls.EnemyHit += (enemy, _, critical) => Star(enemy, critical);
-        Hub.Calls.EnemyFell += enemy => { if (enemy.IsBoss) (beaten, beatenLeft) = (enemy, 1); };
+        Hub.Calls.EnemyFell += enemy =>
+        {
+            if (enemy.IsBoss)
+                (beaten, beatenLeft) = (enemy, 1);
+        };
     }
 
     /// <summary>The point over a fighter's head and over those behind him, in this field.</summary>
-    public Vector2 Above(Fighter fighter) => new(At(fighter).X, Ground - 0.85f * fighter.size - (standing.Count > 0 && fighter.size < 200 ? standing[0].home.Y : 0));
+    public Vector2 Above(Fighter fighter) =>
+        new(At(fighter).X, Ground - 0.85f * fighter.size - (standing.Count > 0 && fighter.size < 200 ? standing[0].home.Y : 0));
 
     /// <summary>Where he has his feet, in this field.</summary>
     public Vector2 At(Fighter fighter) => new(Width / 2 + fighter.position.X, Ground - fighter.position.Y);
 
     void Star(EnemyEntity enemy, bool critical)
     {
-        if (Hub.Sleeping || !Running || !Hub.effectsState || MainCanvas.instance!.isMaximized) return;
+        if (Hub.Sleeping || !Running || !Hub.effectsState || MainCanvas.instance!.isMaximized)
+            return;
         var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
         var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;
         stars[nextStar++ % Stars] = (At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread, size, World.Current.Game.Now);
@@ -47,34 +62,44 @@ public sealed class BattleField : SceneObject
     {
         var (stage, lists) = (World.Current.Stage, MainCanvas.Wide ? ListArea.Across : 0);
         Battle.Edge = ToLocal(new(stage.Width - lists, 0)).X - Width / 2;
-        if (lineUp) Battle.Line();              // it is seen now how tall somebody is
+        if (lineUp)
+            Battle.Line(); // it is seen now how tall somebody is
         lineUp = false;
-        if (beaten != null && !Battle.Cheering && (beatenLeft -= World.Current.Game.Delta) <= 0) beaten = null;
+        if (beaten != null && !Battle.Cheering && (beatenLeft -= World.Current.Game.Delta) <= 0)
+            beaten = null;
         standing.Clear();
-        foreach (var fighter in Battle.alies.Values) standing.Add(fighter);
-        foreach (var enemy in Battle.enemies) standing.Add(enemy);
+        foreach (var fighter in Battle.alies.Values)
+            standing.Add(fighter);
+        foreach (var enemy in Battle.enemies)
+            standing.Add(enemy);
         var now = new HashCode();
         for (var i = 0; i < standing.Count; i++)
         {
             var fighter = standing[i];
             var at = i;
-            for (; at > 0 && standing[at - 1].position.Y < fighter.position.Y; at--) standing[at] = standing[at - 1];
+            for (; at > 0 && standing[at - 1].position.Y < fighter.position.Y; at--)
+                standing[at] = standing[at - 1];
             standing[at] = fighter;
             now.Add(fighter.position);
             now.Add((int)(fighter.since * 12));
         }
         now.Add((int)(beatenLeft * 20));
-        if (now.ToHashCode() is var picture && picture == seen) return;         // nobody has moved: the screen may rest
+        if (now.ToHashCode() is var picture && picture == seen)
+            return; // nobody has moved: the screen may rest
         seen = picture;
         Redraw();
     }
 
     protected override void OnDraw(Painter painter)
     {
-        if (Figures.instance is not { } figures) return;
-        foreach (var fighter in standing) Shadow(painter, fighter);
-        if (beaten != null) Draw(painter, figures, beaten, new("die", 0.99f, new(Backdrop.Speed * (beatenLeft - 1), 0), Math.Min(1, beatenLeft / 0.4f)));
-        foreach (var fighter in standing) Draw(painter, figures, fighter, Posture.Of(fighter));
+        if (Figures.instance is not { } figures)
+            return;
+        foreach (var fighter in standing)
+            Shadow(painter, fighter);
+        if (beaten != null)
+            Draw(painter, figures, beaten, new("die", 0.99f, new(Backdrop.Speed * (beatenLeft - 1), 0), Math.Min(1, beatenLeft / 0.4f)));
+        foreach (var fighter in standing)
+            Draw(painter, figures, fighter, Posture.Of(fighter));
         DrawBars(painter);
         DrawStars(painter);
     }
@@ -82,13 +107,30 @@ public sealed class BattleField : SceneObject
     void Draw(Painter painter, Figures figures, Fighter fighter, in Posture posture)
     {
         var (pose, time, off, opacity) = posture;
-        if (fighter.act == Act.Go && fighter.since < DustLife && Hub.effectsState) Dust(painter, fighter);
-        var frame = figures.Get(fighter.who, (int)MathF.Round(fighter.size * painter.Scale), fighter.stars, pose, time, mirrored: fighter is EnemyEntity, far: fighter.far);
+        if (fighter.act == Act.Go && fighter.since < DustLife && Hub.effectsState)
+            Dust(painter, fighter);
+        var frame = figures.Get(
+            fighter.who,
+            (int)MathF.Round(fighter.size * painter.Scale),
+            fighter.stars,
+            pose,
+            time,
+            mirrored: fighter is EnemyEntity,
+            far: fighter.far
+        );
         var (at, unit) = (At(fighter), 1 / painter.Scale);
-        if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle") (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
-        var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size);       // whoever tumbles stays on the street
+        if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle")
+            (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
+        var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size); // whoever tumbles stays on the street
         faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        painter.Image(frame.Image, at.X + off.X + frame.X * unit, at.Y - off.Y - floor + frame.Y * unit, frame.Width * unit, frame.Height * unit, opacity < 1 ? faint : null);
+        painter.Image(
+            frame.Image,
+            at.X + off.X + frame.X * unit,
+            at.Y - off.Y - floor + frame.Y * unit,
+            frame.Width * unit,
+            frame.Height * unit,
+            opacity < 1 ? faint : null
+        );
     }
 
     /// <summary>Whoever sets off leaves a little cloud.</summary>
@@ -98,16 +140,25 @@ public sealed class BattleField : SceneObject
         for (var i = 0; i < 3; i++)
         {
             var size = fighter.size * (0.06f + 0.05f * i) * (0.6f + t);
-            painter.Box(new(0xF3, 0xDC, 0xB4, (byte)(200 * (1 - t))), at.X + back * fighter.size * (0.12f + 0.1f * i + 0.1f * t) - size / 2, at.Y - size * (0.7f + 0.5f * t), size, size, size / 2);
+            painter.Box(
+                new(0xF3, 0xDC, 0xB4, (byte)(200 * (1 - t))),
+                at.X + back * fighter.size * (0.12f + 0.1f * i + 0.1f * t) - size / 2,
+                at.Y - size * (0.7f + 0.5f * t),
+                size,
+                size,
+                size / 2
+            );
         }
     }
 
     /// <summary>Each size has a shadow of its own: one that had to be stretched would take longer than the fighter.</summary>
     void Shadow(Painter painter, Fighter fighter)
     {
-        if (fighter.act == Act.Die) return;
+        if (fighter.act == Act.Die)
+            return;
         var width = Math.Max(8, (int)(0.46f * fighter.size * painter.Scale));
-        if (!shadows.TryGetValue(width, out var shadow)) shadows[width] = shadow = Shade(width);
+        if (!shadows.TryGetValue(width, out var shadow))
+            shadows[width] = shadow = Shade(width);
         var at = At(fighter);
         painter.Sprite(shadow, at.X - 0.23f * fighter.size, at.Y - 0.05f * fighter.size);
     }
@@ -126,13 +177,16 @@ public sealed class BattleField : SceneObject
         var left = Bars;
         foreach (var enemy in Battle.enemies)
         {
-            if (left == 0) break;
-            if (enemy.row > 0 || enemy.IsBoss || enemy.act == Act.Die || enemy.LifePart >= 1) continue;
+            if (left == 0)
+                break;
+            if (enemy.row > 0 || enemy.IsBoss || enemy.act == Act.Die || enemy.LifePart >= 1)
+                continue;
             left--;
             var (x, y) = (At(enemy).X - BarWidth / 2, Ground + 6);
             painter.Box(Dark, x, y, BarWidth, BarHeight, BarHeight / 2);
             painter.Box(Empty, x + 3, y + 3, BarWidth - 6, BarHeight - 6, 4);
-            if ((BarWidth - 6) * enemy.LifePart is var long_ && long_ < 4) continue;
+            if ((BarWidth - 6) * enemy.LifePart is var long_ && long_ < 4)
+                continue;
             painter.Box(Life, x + 3, y + 3, long_, BarHeight - 6, 4);
             painter.Box(Light, x + 6, y + 4, Math.Max(0, long_ - 6), 2, 1);
         }
@@ -144,8 +198,12 @@ public sealed class BattleField : SceneObject
         {
             var (at, size, since) = stars[i];
             var age = (float)(World.Current.Game.Now - since) / StarLife;
-            if (since == 0 || age > 1) continue;
-            var now = age < 0.3f ? size * 0.75f : age < 0.7f ? size : size * 0.5f;
+            if (since == 0 || age > 1)
+                continue;
+            var now =
+                age < 0.3f ? size * 0.75f
+                : age < 0.7f ? size
+                : size * 0.5f;
             painter.Picture(ref starPictures[i], "Art/fx-hit", at.X - now / 2, at.Y - now / 2, now, now);
         }
     }

@@ -6,16 +6,27 @@ namespace Ferrowick;
 public sealed class Confetti : SceneObject
 {
     const int Scraps = 70;
-    const float Life = 2.6f, Top = 150;
-    static readonly SKColor[] colours = [new(0xE0, 0x24, 0x4E), new(0xFF, 0xC8, 0x3D), new(0x4F, 0xC3, 0xF7), new(0x6C, 0xC0, 0x4A), new(0x8E, 0x55, 0xC9), SKColors.White];
+    const float Life = 2.6f,
+        Top = 150;
+    static readonly SKColor[] colours =
+    [
+        new(0xE0, 0x24, 0x4E),
+        new(0xFF, 0xC8, 0x3D),
+        new(0x4F, 0xC3, 0xF7),
+        new(0x6C, 0xC0, 0x4A),
+        new(0x8E, 0x55, 0xC9),
+        SKColors.White,
+    ];
     readonly (float X, float Y, float Speed, float Sway, float Size)[] scraps = new (float, float, float, float, float)[Scraps];
     readonly SKPaint paper = new() { IsAntialias = true };
     float age;
 
-    public Confetti() : base("Confetti")
+    public Confetti()
+        : base("Confetti")
     {
         (Place, Touchable) = (Place.Fill, false);
-        for (var i = 0; i < Scraps; i++) scraps[i] = (Some(), -0.35f * Some(), 260 + 160 * Some(), MathF.Tau * Some(), 10 + 8 * Some());
+        for (var i = 0; i < Scraps; i++)
+            scraps[i] = (Some(), -0.35f * Some(), 260 + 160 * Some(), MathF.Tau * Some(), 10 + 8 * Some());
     }
 
     static float Some() => Random.Shared.NextSingle();
@@ -23,24 +34,28 @@ public sealed class Confetti : SceneObject
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        if (age >= Life) Destroy(); else Redraw();
+        if (age >= Life)
+            Destroy();
+        else
+            Redraw();
     }
 
     protected override void OnDraw(Painter painter)
     {
         var left = ToLocal(default).X;
-        var width = painter.Size.X / 2 + Battle.Edge - left;        // all that the window shows of the street
+        var width = painter.Size.X / 2 + Battle.Edge - left; // all that the window shows of the street
         Rays(painter, left, width);
         var canvas = painter.Free();
         for (var i = 0; i < Scraps; i++)
         {
             var (x, y, speed, sway, size) = scraps[i];
             var down = Top + y * 400 + speed * age;
-            if (down is < Top or > BattleField.Ground - 20) continue;
+            if (down is < Top or > BattleField.Ground - 20)
+                continue;
             canvas.Save();
             canvas.Translate(left + x * width + 18 * MathF.Sin(3 * age + sway), down);
             canvas.RotateRadians(2 * age + sway);
-            var thin = 0.2f + 0.4f * MathF.Abs(MathF.Cos(5 * age + sway));      // turning in the air
+            var thin = 0.2f + 0.4f * MathF.Abs(MathF.Cos(5 * age + sway)); // turning in the air
             paper.Color = colours[i % colours.Length];
             canvas.DrawRect(-size / 2, -size * thin / 2, size, size * thin, paper);
             canvas.Restore();
@@ -50,8 +65,10 @@ public sealed class Confetti : SceneObject
     void Rays(Painter painter, float left, float width)
     {
         const int Number = 16;
-        const float Bright = 0.28f, Far = 2200;
-        if (age >= BattleBehaviour.Banner) return;
+        const float Bright = 0.28f,
+            Far = 2200;
+        if (age >= BattleBehaviour.Banner)
+            return;
         var light = Math.Min(1, Math.Min(age, BattleBehaviour.Banner - age) / 0.25f);
         var (middle, turn) = (new SKPoint(painter.Size.X / 2, 300), 0.15f * age);
         using var rays = new SKPathBuilder();

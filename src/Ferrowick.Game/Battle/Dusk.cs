@@ -6,19 +6,26 @@ public sealed class Dusk : SceneObject
     const float Deep = 0.38f;
     float dark;
 
-    public Dusk() : base("Dusk") => (Place, Touchable) = (Place.Fill, false);
+    public Dusk()
+        : base("Dusk") => (Place, Touchable) = (Place.Fill, false);
 
     protected override void OnFrame()
     {
         var wanted = Battle.enemies.Exists(enemy => enemy.IsBoss && enemy.act != Act.Die) ? Deep : 0;
-        if (dark == wanted) return;
-        dark = Math.Clamp(dark + Math.Sign(wanted - dark) * World.Current.Game.Delta * 0.6f, Math.Min(dark, wanted), Math.Max(dark, wanted));
+        if (dark == wanted)
+            return;
+        dark = Math.Clamp(
+            dark + Math.Sign(wanted - dark) * World.Current.Game.Delta * 0.6f,
+            Math.Min(dark, wanted),
+            Math.Max(dark, wanted)
+        );
         Redraw();
     }
 
     protected override void OnDraw(Painter painter)
     {
-        if (dark <= 0) return;
+        if (dark <= 0)
+            return;
         var (stage, corner) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
         painter.Box(new(0x46, 0x2A, 0x6B, (byte)(255 * dark)), corner.X, corner.Y, stage.Width, painter.Size.Y - corner.Y);
     }

@@ -3,10 +3,14 @@ namespace Ferrowick;
 /// <summary>From day 500 on a boss gives the heroes two minutes. Then the battle stands still, he gets all his life back, and the clock starts again.</summary>
 public sealed partial class EnemyEntity
 {
-    const float Stunned = 0.5f, Lost = 2, Healed = 1;
+    const float Stunned = 0.5f,
+        Lost = 2,
+        Healed = 1;
 
-    float elapsed, frozen;
-    bool told, healed;
+    float elapsed,
+        frozen;
+    bool told,
+        healed;
 
     readonly float bossTimer;
     public bool IsBossWithTimer { get; }
@@ -20,7 +24,8 @@ public sealed partial class EnemyEntity
         if (Battle.healing != this)
         {
             elapsed += seconds;
-            if (elapsed <= bossTimer || currentLife <= 0) return;
+            if (elapsed <= bossTimer || currentLife <= 0)
+                return;
             (Battle.healing, frozen, told, healed) = (this, 0, false, false);
             return;
         }
@@ -37,6 +42,7 @@ public sealed partial class EnemyEntity
             Battle.dayCurLife = Battle.dayLife;
             Hub.Calls.BossHeals(this);
         }
-        if (frozen >= Stunned + Lost + Healed) Battle.healing = null;
+        if (frozen >= Stunned + Lost + Healed)
+            Battle.healing = null;
     }
 }

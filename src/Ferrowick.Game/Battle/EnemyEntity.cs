@@ -3,11 +3,14 @@ namespace Ferrowick;
 /// <summary>One enemy of the day: he walks in, takes hits, moves up when there is room, and falls.</summary>
 public sealed partial class EnemyEntity : Fighter
 {
-    public const float Hurt = 0.35f, Falling = 0.8f;
-    const float WalkIn = 2.5f, MoveUp = 1;
+    public const float Hurt = 0.35f,
+        Falling = 0.8f;
+    const float WalkIn = 2.5f,
+        MoveUp = 1;
 
     Vector2 from;
-    float walked = 1, walk;                                 // part of the way, and the seconds that it takes
+    float walked = 1,
+        walk; // part of the way, and the seconds that it takes
 
     public BigInteger life { get; }
     public BigInteger currentLife { get; private set; }
@@ -23,7 +26,8 @@ public sealed partial class EnemyEntity : Fighter
     public EnemyEntity(BigInteger life, string sprite, bool isBoss, bool isBossWithTimer)
     {
         (this.life, currentLife, picture, IsBoss, IsBossWithTimer) = (life, life, sprite, isBoss, isBossWithTimer);
-        if (isBossWithTimer) bossTimer = 120 * (1 + Hub.PotionValue("pocao_chupeta"));
+        if (isBossWithTimer)
+            bossTimer = 120 * (1 + Hub.PotionValue("pocao_chupeta"));
         Play(Act.Idle);
     }
 
@@ -35,7 +39,8 @@ public sealed partial class EnemyEntity : Fighter
     public void Enter()
     {
         position = home;
-        if (Hub.Sleeping) return;
+        if (Hub.Sleeping)
+            return;
         position += new Vector2(Math.Max(250, Battle.Edge + size / 2 - home.X), 0);
         Walk(WalkIn);
     }
@@ -54,17 +59,21 @@ public sealed partial class EnemyEntity : Fighter
         base.Move(seconds);
         if (act == Act.Die)
         {
-            if (since >= Falling) Die();
+            if (since >= Falling)
+                Die();
             return;
         }
-        if (IsBossWithTimer) CountDown(seconds);
+        if (IsBossWithTimer)
+            CountDown(seconds);
         if (walked < 1)
         {
             walked = Math.Min(1, walked + seconds / walk);
-            position = Vector2.Lerp(from, home, Ease.Out(walked));         // quickly into the street: the heroes do not wait
-            if (walked >= 1) Play(Act.Idle);
+            position = Vector2.Lerp(from, home, Ease.Out(walked)); // quickly into the street: the heroes do not wait
+            if (walked >= 1)
+                Play(Act.Idle);
         }
-        if (act == Act.Damage && since >= Hurt) Play(walked < 1 ? Act.Go : Act.Idle);
+        if (act == Act.Damage && since >= Hurt)
+            Play(walked < 1 ? Act.Go : Act.Idle);
     }
 
     // Hits
@@ -74,21 +83,27 @@ public sealed partial class EnemyEntity : Fighter
     {
         if (currentLife <= 0)
         {
-            if (Hub.Sleeping) Die();
-            else if (act != Act.Die) Play(Act.Die);
+            if (Hub.Sleeping)
+                Die();
+            else if (act != Act.Die)
+                Play(Act.Die);
             return;
         }
         Battle.UpdateDaySlider(damage.IsZero ? currentLife : BigInteger.Min(damage, currentLife));
         currentLife = damage.IsZero ? 0 : BigInteger.Max(0, currentLife - damage);
         Hub.Calls.EnemyHit(this, damage, isCritical);
-        if (currentLife > 0) Play(Act.Damage);
-        else if (Hub.Sleeping) Die();
-        else Play(Act.Die);
+        if (currentLife > 0)
+            Play(Act.Damage);
+        else if (Hub.Sleeping)
+            Die();
+        else
+            Play(Act.Die);
     }
 
     void Die()
     {
-        if (gone) return;
+        if (gone)
+            return;
         Hub.Calls.EnemyFell(this);
         Leave();
         Battle.enemies.Remove(this);
@@ -96,13 +111,15 @@ public sealed partial class EnemyEntity : Fighter
         Battle.killedEnemies++;
         Lands.KilledEnemiesExpedition[Lands.CurrentExpedition]++;
         Battle.RecalculateEnemiesPos();
-        if (IsBoss) Hub.Calls.Achievement("achievement_kill_first_boss");
+        if (IsBoss)
+            Hub.Calls.Achievement("achievement_kill_first_boss");
     }
 
     /// <summary>Off the field, fallen or not. A boss who has stopped the battle takes that with him.</summary>
     public void Leave()
     {
         gone = true;
-        if (Battle.healing == this) Battle.healing = null;
+        if (Battle.healing == this)
+            Battle.healing = null;
     }
 }

@@ -1,7 +1,16 @@
 namespace Ferrowick;
 
 /// <summary>What somebody on a battle field is doing.</summary>
-public enum Act { CharacterStart, Idle, Go, Attack, Out, Damage, Die }
+public enum Act
+{
+    CharacterStart,
+    Idle,
+    Go,
+    Attack,
+    Out,
+    Damage,
+    Die,
+}
 
 /// <summary>
 /// Somebody on a battle field: where he stands, how large, and what he is doing. All of it runs by the clock alone, since the rules wait for some of it.
@@ -10,21 +19,29 @@ public enum Act { CharacterStart, Idle, Go, Attack, Out, Damage, Die }
 public abstract class Fighter
 {
     /// <summary>The name of his picture.</summary>
-    public string picture { get; protected set { field = value; who = Cast.Pictures.Find(value)?.What ?? value; } } = "";
+    public string picture
+    {
+        get;
+        protected set
+        {
+            field = value;
+            who = Cast.Pictures.Find(value)?.What ?? value;
+        }
+    } = "";
 
     /// <summary>Who of the cast that is.</summary>
     public virtual string who { get; private set; } = "";
     public virtual int stars => 0;
 
-    public Vector2 home { get; private set; }               // his place in the formation
+    public Vector2 home { get; private set; } // his place in the formation
     public Vector2 position { get; protected set; }
-    public float size { get; private set; }                 // of the canvas he is drawn on
+    public float size { get; private set; } // of the canvas he is drawn on
     public int row { get; private set; }
     public int column { get; private set; }
-    public int far { get; private set; }                    // rows before him in a crowd; few stand close together
+    public int far { get; private set; } // rows before him in a crowd; few stand close together
 
     public Act act { get; private set; }
-    public float since { get; private set; }                // seconds in this act
+    public float since { get; private set; } // seconds in this act
 
     public void Play(Act act) => (this.act, since) = (act, 0);
 

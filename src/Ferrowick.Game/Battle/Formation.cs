@@ -6,7 +6,9 @@ namespace Ferrowick;
 /// </summary>
 public readonly record struct Formation(int Rows, float Size, float Depth, float Step, int Side)
 {
-    const float Clash = 58, Margin = 24, BossEdge = 212;    // the middle that stays free, the edge of the street, and how far from it a boss stands
+    const float Clash = 58,
+        Margin = 24,
+        BossEdge = 212; // the middle that stays free, the edge of the street, and how far from it a boss stands
 
     /// <summary>Half the width of the street.</summary>
     public static float Half => World.Current.Stage.Wide ? 590 : 540;
@@ -16,12 +18,12 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
     {
         var (rows, size, depth) = number switch
         {
-            <= 3  => (1, 184f,  0f),
-            <= 8  => (2, 168f, 72f),
+            <= 3 => (1, 184f, 0f),
+            <= 8 => (2, 168f, 72f),
             <= 15 => (3, 138f, 58f),
             <= 24 => (4, 118f, 50f),
             <= 40 => (4, 104f, 44f),
-            _     => (5,  92f, 39f),
+            _ => (5, 92f, 39f),
         };
         var columns = (number + rows - 1) / rows;
         var room = (Half - Margin - Clash - 0.35f * size) / Math.Max(1, columns - 0.5f);
@@ -34,7 +36,8 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
 
     public Vector2 Place(int place)
     {
-        if (Side == 0) return new(Half - BossEdge, 2);
+        if (Side == 0)
+            return new(Half - BossEdge, 2);
         var (column, row) = Cell(place);
         return new(Side * (Clash + Step * (column + row % 2 * 0.5f)), Depth * row);
     }

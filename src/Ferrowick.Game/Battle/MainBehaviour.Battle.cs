@@ -12,13 +12,16 @@ public sealed partial class MainBehaviour
     /// <summary>A won day may open the next treasure of a land beyond the town.</summary>
     public void OfferLandTreasure(int day)
     {
-        if (Lands.CurrentExpedition is not (1 or 2)) return;
+        if (Lands.CurrentExpedition is not (1 or 2))
+            return;
         var land = Lands.CurrentExpedition == 1 ? "forest" : "snow";
         foreach (var (treasure, from) in (ReadOnlySpan<(int, int)>)[(1, 10), (2, 100), (4, 1000)])
         {
             var offer = $"stolen_treasure_{treasure}_{land}";
-            if (WasOffered(offer)) continue;
-            if (day >= from) Calls.Offer(offer);
+            if (WasOffered(offer))
+                continue;
+            if (day >= from)
+                Calls.Offer(offer);
             return;
         }
     }

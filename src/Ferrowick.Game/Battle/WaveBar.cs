@@ -3,33 +3,75 @@ namespace Ferrowick;
 /// <summary>The day at the top of the street: how much of the wave is left, and below it the days before and after. A boss has his life here, and his clock.</summary>
 public sealed class WaveBar : SceneObject
 {
-    const float Mark = 64, Gap = 6, MarkHeight = 36;
+    const float Mark = 64,
+        Gap = 6,
+        MarkHeight = 36;
 
-    readonly Slider life, speed, time;
+    readonly Slider life,
+        speed,
+        time;
     readonly Image skull;
-    readonly SceneObject ruler, clock;
+    readonly SceneObject ruler,
+        clock;
 
-    public WaveBar() : base("TopInfo") => Children =
-    [
-        life = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7)
-        {
-            Place = Place.Fill,
-            Children =
-            [
-                new Reading<(int, BigInteger, BigInteger, bool, int)>("Day", Type.Price with { Size = 31 }, () => (Battle.Day, Battle.enemiesCount, Battle.allEnemies, Boss != null, (int)(Battle.LifePart * 1000)), _ => Write()) { Place = Place.Inside(6) },
-                skull = new Image("Skull", "Icons/skull") { Place = new(10, -6, 64, 64), Active = false },
-            ],
-        },
-        speed = new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
-        ruler = new SceneObject("Days")
-        {
-            Place = Place.At(0.5f, 0, 5 * Mark + 4 * Gap, MarkHeight, 0, 58),
-            Children = [.. Enumerable.Range(-2, 5).Select(from => new DayMark(from) { Place = new((from + 2) * (Mark + Gap), 0, Mark, MarkHeight) })],
-        },
-        time = new Slider("BossTimer", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = new(20, 58, -40, 24) { Anchors = new(0, 0, 1, 0) }, Active = false },
-        clock = new Chip("BossClock", "Icons/clock", new Reading<int>("Value", Type.Chip with { Colour = Type.Sand }, () => (int)MathF.Ceiling(Boss?.TimeLeft ?? 0), left => $"{left / 60}:{left % 60:00}"), 50)
-            { Place = new(20, 0, 206, 50) { Anchors = new(1, 0, 1, 0) }, Active = false },
-    ];
+    public WaveBar()
+        : base("TopInfo") =>
+        Children = [
+            life = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7)
+            {
+                Place = Place.Fill,
+                Children =
+                [
+                    new Reading<(int, BigInteger, BigInteger, bool, int)>(
+                        "Day",
+                        Type.Price with
+                        {
+                            Size = 31,
+                        },
+                        () => (Battle.Day, Battle.enemiesCount, Battle.allEnemies, Boss != null, (int)(Battle.LifePart * 1000)),
+                        _ => Write()
+                    )
+                    {
+                        Place = Place.Inside(6),
+                    },
+                    skull = new Image("Skull", "Icons/skull") { Place = new(10, -6, 64, 64), Active = false },
+                ],
+            },
+            speed = new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
+            ruler = new SceneObject("Days")
+            {
+                Place = Place.At(0.5f, 0, 5 * Mark + 4 * Gap, MarkHeight, 0, 58),
+                Children =
+                [
+                    .. Enumerable
+                        .Range(-2, 5)
+                        .Select(from => new DayMark(from) { Place = new((from + 2) * (Mark + Gap), 0, Mark, MarkHeight) }),
+                ],
+            },
+            time = new Slider("BossTimer", "Kit/bar-track", "Kit/bar-fill-gold", 4)
+            {
+                Place = new(20, 58, -40, 24) { Anchors = new(0, 0, 1, 0) },
+                Active = false,
+            },
+            clock = new Chip(
+                "BossClock",
+                "Icons/clock",
+                new Reading<int>(
+                    "Value",
+                    Type.Chip with
+                    {
+                        Colour = Type.Sand,
+                    },
+                    () => (int)MathF.Ceiling(Boss?.TimeLeft ?? 0),
+                    left => $"{left / 60}:{left % 60:00}"
+                ),
+                50
+            )
+            {
+                Place = new(20, 0, 206, 50) { Anchors = new(1, 0, 1, 0) },
+                Active = false,
+            },
+        ];
 
     static EnemyEntity? Boss => Battle.enemies.Count == 1 && Battle.enemies[0] is { IsBoss: true } boss ? boss : null;
 
@@ -63,22 +105,40 @@ sealed class DayMark : Image
     readonly Image boss;
     int shown = int.MinValue;
 
-    public DayMark(int from) : base("Mark", from == 0 ? "Kit/segment-active" : "Kit/chip")
+    public DayMark(int from)
+        : base("Mark", from == 0 ? "Kit/segment-active" : "Kit/chip")
     {
         this.from = from;
         Opacity = Math.Abs(from) == 2 ? 0.75f : 1;
         Children =
         [
-            number = new Text("Number", Type.Small with { Size = 23, Rim = from == 0 ? 0 : 2.6f, Colour = from == 0 ? Type.Brown : Type.Small.Colour }) { Place = Place.Inside(4) },
+            number = new Text(
+                "Number",
+                Type.Small with
+                {
+                    Size = 23,
+                    Rim = from == 0 ? 0 : 2.6f,
+                    Colour = from == 0 ? Type.Brown : Type.Small.Colour,
+                }
+            )
+            {
+                Place = Place.Inside(4),
+            },
             boss = new Image("Boss", "Images/UI/icone_wave_boss") { Place = Place.At(0.5f, 0.5f, 40, 40) },
         ];
     }
 
     protected override void OnFrame()
     {
-        if (Battle.Day + from is var day && day == shown) return;
+        if (Battle.Day + from is var day && day == shown)
+            return;
         shown = day;
         (Active, boss.Active, number.Active) = (true, Battle.IsBossDay(day), !Battle.IsBossDay(day));
-        (Picture, number.Value) = (day < 0 ? "" : from == 0 ? "Kit/segment-active" : "Kit/chip", day < 0 ? "" : $"{day}");
+        (Picture, number.Value) = (
+            day < 0 ? ""
+            : from == 0 ? "Kit/segment-active"
+            : "Kit/chip",
+            day < 0 ? "" : $"{day}"
+        );
     }
 }

@@ -4,11 +4,11 @@ namespace Ferrowick;
 public sealed class Building
 {
     // From the table
-    public required string originalName { get; init; }          // the same for all forms: "javali"
-    public required string name { get; init; }                  // of this form: "javali1"
-    public required BigInteger baseCost { get; init; }          // of the first level
-    public required BigInteger cookiesPerSecond { get; init; }  // of one level, without bonuses
-    public required int evolveLvl { get; init; }                // level that the next form asks for; 0: there is none
+    public required string originalName { get; init; } // the same for all forms: "javali"
+    public required string name { get; init; } // of this form: "javali1"
+    public required BigInteger baseCost { get; init; } // of the first level
+    public required BigInteger cookiesPerSecond { get; init; } // of one level, without bonuses
+    public required int evolveLvl { get; init; } // level that the next form asks for; 0: there is none
     public string[] specialEvolveCondition { get; init; } = []; // "gift;isqueiro": what else it asks for
     public int extraCP { get; init; }
     public required string backgroundPath { get; init; }
@@ -19,11 +19,12 @@ public sealed class Building
     public required string evolutionPath { get; init; }
 
     // Of this run: a rebirth takes them
-    public int levelUpTimes { get; set; }                       // multiples of ten levels passed
-    public float extraRubiPerSecond { get; set; }               // percent, from upgrades
-    public List<UpgradeEffect> upgradeEffects { get; } = [];    // percent for each level of a hero
+    public int levelUpTimes { get; set; } // multiples of ten levels passed
+    public float extraRubiPerSecond { get; set; } // percent, from upgrades
+    public List<UpgradeEffect> upgradeEffects { get; } = []; // percent for each level of a hero
 
     public int BuildingCount() => Hub.BuildingCount(this);
+
     public bool HasBuilding() => Hub.HasBuilding(originalName);
 
     /// <summary>The price of so many levels, and how many levels a press may buy here before the land's limit.</summary>
@@ -51,7 +52,8 @@ public sealed class Building
         get
         {
             var now = World.Current.Real.Now;
-            if (frameTotalCookiesPerSecond.Time != now) frameTotalCookiesPerSecond = (now, Income());
+            if (frameTotalCookiesPerSecond.Time != now)
+                frameTotalCookiesPerSecond = (now, Income());
             return frameTotalCookiesPerSecond.Rubies;
         }
     }
@@ -63,8 +65,10 @@ public sealed class Building
     {
         var hub = Hub;
         var rubies = OwnIncome(BuildingCount()) * hub.RubyFactor;
-        if (hub.doubleRubyTime > 0) rubies *= 2;
-        if (IsEvolved) rubies *= 1 + hub.LandExtraRubyProductionOfEvolvedBuilding;
+        if (hub.doubleRubyTime > 0)
+            rubies *= 2;
+        if (IsEvolved)
+            rubies *= 1 + hub.LandExtraRubyProductionOfEvolvedBuilding;
         var land = Lands.CurrentExpeditionSettings.rubyProdutionFactor + hub.PotionValue("pocao_maca");
         return rubies * new BigInteger(land * 1000000) / 1000000;
     }
@@ -80,7 +84,8 @@ public sealed class Building
         single = (perHeroLevel + 1) * single;
         single = tens * single;
         single *= upgrades;
-        if (float.IsFinite(single)) return new BigInteger(single);
+        if (float.IsFinite(single))
+            return new BigInteger(single);
 
         var exact = cookiesPerSecond * level;
         exact += exact * new BigInteger(perHeroLevel * 10000) / 10000;
@@ -91,7 +96,8 @@ public sealed class Building
     public float GetExtraRubiesPerHeroLevel()
     {
         var percent = 0f;
-        foreach (var effect in upgradeEffects) percent += effect.increasePercent * Hub.HeroCount(effect.responsible);
+        foreach (var effect in upgradeEffects)
+            percent += effect.increasePercent * Hub.HeroCount(effect.responsible);
         return percent / 100;
     }
 
@@ -105,8 +111,10 @@ public sealed class Building
         foreach (var condition in specialEvolveCondition)
             switch (condition.Split(';'))
             {
-                case ["gift", var gift] when Hub.itemsCount.GetValueOrDefault(gift) < 1: return false;
-                case ["achievement", "calcinha"]: return Hub.findCalcinha;
+                case ["gift", var gift] when Hub.itemsCount.GetValueOrDefault(gift) < 1:
+                    return false;
+                case ["achievement", "calcinha"]:
+                    return Hub.findCalcinha;
             }
         return true;
     }
@@ -124,6 +132,7 @@ public sealed class Building
     public void CheckRebirthStartBuilding()
     {
         var levels = Hub.LandExtraStart(originalName);
-        if (levels >= 1) Hub.AddBuilding(this, levels, fromLoad: false, recalculate: true);
+        if (levels >= 1)
+            Hub.AddBuilding(this, levels, fromLoad: false, recalculate: true);
     }
 }

@@ -3,6 +3,7 @@ namespace Ferrowick;
 /// <summary>Makes the records of all buildings in their first, second or third form. Each town has its own: they change during play.</summary>
 static class BuildingForms
 {
+    // csharpier-ignore
     static readonly string[] ThirdForms =
     [
         "javali", "bebado", "pedra", "velinha", "bonfire", "padre", "helga", "quimera", "cova", "guarda",
@@ -10,7 +11,10 @@ static class BuildingForms
     ];
 
     public static Dictionary<string, Building> Make(int form) =>
-        (form < 2 ? BuildingTable.Rows : ThirdForms.Select(key => BuildingTable.Rows.First(row => row.Key == key))).ToDictionary(row => row.Key, row => Make(row, form));
+        (form < 2 ? BuildingTable.Rows : ThirdForms.Select(key => BuildingTable.Rows.First(row => row.Key == key))).ToDictionary(
+            row => row.Key,
+            row => Make(row, form)
+        );
 
     static Building Make(BuildingTable.Row row, int form)
     {
@@ -22,7 +26,10 @@ static class BuildingForms
             name = key + digit,
             baseCost = BigInteger.Parse(row.Cost) * (form == 2 && key == "criador" ? 10 : 1),
             cookiesPerSecond = BigInteger.Parse(row.Rubies) * (form == 0 ? 1 : row.Yield1) * (form == 2 ? 10 : 1),
-            evolveLvl = form == 0 ? row.Evolve1 : form == 1 ? row.Evolve2 : 0,
+            evolveLvl =
+                form == 0 ? row.Evolve1
+                : form == 1 ? row.Evolve2
+                : 0,
             specialEvolveCondition = form == 1 && row.Condition != "" ? [row.Condition] : [],
             extraCP = form == 2 ? row.Power2 : 0,
             backgroundPath = $"Images/UI/ScenaryBackgrounds/{row.Scene}",
@@ -30,7 +37,8 @@ static class BuildingForms
             evolutionPath = dwarf ? body : $"Images/Building/Evo/{row.Art}{digit}EVO",
             newBuildHeroPath = dwarf ? "" : $"Images/Building/{row.Build} build{digit}",
             buildingDesc = $"{key}_desc{digit}",
-            buildingTopPath = $"Assets/AddressableAssets/HeroArts/{(key == "velinha" ? "velhinha" : key)}_topo{digit}.{(form == 1 && key == "criador" ? "psd" : "png")}",
+            buildingTopPath =
+                $"Assets/AddressableAssets/HeroArts/{(key == "velinha" ? "velhinha" : key)}_topo{digit}.{(form == 1 && key == "criador" ? "psd" : "png")}",
         };
     }
 }

@@ -10,8 +10,21 @@ public static class BuildingTable
     /// <param name="Power2">combat power of the third</param>
     /// <param name="Cost">of the first level</param>
     /// <param name="Rubies">a second from one level</param>
-    public sealed record Row(string Key, string Scene, string Art, string Build, int Evolve1, int Evolve2, string Condition, int Yield1, int Power2, string Cost, string Rubies);
+    public sealed record Row(
+        string Key,
+        string Scene,
+        string Art,
+        string Build,
+        int Evolve1,
+        int Evolve2,
+        string Condition,
+        int Yield1,
+        int Power2,
+        string Cost,
+        string Rubies
+    );
 
+    // csharpier-ignore
     public static readonly Row[] Rows =
     [
         new("anao",            "caverna",           "",                "",                1000,    0, "",                         0,   0, "25",                                                                                                             "0"),

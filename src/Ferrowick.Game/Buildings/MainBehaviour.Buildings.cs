@@ -22,20 +22,37 @@ public sealed partial class MainBehaviour
     {
         get
         {
-            if (evolvedBuildingsCount == evolvedBuildings.Count && secretEvolvedBuildingsCount == secretEvolvedBuildings.Count) return field;
+            if (evolvedBuildingsCount == evolvedBuildings.Count && secretEvolvedBuildingsCount == secretEvolvedBuildings.Count)
+                return field;
             (evolvedBuildingsCount, secretEvolvedBuildingsCount) = (evolvedBuildings.Count, secretEvolvedBuildings.Count);
             field.Clear();
             foreach (var key in buildings.Keys)
-                field[key] = (secretEvolvedBuildings.Contains(key) ? buildingsLevel2 : evolvedBuildings.Contains(key) ? buildingsLevel1 : buildings)[key];
+                field[key] = (
+                    secretEvolvedBuildings.Contains(key) ? buildingsLevel2
+                    : evolvedBuildings.Contains(key) ? buildingsLevel1
+                    : buildings
+                )[key];
             buildingsList = [.. field.Values];
             return field;
         }
     } = [];
 
-    public IReadOnlyList<Building> buildingsList { get { _ = Buildings; return field; } private set; } = [];
+    public IReadOnlyList<Building> buildingsList
+    {
+        get
+        {
+            _ = Buildings;
+            return field;
+        }
+        private set;
+    } = [];
 
     public Building GetBuilding(string originalName) => Buildings[originalName];
+
     public int BuildingCount(Building? building) => building == null ? 0 : allBuyedBuildings.GetValueOrDefault(building);
-    public int BuildingCount(string? originalName) => originalName == null ? 0 : BuildingCount(allBuyedBuildingsName.GetValueOrDefault(originalName));
+
+    public int BuildingCount(string? originalName) =>
+        originalName == null ? 0 : BuildingCount(allBuyedBuildingsName.GetValueOrDefault(originalName));
+
     public bool HasBuilding(string originalName) => allBuyedBuildingsName.ContainsKey(originalName);
 }

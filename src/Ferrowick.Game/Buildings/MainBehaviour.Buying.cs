@@ -6,7 +6,15 @@ public sealed partial class MainBehaviour
     public CostCurve Costs { get; } = new();
 
     /// <summary>Levels that one press buys, of buildings, heroes and rebirth upgrades alike.</summary>
-    public int buyMultiplier { get; set { field = value; Calls.AllRows(); } } = 1;
+    public int buyMultiplier
+    {
+        get;
+        set
+        {
+            field = value;
+            Calls.AllRows();
+        }
+    } = 1;
 
     /// <summary>Levels gained in this life, by buildings and heroes together.</summary>
     public int totalBuildingsHeroLevel { get; set; }
@@ -14,10 +22,13 @@ public sealed partial class MainBehaviour
     public void TryBuyBuilding(Building building)
     {
         var level = BuildingCount(building);
-        if (!MayBuy(level, Lands.CurrentExpeditionSettings.constructionLevelLimit)) return;
+        if (!MayBuy(level, Lands.CurrentExpeditionSettings.constructionLevelLimit))
+            return;
         var price = building.GetPrice(out var levels);
-        if (!Pay(price)) return;
-        if (level == 0 && building != buildingsList[0] && !Sleeping) Calls.NewBuilding(building);
+        if (!Pay(price))
+            return;
+        if (level == 0 && building != buildingsList[0] && !Sleeping)
+            Calls.NewBuilding(building);
         AddBuilding(building, levels, fromLoad: false, recalculate: true);
         AfterPurchase();
     }
@@ -36,12 +47,17 @@ public sealed partial class MainBehaviour
         allBuyedBuildings[building] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.constructionLevelLimit);
 
         Calls.BuildingRow(building);
-        if (fromLoad) return;
+        if (fromLoad)
+            return;
         Calls.BuildingGrew(building, buyCount);
-        if (rebirthingConstructionSpawn) return;
-        if (tens > 0) Calls.BuildingTenth(building);
-        if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Values.All(l => l > 0)) Calls.Achievement("achievement_all_buildings");
-        if (recalculate) RecalculateRates();
+        if (rebirthingConstructionSpawn)
+            return;
+        if (tens > 0)
+            Calls.BuildingTenth(building);
+        if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Values.All(l => l > 0))
+            Calls.Achievement("achievement_all_buildings");
+        if (recalculate)
+            RecalculateRates();
     }
 
     public void LoadBuilding(Building building, int quantity) => AddBuilding(building, quantity, fromLoad: true, recalculate: true);
@@ -66,14 +82,16 @@ public sealed partial class MainBehaviour
             Calls.Warning("wait_for_rebirth_simulation");
             return false;
         }
-        if (lastTouchMoved) return false;
+        if (lastTouchMoved)
+            return false;
         Calls.Sound("botao_1_embaixo_opcao1");
         return true;
     }
 
     bool Pay(BigInteger price)
     {
-        if (rubiesCount < price) return Refuse("not_rubies");
+        if (rubiesCount < price)
+            return Refuse("not_rubies");
         rubiesCount -= price;
         Calls.RubiesChanged();
         return true;

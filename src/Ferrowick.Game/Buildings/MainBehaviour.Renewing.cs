@@ -4,9 +4,11 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     /// <summary>The next form that it could take, or none.</summary>
-    public Building? NextForm(Building building) => building.evolveLvl == 0 ? null : (IsSecondForm(building) ? buildingsLevel2 : buildingsLevel1)[building.originalName];
+    public Building? NextForm(Building building) =>
+        building.evolveLvl == 0 ? null : (IsSecondForm(building) ? buildingsLevel2 : buildingsLevel1)[building.originalName];
 
-    public bool CanEvolve(Building building) => building.evolveLvl > 0 && building.BuildingCount() >= building.evolveLvl && building.FitEvolveSpecialCondition();
+    public bool CanEvolve(Building building) =>
+        building.evolveLvl > 0 && building.BuildingCount() >= building.evolveLvl && building.FitEvolveSpecialCondition();
 
     static bool IsSecondForm(Building building) => building.name != building.originalName;
 
@@ -14,7 +16,8 @@ public sealed partial class MainBehaviour
     public bool TryEvolve(Building building)
     {
         Calls.Sound(Sfx.Press);
-        if (!CanEvolve(building)) return Refuse(IsSecondForm(building) ? WhatEvolvingNeeds(building) : "not_level");
+        if (!CanEvolve(building))
+            return Refuse(IsSecondForm(building) ? WhatEvolvingNeeds(building) : "not_level");
         Evolve(building);
         return true;
     }
@@ -24,8 +27,11 @@ public sealed partial class MainBehaviour
     {
         var texts = World.Current.Texts;
         var item = building.specialEvolveCondition.FirstOrDefault()?.Split(';')[^1];
-        return item == null ? $"{texts["need_level"]} {building.evolveLvl}"
-            : texts["secret_evolve_requeriment"].Replace("item_name", texts["Viajante Futuro/" + item]).Replace("value", $"{building.evolveLvl}");
+        return item == null
+            ? $"{texts["need_level"]} {building.evolveLvl}"
+            : texts["secret_evolve_requeriment"]
+                .Replace("item_name", texts["Viajante Futuro/" + item])
+                .Replace("value", $"{building.evolveLvl}");
     }
 
     void Evolve(Building old)
@@ -46,6 +52,7 @@ public sealed partial class MainBehaviour
         GetOnlineTotalStrenght(false);
 
         Calls.Achievement("achievement_evolve_building");
-        if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Keys.All(IsSecondForm)) Calls.Achievement("achievement_evolve_all_buildings");
+        if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Keys.All(IsSecondForm))
+            Calls.Achievement("achievement_evolve_all_buildings");
     }
 }

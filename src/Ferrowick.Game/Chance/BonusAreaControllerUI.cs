@@ -6,15 +6,18 @@ namespace Ferrowick;
 public sealed class BonusAreaControllerUI : SceneObject
 {
     public const float Across = 300;
-    const float Faded = 0.25f, Pop = 0.25f;
+    const float Faded = 0.25f,
+        Pop = 0.25f;
     static readonly TextStyle open = Type.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
 
     public readonly Button watchButton;
-    readonly Image ring, border;
+    readonly Image ring,
+        border;
     readonly Text multiplayer;
     float popped = 1;
 
-    public BonusAreaControllerUI(Vector2 middle) : base("BonusArea")
+    public BonusAreaControllerUI(Vector2 middle)
+        : base("BonusArea")
     {
         Place = Place.At(0.5f, 0.5f, Across, Across, middle.X, middle.Y);
         Children =
@@ -22,7 +25,11 @@ public sealed class BonusAreaControllerUI : SceneObject
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
             multiplayer = new Text("MultiplayerImage", open) { Value = "2×" },
-            watchButton = new PushButton("WatchButton", "gold", Type.Price, "watch") { Place = new(42, 168, 216, 84), Pressed = WatchToUnlock },
+            watchButton = new PushButton("WatchButton", "gold", Type.Price, "watch")
+            {
+                Place = new(42, 168, 216, 84),
+                Pressed = WatchToUnlock,
+            },
         ];
         var label = ((PushButton)watchButton).label;
         label.Place = new(74, 8, 130, 60);
@@ -39,11 +46,13 @@ public sealed class BonusAreaControllerUI : SceneObject
         set
         {
             value &= !Locked;
-            if (field == value) return;
+            if (field == value)
+                return;
             field = border.Active = value;
             popped = 0;
             Hub.Calls.Sound("pop");
-            if (value) Hub.Calls.Sound("dadoEncimaDoBonus");
+            if (value)
+                Hub.Calls.Sound("dadoEncimaDoBonus");
         }
     }
 
@@ -63,7 +72,8 @@ public sealed class BonusAreaControllerUI : SceneObject
         Hub.Calls.Sound(Sfx.Press);
         Videos.ShowAd(watched =>
         {
-            if (!watched || !Running || !watchButton.Active) return;        // the die has left the hand meanwhile
+            if (!watched || !Running || !watchButton.Active)
+                return; // the die has left the hand meanwhile
             Locked = false;
             popped = 0;
             Build();
@@ -75,12 +85,14 @@ public sealed class BonusAreaControllerUI : SceneObject
     public void DiceThrow()
     {
         watchButton.Active = false;
-        if (Locked) Opacity = Faded;
+        if (Locked)
+            Opacity = Faded;
     }
 
     protected override void OnFrame()
     {
-        if (popped >= 1) return;
+        if (popped >= 1)
+            return;
         popped = Math.Min(1, popped + World.Current.Real.Delta / Pop);
         Scale = new(1 + 0.15f * MathF.Sin(popped * MathF.PI));
     }

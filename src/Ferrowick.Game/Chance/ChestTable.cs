@@ -5,6 +5,7 @@ namespace Ferrowick;
 /// <summary>Who can be in a hero chest, and how likely: each hero of a rarity weighs the same.</summary>
 public static class ChestTable
 {
+    // csharpier-ignore
     static readonly (Rarity Rarity, string Heroes)[] rows =
     [
         (NORMAL,     "mendigo ladrao fazendeiro vaca andarilho vaso duelista prisioneiro gato peixe troll cacador babyorc filhorei saitama galinha humunculus"),
@@ -14,6 +15,7 @@ public static class ChestTable
         (LENDARIO,   "meruem deuscosmos igris overlord"),
     ];
 
+    // csharpier-ignore
     static readonly Dictionary<ChestType, int[]> weights = new()
     {                                           // by rarity
         [ChestType.Normal]    = [2500, 175,  50,  4,  1],
@@ -22,13 +24,29 @@ public static class ChestTable
     };
 
     /// <summary>Those who can be hired for rubies. They only come as a second one.</summary>
-    public static readonly string[] ForSale = ["mendigo", "ladrao", "fazendeiro", "vaca", "pescador", "mago", "lenhador", "cagado", "tartaruga", "anjo"];
+    public static readonly string[] ForSale =
+    [
+        "mendigo",
+        "ladrao",
+        "fazendeiro",
+        "vaca",
+        "pescador",
+        "mago",
+        "lenhador",
+        "cagado",
+        "tartaruga",
+        "anjo",
+    ];
 
     public static IReadOnlyList<(string Hero, int Weight)> Of(ChestType kind) => chests[kind];
 
-    static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>().ToDictionary(kind => kind, kind =>
-        rows.SelectMany(row => row.Heroes.Split(' ').Select(hero => (hero, Weight(kind, hero, row.Rarity)))).ToArray());
+    static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>()
+        .ToDictionary(
+            kind => kind,
+            kind => rows.SelectMany(row => row.Heroes.Split(' ').Select(hero => (hero, Weight(kind, hero, row.Rarity)))).ToArray()
+        );
 
     /// <summary>One super rare cousin hides among the rare ones of the common chest.</summary>
-    static int Weight(ChestType kind, string hero, Rarity rarity) => weights[kind][(int)(hero == "primomimic" && kind == ChestType.Normal ? RARO : rarity)];
+    static int Weight(ChestType kind, string hero, Rarity rarity) =>
+        weights[kind][(int)(hero == "primomimic" && kind == ChestType.Normal ? RARO : rarity)];
 }

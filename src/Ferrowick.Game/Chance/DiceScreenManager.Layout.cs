@@ -5,54 +5,111 @@ namespace Ferrowick;
 /// <summary>The whole window is a table: the die in the middle, rings around it, the button below; later the prize in its place.</summary>
 public sealed partial class DiceScreenManager
 {
-    const float ButtonRoom = 190;               // at the lower edge, free of rings
-    const float Margin = 180, MinDistance = 500, DieRoom = 340;
+    const float ButtonRoom = 190; // at the lower edge, free of rings
+    const float Margin = 180,
+        MinDistance = 500,
+        DieRoom = 340;
 
     readonly Dice kind;
     readonly TableTop table;
     readonly Die die;
     readonly Rays light;
-    readonly Image itemImg, itemx2, prize;
+    readonly Image itemImg,
+        itemx2,
+        prize;
     readonly Text itemQuantity;
     readonly PushButton throwButton;
     readonly Swing? rarirev;
     readonly SceneObject bonuses;
     BonusAreaControllerUI[] rings = [];
 
-    static SKColor Shine(Dice die) => die switch { Dice.GOLD_D_DICE => new(0xFF, 0xC8, 0x3D), Dice.RED_D_DICE => new(0xF0, 0x4A, 0x6A), Dice.PURPLE_D_DICE => new(0xA0, 0x68, 0xE8), _ => new(0xFF, 0x8A, 0x3D) };
+    static SKColor Shine(Dice die) =>
+        die switch
+        {
+            Dice.GOLD_D_DICE => new(0xFF, 0xC8, 0x3D),
+            Dice.RED_D_DICE => new(0xF0, 0x4A, 0x6A),
+            Dice.PURPLE_D_DICE => new(0xA0, 0x68, 0xE8),
+            _ => new(0xFF, 0x8A, 0x3D),
+        };
 
-    DiceScreenManager(Dice kind) : base("DiceScreenManager", new SceneObject("Screen") { Place = Place.Fill })
+    DiceScreenManager(Dice kind)
+        : base("DiceScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
         this.kind = kind;
         board.Add(table = new TableTop(kind != Dice.GOLD_D_DICE) { Place = Place.Fill });
         board.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Fill });
-        board.Add(light = new Rays(Shine(kind)) { Place = Place.Fill, Ground = SKColors.Transparent, Opacity = 0, Touchable = false });
-        board.Add(die = new Die(kind) { Place = Place.Fill, Touchable = false, Pose = home });
-        board.Add(throwButton = new PushButton("ThrowButton", "green", Type.Main, "throw") { Place = Place.At(0.5f, 1, 440, 122, 0, -68), Pressed = ThrowDices });
-        if (World.Current.Device.Preferences.Get(Seen, 0) == 0) board.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -50) });
-        board.Add(prize = new Image("Prize", "Kit/panel")
-        {
-            Place = Place.At(0.5f, 1, 760, 236, 0, -90),
-            Active = false,
-            Children =
-            [
-                itemImg = new Image("ItemImg") { Place = new(126, 44, 136, 136), Active = false },
-                itemQuantity = new Text("ItemQuantity", Type.Reward with { Align = Align.Left }) { Place = new(294, 56, 380, 110) },
-                itemx2 = new Image("Itemx2", "Kit/stamp") { Place = new(632, -44, 144, 144), Active = false, Children = [new Text("Text", Type.Title with { Size = 68 }) { Value = "×2", Place = new(2, 20, 140, 96), Turn = 8 }] },
-            ],
-        });
+        board.Add(
+            light = new Rays(Shine(kind))
+            {
+                Place = Place.Fill,
+                Ground = SKColors.Transparent,
+                Opacity = 0,
+                Touchable = false,
+            }
+        );
+        board.Add(
+            die = new Die(kind)
+            {
+                Place = Place.Fill,
+                Touchable = false,
+                Pose = home,
+            }
+        );
+        board.Add(
+            throwButton = new PushButton("ThrowButton", "green", Type.Main, "throw")
+            {
+                Place = Place.At(0.5f, 1, 440, 122, 0, -68),
+                Pressed = ThrowDices,
+            }
+        );
+        if (World.Current.Device.Preferences.Get(Seen, 0) == 0)
+            board.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -50) });
+        board.Add(
+            prize = new Image("Prize", "Kit/panel")
+            {
+                Place = Place.At(0.5f, 1, 760, 236, 0, -90),
+                Active = false,
+                Children =
+                [
+                    itemImg = new Image("ItemImg") { Place = new(126, 44, 136, 136), Active = false },
+                    itemQuantity = new Text("ItemQuantity", Type.Reward with { Align = Align.Left }) { Place = new(294, 56, 380, 110) },
+                    itemx2 = new Image("Itemx2", "Kit/stamp")
+                    {
+                        Place = new(632, -44, 144, 144),
+                        Active = false,
+                        Children =
+                        [
+                            new Text("Text", Type.Title with { Size = 68 })
+                            {
+                                Value = "×2",
+                                Place = new(2, 20, 140, 96),
+                                Turn = 8,
+                            },
+                        ],
+                    },
+                ],
+            }
+        );
     }
 
     /// <summary>Three rings at random, apart from each other and from the die.</summary>
     Vector2[] Spots()
     {
-        var (across, down) = (table.Width / 2 - TableTop.Rim - Margin, (table.Height - ButtonRoom) / 2 - TableTop.Rim - BonusAreaControllerUI.Across / 2 - 10);
+        var (across, down) = (
+            table.Width / 2 - TableTop.Rim - Margin,
+            (table.Height - ButtonRoom) / 2 - TableTop.Rim - BonusAreaControllerUI.Across / 2 - 10
+        );
         var spots = new List<Vector2>();
         for (var tries = 1; spots.Count < 3 && tries < 10001; tries++)
         {
-            var spot = new Vector2(across * (2 * Random.Shared.NextSingle() - 1), down * (2 * Random.Shared.NextSingle() - 1) - ButtonRoom / 2);
-            if (spot.Length() > DieRoom && spots.All(other => Vector2.Distance(other, spot) >= MinDistance)) spots.Add(spot);
-            else if (tries % 100 == 0) spots.Clear();                   // the first ones stand in the way of the third
+            var spot = new Vector2(
+                across * (2 * Random.Shared.NextSingle() - 1),
+                down * (2 * Random.Shared.NextSingle() - 1) - ButtonRoom / 2
+            );
+            if (spot.Length() > DieRoom && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
+                spots.Add(spot);
+            else if (tries % 100 == 0)
+                spots.Clear(); // the first ones stand in the way of the third
         }
         return [.. spots];
     }

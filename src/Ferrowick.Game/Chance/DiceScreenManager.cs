@@ -3,24 +3,33 @@ namespace Ferrowick;
 /// <summary>The player throws a die, with the button or out of his hand. As soon as it flies the prize is his; the table shows him which it is.</summary>
 public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 {
-    const string Seen = "tutorial_dice";        // in the preferences, from the first throw or drag on
-    const float Pull = 11, Reach = 6, Slowest = 5, Home = 18;
-    const float Hops = 130;                     // so high on the canvas
-    const float Strongest = 100, Weakest = 35;
+    const string Seen = "tutorial_dice"; // in the preferences, from the first throw or drag on
+    const float Pull = 11,
+        Reach = 6,
+        Slowest = 5,
+        Home = 18;
+    const float Hops = 130; // so high on the canvas
+    const float Strongest = 100,
+        Weakest = 35;
     const float Dust = 0.4f;
-    const float Gap = 28;                       // between the prize and its number
-    const float Turning = 0.5f, Step = 0.5f;    // seconds to show the side, and between the parts of the prize
+    const float Gap = 28; // between the prize and its number
+    const float Turning = 0.5f,
+        Step = 0.5f; // seconds to show the side, and between the parts of the prize
 
     static readonly DiePose home = new(new(0, 2.4f, 0.6f), Quaternion.CreateFromYawPitchRoll(0.62f, 0.12f, -0.05f));
 
-    Vector3 speed, start;
-    bool dragged, moved, thrown;
+    Vector3 speed,
+        start;
+    bool dragged,
+        moved,
+        thrown;
     float time;
 
     /// <summary>Answers false while the table or a chest is open: then the die waits.</summary>
     public static bool Show(Dice die)
     {
-        if (instance is not null || OpenChestScreenManager.instance is not null) return false;
+        if (instance is not null || OpenChestScreenManager.instance is not null)
+            return false;
         Hub.dieInHand = die;
         Open(new DiceScreenManager(die));
         return true;
@@ -30,7 +39,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     {
         rings = [.. Spots().Select(spot => bonuses.Add(new BonusAreaControllerUI(spot)))];
         var (hand, edges) = (home, Edges);
-        Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges));       // the first throw of a game takes a moment longer: that one is not shown
+        Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges)); // the first throw of a game takes a moment longer: that one is not shown
     }
 
     protected override void OnDestroyed() => Hub.LeaveTable();
@@ -41,29 +50,37 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     protected override void OnPressed(Vector2 at)
     {
-        if (thrown || closing) return;
+        if (thrown || closing)
+            return;
         (dragged, moved, start) = (true, false, Finger());
         Learn();
     }
 
     protected override void OnReleased(bool inside)
     {
-        if (!dragged) return;
+        if (!dragged)
+            return;
         dragged = false;
-        if (moved && speed.Length() > Slowest) Throw(new(2 * speed.X, -10, 2 * speed.Z));
+        if (moved && speed.Length() > Slowest)
+            Throw(new(2 * speed.X, -10, 2 * speed.Z));
     }
 
     void Learn()
     {
         World.Current.Device.Preferences.Set(Seen, 1);
-        if (rarirev != null) rarirev.Active = false;
+        if (rarirev != null)
+            rarirev.Active = false;
     }
 
     protected override void OnFrame()
     {
         time += World.Current.Real.Delta;
-        if (thrown) return;
-        if (dragged) Drag(); else Rest();
+        if (thrown)
+            return;
+        if (dragged)
+            Drag();
+        else
+            Rest();
     }
 
     /// <summary>It follows the finger and tumbles as it goes.</summary>
@@ -75,13 +92,20 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         var (axis, edges) = (new Vector3(speed.Z, 3, -speed.X), Edges + new Vector4(1, 1, -1, -1));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Math.Min(14, axis.Length()) * seconds);
         var at = pose.At + speed * Math.Min(seconds, 1 / Pull);
-        die.Pose = new(new(Math.Clamp(at.X, edges.X, edges.Z), at.Y, Math.Clamp(at.Z, edges.Y, edges.W)), Quaternion.Normalize(turn * pose.Turn));
+        die.Pose = new(
+            new(Math.Clamp(at.X, edges.X, edges.Z), at.Y, Math.Clamp(at.Z, edges.Y, edges.W)),
+            Quaternion.Normalize(turn * pose.Turn)
+        );
     }
 
     void Rest()
     {
         var seconds = World.Current.Real.Delta;
-        var floating = home with { At = home.At + new Vector3(0, 0.12f * MathF.Sin(time * 2.4f), 0), Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(time * 1.3f)) * home.Turn };
+        var floating = home with
+        {
+            At = home.At + new Vector3(0, 0.12f * MathF.Sin(time * 2.4f), 0),
+            Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(time * 1.3f)) * home.Turn,
+        };
         die.Pose = DiePose.Between(die.Pose, floating, Math.Min(1, Home * seconds));
     }
 
@@ -112,15 +136,18 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     void Throw(Vector3 push)
     {
-        if (thrown || closing) return;
+        if (thrown || closing)
+            return;
         (thrown, dragged) = (true, false);
         Learn();
         Hub.Calls.Sound(Sfx.Press);
         throwButton.Active = false;
-        foreach (var ring in rings) ring.DiceThrow();
+        foreach (var ring in rings)
+            ring.DiceThrow();
 
         var side = World.Current.Device.Random.Range(0, DiePose.Sides.Count);
-        if (push.Length() > Strongest) push *= Strongest / push.Length();
+        if (push.Length() > Strongest)
+            push *= Strongest / push.Length();
         var roll = Roll.For(side, die.Pose, push, Edges);
         var times = Array.Exists(rings, ring => !ring.Locked && ring.Holds(Die.OnCanvas(Under(roll.Rest)))) ? 2 : 1;
         var face = DieTable.Of(kind)[side];
@@ -133,12 +160,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     IEnumerator<Wait> Play(Roll roll, int side, DieFace face, int times)
     {
         var (knock, coins) = (0, MainCanvas.instance!.topView.coins);
-        var late = coins.Await();               // the icons will bring it
-        for (float t = 0; t < roll.Length;)
+        var late = coins.Await(); // the icons will bring it
+        for (float t = 0; t < roll.Length; )
         {
             die.Pose = roll[t += World.Current.Real.Delta];
-            for (; knock < roll.Knocks.Count && roll.Knocks[knock].At <= t; knock++) Knock();
-            foreach (var ring in rings) ring.Inside = ring.Holds(Die.OnCanvas(Under(die.Pose)));
+            for (; knock < roll.Knocks.Count && roll.Knocks[knock].At <= t; knock++)
+                Knock();
+            foreach (var ring in rings)
+                ring.Inside = ring.Holds(Die.OnCanvas(Under(die.Pose)));
             yield return Wait.Frame;
         }
         Hub.Calls.Sound("dadoFinalizado");
@@ -152,16 +181,25 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     void Knock()
     {
         Hub.Calls.Sound("dadoHit");
-        if (!Hub.effectsState) return;
+        if (!Hub.effectsState)
+            return;
         var at = Die.OnCanvas(Under(die.Pose));
-        Start(Settle(bonuses.Add(new Image("Puff", "Art/fx-dust") { Place = Place.At(0.5f, 0.5f, 160, 96, at.X, at.Y), Scale = Vector2.Zero })));
+        Start(
+            Settle(
+                bonuses.Add(new Image("Puff", "Art/fx-dust") { Place = Place.At(0.5f, 0.5f, 160, 96, at.X, at.Y), Scale = Vector2.Zero })
+            )
+        );
 
         static IEnumerator<Wait> Settle(Image dust)
         {
-            for (float t = 0; t < 1;)
+            for (float t = 0; t < 1; )
             {
                 t += World.Current.Real.Delta / Dust;
-                (dust.Scale, dust.Shift, dust.Opacity) = (new(0.4f + 0.9f * Ease.Out(Math.Min(1, t))), new(0, 24 * t), 0.75f * Math.Clamp(2 - 2 * t, 0, 1));
+                (dust.Scale, dust.Shift, dust.Opacity) = (
+                    new(0.4f + 0.9f * Ease.Out(Math.Min(1, t))),
+                    new(0, 24 * t),
+                    0.75f * Math.Clamp(2 - 2 * t, 0, 1)
+                );
                 yield return Wait.Frame;
             }
             dust.Destroy();
@@ -172,7 +210,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     IEnumerator<Wait> Present(DiePose from, int side)
     {
         var to = new DiePose(new(0, 2.6f, 0), Die.Facing(side));
-        for (float t = 0; t < 1;)
+        for (float t = 0; t < 1; )
         {
             t = Math.Min(1, t + World.Current.Real.Delta / Turning);
             var eased = Ease.Out(t);
@@ -186,7 +224,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     {
         prize.Active = true;
         Hub.Calls.Sound("wooosh");
-        itemQuantity.Value = face.item == "hero" ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
+        itemQuantity.Value =
+            face.item == "hero" ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
         var left = (prize.Width - itemImg.Width - Gap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;
         itemImg.Place = itemImg.Place with { X = left };
         itemQuantity.Place = itemQuantity.Place with { X = left + itemImg.Width + Gap };
@@ -200,9 +239,10 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
         IEnumerator<Wait> Appear(Image image)
         {
-            if (image == itemImg) image.Picture = face.item == "hero" ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
+            if (image == itemImg)
+                image.Picture = face.item == "hero" ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
             image.Active = true;
-            for (float t = 0; t < 1;)
+            for (float t = 0; t < 1; )
             {
                 image.Scale = new(Ease.Back(t = Math.Min(1, t + World.Current.Real.Delta / Step)));
                 yield return Wait.Frame;

@@ -5,26 +5,53 @@ namespace Ferrowick;
 /// <summary>A die as the player sees it, looking down on the table. It covers the whole table and draws itself where it is, with its shadow.</summary>
 public sealed class Die(Dice kind) : SceneObject("Die")
 {
-    const float Unit = 86;                      // half an edge on the canvas
-    const float Nearer = 0.07f;                 // it grows by so much with each unit that it rises
-    const float Far = 15;                       // from where one looks at it: nearer corners are larger
-    const int Grain = 240;                      // pixels of a side's picture
+    const float Unit = 86; // half an edge on the canvas
+    const float Nearer = 0.07f; // it grows by so much with each unit that it rises
+    const float Far = 15; // from where one looks at it: nearer corners are larger
+    const int Grain = 240; // pixels of a side's picture
     static readonly (float Sin, float Cos) look = MathF.SinCos(52 * MathF.PI / 180);
-    static readonly Vector3 eye = new(0, look.Sin, look.Cos), light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
+    static readonly Vector3 eye = new(0, look.Sin, look.Cos),
+        light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
 
-    readonly SKPaint ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = Type.Ink };
+    readonly SKPaint ink = new()
+    {
+        IsAntialias = true,
+        StrokeJoin = SKStrokeJoin.Round,
+        Color = Type.Ink,
+    };
     readonly string colour = kind.ToString().Split('_')[0].ToLowerInvariant();
 
-    public DiePose Pose { get; set { if (field == value) return; field = value; Redraw(); } }
+    public DiePose Pose
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
 
     /// <summary>It comes nearer while it shows what it has brought.</summary>
-    public float Grown { get; set { if (field == value) return; field = value; Redraw(); } } = 1;
+    public float Grown
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
 
     /// <summary>Where a point over the table is on the canvas, from the table's middle; y points down.</summary>
     public static Vector2 OnCanvas(Vector3 at) => Unit * new Vector2(at.X, at.Z * look.Sin - at.Y * look.Cos);
 
     /// <summary>The point at that height which is seen there.</summary>
-    public static Vector3 OverTable(Vector2 canvas, float height) => new(canvas.X / Unit, height, (canvas.Y / Unit + height * look.Cos) / look.Sin);
+    public static Vector3 OverTable(Vector2 canvas, float height) =>
+        new(canvas.X / Unit, height, (canvas.Y / Unit + height * look.Cos) / look.Sin);
 
     /// <summary>Turned so that this side looks at the player, with a glimpse of two others.</summary>
     public static Quaternion Facing(int side)
@@ -37,7 +64,13 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     }
 
     /// <summary>Which way the picture on a side stands.</summary>
-    static Vector3 Upright(int side) => side switch { 0 => -Vector3.UnitZ, 1 => Vector3.UnitZ, _ => Vector3.UnitY };
+    static Vector3 Upright(int side) =>
+        side switch
+        {
+            0 => -Vector3.UnitZ,
+            1 => Vector3.UnitZ,
+            _ => Vector3.UnitY,
+        };
 
     protected override void OnDraw(Painter painter)
     {
@@ -48,9 +81,10 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         var at = OnCanvas(Pose.At);
         canvas.Translate(at.X, at.Y);
         canvas.Scale(Grown * (1 + Nearer * Math.Max(0, Pose.At.Y - 1)));
-        for (var pass = 0; pass < 2; pass++)                            // the outline first, then the sides over its inner half
-            for (var side = 0; side < 6; side++)
-                if (Corners(side) is { } corners) Side(painter, canvas, side, corners, pass == 0);
+        for (var pass = 0; pass < 2; pass++) // the outline first, then the sides over its inner half
+        for (var side = 0; side < 6; side++)
+            if (Corners(side) is { } corners)
+                Side(painter, canvas, side, corners, pass == 0);
         canvas.Restore();
     }
 
@@ -94,7 +128,10 @@ public sealed class Die(Dice kind) : SceneObject("Die")
             canvas.DrawPath(path, ink);
             return;
         }
-        if (painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1, default, painter.World.Stage.Touch).Image is not { } picture) return;
+        if (
+            painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1, default, painter.World.Stage.Touch).Image is not { } picture
+        )
+            return;
         canvas.Save();
         canvas.Concat(Onto(corners));
         canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), null);
@@ -113,9 +150,16 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         var area = a.X * b.Y - b.X * a.Y;
         var (g, h) = ((c.X * b.Y - b.X * c.Y) / area, (a.X * c.Y - c.X * a.Y) / area);
         return new(
-            (to[1].X - to[0].X + g * to[1].X) / Grain, (to[3].X - to[0].X + h * to[3].X) / Grain, to[0].X,
-            (to[1].Y - to[0].Y + g * to[1].Y) / Grain, (to[3].Y - to[0].Y + h * to[3].Y) / Grain, to[0].Y,
-            g / Grain, h / Grain, 1);
+            (to[1].X - to[0].X + g * to[1].X) / Grain,
+            (to[3].X - to[0].X + h * to[3].X) / Grain,
+            to[0].X,
+            (to[1].Y - to[0].Y + g * to[1].Y) / Grain,
+            (to[3].Y - to[0].Y + h * to[3].Y) / Grain,
+            to[0].Y,
+            g / Grain,
+            h / Grain,
+            1
+        );
     }
 
     protected override void OnDestroyed() => ink.Dispose();

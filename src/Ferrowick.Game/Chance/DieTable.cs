@@ -4,7 +4,13 @@ using static Ferrowick.Dice;
 namespace Ferrowick;
 
 /// <summary>The dice of the table, each better than the one before.</summary>
-public enum Dice { GOLD_D_DICE, RED_D_DICE, PURPLE_D_DICE, METEOR_D_DICE }
+public enum Dice
+{
+    GOLD_D_DICE,
+    RED_D_DICE,
+    PURPLE_D_DICE,
+    METEOR_D_DICE,
+}
 
 /// <summary>What a side of a die pays: so much of an item of <see cref="ItemTable"/>, or a hero by his name.</summary>
 public readonly record struct DieFace(string item, string amount)
@@ -18,6 +24,7 @@ public readonly record struct DieFace(string item, string amount)
 /// <summary>The six sides of each die: up, down, towards the player, away from him, right, left. The last one of a die is the way to the next better one.</summary>
 public static class DieTable
 {
+    // csharpier-ignore
     static readonly Dictionary<Dice, string> rows = new()
     {
         [GOLD_D_DICE]   = "gold;100   fragment_n;20    gold;50       bau_normal;1       pocao_forca_media;1  red_d_dice;1",
@@ -26,8 +33,14 @@ public static class DieTable
         [METEOR_D_DICE] = "gold;1500  fragmento_ur;20  bau_lendario;3  primordial_egg;1  pocao_olho;3         hero;anjo",
     };
 
-    static readonly Dictionary<Dice, DieFace[]> dice = rows.ToDictionary(row => row.Key, row => row.Value
-        .Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(face => face.Split(';')).Select(face => new DieFace(face[0], face[1])).ToArray());
+    static readonly Dictionary<Dice, DieFace[]> dice = rows.ToDictionary(
+        row => row.Key,
+        row =>
+            row.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(face => face.Split(';'))
+                .Select(face => new DieFace(face[0], face[1]))
+                .ToArray()
+    );
 
     public static IReadOnlyList<DieFace> Of(Dice die) => dice[die];
 
@@ -36,5 +49,6 @@ public static class DieTable
     static readonly string[] names = ["golden_d_dice", "red_d_dice", "purple_d_dice", "meteor_d_dice"];
 
     public static string Name(this Dice die) => names[(int)die];
+
     public static Dice? Named(string reward) => Array.IndexOf(names, reward) is >= 0 and var die ? (Dice)die : null;
 }

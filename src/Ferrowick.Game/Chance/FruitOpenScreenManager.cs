@@ -4,39 +4,61 @@ namespace Ferrowick;
 public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManager>
 {
     const int Bites = 3;
-    const float Told = 1, Done = 2;             // seconds: the description comes after the name, then he may go
+    const float Told = 1,
+        Done = 2; // seconds: the description comes after the name, then he may go
 
     readonly InnateAbility selectedAbillity;
-    readonly Image fruit, abilityIcon, abilityDescArea;
+    readonly Image fruit,
+        abilityIcon,
+        abilityDescArea;
     readonly PushButton tapToClose;
     readonly SceneObject talent;
     int bitten;
 
     /// <summary>None when the player has every talent: then there is nothing to eat.</summary>
-    public static FruitOpenScreenManager? Show(string winFrom) => Hub.WinTalent(winFrom) is { } talent ? Open(new FruitOpenScreenManager(talent)) : null;
+    public static FruitOpenScreenManager? Show(string winFrom) =>
+        Hub.WinTalent(winFrom) is { } talent ? Open(new FruitOpenScreenManager(talent)) : null;
 
-    FruitOpenScreenManager(InnateAbility talent) : base("FruitOpenScreenManager", "tap_to_eat", 1.7f, new(400, 467))
+    FruitOpenScreenManager(InnateAbility talent)
+        : base("FruitOpenScreenManager", "tap_to_eat", 1.7f, new(400, 467))
     {
         selectedAbillity = talent;
         gift.Add(fruit = new Image("Fruit", "Art/odd-fruit") { Place = Place.Fill });
-        stage.Add(this.talent = new SceneObject("Talent")
-        {
-            Place = Place.Fill,
-            Active = false,
-            Children =
-            [
-                new Image("Ribbon", "Kit/ribbon") { Place = new(220, 56, 640, 106), Children = [new Text("AbilityName", Type.Title) { Key = "PVPPets/" + talent.attrName, Place = new(50, 6, 540, 76) }] },
-                abilityIcon = new Image("AbilityIcon", talent.attrIconPath) { Place = new(370, Middle - 170, 340, 340) },
-                abilityDescArea = new Image("AbilityDescArea", "Kit/panel")
-                {
-                    Place = new(90, 700, 900, 180),
-                    Opacity = 0,
-                    FadesWhole = true,
-                    Children = [new Text("AbilityDesc", Type.Body) { Key = "PVPPets/" + talent.attrDesc, Place = new(50, 30, 800, 116) }],
-                },
-                tapToClose = new PushButton("Confirm", "green", Type.Main, "close") { Place = new(350, 924, 380, 112), Pressed = Close, Active = false },
-            ],
-        });
+        stage.Add(
+            this.talent = new SceneObject("Talent")
+            {
+                Place = Place.Fill,
+                Active = false,
+                Children =
+                [
+                    new Image("Ribbon", "Kit/ribbon")
+                    {
+                        Place = new(220, 56, 640, 106),
+                        Children =
+                        [
+                            new Text("AbilityName", Type.Title) { Key = "PVPPets/" + talent.attrName, Place = new(50, 6, 540, 76) },
+                        ],
+                    },
+                    abilityIcon = new Image("AbilityIcon", talent.attrIconPath) { Place = new(370, Middle - 170, 340, 340) },
+                    abilityDescArea = new Image("AbilityDescArea", "Kit/panel")
+                    {
+                        Place = new(90, 700, 900, 180),
+                        Opacity = 0,
+                        FadesWhole = true,
+                        Children =
+                        [
+                            new Text("AbilityDesc", Type.Body) { Key = "PVPPets/" + talent.attrDesc, Place = new(50, 30, 800, 116) },
+                        ],
+                    },
+                    tapToClose = new PushButton("Confirm", "green", Type.Main, "close")
+                    {
+                        Place = new(350, 924, 380, 112),
+                        Pressed = Close,
+                        Active = false,
+                    },
+                ],
+            }
+        );
     }
 
     protected override void Begin()
@@ -50,9 +72,11 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     {
         var chewed = MathF.Sin(MathF.PI * (t * Bites % 1));
         (gift.Turn, gift.Scale) = ((bitten % 2 == 0 ? 9 : -9) * chewed, new(1 - 0.08f * chewed));
-        if (t * Bites < bitten) return;
+        if (t * Bites < bitten)
+            return;
         bitten++;
-        if (bitten < Bites) fruit.Picture = $"Art/odd-fruit-{bitten}";
+        if (bitten < Bites)
+            fruit.Picture = $"Art/odd-fruit-{bitten}";
         Hub.Calls.Sound("pop");
         stage.Add(new Burst("Crumbs", 9, 300, 0.7f, 900, 34, "Icons/sparkles")).Position = MainCanvas.Middle(gift);
     }

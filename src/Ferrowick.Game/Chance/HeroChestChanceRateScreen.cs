@@ -10,7 +10,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     static float Across => Columns * (Card.X + Gap) - Gap + 2 * Margin;
     static float Lower => 78 + Page / Columns * (Card.Y + Gap);
 
-    readonly Text totalHeroes, progress;
+    readonly Text totalHeroes,
+        progress;
     readonly Slider progressSlider;
     readonly SceneObject cards;
     readonly PushButton next;
@@ -19,23 +20,52 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     int index;
 
     /// <summary>Who can be in that chest.</summary>
-    public static void Show(ChestType chest) { if (instance is null) Open(new HeroChestChanceRateScreen(chest)); }
+    public static void Show(ChestType chest)
+    {
+        if (instance is null)
+            Open(new HeroChestChanceRateScreen(chest));
+    }
 
     /// <summary>Everybody.</summary>
-    public static void Show() { if (instance is null) Open(new HeroChestChanceRateScreen(null)); }
+    public static void Show()
+    {
+        if (instance is null)
+            Open(new HeroChestChanceRateScreen(null));
+    }
 
-    HeroChestChanceRateScreen(ChestType? chest) : base("HeroChestChanceRateScreen", chest is { } named ? ChestOdds.Name(named) : "all_heroes", Across, Lower + (Wide ? 130 : 196))
+    HeroChestChanceRateScreen(ChestType? chest)
+        : base("HeroChestChanceRateScreen", chest is { } named ? ChestOdds.Name(named) : "all_heroes", Across, Lower + (Wide ? 130 : 196))
     {
         chestType = chest;
-        heroes = [.. Hub.Heroes.Values.Where(hero => hero.name != "player" && (chest is not { } kind || ChestTable.Of(kind).Any(row => row.Hero == hero.name))).OrderBy(hero => hero.rarity)];
+        heroes =
+        [
+            .. Hub
+                .Heroes.Values.Where(hero =>
+                    hero.name != "player" && (chest is not { } kind || ChestTable.Of(kind).Any(row => row.Hero == hero.name))
+                )
+                .OrderBy(hero => hero.rarity),
+        ];
         var (inner, bar) = (Across - 2 * Margin, Wide ? 250f : 0);
         var line = Wide ? Lower + 14 : Lower + 72;
         Content =
         [
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, 78, inner, 0), Gap = Gap },
-            totalHeroes = new Text("TotalHeroes", Type.Heading) { Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"), Place = new(Margin, Wide ? line + 10 : Lower + 2, 240, 50) },
-            progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5) { Max = heroes.Count, Place = new(Margin + bar + (Wide ? 70 : 0), line + 14, inner - 290 - (Wide ? 390 : 20), 44), Children = [progress = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }] },
-            next = new PushButton("Next", "green", Type.Main, "next") { Place = new(Across - Margin - 290, line - 6, 290, 86), Pressed = Next },
+            totalHeroes = new Text("TotalHeroes", Type.Heading)
+            {
+                Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
+                Place = new(Margin, Wide ? line + 10 : Lower + 2, 240, 50),
+            },
+            progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5)
+            {
+                Max = heroes.Count,
+                Place = new(Margin + bar + (Wide ? 70 : 0), line + 14, inner - 290 - (Wide ? 390 : 20), 44),
+                Children = [progress = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }],
+            },
+            next = new PushButton("Next", "green", Type.Main, "next")
+            {
+                Place = new(Across - Margin - 290, line - 6, 290, 86),
+                Pressed = Next,
+            },
         ];
         Fill();
     }
@@ -43,7 +73,11 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     void Next()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (index + Page >= heroes.Count) { Close(); return; }
+        if (index + Page >= heroes.Count)
+        {
+            Close();
+            return;
+        }
         index += Page;
         Fill();
         totalHeroes.Active = index + Page < heroes.Count || !Wide;
@@ -52,7 +86,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     void Fill()
     {
         cards.Clear();
-        foreach (var hero in heroes.Skip(index).Take(Page)) cards.Add(Make(hero));
+        foreach (var hero in heroes.Skip(index).Take(Page))
+            cards.Add(Make(hero));
         var seen = Math.Min(index + Page, heroes.Count);
         (progressSlider.Value, progress.Value) = (seen, $"{seen}/{heroes.Count}");
         next.label.Key = seen < heroes.Count ? "next" : "close";
@@ -63,7 +98,18 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         var (owned, size) = (hero.HeroCount() > 0, Wide ? 158f : 150);
         var hidden = hero.rarity == Rarity.LENDARIO && !owned;
         var place = new Place((Card.X - size) / 2, 12, size, size);
-        SceneObject picture = new Image("Unknown", "Kit/card-unknown") { Place = place, Children = [new Text("Text", Type.Reward with { Size = 96, Colour = new(0x7A, 0x6E, 0x9C), Rim = 0 }) { Value = "?", Place = Place.Inside(12) }] };
+        SceneObject picture = new Image("Unknown", "Kit/card-unknown")
+        {
+            Place = place,
+            Children =
+            [
+                new Text("Text", Type.Reward with { Size = 96, Colour = new(0x7A, 0x6E, 0x9C), Rim = 0 })
+                {
+                    Value = "?",
+                    Place = Place.Inside(12),
+                },
+            ],
+        };
         if (!hidden)
         {
             var frame = new HeroFrame("CharImg") { Place = place };
@@ -76,7 +122,11 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             Children =
             [
                 picture,
-                new Text("Chance", Type.Heading with { Align = Align.Centre }) { Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.rarity, owned) : "", Place = new(10, line, Card.X - 74, 44) },
+                new Text("Chance", Type.Heading with { Align = Align.Centre })
+                {
+                    Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.rarity, owned) : "",
+                    Place = new(10, line, Card.X - 74, 44),
+                },
                 new Image("DontHave", "Kit/check-box") { Place = new(tick, line, 46, 46) },
                 new Image("V", "Kit/check-mark") { Place = new(tick - 2, line - 6, 54, 50), Active = owned },
             ],

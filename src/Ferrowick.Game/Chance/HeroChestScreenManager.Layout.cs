@@ -3,23 +3,45 @@ namespace Ferrowick;
 /// <summary>The chest, beside it or below its odds, then the bar to the certain hero and the buttons.</summary>
 public sealed partial class HeroChestScreenManager
 {
-    const float Row = 73, Pitch = 84;
+    const float Row = 73,
+        Pitch = 84;
 
     readonly Image[] pile;
-    readonly Text openCountSwitch, openCountSummon, costText, oldCostText;
-    readonly Image offText, alert, rarirev;
+    readonly Text openCountSwitch,
+        openCountSummon,
+        costText,
+        oldCostText;
+    readonly Image offText,
+        alert,
+        rarirev;
     readonly PushButton summon;
 
     static float Across => Wide ? 1290 : 980;
-    const float Sure = 92;                      // the line about the certain hero, which a common chest doesn't have
+    const float Sure = 92; // the line about the certain hero, which a common chest doesn't have
+
     static float High(ChestType chest) => (Wide ? 850 : 1262) - (chest == ChestType.Normal ? Sure : 0);
 
-    static string ArtOf(ChestType chest) => "Images/UI/BausLayout/" + chest switch { ChestType.Normal => "baucomum", ChestType.Rare => "bauvermelhO", _ => "baulendario" };
+    static string ArtOf(ChestType chest) =>
+        "Images/UI/BausLayout/"
+        + chest switch
+        {
+            ChestType.Normal => "baucomum",
+            ChestType.Rare => "bauvermelhO",
+            _ => "baulendario",
+        };
 
     /// <summary>The chest as large as one, and small ones around it when there are five.</summary>
-    static readonly (float X, float Y, float Size)[] places = [(0, 20, 236), (-104, -82, 168), (104, -82, 168), (-126, 66, 180), (126, 66, 180)];
+    static readonly (float X, float Y, float Size)[] places =
+    [
+        (0, 20, 236),
+        (-104, -82, 168),
+        (104, -82, 168),
+        (-126, 66, 180),
+        (126, 66, 180),
+    ];
 
-    HeroChestScreenManager(ChestType chest) : base("HeroChestScreen", ChestOdds.Name(chest), Across, High(chest))
+    HeroChestScreenManager(ChestType chest)
+        : base("HeroChestScreen", ChestOdds.Name(chest), Across, High(chest))
     {
         chestType = chest;
         var single = chest == ChestType.Normal;
@@ -29,7 +51,17 @@ public sealed partial class HeroChestScreenManager
         var sure = below + Sure;
         var buttons = High(chest) - 176;
 
-        pile = [.. places.Select((place, i) => new Image($"Chest{i}", ArtOf(chest)) { Place = Place.At(0.5f, 0.5f, place.Size, place.Size, place.X, place.Y), Active = i == 0 })];
+        pile =
+        [
+            .. places.Select(
+                (place, i) =>
+                    new Image($"Chest{i}", ArtOf(chest))
+                    {
+                        Place = Place.At(0.5f, 0.5f, place.Size, place.Size, place.X, place.Y),
+                        Active = i == 0,
+                    }
+            ),
+        ];
         Content =
         [
             new SceneObject("Window")
@@ -37,54 +69,107 @@ public sealed partial class HeroChestScreenManager
                 Place = new(Margin, 84, Wide ? 472 : inner, Wide ? 472 : 380),
                 Children =
                 [
-                    new SceneObject("Inside") { Place = Place.Inside(14), Clips = true, Children = [new Sunburst(Type.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]] },
+                    new SceneObject("Inside")
+                    {
+                        Place = Place.Inside(14),
+                        Clips = true,
+                        Children = [new Sunburst(Type.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]],
+                    },
                     new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 ],
             },
             new Text("Inside", Type.Heading) { Key = "what_inside", Place = new(right + 6, top, width - 180, 44) },
-            new Text("Have", Type.Remark with { Align = Align.Right }) { Key = "you_have", Place = new(right + width - 186, top + 4, 170, 40) },
+            new Text("Have", Type.Remark with { Align = Align.Right })
+            {
+                Key = "you_have",
+                Place = new(right + width - 186, top + 4, 170, 40),
+            },
             .. Enumerable.Range(0, 4).Select(i => OddsOf((Rarity)i, new(right, top + 54 + i * Pitch, width, Row))),
             new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = new(right, below, width, 78), Pressed = CheckRates },
-            new Image("Guaranteed", "Kit/panel-inset") { Place = new(Margin, sure, inner, 76), Active = !single, Children = [.. Guarantee(inner)] },
-
+            new Image("Guaranteed", "Kit/panel-inset")
+            {
+                Place = new(Margin, sure, inner, 76),
+                Active = !single,
+                Children = [.. Guarantee(inner)],
+            },
             new PushButton("OpenCountSwitch", "brown")
             {
-                Place = new(Margin, buttons, 330, 122), Active = !single, Pressed = OpenQuantitySwitch,
+                Place = new(Margin, buttons, 330, 122),
+                Active = !single,
+                Pressed = OpenQuantitySwitch,
                 Children =
                 [
                     new Image("Icon", "Icons/arrows") { Place = new(26, 30, 58, 58) },
                     openCountSwitch = new Text("Count", Type.Button) { Place = new(92, 22, 222, 70) },
-                    alert = new Image("Alert", "Kit/badge") { Place = new(296, -10, 44, 44), Active = World.Current.Device.Preferences.Get(SeenDiscount, 0) == 0 },
+                    alert = new Image("Alert", "Kit/badge")
+                    {
+                        Place = new(296, -10, 44, 44),
+                        Active = World.Current.Device.Preferences.Get(SeenDiscount, 0) == 0,
+                    },
                 ],
             },
-            summon = Summoning(single ? Margin : Margin + 350, buttons, single ? inner : inner - 350, single, out openCountSummon, out costText, out oldCostText, out offText),
-            rarirev = new Image("Rarirev", "Icons/hand") { Place = new(right + width - 84, below + 34, 84, 84), Touchable = false, Active = !Hub.showClickSeeHeroRate },
+            summon = Summoning(
+                single ? Margin : Margin + 350,
+                buttons,
+                single ? inner : inner - 350,
+                single,
+                out openCountSummon,
+                out costText,
+                out oldCostText,
+                out offText
+            ),
+            rarirev = new Image("Rarirev", "Icons/hand")
+            {
+                Place = new(right + width - 84, below + 34, 84, 84),
+                Touchable = false,
+                Active = !Hub.showClickSeeHeroRate,
+            },
         ];
         Write();
     }
 
-    SceneObject OddsOf(Rarity rarity, Place place) => new Image($"Row{(int)rarity}", "Kit/row")
-    {
-        Place = place,
-        Children =
-        [
-            new Image("Studs", rarity.Studs()) { Place = new(14, 22, 124, 26) },
-            new Text("Name", Type.RowName) { Key = rarity.Key(), Place = new(146, 10, place.Width - 404, 48) },
-            new Text("Rate", Type.Value with { Size = 34, Align = Align.Right }) { Value = ChestOdds.Shown(chestType, rarity, owned: true), Place = new(place.Width - 270, 10, 96, 48) },
-            new Image("Fragment", rarity.Fragment()) { Place = new(place.Width - 156, 12, 46, 46) },
-            new Text("Fragments", Type.RowName with { Size = 29 }) { Value = MainBehaviour.FormatNumber(Hub.Fragments(rarity), true, true), Place = new(place.Width - 104, 10, 94, 48) },
-        ],
-    };
+    SceneObject OddsOf(Rarity rarity, Place place) =>
+        new Image($"Row{(int)rarity}", "Kit/row")
+        {
+            Place = place,
+            Children =
+            [
+                new Image("Studs", rarity.Studs()) { Place = new(14, 22, 124, 26) },
+                new Text("Name", Type.RowName) { Key = rarity.Key(), Place = new(146, 10, place.Width - 404, 48) },
+                new Text("Rate", Type.Value with { Size = 34, Align = Align.Right })
+                {
+                    Value = ChestOdds.Shown(chestType, rarity, owned: true),
+                    Place = new(place.Width - 270, 10, 96, 48),
+                },
+                new Image("Fragment", rarity.Fragment()) { Place = new(place.Width - 156, 12, 46, 46) },
+                new Text("Fragments", Type.RowName with { Size = 29 })
+                {
+                    Value = MainBehaviour.FormatNumber(Hub.Fragments(rarity), true, true),
+                    Place = new(place.Width - 104, 10, 94, 48),
+                },
+            ],
+        };
 
     IEnumerable<SceneObject> Guarantee(float width)
     {
-        var (hero, since, at) = chestType == ChestType.Rare
-            ? ("super_rare_hero_gua", Hub.totalRareChestsOpenedWithoutSuperRare, 15)
-            : ("ultra_rare_hero_gua", Hub.totalLegendaryChestsOpenedWithoutUltraRare, 30);
+        var (hero, since, at) =
+            chestType == ChestType.Rare
+                ? ("super_rare_hero_gua", Hub.totalRareChestsOpenedWithoutSuperRare, 15)
+                : ("ultra_rare_hero_gua", Hub.totalLegendaryChestsOpenedWithoutUltraRare, 30);
         var text = World.Current.Texts["ur_guaranteed"].Replace("chest_type_hero", World.Current.Texts[hero]);
         var half = width * 0.5f;
-        yield return new Text("GuaranteedText", Type.Remark with { Size = 30, Colour = Type.Brown }) { Value = text, Place = new(24, 12, half - 40, 52) };
-        yield return new Slider("GuaranteedBar", "Kit/bar-track", "Kit/bar-fill-gold", 5) { Max = at, Value = since, Place = new(half, 16, half - 22, 44), Children = [new Text("Count", Type.Progress with { Size = 28 }) { Value = $"{since}/{at}", Place = Place.Fill }] };
+        yield return new Text("GuaranteedText", Type.Remark with { Size = 30, Colour = Type.Brown })
+        {
+            Value = text,
+            Place = new(24, 12, half - 40, 52),
+        };
+        yield return new Slider("GuaranteedBar", "Kit/bar-track", "Kit/bar-fill-gold", 5)
+        {
+            Max = at,
+            Value = since,
+            Place = new(half, 16, half - 22, 44),
+            Children = [new Text("Count", Type.Progress with { Size = 28 }) { Value = $"{since}/{at}", Place = Place.Fill }],
+        };
     }
 
     PushButton Summoning(float x, float y, float width, bool video, out Text count, out Text cost, out Text old, out Image off)
@@ -92,13 +177,28 @@ public sealed partial class HeroChestScreenManager
         var button = new PushButton("Summon", "green") { Place = new(x, y, width, 122), Pressed = Summon };
         button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76) });
         button.Add(count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left }) { Place = new(120, 22, 100, 68) });
-        if (video) button.label.Key = "free";
+        if (video)
+            button.label.Key = "free";
         button.Add(new Image("Video", "Icons/video") { Place = new(width - 118, 18, 76, 76), Active = video });
         button.Add(new Image("Coin", "Icons/coin") { Place = new(width - (Wide ? 330 : 300), 26, 60, 60), Active = !video });
-        button.Add(cost = new Text("CostText", Type.Title with { Align = Align.Left }) { Place = new(width - (Wide ? 260 : 230), 18, 116, 76), Active = !video });
-        button.Add(old = new Text("OldCostText", Type.Price with { Align = Align.Left }) { Place = new(width - (Wide ? 138 : 108), 28, 100, 58) });
+        button.Add(
+            cost = new Text("CostText", Type.Title with { Align = Align.Left })
+            {
+                Place = new(width - (Wide ? 260 : 230), 18, 116, 76),
+                Active = !video,
+            }
+        );
+        button.Add(
+            old = new Text("OldCostText", Type.Price with { Align = Align.Left }) { Place = new(width - (Wide ? 138 : 108), 28, 100, 58) }
+        );
         old.Add(new Plain("Stroke", new(0xE0, 0x24, 0x4E)) { Place = new(-4, 27, 74, 7), Turn = 8 });
-        button.Add(off = new Image("OffText", "Kit/badge-count") { Place = new(width - 88, -20, 96, 46), Children = [new Text("Text", Type.Small) { Value = "-20%", Place = Place.Inside(4) }] });
+        button.Add(
+            off = new Image("OffText", "Kit/badge-count")
+            {
+                Place = new(width - 88, -20, 96, 46),
+                Children = [new Text("Text", Type.Small) { Value = "-20%", Place = Place.Inside(4) }],
+            }
+        );
         return button;
     }
 }

@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManager>
 {
     const int Many = 5;
-    const string SeenDiscount = "first_time_off_chest";         // in the preferences, once the player has looked at five
+    const string SeenDiscount = "first_time_off_chest"; // in the preferences, once the player has looked at five
 
     readonly ChestType chestType;
     int openCount = 1;
@@ -12,7 +12,8 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
     public static void Show(ChestType chest)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (instance is null) Open(new HeroChestScreenManager(chest));
+        if (instance is null)
+            Open(new HeroChestScreenManager(chest));
     }
 
     protected override string ClosingSound => "";
@@ -22,7 +23,8 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         Hub.Calls.Sound(Sfx.Press);
         openCount = openCount == 1 ? Many : 1;
         var preferences = World.Current.Device.Preferences;
-        if (openCount > 1) preferences.Set(SeenDiscount, 1);
+        if (openCount > 1)
+            preferences.Set(SeenDiscount, 1);
         alert.Active = preferences.Get(SeenDiscount, 0) == 0;
         Write();
     }
@@ -33,10 +35,15 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         Hub.Calls.Sound(Sfx.Press);
         if (chestType == ChestType.Normal)
         {
-            if (!Hub.canClaimCommonChest) { Hub.Refuse("chest_waits"); return; }
+            if (!Hub.canClaimCommonChest)
+            {
+                Hub.Refuse("chest_waits");
+                return;
+            }
             Hub.WatchToWinChest();
         }
-        else if (!Hub.TryBuyChests(chestType, openCount)) return;
+        else if (!Hub.TryBuyChests(chestType, openCount))
+            return;
         Close();
     }
 
@@ -52,14 +59,18 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
     {
         var can = chestType == ChestType.Normal ? Hub.canClaimCommonChest : Hub.gold >= MainBehaviour.ChestPrice(chestType, openCount);
         costText.Colour = can ? SkiaSharp.SKColors.White : Type.Refused;
-        summon.Face = !can ? "grey" : chestType == ChestType.Normal ? "gold" : "green";
+        summon.Face =
+            !can ? "grey"
+            : chestType == ChestType.Normal ? "gold"
+            : "green";
     }
 
     void Write()
     {
         openCountSwitch.Value = $"{World.Current.Texts["open"].ToUpper(World.Current.Texts.Culture)} x{openCount}";
         openCountSummon.Value = $"x{openCount}";
-        for (var i = 1; i < pile.Length; i++) pile[i].Active = openCount > 1;
+        for (var i = 1; i < pile.Length; i++)
+            pile[i].Active = openCount > 1;
         costText.Value = $"{MainBehaviour.ChestPrice(chestType, openCount)}";
         oldCostText.Value = $"{openCount * MainBehaviour.ChestPrice(chestType, 1)}";
         oldCostText.Active = offText.Active = openCount > 1;

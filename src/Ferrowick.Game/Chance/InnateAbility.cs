@@ -3,7 +3,13 @@ using static Ferrowick.InnateAbilityTriggerType;
 namespace Ferrowick;
 
 /// <summary>When a talent acts in a duel. Numbers stand in tables: never reorder.</summary>
-public enum InnateAbilityTriggerType { ON_FATAL_DAMAGE, PASSIVE, ON_LOSE_LIFE, ON_START_TURN }
+public enum InnateAbilityTriggerType
+{
+    ON_FATAL_DAMAGE,
+    PASSIVE,
+    ON_LOSE_LIFE,
+    ON_START_TURN,
+}
 
 /// <summary>A talent for duels that only an odd fruit gives.</summary>
 public sealed record InnateAbility(string attrName, string Icon, InnateAbilityTriggerType trigger, float triggerChance = 1)
@@ -11,6 +17,7 @@ public sealed record InnateAbility(string attrName, string Icon, InnateAbilityTr
     public string attrDesc => attrName + "_desc";
     public string attrIconPath => "Images/UI/HabilidadesInatas/" + Icon;
 
+    // csharpier-ignore
     public static readonly InnateAbility[] Rows =
     [
         new("fatal_hit",              "reflexo felino",         ON_FATAL_DAMAGE),

@@ -7,11 +7,38 @@ public sealed record ChestPrize(Hero hero, bool isNew, int had, int won);
 /// <summary>Hero chests: one hero each by chance, and after a long row of common ones a better one for sure.</summary>
 public sealed partial class MainBehaviour
 {
-    const int SuperRareAfter = 15, UltraRareAfter = 30, LegendAfterLeast = 150, LegendAfterMost = 199;
+    const int SuperRareAfter = 15,
+        UltraRareAfter = 30,
+        LegendAfterLeast = 150,
+        LegendAfterMost = 199;
 
-    public int totalNormalChestsOpened { get; set { field = value; Count("normal", value); } }
-    public int totalRareChestsOpened { get; set { field = value; Count("rare", value); } }
-    public int totalLegendaryChestsOpened { get; set { field = value; Count("legendary", value); } }
+    public int totalNormalChestsOpened
+    {
+        get;
+        set
+        {
+            field = value;
+            Count("normal", value);
+        }
+    }
+    public int totalRareChestsOpened
+    {
+        get;
+        set
+        {
+            field = value;
+            Count("rare", value);
+        }
+    }
+    public int totalLegendaryChestsOpened
+    {
+        get;
+        set
+        {
+            field = value;
+            Count("legendary", value);
+        }
+    }
 
     /// <summary>The player has found the odds: no hand points there any more.</summary>
     public bool showClickSeeHeroRate { get; set; }
@@ -33,20 +60,30 @@ public sealed partial class MainBehaviour
     {
         Calls.Statistic($"open_chest_{kind}");
         Hero hero;
-        do hero = Heroes[GetChestHero(kind)]; while (ChestTable.ForSale.Contains(hero.name) && HeroCount(hero.name) == 0);
+        do hero = Heroes[GetChestHero(kind)];
+        while (ChestTable.ForSale.Contains(hero.name) && HeroCount(hero.name) == 0);
         switch (kind)
         {
             case ChestType.Normal:
                 totalNormalChestsOpened++;
-                if (Story.IsOn("task5_tile")) inTaskOpenCommonChest++;
+                if (Story.IsOn("task5_tile"))
+                    inTaskOpenCommonChest++;
                 break;
-            case ChestType.Rare: totalRareChestsOpened++; hero = GuaranteeSuperRare(hero); break;
-            case ChestType.Legendary: totalLegendaryChestsOpened++; hero = GuaranteeLegend(hero); break;
+            case ChestType.Rare:
+                totalRareChestsOpened++;
+                hero = GuaranteeSuperRare(hero);
+                break;
+            case ChestType.Legendary:
+                totalLegendaryChestsOpened++;
+                hero = GuaranteeLegend(hero);
+                break;
         }
         Calls.Statistic($"chest_hero_rarity{hero.rarity}");
         Calls.Statistic($"chest_win_hero_{hero.name}");
-        if (hero.rarity == Rarity.LENDARIO) Calls.Achievement("achievement_legendary_hero");
-        if (hero.rarity >= Rarity.ULTRA_RARO) Calls.News($"player_got;{(hero.rarity == Rarity.LENDARIO ? "le_hero" : "ur_hero")}");
+        if (hero.rarity == Rarity.LENDARIO)
+            Calls.Achievement("achievement_legendary_hero");
+        if (hero.rarity >= Rarity.ULTRA_RARO)
+            Calls.News($"player_got;{(hero.rarity == Rarity.LENDARIO ? "le_hero" : "ur_hero")}");
 
         var (isNew, had) = (!HasHero(hero.name), Fragments(hero.rarity));
         unlockedHeroes.Add(hero.name);
@@ -59,14 +96,17 @@ public sealed partial class MainBehaviour
         var heroes = ChestTable.Of(type);
         var drawn = World.Current.Device.Random.Range(0, heroes.Sum(hero => hero.Weight));
         foreach (var (hero, weight) in heroes)
-            if ((drawn -= weight) < 0) return hero;
+            if ((drawn -= weight) < 0)
+                return hero;
         throw new InvalidOperationException("The weights of a chest do not add up.");
     }
 
     Hero GuaranteeSuperRare(Hero drawn)
     {
-        if (drawn.rarity == Rarity.LENDARIO) return drawn;
-        if (drawn.rarity != Rarity.SUPER_RARO && ++totalRareChestsOpenedWithoutSuperRare < SuperRareAfter) return drawn;
+        if (drawn.rarity == Rarity.LENDARIO)
+            return drawn;
+        if (drawn.rarity != Rarity.SUPER_RARO && ++totalRareChestsOpenedWithoutSuperRare < SuperRareAfter)
+            return drawn;
         totalRareChestsOpenedWithoutSuperRare = 0;
         return drawn.rarity == Rarity.SUPER_RARO ? drawn : Force(Rarity.SUPER_RARO, "chest_guaranteed_sr");
     }
@@ -76,13 +116,15 @@ public sealed partial class MainBehaviour
         if (drawn.rarity != Rarity.LENDARIO)
         {
             totalLegendaryChestsOpenedWithoutLegendary++;
-            if (drawn.rarity == Rarity.ULTRA_RARO) totalLegendaryChestsOpenedWithoutUltraRare = 0;
+            if (drawn.rarity == Rarity.ULTRA_RARO)
+                totalLegendaryChestsOpenedWithoutUltraRare = 0;
             else if (++totalLegendaryChestsOpenedWithoutUltraRare >= UltraRareAfter)
             {
-                totalLegendaryChestsOpenedWithoutUltraRare = 0;         // a legend that is due comes with the next chest
+                totalLegendaryChestsOpenedWithoutUltraRare = 0; // a legend that is due comes with the next chest
                 return Force(Rarity.ULTRA_RARO, "chest_guaranteed_ur");
             }
-            if (totalLegendaryChestsOpenedWithoutLegendary < guaranteedLegendaryZone) return drawn;
+            if (totalLegendaryChestsOpenedWithoutLegendary < guaranteedLegendaryZone)
+                return drawn;
             drawn = Force(Rarity.LENDARIO, "chest_guaranteed_ur_le");
         }
         (totalLegendaryChestsOpenedWithoutLegendary, guaranteedLegendaryZone) = (0, 0);
@@ -94,13 +136,15 @@ public sealed partial class MainBehaviour
     {
         Calls.Statistic(statistic);
         Hero hero;
-        do hero = Heroes[GetChestHero(ChestType.Legendary)]; while (hero.rarity != rarity);
+        do hero = Heroes[GetChestHero(ChestType.Legendary)];
+        while (hero.rarity != rarity);
         return hero;
     }
 
     void Count(string kind, int opened)
     {
         foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
-            if (opened >= goal) Calls.Achievement($"achievement_{goal}_{kind}_chests");
+            if (opened >= goal)
+                Calls.Achievement($"achievement_{goal}_{kind}_chests");
     }
 }

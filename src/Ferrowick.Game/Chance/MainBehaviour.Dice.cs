@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>Dice: a thrown one has paid before it has stopped rolling, and one that was not thrown is still there tomorrow.</summary>
 public sealed partial class MainBehaviour
 {
-    const int MostFromDie = 2;                  // times, in a doubling ring
+    const int MostFromDie = 2; // times, in a doubling ring
 
     /// <summary>It lies on the table and waits for its throw.</summary>
     public Dice? dieInHand { get; set; }
@@ -33,7 +33,9 @@ public sealed partial class MainBehaviour
                 gold += count;
                 totalgold += count;
                 break;
-            case "rubi": AddRubies(count, showEffect: false); break;
+            case "rubi":
+                AddRubies(count, showEffect: false);
+                break;
             case "lagrima":
                 lagrima += count;
                 totalLagrima += count;
@@ -42,18 +44,22 @@ public sealed partial class MainBehaviour
                 AddFragments(FragmentOf(face.item), count, showWinEffect: false, delayedEffect: false);
                 break;
             case "bau_normal" or "bau_raro" or "bau_lendario":
-                waitingRewards.Add($"{face.item};{count}");         // it opens when the table is put away
+                waitingRewards.Add($"{face.item};{count}"); // it opens when the table is put away
                 break;
             case "primordial_egg":
-                for (var egg = 0; egg < times; egg++) eggsQueued.Add(EggType.PRIMORDIAL);
+                for (var egg = 0; egg < times; egg++)
+                    eggsQueued.Add(EggType.PRIMORDIAL);
                 break;
             case "hero":
                 unlockedHeroes.Add(face.amount);
                 WinHero(face.amount);
                 break;
-            case "meteor_d_dice": Calls.News("meteor_d_dice_got"); break;
+            case "meteor_d_dice":
+                Calls.News("meteor_d_dice_got");
+                break;
             default:
-                if (BagItem.Rows.Any(item => item.name == face.item)) Bag.AddAnItem(face.item, face.Count);
+                if (BagItem.Rows.Any(item => item.name == face.item))
+                    Bag.AddAnItem(face.item, face.Count);
                 break;
         }
         SaveGameManager.instance?.Save(uploadToCloud: true);
@@ -64,8 +70,12 @@ public sealed partial class MainBehaviour
     {
         switch (face.item)
         {
-            case "gold" or "coin": Calls.WinEffect("coin", 10); break;
-            case "rubi" or "lagrima": Calls.WinEffect(face.item, Icons); break;
+            case "gold" or "coin":
+                Calls.WinEffect("coin", 10);
+                break;
+            case "rubi" or "lagrima":
+                Calls.WinEffect(face.item, Icons);
+                break;
             case "fragment_n" or "fragmento_r" or "fragmento_sr" or "fragmento_ur":
                 Calls.WinEffect("fragment_" + FragmentOf(face.item).ToString().ToLowerInvariant(), 10);
                 break;

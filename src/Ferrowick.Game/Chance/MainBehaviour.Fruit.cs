@@ -20,7 +20,8 @@ public sealed partial class MainBehaviour
     /// <param name="winFrom">where the fruit comes from: "PVP_DROP", "MAIL_BOX" …</param>
     public InnateAbility? WinTalent(string winFrom)
     {
-        if (GetRandomInnateAbility() is not { } talent) return null;
+        if (GetRandomInnateAbility() is not { } talent)
+            return null;
         unlockedInnateAbilities.Add(talent.attrName);
         CheckNewSkillAlert = true;
         Calls.Statistic($"devil_fruit_from_{winFrom}");

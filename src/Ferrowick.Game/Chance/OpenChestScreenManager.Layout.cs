@@ -3,76 +3,160 @@ namespace Ferrowick;
 /// <summary>The chest and whoever comes out of it; beside them, or standing below, what he can do.</summary>
 public sealed partial class OpenChestScreenManager
 {
-    const float Chest = 400, Person = 620, Panel = 690, PanelDown = 640;
-    const int OverNews = 18500;                 // the gain of power under it would tell who is in the chest
+    const float Chest = 400,
+        Person = 620,
+        Panel = 690,
+        PanelDown = 640;
+    const int OverNews = 18500; // the gain of power under it would tell who is in the chest
 
-    readonly SceneObject stage, info, person, fragments;
-    readonly Image bottom, lid, ribbon, heroImage, rarityStuds, heroFragmentImage, arrowImage;
+    readonly SceneObject stage,
+        info,
+        person,
+        fragments;
+    readonly Image bottom,
+        lid,
+        ribbon,
+        heroImage,
+        rarityStuds,
+        heroFragmentImage,
+        arrowImage;
     readonly Plain flash;
-    readonly Text heroName, rarityName, note, heroDesc, heroFragmentWon, heroFragmentText, tapToOpen;
+    readonly Text heroName,
+        rarityName,
+        note,
+        heroDesc,
+        heroFragmentWon,
+        heroFragmentText,
+        tapToOpen;
     readonly Text[] facts;
     readonly Slider heroFragmentSlider;
     readonly PushButton confirm;
     Rays rays;
 
-    OpenChestScreenManager(ChestType kind, ChestPrize[] prizes) : base("OpenChestScreenManager", new SceneObject("Screen") { Place = Place.Fill })
+    OpenChestScreenManager(ChestType kind, ChestPrize[] prizes)
+        : base("OpenChestScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
         (this.prizes, Order) = (prizes, OverNews);
-        var metal = kind switch { ChestType.Normal => "wood", ChestType.Rare => "silver", _ => "gold" };
+        var metal = kind switch
+        {
+            ChestType.Normal => "wood",
+            ChestType.Rare => "silver",
+            _ => "gold",
+        };
         board.Add(rays = new Rays(default, 0) { Place = Place.Fill });
-        board.Add(stage = new SceneObject("Stage")
-        {
-            Place = Wide ? new(-400, -520, 800, 1000) { Anchors = new(0.325f, 0.5f, 0.325f, 0.5f) } : Place.At(0.5f, 0, 800, 1000, 0, 70),
-            Children =
-            [
-                lid = new Image("ChestTop", $"Art/chest-{metal}-lid") { Place = new(400 - Chest / 2, 560, Chest, Chest), Pivot = new(0.5f, 0.5f) },
-                person = new SceneObject("Person") { Place = new(400 - Person / 2, 160, Person, Person), Children = [heroImage = new Image("HeroImage") { Place = Place.Fill }] },
-                bottom = new Image("ChestBottom", $"Art/chest-{metal}-bottom") { Place = new(400 - Chest / 2, 560, Chest, Chest) },
-                ribbon = new Image("Ribbon") { Place = new(80, 40, 640, 106), Children = [heroName = new Text("HeroName", Type.Title) { Place = new(50, 6, 540, 76) }] },
-                tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 440, 800, 90) },
-            ],
-        });
-        board.Add(info = new Image("CharInfoArea", "Kit/panel")
-        {
-            Place = Wide ? new(-Panel / 2, -380, Panel, PanelDown) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, Panel, PanelDown, 0, -200),
-            Children =
-            [
-                rarityStuds = new Image("Rarity") { Place = new(44, 44, 172, 36) },
-                rarityName = new Text("RarityName", Type.Heading with { Size = 46 }) { Place = new(232, 32, 410, 60) },
-                .. Rows(out facts),
-                note = new Text("Note", Type.Remark with { Size = 27 }) { Place = new(44, 462, 600, 40) },
-                heroDesc = new Text("HeroDesc", Type.Remark with { Size = 30, Colour = Type.Brown, Wrap = true }) { Place = new(44, 506, 600, 100) },
-                fragments = new Image("Fragments", "Kit/panel-inset")
-                {
-                    Place = new(36, 510, Panel - 72, 96),
-                    Children =
-                    [
-                        heroFragmentImage = new Image("FragmentIcon") { Place = new(16, 16, 64, 64) },
-                        heroFragmentWon = new Text("FragmentWon", Type.Value with { Size = 42 }) { Place = new(92, 18, 110, 60) },
-                        heroFragmentSlider = new Slider("FragmentSlider", "Kit/bar-track", "Kit/bar-fill-blue", 6) { Place = new(206, 26, 320, 44), Children = [heroFragmentText = new Text("Text", Type.Progress) { Place = Place.Fill }] },
-                        arrowImage = new Image("Arrow", "Icons/upgrade") { Place = new(540, 18, 60, 60) },
-                    ],
-                },
-            ],
-        });
-        board.Add(confirm = new PushButton("Confirm", "green", Type.Main, "close") { Place = Wide ? new(-215, 290, 430, 122) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, 430, 122, 0, -50), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
-        board.Add(flash = new Plain("Flash", SkiaSharp.SKColors.White) { Place = Place.Fill, Touchable = false, Opacity = 0 });
+        board.Add(
+            stage = new SceneObject("Stage")
+            {
+                Place = Wide
+                    ? new(-400, -520, 800, 1000) { Anchors = new(0.325f, 0.5f, 0.325f, 0.5f) }
+                    : Place.At(0.5f, 0, 800, 1000, 0, 70),
+                Children =
+                [
+                    lid = new Image("ChestTop", $"Art/chest-{metal}-lid")
+                    {
+                        Place = new(400 - Chest / 2, 560, Chest, Chest),
+                        Pivot = new(0.5f, 0.5f),
+                    },
+                    person = new SceneObject("Person")
+                    {
+                        Place = new(400 - Person / 2, 160, Person, Person),
+                        Children = [heroImage = new Image("HeroImage") { Place = Place.Fill }],
+                    },
+                    bottom = new Image("ChestBottom", $"Art/chest-{metal}-bottom") { Place = new(400 - Chest / 2, 560, Chest, Chest) },
+                    ribbon = new Image("Ribbon")
+                    {
+                        Place = new(80, 40, 640, 106),
+                        Children = [heroName = new Text("HeroName", Type.Title) { Place = new(50, 6, 540, 76) }],
+                    },
+                    tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 440, 800, 90) },
+                ],
+            }
+        );
+        board.Add(
+            info = new Image("CharInfoArea", "Kit/panel")
+            {
+                Place = Wide
+                    ? new(-Panel / 2, -380, Panel, PanelDown) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) }
+                    : Place.At(0.5f, 1, Panel, PanelDown, 0, -200),
+                Children =
+                [
+                    rarityStuds = new Image("Rarity") { Place = new(44, 44, 172, 36) },
+                    rarityName = new Text("RarityName", Type.Heading with { Size = 46 }) { Place = new(232, 32, 410, 60) },
+                    .. Rows(out facts),
+                    note = new Text("Note", Type.Remark with { Size = 27 }) { Place = new(44, 462, 600, 40) },
+                    heroDesc = new Text("HeroDesc", Type.Remark with { Size = 30, Colour = Type.Brown, Wrap = true })
+                    {
+                        Place = new(44, 506, 600, 100),
+                    },
+                    fragments = new Image("Fragments", "Kit/panel-inset")
+                    {
+                        Place = new(36, 510, Panel - 72, 96),
+                        Children =
+                        [
+                            heroFragmentImage = new Image("FragmentIcon") { Place = new(16, 16, 64, 64) },
+                            heroFragmentWon = new Text("FragmentWon", Type.Value with { Size = 42 }) { Place = new(92, 18, 110, 60) },
+                            heroFragmentSlider = new Slider("FragmentSlider", "Kit/bar-track", "Kit/bar-fill-blue", 6)
+                            {
+                                Place = new(206, 26, 320, 44),
+                                Children = [heroFragmentText = new Text("Text", Type.Progress) { Place = Place.Fill }],
+                            },
+                            arrowImage = new Image("Arrow", "Icons/upgrade") { Place = new(540, 18, 60, 60) },
+                        ],
+                    },
+                ],
+            }
+        );
+        board.Add(
+            confirm = new PushButton("Confirm", "green", Type.Main, "close")
+            {
+                Place = Wide ? new(-215, 290, 430, 122) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, 430, 122, 0, -50),
+                Pressed = Close,
+                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
+            }
+        );
+        board.Add(
+            flash = new Plain("Flash", SkiaSharp.SKColors.White)
+            {
+                Place = Place.Fill,
+                Touchable = false,
+                Opacity = 0,
+            }
+        );
         Empty();
     }
 
     static Image[] Rows(out Text[] values)
     {
-        (string Icon, string Key)[] lines = [("sword", "chest_damage"), ("speed", "chest_speed"), ("bolt", "chest_critical"), ("star", "chest_chance")];
+        (string Icon, string Key)[] lines =
+        [
+            ("sword", "chest_damage"),
+            ("speed", "chest_speed"),
+            ("bolt", "chest_critical"),
+            ("star", "chest_chance"),
+        ];
         var texts = values = new Text[lines.Length];
-        return [.. lines.Select((line, i) => new Image("Row", "Kit/row")
-        {
-            Place = new(36, 108 + 88 * i, Panel - 72, 80),
-            Children =
-            [
-                new Image("Icon", $"Icons/{line.Icon}") { Place = new(20, 13, 50, 50) },
-                new Text("Name", Type.Remark with { Size = 30, Colour = Type.Brown }) { Key = line.Key, Place = new(86, 14, 300, 48) },
-                texts[i] = new Text("Value", Type.RowName with { Size = 34, Align = Align.Right }) { Place = new(390, 14, 200, 48) },
-            ],
-        })];
+        return
+        [
+            .. lines.Select(
+                (line, i) =>
+                    new Image("Row", "Kit/row")
+                    {
+                        Place = new(36, 108 + 88 * i, Panel - 72, 80),
+                        Children =
+                        [
+                            new Image("Icon", $"Icons/{line.Icon}") { Place = new(20, 13, 50, 50) },
+                            new Text("Name", Type.Remark with { Size = 30, Colour = Type.Brown })
+                            {
+                                Key = line.Key,
+                                Place = new(86, 14, 300, 48),
+                            },
+                            texts[i] = new Text("Value", Type.RowName with { Size = 34, Align = Align.Right })
+                            {
+                                Place = new(390, 14, 200, 48),
+                            },
+                        ],
+                    }
+            ),
+        ];
     }
 }

@@ -8,18 +8,25 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManager>
 {
-    const float Fall = 0.5f, Rest = 0.45f, Counting = 1, CountingWait = 0.5f, NextWait = 2;
+    const float Fall = 0.5f,
+        Rest = 0.45f,
+        Counting = 1,
+        CountingWait = 0.5f,
+        NextWait = 2;
 
     /// <summary>A reveal: how long it is, and the points at which the lid flies, the person stands there, and his card is shown. Good ones take their time and cannot be skipped.</summary>
-    sealed record Reveal(float Length, float Lid, float Stands, float Card, string Sound) { public bool Skips { get; init; } = true; }
+    sealed record Reveal(float Length, float Lid, float Stands, float Card, string Sound)
+    {
+        public bool Skips { get; init; } = true;
+    }
 
     static readonly Reveal[] reveals =
-    [                                           // by rarity
+    [ // by rarity
         new(2.0f, 0.1794f, 0.5384f, 0.56f, "common_chest"),
         new(2.6f, 0.3076f, 0.6666f, 0.69f, "rare_chest"),
         new(3.2f, 0.4130f, 0.7173f, 0.74f, "super_rare_chest"),
-        new(4.4f, 0.55f,   0.80f,   0.82f, "ultra_rare_chest") { Skips = false },
-        new(5.6f, 0.62f,   0.84f,   0.86f, "legendary_chest") { Skips = false },
+        new(4.4f, 0.55f, 0.80f, 0.82f, "ultra_rare_chest") { Skips = false },
+        new(5.6f, 0.62f, 0.84f, 0.86f, "legendary_chest") { Skips = false },
     ];
 
     readonly ChestPrize[] prizes;
@@ -28,9 +35,11 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     /// <summary>Answers false while another chest screen is there: then they wait.</summary>
     public static bool Show(ChestType kind, int count)
     {
-        if (instance is not null || DiceScreenManager.instance is not null) return false;
+        if (instance is not null || DiceScreenManager.instance is not null)
+            return false;
         HeroChestScreenManager.instance?.Close();
-        if (count > 0) Open(new OpenChestScreenManager(kind, [.. Enumerable.Range(0, count).Select(_ => Hub.OpenChest(kind))]));
+        if (count > 0)
+            Open(new OpenChestScreenManager(kind, [.. Enumerable.Range(0, count).Select(_ => Hub.OpenChest(kind))]));
         return true;
     }
 
@@ -41,10 +50,12 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     }
 
     protected override void OnPressed(Vector2 at) => tapped = true;
+
     protected override void OnDestroyed()
     {
         MainMusic.instance?.PriorizeMusic();
-        if (Hub.totalNormalChestsOpened >= 2) Hub.Calls.Offer("stolen_treasure_1");
+        if (Hub.totalNormalChestsOpened >= 2)
+            Hub.Calls.Offer("stolen_treasure_1");
         Hub.AskToShare();
         Hub.CheckEnqueueChests();
     }
@@ -57,13 +68,16 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         {
             Empty();
             yield return Wait.For(Start(Play(Fall, t => stage.Shift = new(0, 900 * (1 - Ease.In(t))))));
-            for (var thud = 0; thud < 3; thud++) Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+            for (var thud = 0; thud < 3; thud++)
+                Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
             yield return Wait.For(Start(Play(Rest, Squash)));
             tapToOpen.Active = prizes.Length == 1;
             tapped = false;
-            if (prizes.Length == 1) yield return Wait.Until(() => tapped);
+            if (prizes.Length == 1)
+                yield return Wait.Until(() => tapped);
             yield return Wait.For(Start(Show(prizes[i])));
-            if (i < prizes.Length - 1) yield return Wait.For(Start(Pause(NextWait)));
+            if (i < prizes.Length - 1)
+                yield return Wait.For(Start(Pause(NextWait)));
         }
         confirm.Active = true;
     }
@@ -74,7 +88,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         rays.Destroy();
         board.Add(rays = new Rays(default, 0) { Place = Place.Fill }).Index = 0;
         info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
-        lid.Index = 2;                          // closed, it lies over the chest; open, it is thrown away behind the person
+        lid.Index = 2; // closed, it lies over the chest; open, it is thrown away behind the person
         (lid.Shift, lid.Turn, lid.Opacity, lid.Scale, bottom.Scale) = (default, 0, 1, Vector2.One, Vector2.One);
     }
 
@@ -85,15 +99,18 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         Hub.Calls.Sound(Sfx.Press);
         Hub.Calls.Sound(reveal.Sound);
         heroImage.Picture = prize.hero.evolutionPath;
-        for (float t = 0; t < 1;)
+        for (float t = 0; t < 1; )
         {
             var before = t;
             t += World.Current.Real.Delta / reveal.Length;
-            if (tapped && reveal.Skips) t = Math.Max(t, t < reveal.Lid ? reveal.Lid : reveal.Stands);
+            if (tapped && reveal.Skips)
+                t = Math.Max(t, t < reveal.Lid ? reveal.Lid : reveal.Stands);
             tapped = false;
-            if (before < reveal.Lid && t >= reveal.Lid) Burst(rarity);
+            if (before < reveal.Lid && t >= reveal.Lid)
+                Burst(rarity);
             Pose(reveal, t);
-            if (before < reveal.Card && t >= reveal.Card) Fill(prize);
+            if (before < reveal.Card && t >= reveal.Card)
+                Fill(prize);
             yield return Wait.Frame;
         }
         yield return Wait.For(Start(CountFragments(prize)));
@@ -117,8 +134,17 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         lid.Index = 0;
         rays.Destroy();
-        board.Add(rays = new Rays(rarity.Light(), rarity == Rarity.NORMAL ? 0 : 8 + 3 * (int)rarity) { Middle = stage.Place.Anchors.X, Place = Place.Fill }).Index = 0;
-        if (rarity > Rarity.NORMAL && Hub.effectsState) stage.Add(new Burst("Stars", 7 * (int)rarity, 520, 1.2f, 500, 56, "Icons/star", "Icons/ruby") { Place = new(400, 620, 0, 0) });
+        board
+            .Add(
+                rays = new Rays(rarity.Light(), rarity == Rarity.NORMAL ? 0 : 8 + 3 * (int)rarity)
+                {
+                    Middle = stage.Place.Anchors.X,
+                    Place = Place.Fill,
+                }
+            )
+            .Index = 0;
+        if (rarity > Rarity.NORMAL && Hub.effectsState)
+            stage.Add(new Burst("Stars", 7 * (int)rarity, 520, 1.2f, 500, 56, "Icons/star", "Icons/ruby") { Place = new(400, 620, 0, 0) });
     }
 
     void Fill(ChestPrize prize)
@@ -142,19 +168,22 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     IEnumerator<Wait> CountFragments(ChestPrize prize)
     {
-        if (prize.isNew) yield break;
+        if (prize.isNew)
+            yield break;
         yield return Wait.RealSeconds(CountingWait);
         var shown = prize.had;
-        for (float t = 0; t < 1 && !tapped;)
+        for (float t = 0; t < 1 && !tapped; )
         {
             t += World.Current.Real.Delta / Counting;
             var now = prize.had + (int)MathF.Round(prize.won * Math.Min(1, t));
-            if (now != shown) Hub.Calls.Sound("count");
+            if (now != shown)
+                Hub.Calls.Sound("count");
             ShowFragments(shown = now);
             yield return Wait.Frame;
         }
         ShowFragments(prize.had + prize.won);
-        if (prize.won > 0 && heroFragmentSlider.Value >= heroFragmentSlider.Max) Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        if (prize.won > 0 && heroFragmentSlider.Value >= heroFragmentSlider.Max)
+            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
     }
 
     void ShowFragments(int count)
@@ -167,11 +196,12 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         arrowImage.Grey = !full;
     }
 
-    void Squash(float t) => bottom.Scale = lid.Scale = new(1 + 0.06f * MathF.Sin(t * MathF.PI) * (1 - t), 1 - 0.12f * MathF.Sin(t * MathF.PI) * (1 - t));
+    void Squash(float t) =>
+        bottom.Scale = lid.Scale = new(1 + 0.06f * MathF.Sin(t * MathF.PI) * (1 - t), 1 - 0.12f * MathF.Sin(t * MathF.PI) * (1 - t));
 
     static IEnumerator<Wait> Play(float length, Action<float> pose)
     {
-        for (float t = 0; t < 1;)
+        for (float t = 0; t < 1; )
         {
             pose(t = Math.Min(1, t + World.Current.Real.Delta / length));
             yield return Wait.Frame;
@@ -182,6 +212,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     IEnumerator<Wait> Pause(float seconds)
     {
         tapped = false;
-        for (var end = World.Current.Real.Now + seconds; World.Current.Real.Now < end && !tapped;) yield return Wait.Frame;
+        for (var end = World.Current.Real.Now + seconds; World.Current.Real.Now < end && !tapped; )
+            yield return Wait.Frame;
     }
 }

@@ -22,7 +22,8 @@ public readonly record struct DiePose(Vector3 At, Quaternion Turn)
         }
     }
 
-    public static DiePose Between(DiePose from, DiePose to, float t) => new(Vector3.Lerp(from.At, to.At, t), Quaternion.Slerp(from.Turn, to.Turn, t));
+    public static DiePose Between(DiePose from, DiePose to, float t) =>
+        new(Vector3.Lerp(from.At, to.At, t), Quaternion.Slerp(from.Turn, to.Turn, t));
 }
 
 /// <summary>
@@ -31,10 +32,15 @@ public readonly record struct DiePose(Vector3 At, Quaternion Turn)
 /// </summary>
 public sealed class Roll
 {
-    public const int Pace = 60;                 // poses a second
-    const int Finer = 4;                        // steps for each of them
-    const float Gravity = 44, Spin = 22, Quiet = 0.15f, Longest = 6, Twist = 0.25f;
-    const float Rough = 0.32f, Springy = 0.42f;
+    public const int Pace = 60; // poses a second
+    const int Finer = 4; // steps for each of them
+    const float Gravity = 44,
+        Spin = 22,
+        Quiet = 0.15f,
+        Longest = 6,
+        Twist = 0.25f;
+    const float Rough = 0.32f,
+        Springy = 0.42f;
     const int Tries = 8;
 
     readonly List<DiePose> poses = [];
@@ -62,7 +68,8 @@ public sealed class Roll
     public static Roll For(int side, DiePose hand, Vector3 push, Vector4 table)
     {
         var roll = new Roll(hand, push, table);
-        for (var again = 0; again < Tries && !roll.Lies; again++) roll = new Roll(hand, push, table);
+        for (var again = 0; again < Tries && !roll.Lies; again++)
+            roll = new Roll(hand, push, table);
         roll.Show(side);
         return roll;
     }
@@ -73,7 +80,8 @@ public sealed class Roll
     Roll(DiePose hand, Vector3 push, Vector4 table)
     {
         using var world = new Jitter2.World { Gravity = new(0, -Gravity, 0) };
-        const float thick = 20, high = 100;
+        const float thick = 20,
+            high = 100;
         Wall(world, new(0, -thick / 2, 0), new(200, thick, 200));
         Wall(world, new(table.X - thick / 2, high / 2, 0), new(thick, high, 200));
         Wall(world, new(table.Z + thick / 2, high / 2, 0), new(thick, high, 200));
@@ -86,15 +94,21 @@ public sealed class Roll
         (die.Position, die.Orientation) = (Jitter(hand.At), new(hand.Turn.X, hand.Turn.Y, hand.Turn.Z, hand.Turn.W));
         die.Velocity = Jitter(push);
         var random = Random.Shared;
-        die.AngularVelocity = new(Spin * (2 * random.NextSingle() - 1), Spin * (2 * random.NextSingle() - 1), Spin * (2 * random.NextSingle() - 1));
+        die.AngularVelocity = new(
+            Spin * (2 * random.NextSingle() - 1),
+            Spin * (2 * random.NextSingle() - 1),
+            Spin * (2 * random.NextSingle() - 1)
+        );
 
         poses.Add(hand);
-        for (float still = 0; still < Quiet && poses.Count < Longest * Pace;)
+        for (float still = 0; still < Quiet && poses.Count < Longest * Pace; )
         {
             var before = die.Velocity;
-            for (var i = 0; i < Finer; i++) world.Step(1f / (Pace * Finer), false);
+            for (var i = 0; i < Finer; i++)
+                world.Step(1f / (Pace * Finer), false);
             var blow = (die.Velocity - before + new JVector(0, Gravity / Pace, 0)).Length();
-            if (blow > 4) knocks.Add(((float)poses.Count / Pace, blow));
+            if (blow > 4)
+                knocks.Add(((float)poses.Count / Pace, blow));
             var (at, turn) = (die.Position, die.Orientation);
             poses.Add(new(new(at.X, at.Y, at.Z), new(turn.X, turn.Y, turn.Z, turn.W)));
             still = die.Velocity.Length() + die.AngularVelocity.Length() < 0.3f ? still + 1f / Pace : 0;
@@ -114,9 +128,16 @@ public sealed class Roll
     void Show(int side)
     {
         var (from, to) = (DiePose.Sides[side], DiePose.Sides[Rest.Up]);
-        if (from == to) return;
-        var twist = from == -to ? Quaternion.CreateFromAxisAngle(new(from.Y, from.Z, from.X), MathF.PI) : Quaternion.CreateFromAxisAngle(Vector3.Cross(from, to), MathF.PI / 2);
+        if (from == to)
+            return;
+        var twist =
+            from == -to
+                ? Quaternion.CreateFromAxisAngle(new(from.Y, from.Z, from.X), MathF.PI)
+                : Quaternion.CreateFromAxisAngle(Vector3.Cross(from, to), MathF.PI / 2);
         for (var i = 0; i < poses.Count; i++)
-            poses[i] = poses[i] with { Turn = poses[i].Turn * Quaternion.Slerp(Quaternion.Identity, twist, Math.Min(1, i / (Twist * Pace))) };
+            poses[i] = poses[i] with
+            {
+                Turn = poses[i].Turn * Quaternion.Slerp(Quaternion.Identity, twist, Math.Min(1, i / (Twist * Pace))),
+            };
     }
 }

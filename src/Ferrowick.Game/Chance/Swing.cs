@@ -5,15 +5,27 @@ namespace Ferrowick;
 /// <summary>A hand shows how a die is thrown: it takes hold, swings up along a dotted line, and lets go.</summary>
 public sealed class Swing : SceneObject
 {
-    const float Hand = 130, Beat = 1.8f;
-    static readonly SKPoint start = new(60, 330), bend = new(210, 170), end = new(120, 20);
+    const float Hand = 130,
+        Beat = 1.8f;
+    static readonly SKPoint start = new(60, 330),
+        bend = new(210, 170),
+        end = new(120, 20);
 
     readonly Image hand;
-    readonly SKPaint dots = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 10, StrokeCap = SKStrokeCap.Round, Color = SKColors.White.WithAlpha(150), PathEffect = SKPathEffect.CreateDash([6, 22], 0) };
+    readonly SKPaint dots = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = 10,
+        StrokeCap = SKStrokeCap.Round,
+        Color = SKColors.White.WithAlpha(150),
+        PathEffect = SKPathEffect.CreateDash([6, 22], 0),
+    };
     readonly SKPath way;
     float time;
 
-    public Swing() : base("Rarirev")
+    public Swing()
+        : base("Rarirev")
     {
         Touchable = false;
         using var line = new SKPathBuilder();

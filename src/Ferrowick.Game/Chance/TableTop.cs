@@ -8,14 +8,19 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
 
-    static readonly SKColor Ink = Type.Ink, Wood = new(0x9A, 0x64, 0x40), WoodShade = new(0x6B, 0x3F, 0x2A), Brass = new(0xFF, 0xC8, 0x3D), BrassShade = new(0xD9, 0x8E, 0x1F);
+    static readonly SKColor Ink = Type.Ink,
+        Wood = new(0x9A, 0x64, 0x40),
+        WoodShade = new(0x6B, 0x3F, 0x2A),
+        Brass = new(0xFF, 0xC8, 0x3D),
+        BrassShade = new(0xD9, 0x8E, 0x1F);
     SKImage? painted;
 
     protected override void OnDraw(Painter painter)
     {
         var size = painter.Size;
         var (width, height) = ((int)MathF.Round(size.X * painter.Scale), (int)MathF.Round(size.Y * painter.Scale));
-        if (width <= 0 || height <= 0) return;
+        if (width <= 0 || height <= 0)
+            return;
         if (painted?.Width != width || painted.Height != height)
         {
             painted?.Dispose();
@@ -29,7 +34,9 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
 
     void Paint(SKCanvas canvas, float width, float height)
     {
-        var (light, deep, swords) = dark ? (new SKColor(0x45, 0x4A, 0x61), new SKColor(0x31, 0x34, 0x45), new SKColor(0x3A, 0x3E, 0x52)) : (new(0xA4, 0x4B, 0x61), new(0x8A, 0x33, 0x48), new(0x97, 0x3F, 0x55));
+        var (light, deep, swords) = dark
+            ? (new SKColor(0x45, 0x4A, 0x61), new SKColor(0x31, 0x34, 0x45), new SKColor(0x3A, 0x3E, 0x52))
+            : (new(0xA4, 0x4B, 0x61), new(0x8A, 0x33, 0x48), new(0x97, 0x3F, 0x55));
         using var paint = new SKPaint { IsAntialias = true };
         void Box(SKColor colour, float inset, float top, float round)
         {
@@ -41,17 +48,23 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
         canvas.DrawRect(0, 0, width, height - 14, paint);
         Box(Ink, 40, 40, 70);
         Box(deep, Rim, Rim, 64);
-        paint.Shader = SKShader.CreateRadialGradient(new(width / 2, height * 0.45f), Math.Max(width, height) * 0.7f, [light, deep], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateRadialGradient(
+            new(width / 2, height * 0.45f),
+            Math.Max(width, height) * 0.7f,
+            [light, deep],
+            SKShaderTileMode.Clamp
+        );
         Box(SKColors.White, Rim, Rim + 15, 64);
         paint.Shader = null;
 
         (paint.Color, paint.Style, paint.StrokeWidth, paint.StrokeCap) = (swords, SKPaintStyle.Stroke, 11, SKStrokeCap.Round);
         var (columns, rows) = ((int)MathF.Round((width - 300) / 200), (int)MathF.Round((height - 300) / 196));
         for (var row = 0; row <= rows; row++)
-            for (var column = 0; column <= columns - row % 2; column++)
-                Crossed(canvas, paint, 150 + (column + row % 2 / 2f) * (width - 300) / columns, 150 + row * (height - 300) / rows);
+        for (var column = 0; column <= columns - row % 2; column++)
+            Crossed(canvas, paint, 150 + (column + row % 2 / 2f) * (width - 300) / columns, 150 + row * (height - 300) / rows);
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(62, 62), (width - 62, 62), (62, height - 62), (width - 62, height - 62)]) Stud(canvas, paint, x, y);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(62, 62), (width - 62, 62), (62, height - 62), (width - 62, height - 62)])
+            Stud(canvas, paint, x, y);
     }
 
     static void Crossed(SKCanvas canvas, SKPaint paint, float x, float y)

@@ -5,15 +5,20 @@ public sealed partial class Duel
 {
     const string HealPicture = "Effect/particula heal";
 
-    static readonly Dictionary<string, float> chances = InnateAbility.Rows.ToDictionary(talent => talent.attrName, talent => talent.triggerChance);
+    static readonly Dictionary<string, float> chances = InnateAbility.Rows.ToDictionary(
+        talent => talent.attrName,
+        talent => talent.triggerChance
+    );
 
     /// <summary>Whether it would work now; it is not spent yet.</summary>
     bool Fires(string talent, Duellist x) => x.CanUse(talent) && Roll(chances[talent]);
+
     bool Draws(string talent, Duellist x) => Fires(talent, x) && x.Use(talent);
 
     IEnumerable<float> DrinkPotion(Duellist x)
     {
-        if (x.IsDown || x.curLife > x.totalLife * 0.5f || !x.Use("potion_heal")) yield break;
+        if (x.IsDown || x.curLife > x.totalLife * 0.5f || !x.Use("potion_heal"))
+            yield break;
         Heal(x, (int)(x.totalLife * 0.2f), HealPicture, canChangePicture: true);
         Effect("potion_heal_Anim", x);
         Sound("healing", x);
@@ -23,7 +28,8 @@ public sealed partial class Duel
     /// <summary>His domain weakens every defence of the other one until his third turn from now. There is room for one.</summary>
     IEnumerable<float> Expand(Duellist x)
     {
-        if (x.expansionOn || x.Other.expansionOn || !Draws("expansao", x)) yield break;
+        if (x.expansionOn || x.Other.expansionOn || !Draws("expansao", x))
+            yield break;
         Effect("expansaoDominio_Anim", x);
         (x.expansionOn, x.expansionCount) = (true, 0);
         yield return 0.5f;
@@ -40,7 +46,8 @@ public sealed partial class Duel
     /// <summary>The titan has 3.3 seconds to come, strike and shrink again.</summary>
     IEnumerable<float> BecomeTitan(Duellist x)
     {
-        if (!Draws("titan", x)) yield break;
+        if (!Draws("titan", x))
+            yield break;
         Effect("titan_Anim", x);
         Sound("lightning", x);
         yield return 0.5f;
@@ -57,7 +64,8 @@ public sealed partial class Duel
     /// <summary>All he strikes in this turn is doubled, with the beast at his side for three turns.</summary>
     IEnumerable<float> Kaioken(Duellist x)
     {
-        if (!Draws("kaioken", x)) yield break;
+        if (!Draws("kaioken", x))
+            yield break;
         x.kaiokenOn = true;
         Effect("kaioken_Anim", x);
         yield return 1;
@@ -78,7 +86,8 @@ public sealed partial class Duel
         for (var i = 0; i < pauses.Length; i++)
         {
             yield return pauses[i];
-            if (AnyoneDied) break;
+            if (AnyoneDied)
+                break;
             Strike(x, new(BlowKind.BATTOUSAI, x.Player.totalDamage, ForceBleeding: i == 4 || x == B && A.HasPet("Samurai")));
         }
         yield return 1;

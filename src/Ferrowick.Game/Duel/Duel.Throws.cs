@@ -3,36 +3,51 @@ namespace Ferrowick;
 /// <summary>What comes flying or running: a pickaxe, an old fish, feathers, and the mount. Nobody dodges what is thrown.</summary>
 public sealed partial class Duel
 {
-    const float Flight = 0.25f, WingsOpen = 0.5f, WingsClose = 0.5f;
+    const float Flight = 0.25f,
+        WingsOpen = 0.5f,
+        WingsClose = 0.5f;
 
     IEnumerable<float> ThrowPickaxe(Duellist x)
     {
-        if (!Draws("pickaxe", x)) yield break;
+        if (!Draws("pickaxe", x))
+            yield break;
         Effect("pickaxe_Anim", x);
         yield return 1;
         var fatal = Roll(x == A ? 0.1f : 0.25f);
-        Throw(x, "pickaxe", fatal ? "pickaxeHitFatal_Anim" : "pickaxeHit_Anim", () =>
-        {
-            var y = x.Other;
-            Hurt(y, ThrownDamage(x) * (fatal ? 4 : 2), critical: true);
-            if ((x == B || fatal && Roll(0.5f)) && !y.bleeding) y.BleedIncrease();
-            Effect("bleedAnim", y);
-        });
+        Throw(
+            x,
+            "pickaxe",
+            fatal ? "pickaxeHitFatal_Anim" : "pickaxeHit_Anim",
+            () =>
+            {
+                var y = x.Other;
+                Hurt(y, ThrownDamage(x) * (fatal ? 4 : 2), critical: true);
+                if ((x == B || fatal && Roll(0.5f)) && !y.bleeding)
+                    y.BleedIncrease();
+                Effect("bleedAnim", y);
+            }
+        );
         yield return 2;
     }
 
     /// <summary>It hardly hurts, but who stinks is left alone by his mount.</summary>
     IEnumerable<float> ThrowFish(Duellist x)
     {
-        if (!Draws("peixe", x)) yield break;
+        if (!Draws("peixe", x))
+            yield break;
         Effect("peixe_Anim", x);
         yield return 1;
-        Throw(x, "peixe", "peixeHit_Anim", () =>
-        {
-            Hurt(x.Other, (int)(ThrownDamage(x) * 0.2f));
-            Effect("peixeEffect", x.Other);
-            x.Other.StartFedido();
-        });
+        Throw(
+            x,
+            "peixe",
+            "peixeHit_Anim",
+            () =>
+            {
+                Hurt(x.Other, (int)(ThrownDamage(x) * 0.2f));
+                Effect("peixeEffect", x.Other);
+                x.Other.StartFedido();
+            }
+        );
         yield return 2;
     }
 
@@ -42,26 +57,32 @@ public sealed partial class Duel
     {
         Sound("atk_asa", x);
         Effect($"{thing}Throw_Anim", x);
-        After(Flight, () =>
-        {
-            Effect(hit, x.Other);
-            lands();
-            Pose("Damage2", x.Other);
-        });
+        After(
+            Flight,
+            () =>
+            {
+                Effect(hit, x.Other);
+                lands();
+                Pose("Damage2", x.Other);
+            }
+        );
     }
 
     /// <summary>His wings throw up to five feathers, each of which hurts by itself. Once in a duel, or twice with the talent for it.</summary>
     IEnumerable<float> OpenWings(Duellist x)
     {
-        if (x.brokenWeapon || x.wingsSpent || x.Lord != null || !Roll(0.2f) || Wings(x) is not { } wings) yield break;
-        if (x.wingsOpened) Effect("usefull_wings_Anim", x);
+        if (x.brokenWeapon || x.wingsSpent || x.Lord != null || !Roll(0.2f) || Wings(x) is not { } wings)
+            yield break;
+        if (x.wingsOpened)
+            Effect("usefull_wings_Anim", x);
         x.wingsOpened = true;
         x.wingsSpent = !x.Use("usefull_wings");
         Pose("WingAtk", x);
         yield return WingsOpen;
         Sound("atk_asa", x);
         var feathers = 0;
-        while (CanAtk(x, feathers, byHand: false)) feathers++;
+        while (CanAtk(x, feathers, byHand: false))
+            feathers++;
         for (var i = 0; i < feathers; i++)
         {
             Effect("Projectile_" + wings.name, x);
@@ -73,7 +94,9 @@ public sealed partial class Duel
     }
 
     static EffectiveItem? Wings(Duellist x) =>
-        x.Player.wing > 0 && x.Player.wing < LookTables.wings.Length ? MainBehaviour.effectiveItems.GetValueOrDefault(LookTables.wings[x.Player.wing].wingTag) : null;
+        x.Player.wing > 0 && x.Player.wing < LookTables.wings.Length
+            ? MainBehaviour.effectiveItems.GetValueOrDefault(LookTables.wings[x.Player.wing].wingTag)
+            : null;
 
     void Feather(Duellist x, EffectiveItem wings)
     {
@@ -87,8 +110,10 @@ public sealed partial class Duel
     /// <summary>Once in a duel his mount may run over and strike until it misses.</summary>
     IEnumerable<float> CallMount(Duellist x)
     {
-        if (x.brokenWeapon || x.helperCame || !Roll(0.15f) || x.fedido) yield break;
-        if (MainBehaviour.effectiveItems.GetValueOrDefault(x.Player.mountedIdWithoutLevel) is not { slotType: ItemType.MOUNT } mount) yield break;
+        if (x.brokenWeapon || x.helperCame || !Roll(0.15f) || x.fedido)
+            yield break;
+        if (MainBehaviour.effectiveItems.GetValueOrDefault(x.Player.mountedIdWithoutLevel) is not { slotType: ItemType.MOUNT } mount)
+            yield break;
         x.helperCame = true;
         Effect("helper", x, "CharacterStart");
         yield return 1;

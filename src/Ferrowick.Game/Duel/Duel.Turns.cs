@@ -5,23 +5,39 @@ namespace Ferrowick;
 /// <summary>The turns of a duel. The player begins; then they take turns until one is down, and there is no last round.</summary>
 public sealed partial class Duel
 {
-    const float Run = 1 / 3f, Reach = 0.05f;
+    const float Run = 1 / 3f,
+        Reach = 0.05f;
 
     IEnumerable<float> Turns()
     {
-        Func<Duellist, IEnumerable<float>>[] steps = [Wake, Upkeep, Expand, BecomeTitan, OpenWings, Kaioken, ThrowPickaxe, ThrowFish, Attack, Return];
+        Func<Duellist, IEnumerable<float>>[] steps =
+        [
+            Wake,
+            Upkeep,
+            Expand,
+            BecomeTitan,
+            OpenWings,
+            Kaioken,
+            ThrowPickaxe,
+            ThrowFish,
+            Attack,
+            Return,
+        ];
         yield return 1;
         for (var x = A; ; x = x.Other)
             foreach (var step in steps)
             {
-                if (AnyoneDied) yield break;
-                foreach (var pause in step(x)) yield return pause;
+                if (AnyoneDied)
+                    yield break;
+                foreach (var pause in step(x))
+                    yield return pause;
             }
     }
 
     IEnumerable<float> Wake(Duellist x)
     {
-        if (x == A) A.comboCount = B.comboCount = 0;
+        if (x == A)
+            A.comboCount = B.comboCount = 0;
         x.atkCount = 0;
         x.round++;
         var y = x.Other;
@@ -31,9 +47,11 @@ public sealed partial class Duel
             EndExpansion(x);
             yield return 1;
         }
-        if (!x.fedido) yield break;
+        if (!x.fedido)
+            yield break;
         x.Statuses.Remove(FEDIDO);
-        if (!x.fedido) Effect("peixeEffect", x, "Hide");
+        if (!x.fedido)
+            Effect("peixeEffect", x, "Hide");
     }
 
     /// <summary>He heals and bleeds, and perhaps his mount comes to help.</summary>
@@ -41,32 +59,43 @@ public sealed partial class Duel
 
     IEnumerable<float> Regenerate(Duellist x)
     {
-        if (x.round % 3 != 0) yield break;
+        if (x.round % 3 != 0)
+            yield break;
         var drawn = GetAttr("hp_regen", x.Player.totalDamage, x.Debuffs) * (x.Other.expansionOn ? 0.8f : 1);
         var heal = (int)MathF.Round(drawn + x.PetValue(PetEffect.HP_REGEN));
         heal += (int)(heal * x.Statuses.Value(REGENERATION_INCREASE));
-        if (x.HasPet("Baiacu")) heal += (int)(heal * 0.2f);
-        if (x == A && x.HasPet("Develing")) heal += (int)(heal * 0.4f);
+        if (x.HasPet("Baiacu"))
+            heal += (int)(heal * 0.2f);
+        if (x == A && x.HasPet("Develing"))
+            heal += (int)(heal * 0.4f);
         Heal(x, heal, HealPicture, isFromRegeneration: true, canChangePicture: true);
         yield return 0.5f;
     }
 
     IEnumerable<float> Bleed(Duellist x)
     {
-        if (!x.bleeding) yield break;
+        if (!x.bleeding)
+            yield break;
         var y = x.Other;
-        var chance = GetAttr("bleed_resist", x.Player.totalDamage, x.Debuffs) - (y.expansionOn ? 0.2f : 0) + x.PetValue(PetEffect.ESTANCAMENTO_CHANCE) + (x.HasPet("Jellyfish") ? 0.05f : 0);
+        var chance =
+            GetAttr("bleed_resist", x.Player.totalDamage, x.Debuffs)
+            - (y.expansionOn ? 0.2f : 0)
+            + x.PetValue(PetEffect.ESTANCAMENTO_CHANCE)
+            + (x.HasPet("Jellyfish") ? 0.05f : 0);
         if (x.HasPet("Cactus") && x.curLife <= x.totalLife * 0.25f)
         {
             chance += 0.25f;
-            if (x.Statuses[BLEED_RESIST] == 0) x.Statuses.Add(BLEED_RESIST);
+            if (x.Statuses[BLEED_RESIST] == 0)
+                x.Statuses.Add(BLEED_RESIST);
         }
         if (Roll(chance))
         {
             x.BleedResist();
             Effect("bleedResistAnim", x);
-            if (x.HasPet("CuteCactus")) x.Statuses.Add(REGENERATION_INCREASE);
-            if (x == A) yield break;
+            if (x.HasPet("CuteCactus"))
+                x.Statuses.Add(REGENERATION_INCREASE);
+            if (x == A)
+                yield break;
         }
         else if (x.Use("first_aid"))
         {
@@ -77,7 +106,8 @@ public sealed partial class Duel
         {
             var damage = Math.Max(1, (int)MathF.Round(x.bleedPercent / 100f * x.totalLife)) / 2;
             Hurt(x, damage, "Images/UI/PvpScreen/icons/Asset 8icones_");
-            if (y.HasPet("VampCat")) Heal(y, (int)(damage * 0.2f), PetPicture("VampCat"), canChangePicture: true);
+            if (y.HasPet("VampCat"))
+                Heal(y, (int)(damage * 0.2f), PetPicture("VampCat"), canChangePicture: true);
             x.BleedIncrease();
         }
         yield return 0.5f;
@@ -93,12 +123,14 @@ public sealed partial class Duel
             var first = x.atkCount == 0;
             if (!x.brokenWeapon && first && Draws("battousai", x))
             {
-                foreach (var pause in Battousai(x)) yield return pause;
+                foreach (var pause in Battousai(x))
+                    yield return pause;
                 continue;
             }
             var way = (first ? Run : 0) + Reach;
             Pose(first ? "Go" : "Attack", x);
-            if (first) After(Run, () => Pose("Attack", x));
+            if (first)
+                After(Run, () => Pose("Attack", x));
             if (x.brokenWeapon)
             {
                 x.Other.Use("broken_weapon");
@@ -107,11 +139,16 @@ public sealed partial class Duel
             else
             {
                 var burns = x.atkCount == 3 && x.HasPet("StoneFire") && Roll(0.2f);
-                Strike(x, new(BlowKind.NORMAL, x.Player.totalDamage, x.atkCount + 1, first && x.HasPet("Charmander") ? 0.2f : 0, Burns: burns), way);
+                Strike(
+                    x,
+                    new(BlowKind.NORMAL, x.Player.totalDamage, x.atkCount + 1, first && x.HasPet("Charmander") ? 0.2f : 0, Burns: burns),
+                    way
+                );
             }
             x.atkCount++;
             yield return (first ? 0.3f : 0) + 0.75f;
-            if (x.brokenWeapon) yield break;
+            if (x.brokenWeapon)
+                yield break;
         }
     }
 
@@ -127,14 +164,20 @@ public sealed partial class Duel
         yield return 0.75f;
     }
 
-    void Strike(Duellist x, Blow blow, float after = Reach) => After(after, () =>
-    {
-        if (new Hit(this, x, blow).Resolve()) After(0.3f, () => StrikeBack(x.Other));
-    });
+    void Strike(Duellist x, Blow blow, float after = Reach) =>
+        After(
+            after,
+            () =>
+            {
+                if (new Hit(this, x, blow).Resolve())
+                    After(0.3f, () => StrikeBack(x.Other));
+            }
+        );
 
     void StrikeBack(Duellist x)
     {
-        if (x.IsDown) return;
+        if (x.IsDown)
+            return;
         Pose("Attack", x);
         Strike(x, new(BlowKind.COUNTER, x.Player.totalDamage));
     }
@@ -143,8 +186,10 @@ public sealed partial class Duel
     internal void Landed(Duellist x, Blow blow)
     {
         var y = x.Other;
-        if (blow.Kind == BlowKind.COUNTER) Effect("counter", x);
-        if (blow.Kind is BlowKind.COUNTER or BlowKind.HELPER) return;
+        if (blow.Kind == BlowKind.COUNTER)
+            Effect("counter", x);
+        if (blow.Kind is BlowKind.COUNTER or BlowKind.HELPER)
+            return;
         y.comboCount++;
         if (blow.Kind == BlowKind.TITAN)
         {
@@ -153,8 +198,10 @@ public sealed partial class Duel
             return;
         }
         Effect("hitAnim", y);
-        if (blow.Kind == BlowKind.BATTOUSAI) Pose("Damage2", y);
-        if (blow.Burns) y.Statuses.Add(BURN);
+        if (blow.Kind == BlowKind.BATTOUSAI)
+            Pose("Damage2", y);
+        if (blow.Burns)
+            y.Statuses.Add(BURN);
     }
 
     void BreakWeapon(Duellist x)

@@ -22,7 +22,14 @@ public sealed partial class Duel
     /// <param name="duelsToday">that the player has fought before this one</param>
     /// <param name="hisDuelsToday">of the other one; nobody knows them for one who was made up</param>
     /// <param name="boosts">what the player has won in the bar for this duel, by attribute. Both fight with them</param>
-    public Duel(SocialPlayer me, SocialPlayer opponent, RandomSource random, int duelsToday = 0, int? hisDuelsToday = null, IReadOnlyDictionary<string, float>? boosts = null)
+    public Duel(
+        SocialPlayer me,
+        SocialPlayer opponent,
+        RandomSource random,
+        int duelsToday = 0,
+        int? hisDuelsToday = null,
+        IReadOnlyDictionary<string, float>? boosts = null
+    )
     {
         (this.random, this.boosts) = (random, boosts ?? new Dictionary<string, float>());
         var lord = VastoLord.Rows.ContainsKey(opponent.uid);
@@ -32,7 +39,8 @@ public sealed partial class Duel
         knowsHisDay = hisDuelsToday != null;
         A.Prepare(Life(A));
         B.Prepare(Life(B));
-        if (lord) return;
+        if (lord)
+            return;
         A.Statuses.Add(DEBUFF, duelsToday);
         B.Statuses.Add(DEBUFF, hisDuelsToday ?? duelsToday);
     }
@@ -43,10 +51,13 @@ public sealed partial class Duel
     int Life(Duellist x)
     {
         var life = (int)MathF.Round(GetAttr("hp", x));
-        if (x.HasTalent("fat")) life += (int)MathF.Round(life * 0.2f);
+        if (x.HasTalent("fat"))
+            life += (int)MathF.Round(life * 0.2f);
         life += (int)x.PetValue(PetEffect.HP);
-        if (x.HasPet("Octopus")) life += (int)(life * 0.05f);
-        if (x.HasPet("Bear")) life += (int)(life * 0.4f);
+        if (x.HasPet("Octopus"))
+            life += (int)(life * 0.05f);
+        if (x.HasPet("Bear"))
+            life += (int)(life * 0.4f);
         return life;
     }
 
@@ -67,21 +78,25 @@ public sealed partial class Duel
             while (coming.TryPeek(out var happens, out var at) && at.Due <= end)
             {
                 coming.Dequeue();
-                if (at.Due > now) yield return (float)(at.Due - now);
+                if (at.Due > now)
+                    yield return (float)(at.Due - now);
                 now = at.Due;
                 happens();
             }
-            if (end > now) yield return (float)(end - now);
+            if (end > now)
+                yield return (float)(end - now);
             now = end;
         }
         foreach (var x in (Duellist[])[A, B])
-            if (x.expansionOn) EndExpansion(x);
+            if (x.expansionOn)
+                EndExpansion(x);
         B.Statuses.Clear();
     }
 
     // Chances and attributes
 
     internal float Draw() => random.Value;
+
     internal float Draw(float least, float most) => random.Range(least, most);
 
     internal bool Roll(float chance)
@@ -97,11 +112,14 @@ public sealed partial class Duel
     {
         var row = FighterTable.Row(power, debuffs);
         var value = FighterTable.attrs[attr][row];
-        if (attr == "damage") value = most ? FighterTable.MostDamage(row) : random.Range(value, FighterTable.MostDamage(row));
-        var points = attr is "hp" or "hp_regen" or "damage" or "critical_damage";       // the others are chances
-        if (points) value = MathF.Round(value);
+        if (attr == "damage")
+            value = most ? FighterTable.MostDamage(row) : random.Range(value, FighterTable.MostDamage(row));
+        var points = attr is "hp" or "hp_regen" or "damage" or "critical_damage"; // the others are chances
+        if (points)
+            value = MathF.Round(value);
         value += value * boosts.GetValueOrDefault(attr);
-        if (lord == null) return value;
+        if (lord == null)
+            return value;
         value *= lord.Factor(attr);
         return points ? MathF.Truncate(value) : value;
     }
@@ -113,11 +131,13 @@ public sealed partial class Duel
     /// <param name="byHand">not by his wings or his mount, which have no talents</param>
     internal bool CanAtk(Duellist x, int atkCount, bool byHand = true)
     {
-        if (atkCount == 0 || byHand && atkCount == 1 && x.HasTalent("fighter")) return true;
+        if (atkCount == 0 || byHand && atkCount == 1 && x.HasTalent("fighter"))
+            return true;
         var fiveHits = byHand && x.HasTalent("five_hits");
         if (atkCount >= FighterTable.atkChances.Length)
         {
-            if (fiveHits) Effect("five_hits_Anim", x, "FiveHits");
+            if (fiveHits)
+                Effect("five_hits_Anim", x, "FiveHits");
             return false;
         }
         return Roll(FighterTable.atkChances[atkCount][FighterTable.Row(x.Player.totalDamage, x.Debuffs)] + (fiveHits ? 0.1f : 0));
@@ -126,20 +146,29 @@ public sealed partial class Duel
     // What is seen
 
     internal void Effect(string name, Duellist at, string state = "Play") => Seen(new(SightKind.EFFECT, at, name, State: state));
+
     internal void Pose(string name, Duellist at) => Seen(new(SightKind.POSE, at, name));
+
     internal void Sound(string name, Duellist at) => Seen(new(SightKind.SOUND, at, name));
-    internal void Number(int amount, Duellist at, string picture = "", bool critical = false) => Seen(new(SightKind.NUMBER, at, picture, amount, critical));
+
+    internal void Number(int amount, Duellist at, string picture = "", bool critical = false) =>
+        Seen(new(SightKind.NUMBER, at, picture, amount, critical));
+
     internal void Miss(Duellist at) => Seen(new(SightKind.MISS, at, ""));
+
     internal static string PetPicture(string pet) => $"Images/UI/Pets/Pets/{pet}_small";
 
     // Life
 
     public void Heal(Duellist x, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
     {
-        if (isFromRegeneration && x.Use("fast_regeneration")) amount *= 2;
+        if (isFromRegeneration && x.Use("fast_regeneration"))
+            amount *= 2;
         var pot = x.HasPet("SlimePot");
-        if (pot) amount += (int)(amount * 0.05f);
-        if (x.Statuses[BURN] > 0) amount /= 2;
+        if (pot)
+            amount += (int)(amount * 0.05f);
+        if (x.Statuses[BURN] > 0)
+            amount /= 2;
         Number(-amount, x, pot && canChangePicture ? PetPicture("SlimePot") : picture);
         x.DealDamage(-amount);
     }
@@ -149,12 +178,14 @@ public sealed partial class Duel
     {
         Number(damage, x, picture, critical);
         x.DealDamage(damage);
-        if (x.IsDown) Die(x);
+        if (x.IsDown)
+            Die(x);
     }
 
     internal void Die(Duellist x)
     {
-        if (x.died) return;
+        if (x.died)
+            return;
         x.died = true;
         Sound("monstro_comum_morrendo", x);
         Pose("Die", x);

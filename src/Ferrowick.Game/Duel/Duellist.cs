@@ -5,9 +5,11 @@ namespace Ferrowick;
 /// <summary>One side of a duel: who he is, how he fares, and what he has already done.</summary>
 public sealed class Duellist(SocialPlayer player, int debuffs)
 {
-    const int FatalLacerations = 4, Stink = 5;
+    const int FatalLacerations = 4,
+        Stink = 5;
 
-    readonly HashSet<string> talents = [.. player.innateAbillities.Split(';', StringSplitOptions.RemoveEmptyEntries)], used = [];
+    readonly HashSet<string> talents = [.. player.innateAbillities.Split(';', StringSplitOptions.RemoveEmptyEntries)],
+        used = [];
     readonly List<(Pet Pet, int Level, int Slot)> pets = [.. Read(player.equippedPets)];
 
     public SocialPlayer Player { get; } = player;
@@ -71,32 +73,47 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     /// <summary>He has it, and it is not spent: each works once in a duel.</summary>
     public bool CanUse(string talent) => HasTalent(talent) && !used.Contains(talent);
+
     public bool Use(string talent) => HasTalent(talent) && used.Add(talent);
 
     public bool HasPet(string name) => pets.Exists(one => one.Pet.petName == name);
 
     /// <summary>The pet that flies beside him.</summary>
     public Pet? Flying => pets.Find(one => one.Slot == 1).Pet;
+
     public float PetValue(PetEffect effect) => pets.Where(one => one.Slot != 0).Sum(one => one.Pet.GetEffectValues(effect, one.Level + 1));
 
     /// <summary>Other players' programs write this text: what can't be read stays at home.</summary>
     static IEnumerable<(Pet, int, int)> Read(string text)
     {
         foreach (var entry in text.Split('|'))
-            if (entry.Split(';') is [var name, var level, var slot, ..] && MainBehaviour.pets.TryGetValue(name, out var pet) && int.TryParse(level, out var grown) && int.TryParse(slot, out var place))
+            if (
+                entry.Split(';') is [var name, var level, var slot, ..]
+                && MainBehaviour.pets.TryGetValue(name, out var pet)
+                && int.TryParse(level, out var grown)
+                && int.TryParse(slot, out var place)
+            )
                 yield return (pet, grown, place);
     }
 
     // This turn, and what runs on
 
-    internal int round, atkCount;
-    internal bool brokenWeapon, helperCame, wingsSpent, wingsOpened;
-    internal bool kaiokenOn, expansionOn;
-    internal int kaiokenRounds, expansionCount;
+    internal int round,
+        atkCount;
+    internal bool brokenWeapon,
+        helperCame,
+        wingsSpent,
+        wingsOpened;
+    internal bool kaiokenOn,
+        expansionOn;
+    internal int kaiokenRounds,
+        expansionCount;
 
     /// <summary>Parts of his damage: for the rest of the duel, and for his next blow.</summary>
-    internal float rageOfRevengeExtraDamage, nextDamageExtra;
-    internal bool nextDamageIsEspeonDamage, whiteDragonSecondChance;
+    internal float rageOfRevengeExtraDamage,
+        nextDamageExtra;
+    internal bool nextDamageIsEspeonDamage,
+        whiteDragonSecondChance;
 
     /// <summary>How many fifths of his life are gone, as his red dragon counts them.</summary>
     internal int LostFifths => ((float[])[0.8f, 0.6f, 0.4f, 0.2f]).Count(part => curLife <= totalLife * part);

@@ -12,9 +12,11 @@ public static class FighterTable
 
     /// <summary>Every duel of the same day takes a tenth of the power.</summary>
     public static int Row(int power, int debuffs) => Row((int)MathF.Round((debuffs * -0.1f + 1) * power));
+
     public static int Power(int row) => row < 10 ? 100 * row : 1000 * (row - 9);
 
     /// <summary>Chances are parts of 1. The damage of a hit lies between this and ten more: see <see cref="MostDamage"/>.</summary>
+    // csharpier-ignore
     public static readonly IReadOnlyDictionary<string, float[]> attrs = new Dictionary<string, float[]>
     {
         ["critical_chance"] = Lines((0, 0.125m), (79, 0.3225m)),
@@ -33,6 +35,7 @@ public static class FighterTable
     public static float MostDamage(int row) => attrs["damage"][row] + (row == 50 ? 11 : 10);
 
     /// <summary>How likely each attack of a turn is once the one before it was made. The first always comes, and there are five at most.</summary>
+    // csharpier-ignore
     public static readonly float[][] atkChances =
     [
         Lines((0, 1), (79, 1)),
@@ -62,11 +65,13 @@ public static class FighterTable
         for (var i = 1; i < points.Length; i++)
         {
             var ((from, low), (to, high)) = (points[i - 1], points[i]);
-            for (var row = from; row <= to; row++) values[row] = (float)(low + (high - low) * (row - from) / (to - from));
+            for (var row = from; row <= to; row++)
+                values[row] = (float)(low + (high - low) * (row - from) / (to - from));
         }
         return values;
     }
 
     /// <summary>A little more from each of the named rows on.</summary>
-    static float[] Steps(decimal first, decimal step, params int[] rows) => [.. Enumerable.Range(0, Rows).Select(row => (float)(first + step * rows.Count(from => row >= from)))];
+    static float[] Steps(decimal first, decimal step, params int[] rows) =>
+        [.. Enumerable.Range(0, Rows).Select(row => (float)(first + step * rows.Count(from => row >= from)))];
 }

@@ -5,7 +5,8 @@ namespace Ferrowick;
 /// <summary>What a blow does that was neither dodged nor escaped: it wounds, it bleeds, it may kill, and pets and talents answer it.</summary>
 public sealed partial class Hit
 {
-    const int Fatal = 99_999, MostForRescue = 50_000;
+    const int Fatal = 99_999,
+        MostForRescue = 50_000;
 
     string picture = "";
 
@@ -13,14 +14,22 @@ public sealed partial class Hit
     {
         // One who was saved by his shield is still as angry as if the blow had met him
         var hard = multiplier != 1;
-        if (!lacerates && hard && a.HasTalent("critical_blade") && !(titan && a == duel.A) && duel.Roll(duel.GetAttr("laceration", a) + a.PetValue(PetEffect.LACERATION_CHANCE)))
+        if (
+            !lacerates
+            && hard
+            && a.HasTalent("critical_blade")
+            && !(titan && a == duel.A)
+            && duel.Roll(duel.GetAttr("laceration", a) + a.PetValue(PetEffect.LACERATION_CHANCE))
+        )
         {
             duel.Effect("critical_blade_Anim", a);
             lacerates = true;
         }
-        if (lacerates) Lacerate();
+        if (lacerates)
+            Lacerate();
         AddBonuses();
-        if (!Rescued()) Strike();
+        if (!Rescued())
+            Strike();
         if (hard && d.HasTalent("rage_of_revenge"))
         {
             d.rageOfRevengeExtraDamage = Math.Min(d.rageOfRevengeExtraDamage + 0.05f, 0.3f);
@@ -29,13 +38,15 @@ public sealed partial class Hit
         }
         duel.Effect("atkEffect2", d, blow.Kind == BlowKind.BATTOUSAI ? "Turned" : "Play");
         Bleed();
-        if (d.IsDown) duel.Die(d);
+        if (d.IsDown)
+            duel.Die(d);
     }
 
     void Lacerate()
     {
         var resists = d.HasTalent("dilacerate_resist");
-        if (d.AddLaceration()) damage = Fatal;
+        if (d.AddLaceration())
+            damage = Fatal;
         else
         {
             if (d.HasPet("Espeon"))
@@ -43,24 +54,29 @@ public sealed partial class Hit
                 counter = true;
                 d.nextDamageExtra += 2;
                 d.Statuses.Add(CRITICAL_CHANCE);
-                if (!resists) d.nextDamageIsEspeonDamage = true;
+                if (!resists)
+                    d.nextDamageIsEspeonDamage = true;
             }
-            if (a.HasPet("Sun")) a.Statuses.Add(LACERATION_CHANCE);
+            if (a.HasPet("Sun"))
+                a.Statuses.Add(LACERATION_CHANCE);
         }
-        if (resists && d.lacerations == 5) duel.Effect("dilacerate_resist_Anim", d);
+        if (resists && d.lacerations == 5)
+            duel.Effect("dilacerate_resist_Anim", d);
         duel.Effect("lacerationAnim", d);
     }
 
     void AddBonuses()
     {
-        if (titan) damage *= 6;
+        if (titan)
+            damage *= 6;
         if (a.nextDamageExtra != 0 || d.nextDamageExtra != 0)
         {
             damage += (int)(a.nextDamageExtra * damage);
             a.nextDamageExtra = 0;
             a.Statuses.Remove(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.Lord != null && a.HasPet("Cube")) damage += (int)(damage * 0.25f);
+        if (d.Lord != null && a.HasPet("Cube"))
+            damage += (int)(damage * 0.25f);
         if (lacerates && a.HasPet("Sun"))
         {
             damage += (int)(d.totalLife * 0.05f);
@@ -76,16 +92,19 @@ public sealed partial class Hit
             a.AddLaceration();
             duel.Effect("lacerationAnim", d);
         }
-        if (blow.Kind == BlowKind.BATTOUSAI && a.HasPet("Samurai")) damage += (int)(damage * 0.15f);
+        if (blow.Kind == BlowKind.BATTOUSAI && a.HasPet("Samurai"))
+            damage += (int)(damage * 0.15f);
     }
 
     /// <summary>The white dragon turns the blow that would kill into life, once.</summary>
     bool Rescued()
     {
-        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !d.HasPet("WhiteDragon")) return false;
+        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !d.HasPet("WhiteDragon"))
+            return false;
         d.whiteDragonSecondChance = true;
         duel.Heal(d, damage, Duel.PetPicture("WhiteDragon"));
-        if (damage > 0) duel.Landed(a, blow);
+        if (damage > 0)
+            duel.Landed(a, blow);
         return true;
     }
 
@@ -93,7 +112,8 @@ public sealed partial class Hit
     {
         duel.Number(damage, d, d.nextDamageIsEspeonDamage ? Duel.PetPicture("Espeon") : picture, multiplier > 1 && !blocked);
         d.nextDamageIsEspeonDamage = false;
-        if (damage > 0) duel.Landed(a, blow);
+        if (damage > 0)
+            duel.Landed(a, blow);
         d.DealDamage(damage);
     }
 
@@ -102,12 +122,16 @@ public sealed partial class Hit
         var drawn = duel.Draw();
         var chance = Domain + duel.GetAttr("bleed", a) + a.PetValue(PetEffect.SANGRAMENTO_CHANCE);
         var trap = critical && a.HasPet("Trap");
-        if (trap) a.Statuses.Add(BLEED_TRAP_INCREASE);
-        if (!d.bleeding) chance += (trap ? 0.15f : 0) + With(a, "AngryBird", 0.05f);
-        if (drawn > chance && !(blow.ForceBleeding && duel.Roll(0.8f))) return;
+        if (trap)
+            a.Statuses.Add(BLEED_TRAP_INCREASE);
+        if (!d.bleeding)
+            chance += (trap ? 0.15f : 0) + With(a, "AngryBird", 0.05f);
+        if (drawn > chance && !(blow.ForceBleeding && duel.Roll(0.8f)))
+            return;
         var begins = !d.bleeding;
         d.BleedIncrease();
         duel.Effect("bleedAnim", d);
-        if (begins && a.HasPet("Death")) duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture("Death"));
+        if (begins && a.HasPet("Death"))
+            duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture("Death"));
     }
 }

@@ -3,12 +3,26 @@ using static Ferrowick.PvpStatusType;
 
 namespace Ferrowick;
 
-public enum BlowKind { NORMAL, BATTOUSAI, TITAN, COUNTER, HELPER }
+public enum BlowKind
+{
+    NORMAL,
+    BATTOUSAI,
+    TITAN,
+    COUNTER,
+    HELPER,
+}
 
 /// <summary>One blow on its way to the other duellist.</summary>
 /// <param name="Power">combat power by which its damage is drawn</param>
 /// <param name="Combo">which attack of the turn it is, from 1</param>
-public readonly record struct Blow(BlowKind Kind, int Power, int Combo = 0, float ExtraCritical = 0, bool ForceBleeding = false, bool Burns = false);
+public readonly record struct Blow(
+    BlowKind Kind,
+    int Power,
+    int Combo = 0,
+    float ExtraCritical = 0,
+    bool ForceBleeding = false,
+    bool Burns = false
+);
 
 /// <summary>
 /// What becomes of one blow when it arrives: whether it is dodged, blocked or countered, and how strong it is. What it does to whom it meets stands in the other half.
@@ -18,28 +32,44 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
 {
     readonly Duellist d = a.Other;
     readonly bool titan = blow.Kind == BlowKind.TITAN;
-    readonly bool sure = blow.Kind is BlowKind.TITAN or BlowKind.BATTOUSAI;               // nobody dodges or counters it
-    readonly bool own = blow.Kind is not (BlowKind.COUNTER or BlowKind.HELPER);           // struck in his own turn, with all that runs on
+    readonly bool sure = blow.Kind is BlowKind.TITAN or BlowKind.BATTOUSAI; // nobody dodges or counters it
+    readonly bool own = blow.Kind is not (BlowKind.COUNTER or BlowKind.HELPER); // struck in his own turn, with all that runs on
 
     int damage;
     float multiplier = 1;
-    bool critical, blocked, lacerates, counter;
+    bool critical,
+        blocked,
+        lacerates,
+        counter;
 
     /// <summary>What the attacker's domain takes from every defence.</summary>
-    float Domain => !own || !a.expansionOn ? 0 : a.HasPet("Armor") ? 0.3f : 0.2f;
+    float Domain =>
+        !own || !a.expansionOn ? 0
+        : a.HasPet("Armor") ? 0.3f
+        : 0.2f;
 
     /// <summary>Answers whether the one who was hit strikes back.</summary>
     public bool Resolve()
     {
-        if (Dodged()) return false;
+        if (Dodged())
+            return false;
         Aim();
         SetDamage();
-        if (critical && a.HasPet("Beholder")) a.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
-        counter = !sure && duel.Roll(duel.GetAttr("counter_atk", a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, "OgreHead", 0.05f));
+        if (critical && a.HasPet("Beholder"))
+            a.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
+        counter =
+            !sure && duel.Roll(duel.GetAttr("counter_atk", a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, "OgreHead", 0.05f));
         damage += (int)MathF.Round(damage * a.rageOfRevengeExtraDamage);
-        if (own && a.kaiokenOn) damage *= 2;
-        lacerates = duel.Roll(duel.GetAttr("laceration", a) + a.PetValue(PetEffect.LACERATION_CHANCE) + With(a, "Sun", a.Statuses.Value(PvpStatusType.LACERATION_CHANCE)) + With(a, "AngryBird", 0.01f));
-        if (Escaped()) return false;
+        if (own && a.kaiokenOn)
+            damage *= 2;
+        lacerates = duel.Roll(
+            duel.GetAttr("laceration", a)
+                + a.PetValue(PetEffect.LACERATION_CHANCE)
+                + With(a, "Sun", a.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
+                + With(a, "AngryBird", 0.01f)
+        );
+        if (Escaped())
+            return false;
         ShowHit();
         Wound();
         return counter;
@@ -49,20 +79,27 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
 
     bool Dodged()
     {
-        var chance = duel.GetAttr("flee", a.Player.totalDamage, a.Debuffs, d.Lord) - Domain + d.PetValue(FLEE_CHANCE) + With(d, "Appa", 0.05f) + d.Statuses.Value(FLEE_CHANCE_INCREASE);
+        var chance =
+            duel.GetAttr("flee", a.Player.totalDamage, a.Debuffs, d.Lord)
+            - Domain
+            + d.PetValue(FLEE_CHANCE)
+            + With(d, "Appa", 0.05f)
+            + d.Statuses.Value(FLEE_CHANCE_INCREASE);
         if (a.HasPet("RedDragon"))
         {
             chance -= 0.05f * a.LostFifths;
             a.Statuses.Set(FLEE_DECREASE_DRAGON, a.LostFifths);
         }
-        if (sure || !duel.Roll(d.HasPet("Bear") ? 0 : chance)) return false;
+        if (sure || !duel.Roll(d.HasPet("Bear") ? 0 : chance))
+            return false;
         Miss();
         if (d.HasPet("Fox"))
         {
             d.nextDamageExtra = 0.3f;
             d.Statuses.Add(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.HasPet("Ghost")) d.Statuses.Add(FLEE_CHANCE_INCREASE);
+        if (d.HasPet("Ghost"))
+            d.Statuses.Add(FLEE_CHANCE_INCREASE);
         return true;
     }
 
@@ -84,39 +121,70 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
         }
         var brain = a.HasPet("Brain") && a.curLife <= a.totalLife / 2;
         a.Statuses.Set(BRAIN_CRITICAL_CHANCE, brain ? 1 : 0);
-        if (brain) chance += 0.1f;
-        if (blow.Kind == BlowKind.COUNTER) chance += With(a, "Umbreon", 0.3f);
-        chance += duel.GetAttr("critical_chance", blow.Power, a.Debuffs) + a.PetValue(PetEffect.CRITICAL_CHANCE) + d.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
+        if (brain)
+            chance += 0.1f;
+        if (blow.Kind == BlowKind.COUNTER)
+            chance += With(a, "Umbreon", 0.3f);
+        chance +=
+            duel.GetAttr("critical_chance", blow.Power, a.Debuffs)
+            + a.PetValue(PetEffect.CRITICAL_CHANCE)
+            + d.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
         critical = duel.Roll(chance) && (!titan || a.HasPet("Eren"));
-        if (!critical) return;
+        if (!critical)
+            return;
         multiplier = (int)(duel.GetAttr("critical_damage", blow.Power, a.Debuffs) + a.PetValue(CRITICAL_DAMAGE));
-        if (d.HasTalent("toughened_skin")) multiplier *= 0.75f;
-        if (a.HasPet("Beholder")) multiplier += a.Statuses.Value(CRITICAL_DAMAGE_INCREASE);
+        if (d.HasTalent("toughened_skin"))
+            multiplier *= 0.75f;
+        if (a.HasPet("Beholder"))
+            multiplier += a.Statuses.Value(CRITICAL_DAMAGE_INCREASE);
     }
 
     /// <summary>Only a critical blow meets the shield.</summary>
     void SetDamage()
     {
-        blocked = critical && !titan
-            && duel.Roll(d.HasPet("Develing") ? 0 : duel.GetAttr("defense", a) - Domain + d.PetValue(DEFENSE_CHANCE) + With(d, "Sheldon", 0.05f) + d.Statuses.Value(DEFENSE));
-        var drawn = duel.GetAttr("damage", blow.Power, blocked ? duel.ShieldDebuffs(d) : a.Debuffs, a.Lord, most: a.HasTalent("supernatural_strength"));
+        blocked =
+            critical
+            && !titan
+            && duel.Roll(
+                d.HasPet("Develing")
+                    ? 0
+                    : duel.GetAttr("defense", a)
+                        - Domain
+                        + d.PetValue(DEFENSE_CHANCE)
+                        + With(d, "Sheldon", 0.05f)
+                        + d.Statuses.Value(DEFENSE)
+            );
+        var drawn = duel.GetAttr(
+            "damage",
+            blow.Power,
+            blocked ? duel.ShieldDebuffs(d) : a.Debuffs,
+            a.Lord,
+            most: a.HasTalent("supernatural_strength")
+        );
         damage = (int)(blocked ? drawn : multiplier * drawn) + (int)a.PetValue(MINIMAL_DAMAGE) + (int)a.PetValue(MAXIMAL_DAMAGE);
-        if (own && a.HasTalent("max_damage")) damage += damage / 4;
-        if (blocked) Block();
+        if (own && a.HasTalent("max_damage"))
+            damage += damage / 4;
+        if (blocked)
+            Block();
     }
 
     void Block()
     {
-        if (d.HasTalent("shield_skill")) damage -= (int)(damage * 0.3f);
-        if (d.HasPet("DeadBear")) duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture("DeadBear"));
-        if (d.HasPet("TreeHead")) d.Statuses.Add(DEFENSE);
-        if (d.HasPet("Ghasly")) duel.Hurt(a, damage, Duel.PetPicture("Ghasly"));
+        if (d.HasTalent("shield_skill"))
+            damage -= (int)(damage * 0.3f);
+        if (d.HasPet("DeadBear"))
+            duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture("DeadBear"));
+        if (d.HasPet("TreeHead"))
+            d.Statuses.Add(DEFENSE);
+        if (d.HasPet("Ghasly"))
+            duel.Hurt(a, damage, Duel.PetPicture("Ghasly"));
     }
 
     /// <summary>Two talents save their owner once from the worst.</summary>
     bool Escaped()
     {
-        if (titan) return false;
+        if (titan)
+            return false;
         if (lacerates && d.Use("kawarimi"))
         {
             duel.Effect("kawarimi_Anim", d);
@@ -126,7 +194,8 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             duel.Miss(d);
             return true;
         }
-        if (d.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !d.Use("fatal_hit")) return false;
+        if (d.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !d.Use("fatal_hit"))
+            return false;
         duel.Effect("fatal_hit_Anim", d);
         Miss();
         return true;
@@ -139,7 +208,8 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             duel.Sound($"atk{Random.Shared.Next(1, 4)}", d);
             duel.Pose("Damage2", d);
         }
-        if (!blocked) return;
+        if (!blocked)
+            return;
         duel.Sound("defesa", d);
         duel.Effect("block", d);
     }

@@ -3,9 +3,10 @@ namespace Ferrowick;
 /// <summary>The numbers of a life bar: the life itself, and behind it what was lost a moment ago, which drains after it.</summary>
 public sealed class LifeBar(int most)
 {
-    const float Pause = 1, Slide = 1;
+    const float Pause = 1,
+        Slide = 1;
 
-    readonly List<float> changes = [];      // seconds since each
+    readonly List<float> changes = []; // seconds since each
 
     public int Most { get; } = most;
     public float True { get; private set; } = most;
@@ -22,7 +23,8 @@ public sealed class LifeBar(int most)
         for (var i = 0; i < changes.Count; i++)
         {
             changes[i] += time;
-            if (changes[i] > Pause) Delayed += (True - Delayed) * Math.Min((changes[i] - Pause) / Slide, 1);
+            if (changes[i] > Pause)
+                Delayed += (True - Delayed) * Math.Min((changes[i] - Pause) / Slide, 1);
         }
         changes.RemoveAll(age => age >= Pause + Slide);
     }

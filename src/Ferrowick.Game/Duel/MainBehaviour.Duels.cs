@@ -16,17 +16,28 @@ public sealed partial class MainBehaviour
 
     /// <summary>The pets that come along, as others read them.</summary>
     public string GetAllEquipedPetsString() =>
-        string.Concat(petsSettings.Where(pet => pet.Value.Slot != 0).Select(pet => string.Create(CultureInfo.InvariantCulture, $"{pet.Key};{pet.Value.Level};{pet.Value.Slot}|")));
+        string.Concat(
+            petsSettings
+                .Where(pet => pet.Value.Slot != 0)
+                .Select(pet => string.Create(CultureInfo.InvariantCulture, $"{pet.Key};{pet.Value.Level};{pet.Value.Slot}|"))
+        );
 
     /// <summary>The player as others meet him.</summary>
-    public SocialPlayer GetMyOwnSocial() => new()
-    {
-        name = playerName, totalDamage = GetOnlineTotalStrenght(false), innateAbillities = string.Join(';', unlockedInnateAbilities), equippedPets = GetAllEquipedPetsString(), mountedId = MountId, wing = wing,
-    };
+    public SocialPlayer GetMyOwnSocial() =>
+        new()
+        {
+            name = playerName,
+            totalDamage = GetOnlineTotalStrenght(false),
+            innateAbillities = string.Join(';', unlockedInnateAbilities),
+            equippedPets = GetAllEquipedPetsString(),
+            mountedId = MountId,
+            wing = wing,
+        };
 
     public Duel OpenDuel(SocialPlayer opponent, int? hisDuelsToday = null)
     {
-        if (VastoLord.Rows.ContainsKey(opponent.uid) && !knownVastoLords.Contains(opponent.uid)) knownVastoLords.Add(opponent.uid);
+        if (VastoLord.Rows.ContainsKey(opponent.uid) && !knownVastoLords.Contains(opponent.uid))
+            knownVastoLords.Add(opponent.uid);
         return new(GetMyOwnSocial(), opponent, World.Current.Device.Random, maxDailyPvpBattle, hisDuelsToday, activePvpBonuses);
     }
 
@@ -36,18 +47,38 @@ public sealed partial class MainBehaviour
     {
         var (opponent, lord) = (duel.B.Player, duel.B.Lord != null);
         activePvpBonuses = [];
-        if (!lord) maxDailyPvpBattle++;
-        pvpHistorics.Add(new() { uid = opponent.uid, name = opponent.name, duelDate = now.AddHours(lord ? 0 : hunted ? 6 : 1), win = duel.Won });
-        if (!duel.Won) return;
-        if (lord && !defeatedVastoLords.Contains(opponent.uid)) defeatedVastoLords.Add(opponent.uid);
-        if (duel.A.HasPet("GoldenPig")) FindCoins(World.Current.Device.Random.Value);
+        if (!lord)
+            maxDailyPvpBattle++;
+        pvpHistorics.Add(
+            new()
+            {
+                uid = opponent.uid,
+                name = opponent.name,
+                duelDate = now.AddHours(
+                    lord ? 0
+                    : hunted ? 6
+                    : 1
+                ),
+                win = duel.Won,
+            }
+        );
+        if (!duel.Won)
+            return;
+        if (lord && !defeatedVastoLords.Contains(opponent.uid))
+            defeatedVastoLords.Add(opponent.uid);
+        if (duel.A.HasPet("GoldenPig"))
+            FindCoins(World.Current.Device.Random.Value);
     }
 
     /// <summary>The golden pig has a nose for them.</summary>
     void FindCoins(float luck)
     {
-        var coins = luck <= 0.01f ? 100 : luck <= 0.1f ? 20 : 0;
-        if (coins == 0) return;
+        var coins =
+            luck <= 0.01f ? 100
+            : luck <= 0.1f ? 20
+            : 0;
+        if (coins == 0)
+            return;
         Recieve("gold", coins);
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }
@@ -57,12 +88,17 @@ public sealed partial class MainBehaviour
     {
         var points = 0;
         foreach (var reward in rewards)
-            World.Current.Try(() =>
-            {
-                var parts = reward.Split(';');
-                if (reward.Contains("meat")) points = int.Parse(parts[1], CultureInfo.InvariantCulture);
-                else if (items.TryGetValue(parts[0], out var item)) item.RecieveItem(int.Parse(parts[1], CultureInfo.InvariantCulture));
-            }, this);
+            World.Current.Try(
+                () =>
+                {
+                    var parts = reward.Split(';');
+                    if (reward.Contains("meat"))
+                        points = int.Parse(parts[1], CultureInfo.InvariantCulture);
+                    else if (items.TryGetValue(parts[0], out var item))
+                        item.RecieveItem(int.Parse(parts[1], CultureInfo.InvariantCulture));
+                },
+                this
+            );
         return points;
     }
 }

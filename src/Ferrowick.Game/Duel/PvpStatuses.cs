@@ -3,8 +3,25 @@ namespace Ferrowick;
 /// <summary>What a duellist can carry, in stacks. Numbers stand in tables: never reorder.</summary>
 public enum PvpStatusType
 {
-    NULL, LACERATION, BLEED, DEBUFF, REVENGE, FEDIDO, DEFENSE, CRITICAL_CHANCE, LACERATION_CHANCE, REGENERATION_INCREASE, CRITICAL_DAMAGE_INCREASE, BURN,
-    FLEE_CHANCE_INCREASE, INCREASE_NEXT_TURN_DAMAGE, BLEED_RESIST, INCREASE_DAMAGE_DRAGON, FLEE_DECREASE_DRAGON, MONKEY_CRITICAL_CHANCE, BRAIN_CRITICAL_CHANCE,
+    NULL,
+    LACERATION,
+    BLEED,
+    DEBUFF,
+    REVENGE,
+    FEDIDO,
+    DEFENSE,
+    CRITICAL_CHANCE,
+    LACERATION_CHANCE,
+    REGENERATION_INCREASE,
+    CRITICAL_DAMAGE_INCREASE,
+    BURN,
+    FLEE_CHANCE_INCREASE,
+    INCREASE_NEXT_TURN_DAMAGE,
+    BLEED_RESIST,
+    INCREASE_DAMAGE_DRAGON,
+    FLEE_DECREASE_DRAGON,
+    MONKEY_CRITICAL_CHANCE,
+    BRAIN_CRITICAL_CHANCE,
     BLEED_TRAP_INCREASE,
 }
 
@@ -21,13 +38,17 @@ public sealed class PvpStatuses
     public int this[PvpStatusType status] => stacks.GetValueOrDefault(status);
 
     public void Add(PvpStatusType status, int count = 1) => Set(status, this[status] + count);
+
     public void Remove(PvpStatusType status) => Set(status, this[status] - 1);
 
     public void Set(PvpStatusType status, int count)
     {
-        if (status == PvpStatusType.REVENGE) count = Math.Min(count, MostRevenge);
-        if (count > 0) stacks[status] = count;
-        else stacks.Remove(status);
+        if (status == PvpStatusType.REVENGE)
+            count = Math.Min(count, MostRevenge);
+        if (count > 0)
+            stacks[status] = count;
+        else
+            stacks.Remove(status);
         Changed?.Invoke();
     }
 
@@ -38,15 +59,17 @@ public sealed class PvpStatuses
     }
 
     /// <summary>What the stacks add to a chance, a heal or a blow. Those that count anew at every blow add nothing here.</summary>
-    public float Value(PvpStatusType status) => this[status] * status switch
-    {
-        PvpStatusType.DEFENSE => 0.02f,
-        PvpStatusType.LACERATION_CHANCE or PvpStatusType.FLEE_CHANCE_INCREASE => 0.01f,
-        PvpStatusType.CRITICAL_CHANCE or PvpStatusType.REGENERATION_INCREASE or PvpStatusType.CRITICAL_DAMAGE_INCREASE => 0.1f,
-        PvpStatusType.BLEED_RESIST => 0.25f,
-        PvpStatusType.BURN => 1,
-        _ => 0,
-    };
+    public float Value(PvpStatusType status) =>
+        this[status]
+        * status switch
+        {
+            PvpStatusType.DEFENSE => 0.02f,
+            PvpStatusType.LACERATION_CHANCE or PvpStatusType.FLEE_CHANCE_INCREASE => 0.01f,
+            PvpStatusType.CRITICAL_CHANCE or PvpStatusType.REGENERATION_INCREASE or PvpStatusType.CRITICAL_DAMAGE_INCREASE => 0.1f,
+            PvpStatusType.BLEED_RESIST => 0.25f,
+            PvpStatusType.BURN => 1,
+            _ => 0,
+        };
 
     /// <summary>The number beside the icon.</summary>
     public string Text(PvpStatusType status) => (status == PvpStatusType.FLEE_DECREASE_DRAGON ? "-" : "") + this[status];

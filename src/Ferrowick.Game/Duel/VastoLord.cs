@@ -6,10 +6,26 @@ public sealed record VastoLord(int Number, string Talents = "", float Life = 1, 
     const int Power = 50_000;
 
     public string uid => $"VastoLord{Number}";
-    public SocialPlayer Player => new() { uid = uid, name = $"vasto_lord_{Number}", totalDamage = Power, innateAbillities = Talents };
+    public SocialPlayer Player =>
+        new()
+        {
+            uid = uid,
+            name = $"vasto_lord_{Number}",
+            totalDamage = Power,
+            innateAbillities = Talents,
+        };
 
-    public float Factor(string attr) => attr switch { "hp" => Life, "flee" => Flee, "damage" => Damage, "bleed" => Bleed, _ => 1 };
+    public float Factor(string attr) =>
+        attr switch
+        {
+            "hp" => Life,
+            "flee" => Flee,
+            "damage" => Damage,
+            "bleed" => Bleed,
+            _ => 1,
+        };
 
+    // csharpier-ignore
     public static readonly IReadOnlyDictionary<string, VastoLord> Rows = ((VastoLord[])
     [
         new(1), new(2), new(3), new(4),

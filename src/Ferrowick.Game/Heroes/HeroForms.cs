@@ -12,14 +12,21 @@ static class HeroForms
 
     static Hero Make(HeroTable.Row row, int stars)
     {
-        var (key, player) = (row.Key, row.Key == "player");                     // the player's own fighter wears what the player chose
-        var (avatar, top, battle, text, full) = (row.Avatar ?? $"0006_{key}", row.Top ?? $"0005_{key}", row.Battle ?? key, row.Text ?? key, key);
+        var (key, player) = (row.Key, row.Key == "player"); // the player's own fighter wears what the player chose
+        var (avatar, top, battle, text, full) = (
+            row.Avatar ?? $"0006_{key}",
+            row.Top ?? $"0005_{key}",
+            row.Battle ?? key,
+            row.Text ?? key,
+            key
+        );
         if (stars >= 2 && NewLooks.Contains(key))
         {
             battle = text = full = $"{key}{stars}";
             (avatar, top) = (avatar[..5] + full, top[..5] + full);
         }
-        else if (stars == 1 && key == "deuscosmos") full = "deuscosmico";
+        else if (stars == 1 && key == "deuscosmos")
+            full = "deuscosmico";
 
         return new()
         {

@@ -12,9 +12,21 @@ public static class HeroTable
     /// <param name="CriticalChance">percent</param>
     /// <param name="CriticalPower">times the damage</param>
     public sealed record Row(
-        string Key, Rarity Rarity, bool Locked, string Cost, int[] Strenght, float[] AtkSpeed, int[] CriticalChance, int[] CriticalPower,
-        string? Avatar = null, string? Top = null, string? Battle = null, string? Text = null);
+        string Key,
+        Rarity Rarity,
+        bool Locked,
+        string Cost,
+        int[] Strenght,
+        float[] AtkSpeed,
+        int[] CriticalChance,
+        int[] CriticalPower,
+        string? Avatar = null,
+        string? Top = null,
+        string? Battle = null,
+        string? Text = null
+    );
 
+    // csharpier-ignore
     public static readonly Row[] Rows =
     [
         new("player",          NORMAL,     false,                     "0", [   20],                      [   4f],                      [15],             [ 2]),

@@ -25,16 +25,26 @@ public sealed partial class MainBehaviour
     {
         get
         {
-            if (evolvedHeroesCount == evolvedHeroes.Count) return field;
+            if (evolvedHeroesCount == evolvedHeroes.Count)
+                return field;
             evolvedHeroesCount = evolvedHeroes.Count;
             field.Clear();
-            foreach (var key in heroes.Keys) field[key] = FormNow(key);
+            foreach (var key in heroes.Keys)
+                field[key] = FormNow(key);
             heroesList = [.. field.Values];
             return field;
         }
     } = [];
 
-    public IReadOnlyList<Hero> heroesList { get { _ = Heroes; return field; } private set; } = [];
+    public IReadOnlyList<Hero> heroesList
+    {
+        get
+        {
+            _ = Heroes;
+            return field;
+        }
+        private set;
+    } = [];
 
     Hero FormNow(string key) =>
         !evolvedHeroes.Contains(key) ? heroes[key]
@@ -43,15 +53,22 @@ public sealed partial class MainBehaviour
         : heroesLevel1[key];
 
     public Hero GetLevel1Hero(string heroName) => heroesLevel1[heroName];
+
     public Hero GetLevel2Hero(string heroName) => heroesLevel2[heroName];
+
     public Hero GetLevel3Hero(string heroName) => heroesLevel3[heroName];
 
     public int HeroCount(Hero? hero) => hero == null ? 0 : allBuyedHeroes.GetValueOrDefault(hero);
+
     public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(allBuyedHeroesName.GetValueOrDefault(heroName));
+
     public bool HasHero(string heroName) => allBuyedHeroesName.ContainsKey(heroName);
 
     // How many are hired
     public int HeroCount() => HiredHeroes.Count();
+
     public int HeroCount(Rarity rarity) => HiredHeroes.Count(hero => hero.rarity == rarity);
-    public int HeroCount(Rarity rarity, int starCount) => HiredHeroes.Count(hero => hero.rarity == rarity && Heroes[hero.name].stars == starCount);
+
+    public int HeroCount(Rarity rarity, int starCount) =>
+        HiredHeroes.Count(hero => hero.rarity == rarity && Heroes[hero.name].stars == starCount);
 }

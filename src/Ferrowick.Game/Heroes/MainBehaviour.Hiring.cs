@@ -6,11 +6,15 @@ public sealed partial class MainBehaviour
     public void TryBuyHero(Hero hero)
     {
         var level = HeroCount(hero);
-        if (!MayBuy(level, Lands.CurrentExpeditionSettings.heroesLevelLimit)) return;
+        if (!MayBuy(level, Lands.CurrentExpeditionSettings.heroesLevelLimit))
+            return;
         var price = hero.GetPrice(out var levels);
-        if (!Pay(price)) return;
-        if (hero.name == "pescador") Calls.Offer("stolen_treasure_2");
-        if (level == 0 && hero.name != "player" && !Sleeping) Calls.NewHero(hero);
+        if (!Pay(price))
+            return;
+        if (hero.name == "pescador")
+            Calls.Offer("stolen_treasure_2");
+        if (level == 0 && hero.name != "player" && !Sleeping)
+            Calls.NewHero(hero);
         AddHero(hero, levels, fromLoad: false, recalculate: true);
         AfterPurchase();
     }
@@ -20,25 +24,34 @@ public sealed partial class MainBehaviour
     {
         var level = HeroCount(hero);
         var joins = HasHero(hero.name) && level == 0;
-        if (joins) buyCount = 1;
+        if (joins)
+            buyCount = 1;
         var tens = (level + buyCount) / 10 - level / 10;
         totalBuildingsHeroLevel += buyCount;
         hero.levelUpTimes += tens;
 
-        if (joins) Calls.Statistic($"comprou_heroi_{hero.name}");
+        if (joins)
+            Calls.Statistic($"comprou_heroi_{hero.name}");
         allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
-        if (hero.name == "player" && level + buyCount > 999) mainHeroAlreadyGet1000 = true;
+        if (hero.name == "player" && level + buyCount > 999)
+            mainHeroAlreadyGet1000 = true;
 
         hero = Rise(hero);
-        if (recalculate) ResetCachedHeroCount();
+        if (recalculate)
+            ResetCachedHeroCount();
         Calls.HeroRow(hero);
-        if (fromLoad) return;
+        if (fromLoad)
+            return;
         Calls.HeroGrew(hero, buyCount);
-        if (hero.name == "player") CheckEvolution();
-        if (tens > 0) Calls.HeroTenth(hero);
-        if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0)) Calls.Achievement("achievement_get_all_heroes");
-        if (recalculate) RecalculateRates();
+        if (hero.name == "player")
+            CheckEvolution();
+        if (tens > 0)
+            Calls.HeroTenth(hero);
+        if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0))
+            Calls.Achievement("achievement_get_all_heroes");
+        if (recalculate)
+            RecalculateRates();
     }
 
     public void LoadHero(Hero hero, int quantity) => AddHero(hero, quantity, fromLoad: true, recalculate: true);
@@ -57,7 +70,8 @@ public sealed partial class MainBehaviour
     public void WinHero(string heroName)
     {
         var hero = Heroes[heroName];
-        if (HasHero(heroName)) AddFragments(hero.rarity, hero.rarity == Rarity.LENDARIO ? 30 : 10, showWinEffect: false, delayedEffect: false);
+        if (HasHero(heroName))
+            AddFragments(hero.rarity, hero.rarity == Rarity.LENDARIO ? 30 : 10, showWinEffect: false, delayedEffect: false);
         else
         {
             ShowHeroPossibility(hero);

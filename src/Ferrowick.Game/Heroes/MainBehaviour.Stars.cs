@@ -4,10 +4,16 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     /// <summary>He with one star more, or none. The player's own fighter grows in other ways.</summary>
-    public Hero? NextStar(Hero hero) => hero.name == "player" ? null : hero.stars switch
-    {
-        0 => GetLevel1Hero(hero.name), 1 => GetLevel2Hero(hero.name), 2 => GetLevel3Hero(hero.name), _ => null,
-    };
+    public Hero? NextStar(Hero hero) =>
+        hero.name == "player"
+            ? null
+            : hero.stars switch
+            {
+                0 => GetLevel1Hero(hero.name),
+                1 => GetLevel2Hero(hero.name),
+                2 => GetLevel3Hero(hero.name),
+                _ => null,
+            };
 
     public void Evolve(Hero old)
     {
@@ -27,18 +33,24 @@ public sealed partial class MainBehaviour
         RecalculateRates();
 
         Calls.Offer("stolen_treasure_4");
-        if (next.rarity == Rarity.ULTRA_RARO) Calls.News($"player_evolve_just_now;{old.stars};{next.stars}");
-        if (next.IsMaxStar() && next.rarity != Rarity.LENDARIO) Calls.Achievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
+        if (next.rarity == Rarity.ULTRA_RARO)
+            Calls.News($"player_evolve_just_now;{old.stars};{next.stars}");
+        if (next.IsMaxStar() && next.rarity != Rarity.LENDARIO)
+            Calls.Achievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
     }
 
     /// <summary>The rarest arrive with stars: an ultra rare hero with one, a legend with all three.</summary>
     Hero Rise(Hero hero)
     {
-        while (hero.rarity == Rarity.ULTRA_RARO && !evolvedHeroes.Contains(hero.name) || hero.rarity == Rarity.LENDARIO && !evolvedHeroes.Contains(hero.originalName))
+        while (
+            hero.rarity == Rarity.ULTRA_RARO && !evolvedHeroes.Contains(hero.name)
+            || hero.rarity == Rarity.LENDARIO && !evolvedHeroes.Contains(hero.originalName)
+        )
         {
             evolvedHeroes.Add(hero.originalName);
             var next = Heroes[hero.name];
-            if (next == hero) break;
+            if (next == hero)
+                break;
             (next.inScene, next.levelUpTimes) = (hero.inScene, hero.levelUpTimes);
             next.SendHeroExtrasToThis(hero);
             allBuyedHeroes.Remove(hero, out var level);

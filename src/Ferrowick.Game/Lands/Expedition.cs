@@ -1,13 +1,22 @@
 namespace Ferrowick;
 
-public enum Rank { SS, S, A, B, C, D, E }
+public enum Rank
+{
+    SS,
+    S,
+    A,
+    B,
+    C,
+    D,
+    E,
+}
 
 /// <summary>One of the three lands: its limits, its factors, its boss and its rewards.</summary>
 public sealed class Expedition
 {
     public required int id { get; init; }
     public required string name { get; init; }
-    public string mapLand { get; init; } = "";                  // conquered on the map, it opens the way here
+    public string mapLand { get; init; } = ""; // conquered on the map, it opens the way here
 
     public bool BossDefeated => Hub.expeditionBossDefeated.GetValueOrDefault(id);
     public bool IsLocked => id > 0 && !(Lands.expeditions[id - 1].BossDefeated && Hub.allBuyedLandUpgrades.GetValueOrDefault(mapLand) >= 8);
@@ -20,8 +29,12 @@ public sealed class Expedition
     {
         get
         {
-            foreach (var reward in dayRewards) if (reward.CanClaim(id)) return true;
-            foreach (var reward in bossRewards) if (reward.CanClaimFromBoss(id)) return true;
+            foreach (var reward in dayRewards)
+                if (reward.CanClaim(id))
+                    return true;
+            foreach (var reward in bossRewards)
+                if (reward.CanClaimFromBoss(id))
+                    return true;
             return CanClaimHero;
         }
     }
@@ -34,7 +47,7 @@ public sealed class Expedition
     // Factors
     public float rubyProdutionFactor { get; init; } = 1;
     public float monsterLifeFactor { get; init; } = 1;
-    public float atkSpeedFactor { get; init; } = 1;             // of the time between two hits: above 1 is slower
+    public float atkSpeedFactor { get; init; } = 1; // of the time between two hits: above 1 is slower
     public float bossHornDropFactor { get; init; } = 1;
     public float lagrimaDropFactor { get; init; } = 1;
     public float lagrimaUpgradeCostFactor { get; init; } = 1;
@@ -43,12 +56,12 @@ public sealed class Expedition
     public Rank bossRank { get; init; }
     public BigInteger bossLife { get; init; }
     public BigInteger bossArmor { get; init; }
-    public int timeToDefeat { get; init; }                      // seconds
-    public string bossName { get; init; } = "";                 // who of the cast it is
+    public int timeToDefeat { get; init; } // seconds
+    public string bossName { get; init; } = ""; // who of the cast it is
 
     // Rewards
     public string heroesToWin { get; init; } = "";
-    public BigInteger enemiesToDefeat { get; init; }            // for that hero
+    public BigInteger enemiesToDefeat { get; init; } // for that hero
     public SimpleReward[] dayRewards { get; init; } = [];
     public SimpleReward[] bossRewards { get; init; } = [];
 }

@@ -7,8 +7,8 @@ public sealed partial class ExpeditionBossScreenManager
 {
     const float BarWidth = 860;
 
-    static float Grown => Wide ? 1.3f : 1;              // against the street of the town
-    static float Sky => Wide ? 0 : 600;                 // above that street
+    static float Grown => Wide ? 1.3f : 1; // against the street of the town
+    static float Sky => Wide ? 0 : 600; // above that street
     static Vector2 Room => Wide ? new(1920, 1080) : new(1080, 1920);
 
     readonly SceneObject stage;
@@ -18,40 +18,107 @@ public sealed partial class ExpeditionBossScreenManager
     readonly AudioSFX music;
     readonly Slider bossLifeSlider;
 
-    ExpeditionBossScreenManager() : base("ExpeditionBossScreenManager", new SceneObject("Screen") { Place = Place.Fill })
+    ExpeditionBossScreenManager()
+        : base("ExpeditionBossScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
         Hub.expeditionBossLife.TryAdd(land.id, land.bossLife);
         timeToDefeatBoss = TimeSpan.FromSeconds(land.timeToDefeat);
         Add(music = new AudioSFX("Battle"));
         var ground = Sky + BattleField.Ground * Grown;
-        board.Add(stage = new SceneObject("Stage")
+        board.Add(
+            stage = new SceneObject("Stage")
+            {
+                Place = Place.At(0.5f, 0.5f, Room.X, Room.Y),
+                Children = [new Backdrop(Room.X / 2, Sky, Grown)],
+            }
+        );
+        boss = new Figure("Boss", land.bossName)
         {
-            Place = Place.At(0.5f, 0.5f, Room.X, Room.Y),
-            Children = [new Backdrop(Room.X / 2, Sky, Grown)],
-        });
-        boss = new Figure("Boss", land.bossName) { Patient = true, Mirrored = true, Canvas = Formation.Boss.Size * Grown, Place = Feet(Formation.Boss.Place(0), 0) };
+            Patient = true,
+            Mirrored = true,
+            Canvas = Formation.Boss.Size * Grown,
+            Place = Feet(Formation.Boss.Place(0), 0),
+        };
         Gather();
         stage.Add(boss);
 
         var below = Sky + 654 * Grown + (Wide ? 52 : 90);
         var middle = Room.X / 2;
-        stage.Add(bossLifeSlider = new Slider("BossLife", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
-        {
-            Value = LifePart, Place = new(middle - BarWidth / 2, Wide ? 36 : 260, BarWidth, 68),
-            Children =
-            [
-                new Image("Skull", "Icons/skull") { Place = new(-18, -16, 96, 96) },
-                new Reading<BigInteger>("BossHpText", Type.Price with { Size = 36 }, () => Life, life => $"{Short(life)} / {Short(land.bossLife)}") { Place = Place.Inside(8) },
-            ],
-        });
-        stage.Add(new Reading<BigInteger>("BossLifePercentage", Type.Main, () => Life, _ => $"{100 * LifePart:0.##}%") { Place = new(middle - 200, Wide ? 108 : 332, 400, 52) });
-        stage.Add(new Chip("TimeLeft", "Icons/hourglass", new Reading<int>("BossTimeLeftText", Type.Counter, () => (int)Math.Ceiling(Math.Max(0, TimeLeft.TotalSeconds)), WriteTime), 62) { Place = new(middle - 100, Wide ? 168 : 396, 200, 62) });
+        stage.Add(
+            bossLifeSlider = new Slider("BossLife", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
+            {
+                Value = LifePart,
+                Place = new(middle - BarWidth / 2, Wide ? 36 : 260, BarWidth, 68),
+                Children =
+                [
+                    new Image("Skull", "Icons/skull") { Place = new(-18, -16, 96, 96) },
+                    new Reading<BigInteger>(
+                        "BossHpText",
+                        Type.Price with
+                        {
+                            Size = 36,
+                        },
+                        () => Life,
+                        life => $"{Short(life)} / {Short(land.bossLife)}"
+                    )
+                    {
+                        Place = Place.Inside(8),
+                    },
+                ],
+            }
+        );
+        stage.Add(
+            new Reading<BigInteger>("BossLifePercentage", Type.Main, () => Life, _ => $"{100 * LifePart:0.##}%")
+            {
+                Place = new(middle - 200, Wide ? 108 : 332, 400, 52),
+            }
+        );
+        stage.Add(
+            new Chip(
+                "TimeLeft",
+                "Icons/hourglass",
+                new Reading<int>("BossTimeLeftText", Type.Counter, () => (int)Math.Ceiling(Math.Max(0, TimeLeft.TotalSeconds)), WriteTime),
+                62
+            )
+            {
+                Place = new(middle - 100, Wide ? 168 : 396, 200, 62),
+            }
+        );
 
         var chip = Wide ? 300 : 420;
-        stage.Add(new Chip("AlliesTotalAtk", "Icons/sword", new Reading<BigInteger>("Value", Type.Counter, () => Hub.totalDamagePerSecond, Short), 62) { Place = new(middle - chip - 10, below, chip, 62) });
-        stage.Add(new Chip("BossArmor", "Icons/shield", new Text("Value", Type.Counter) { Value = Short(land.bossArmor) }, 62) { Place = new(middle + 10, below, chip, 62) });
-        stage.Add(exitButton = new PushButton("Exit", "brown", Type.Main, "leave") { Place = new(middle - 190, below + (Wide ? 76 : 130), 380, 100), Clicked = ExitBattle });
-        stage.Add(new RoundButton("Bag", "Icons/bag", 106, "bag") { Place = new(Wide ? 140 : 60, below + (Wide ? 20 : 124), 106, 106), Opens = () => LootBagPanel.Switch(this) }).Active = Hub.UnlockedBag;
+        stage.Add(
+            new Chip(
+                "AlliesTotalAtk",
+                "Icons/sword",
+                new Reading<BigInteger>("Value", Type.Counter, () => Hub.totalDamagePerSecond, Short),
+                62
+            )
+            {
+                Place = new(middle - chip - 10, below, chip, 62),
+            }
+        );
+        stage.Add(
+            new Chip("BossArmor", "Icons/shield", new Text("Value", Type.Counter) { Value = Short(land.bossArmor) }, 62)
+            {
+                Place = new(middle + 10, below, chip, 62),
+            }
+        );
+        stage.Add(
+            exitButton = new PushButton("Exit", "brown", Type.Main, "leave")
+            {
+                Place = new(middle - 190, below + (Wide ? 76 : 130), 380, 100),
+                Clicked = ExitBattle,
+            }
+        );
+        stage
+            .Add(
+                new RoundButton("Bag", "Icons/bag", 106, "bag")
+                {
+                    Place = new(Wide ? 140 : 60, below + (Wide ? 20 : 124), 106, 106),
+                    Opens = () => LootBagPanel.Switch(this),
+                }
+            )
+            .Active = Hub.UnlockedBag;
 
         Place Feet(Vector2 place, float size) => new(Room.X / 2 + place.X * Grown, ground - place.Y * Grown, 0, 0);
 
@@ -59,9 +126,17 @@ public sealed partial class ExpeditionBossScreenManager
         {
             var heroes = Battle.alies.Values.Select(fighter => fighter.heroReference).ToList();
             var formation = Formation.For(heroes.Count, -1);
-            foreach (var (hero, place) in heroes.Select((hero, place) => (hero, place)).OrderByDescending(one => formation.Cell(one.place).Row))
+            foreach (
+                var (hero, place) in heroes.Select((hero, place) => (hero, place)).OrderByDescending(one => formation.Cell(one.place).Row)
+            )
             {
-                var figure = new Figure(hero.name, hero.name == "player" ? Hub.OwnRecipe : hero.name) { Patient = true, Canvas = formation.Size * Grown, Stars = hero.stars, Place = Feet(formation.Place(place), formation.Size) };
+                var figure = new Figure(hero.name, hero.name == "player" ? Hub.OwnRecipe : hero.name)
+                {
+                    Patient = true,
+                    Canvas = formation.Size * Grown,
+                    Stars = hero.stars,
+                    Place = Feet(formation.Place(place), formation.Size),
+                };
                 stage.Add(figure);
                 allies.Add(new Ally(hero, figure));
             }
@@ -82,22 +157,51 @@ public sealed partial class ExpeditionBossScreenManager
     void ShowDamage(BigInteger damage, bool critical)
     {
         bossLifeSlider.Value = LifePart;
-        if (World.Current.Real.Now - lastNumber < 0.25) return;
+        if (World.Current.Real.Now - lastNumber < 0.25)
+            return;
         lastNumber = World.Current.Real.Now;
         var at = boss.Place;
         var aside = 160 * (Random.Shared.NextSingle() - 0.5f);
-        stage.Add(new Floating("Damage", Short(damage), critical ? Type.Critical : Type.Damage with { Size = 44 }) { Place = new(at.X + aside, at.Y - 0.9f * boss.Canvas, 0, 0) });
-        stage.Add(new SceneObject("Hit") { Place = new(at.X - 0.2f * boss.Canvas, at.Y - 0.35f * boss.Canvas + aside / 2, 0, 0), Children = [new HitStar(96 * Grown)] }).Destroy(1);
+        stage.Add(
+            new Floating("Damage", Short(damage), critical ? Type.Critical : Type.Damage with { Size = 44 })
+            {
+                Place = new(at.X + aside, at.Y - 0.9f * boss.Canvas, 0, 0),
+            }
+        );
+        stage
+            .Add(
+                new SceneObject("Hit")
+                {
+                    Place = new(at.X - 0.2f * boss.Canvas, at.Y - 0.35f * boss.Canvas + aside / 2, 0, 0),
+                    Children = [new HitStar(96 * Grown)],
+                }
+            )
+            .Destroy(1);
     }
 
     void Announce()
     {
         exitButton.Face = "green";
-        stage.Add(new Image("Result", winBoss ? "Kit/ribbon-gold" : "Kit/ribbon")
-        {
-            Place = new(Room.X / 2 - 380, Sky + (Wide ? 300 : 60), 760, 126),
-            Children = [new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 }) { Key = winBoss ? "victory" : "land_boss_stays", Place = new(70, 6, 620, 92) }],
-        });
-        if (winBoss) stage.Add(new Burst("Confetti", 30, 700, 1.4f, 500, 52, "Icons/star", "Icons/flag", "Icons/horn") { Place = new(Room.X / 2, Sky + 420, 0, 0) });
+        stage.Add(
+            new Image("Result", winBoss ? "Kit/ribbon-gold" : "Kit/ribbon")
+            {
+                Place = new(Room.X / 2 - 380, Sky + (Wide ? 300 : 60), 760, 126),
+                Children =
+                [
+                    new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 })
+                    {
+                        Key = winBoss ? "victory" : "land_boss_stays",
+                        Place = new(70, 6, 620, 92),
+                    },
+                ],
+            }
+        );
+        if (winBoss)
+            stage.Add(
+                new Burst("Confetti", 30, 700, 1.4f, 500, 52, "Icons/star", "Icons/flag", "Icons/horn")
+                {
+                    Place = new(Room.X / 2, Sky + 420, 0, 0),
+                }
+            );
     }
 }

@@ -6,8 +6,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossScreenManager>
 {
-    const float FirstBlow = 0.5f, Way = 1 / 3f;         // seconds until they begin, and from the start of a blow to its end
-    const float BetweenHits = 0.1f;                     // of two closer ones only the first counts
+    const float FirstBlow = 0.5f,
+        Way = 1 / 3f; // seconds until they begin, and from the start of a blow to its end
+    const float BetweenHits = 0.1f; // of two closer ones only the first counts
     const int LastSeconds = 5;
     const float Reach = 60;
 
@@ -21,7 +22,8 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
 
         public bool TryAttack(double time, float slowness)
         {
-            if (time < next * slowness) return false;
+            if (time < next * slowness)
+                return false;
             next = time / slowness + hero.TotalAtkSpeed;
             return true;
         }
@@ -31,16 +33,27 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     }
 
     readonly Expedition land = Lands.CurrentExpeditionSettings;
-    TimeSpan timeToDefeatBoss, extraTime;
-    double countTime, lastHit = double.NegativeInfinity, lastNumber;
-    bool startCounter, bossFinish, winBoss, clickedInExitBattle;
+    TimeSpan timeToDefeatBoss,
+        extraTime;
+    double countTime,
+        lastHit = double.NegativeInfinity,
+        lastNumber;
+    bool startCounter,
+        bossFinish,
+        winBoss,
+        clickedInExitBattle;
 
-    BigInteger Life { get => Hub.expeditionBossLife[land.id]; set => Hub.expeditionBossLife[land.id] = value; }
+    BigInteger Life
+    {
+        get => Hub.expeditionBossLife[land.id];
+        set => Hub.expeditionBossLife[land.id] = value;
+    }
     TimeSpan TimeLeft => timeToDefeatBoss + extraTime;
 
     public static void Show()
     {
-        if (instance is not null) return;
+        if (instance is not null)
+            return;
         Hub.Calls.Sound(Sfx.Press);
         Open(new ExpeditionBossScreenManager());
     }
@@ -49,7 +62,15 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     {
         MainMusic.instance?.UnpriorizeMusic();
         music.Play("Sounds/BGM/BossBattle", 0.3f, fadeStart: true);
-        After(World.Current.Real, Leaving, () => { if (!closing) MainCanvas.instance!.DisableMainScreen(); });
+        After(
+            World.Current.Real,
+            Leaving,
+            () =>
+            {
+                if (!closing)
+                    MainCanvas.instance!.DisableMainScreen();
+            }
+        );
         Start(TimeToDefeatBoss());
     }
 
@@ -58,38 +79,52 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     protected override void OnFrame()
     {
         RecalculateTimeToDefeat();
-        if (boss.Pose == "die") boss.Shift = new(0, 0.13f * boss.Canvas * Math.Min(1, boss.Time));         // he falls on the street, not into the mine
-        foreach (var ally in allies) ally.Lunge();
-        if (bossFinish) return;
+        if (boss.Pose == "die")
+            boss.Shift = new(0, 0.13f * boss.Canvas * Math.Min(1, boss.Time)); // he falls on the street, not into the mine
+        foreach (var ally in allies)
+            ally.Lunge();
+        if (bossFinish)
+            return;
         var before = countTime;
         countTime += World.Current.Real.Delta;
-        if (countTime < FirstBlow) return;
-        if (before < FirstBlow) Hub.Calls.Sound("ringue");
+        if (countTime < FirstBlow)
+            return;
+        if (before < FirstBlow)
+            Hub.Calls.Sound("ringue");
         foreach (var ally in allies)
-            if (ally.TryAttack(countTime - FirstBlow, land.atkSpeedFactor)) Strike(ally);
+            if (ally.TryAttack(countTime - FirstBlow, land.atkSpeedFactor))
+                Strike(ally);
     }
 
     void Strike(Ally ally)
     {
         ally.Figure.Play("attack");
-        After(World.Current.Real, Way, () =>
-        {
-            if (closing) return;
-            startCounter = true;
-            var damage = BigInteger.Max(0, BattleEntity.Blow(ally.Hero, out var critical) - land.bossArmor);
-            Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
-            ShowDamage(damage, critical);
-            Hit(damage);
-        });
+        After(
+            World.Current.Real,
+            Way,
+            () =>
+            {
+                if (closing)
+                    return;
+                startCounter = true;
+                var damage = BigInteger.Max(0, BattleEntity.Blow(ally.Hero, out var critical) - land.bossArmor);
+                Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
+                ShowDamage(damage, critical);
+                Hit(damage);
+            }
+        );
     }
 
     void Hit(BigInteger damage)
     {
-        if (World.Current.Game.Now - lastHit < BetweenHits) return;
+        if (World.Current.Game.Now - lastHit < BetweenHits)
+            return;
         lastHit = World.Current.Game.Now;
         Life = BigInteger.Max(0, Life - damage);
-        if (!bossFinish) boss.Play("hit");
-        if (Life.IsZero) Finish(win: true);
+        if (!bossFinish)
+            boss.Play("hit");
+        if (Life.IsZero)
+            Finish(win: true);
     }
 
     // Time
@@ -101,7 +136,8 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         while (!bossFinish)
         {
             timeToDefeatBoss -= TimeSpan.FromSeconds(1);
-            if (TimeLeft <= TimeSpan.Zero) Finish(win: false);
+            if (TimeLeft <= TimeSpan.Zero)
+                Finish(win: false);
             yield return Wait.Seconds(1);
         }
     }
@@ -109,7 +145,8 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     /// <summary>A potion gives its part of the whole time, once. What it gave stays when it wears off.</summary>
     void RecalculateTimeToDefeat()
     {
-        if (bossFinish || Hub.PotionValue("pocao_chupeta") is not (> 0 and var part)) return;
+        if (bossFinish || Hub.PotionValue("pocao_chupeta") is not (> 0 and var part))
+            return;
         extraTime = TimeSpan.FromSeconds(Math.Round(part * land.timeToDefeat, 3));
     }
 
@@ -117,7 +154,8 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
 
     void Finish(bool win)
     {
-        if (bossFinish) return;
+        if (bossFinish)
+            return;
         (bossFinish, winBoss) = (true, win);
         Lands.CurrentTimeToBattleBoss = 0;
         if (win)
@@ -155,10 +193,12 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
 
     protected override void OnClosing()
     {
-        if (LootBagPanel.IsOpen) LootBagPanel.Switch();
+        if (LootBagPanel.IsOpen)
+            LootBagPanel.Switch();
         music.Stop(fadeStop: true);
         MainMusic.instance?.PriorizeMusic();
         MainCanvas.instance!.EnableMainScreen();
-        if (winBoss) MainCanvas.instance.topView.portal.Collapse();
+        if (winBoss)
+            MainCanvas.instance.topView.portal.Collapse();
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class ExpeditionManager
         yield return Wait.Until(() => SaveGameManager.instance is not { AllOk: false });
         while (true)
         {
-            if (HasPortal) Advance(1);
+            if (HasPortal)
+                Advance(1);
             yield return Wait.Seconds(1);
         }
     }
@@ -37,12 +38,29 @@ public sealed partial class ExpeditionManager
         bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60:00}";
     }
 
-    public void ShowBossScreen() => MsgScreenManager.Show("expedition_boss", "", "", "", "", Fight, tapToContinue: true, isExpeditionBoss: true, expeditionID: CurrentExpedition, closeExternally: true);
+    public void ShowBossScreen() =>
+        MsgScreenManager.Show(
+            "expedition_boss",
+            "",
+            "",
+            "",
+            "",
+            Fight,
+            tapToContinue: true,
+            isExpeditionBoss: true,
+            expeditionID: CurrentExpedition,
+            closeExternally: true
+        );
 
     void Fight(bool yes)
     {
-        if (!yes) return;
-        if (!PortalIsOpen) { Say("wait_to_fight_expedition_boss"); return; }
+        if (!yes)
+            return;
+        if (!PortalIsOpen)
+        {
+            Say("wait_to_fight_expedition_boss");
+            return;
+        }
         MsgScreenManager.instance?.Hide();
         ExpeditionBossScreenManager.Show();
     }

@@ -4,7 +4,8 @@ namespace Ferrowick;
 public sealed partial class ExpeditionManager
 {
     const int OverScreens = 29000;
-    const int KnownFrom = 200, TravelFrom = 1000;       // days of the first land
+    const int KnownFrom = 200,
+        TravelFrom = 1000; // days of the first land
 
     /// <summary>There is talk of other lands. Going there needs a map.</summary>
     public bool KnowsOthers => MaxReachedDayExpeditions.GetValueOrDefault(0) >= KnownFrom;
@@ -14,16 +15,21 @@ public sealed partial class ExpeditionManager
     {
         get
         {
-            foreach (var land in expeditions) if (land.HasSomethingToClaim) return true;
+            foreach (var land in expeditions)
+                if (land.HasSomethingToClaim)
+                    return true;
             return false;
         }
     }
 
     public void RebirthAndSetExpedition(int expeditionID)
     {
-        if (!Hub.CanInteractWithButtons) Say("wait_for_rebirth_simulation");
-        else if (expeditionID == CurrentExpedition) Say("youre_in_this_expedition");
-        else Hub.ExpeditionRebirth(_ => Arrive(expeditionID));
+        if (!Hub.CanInteractWithButtons)
+            Say("wait_for_rebirth_simulation");
+        else if (expeditionID == CurrentExpedition)
+            Say("youre_in_this_expedition");
+        else
+            Hub.ExpeditionRebirth(_ => Arrive(expeditionID));
     }
 
     static void Say(string key) => Toast.Show(World.Current.Texts[key], OverScreens);
@@ -47,7 +53,8 @@ public sealed partial class ExpeditionManager
     /// <summary>Each land beyond the town knows an upgrade for tears that nobody at home has heard of.</summary>
     void ShowUnlockedUpgradesDelayed()
     {
-        if (CurrentExpedition == 0) return;
+        if (CurrentExpedition == 0)
+            return;
         Hub.Calls.Sound("claim_rubi2");
         Hub.Calls.WinEffect(CurrentExpedition == 1 ? "rebirth_up_11" : "rebirth_up_12", 1);
     }

@@ -11,14 +11,26 @@ public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
 
     public static void Show()
     {
-        if (instance is not null) return;
-        if (!Lands.CanTravel) { Hub.Refuse("need_map_to_travel"); return; }
+        if (instance is not null)
+            return;
+        if (!Lands.CanTravel)
+        {
+            Hub.Refuse("need_map_to_travel");
+            return;
+        }
         Hub.Calls.Sound(Sfx.Press);
         Open(new ExpeditionScreenManager());
     }
 
-    ExpeditionScreenManager() : base("ExpeditionScreenManager", "lands", Columns * (Slot.X + Gap) - Gap + 2 * Margin, 84 + Rows * (Slot.Y + Gap) - Gap + 64) => Content =
-    [
-        .. Lands.expeditions.Select((land, i) => new ExpeditionSlot(land) { Place = new(Margin + i % Columns * (Slot.X + Gap), 84 + i / Columns * (Slot.Y + Gap), Slot.X, Slot.Y) }),
-    ];
+    ExpeditionScreenManager()
+        : base("ExpeditionScreenManager", "lands", Columns * (Slot.X + Gap) - Gap + 2 * Margin, 84 + Rows * (Slot.Y + Gap) - Gap + 64) =>
+        Content = [
+            .. Lands.expeditions.Select(
+                (land, i) =>
+                    new ExpeditionSlot(land)
+                    {
+                        Place = new(Margin + i % Columns * (Slot.X + Gap), 84 + i / Columns * (Slot.Y + Gap), Slot.X, Slot.Y),
+                    }
+            ),
+        ];
 }

@@ -12,7 +12,8 @@ public static class KingdomMap
     public static (int Right, int Down) Place(int cell)
     {
         var ring = 1;
-        while (4 * ring * (ring + 1) < cell) ring++;
+        while (4 * ring * (ring + 1) < cell)
+            ring++;
         var (side, along) = Math.DivRem(cell - 4 * ring * (ring - 1) - 1, 2 * ring);
         return side switch
         {
@@ -24,7 +25,10 @@ public static class KingdomMap
     }
 
     static readonly Dictionary<(int, int), LandUpgrade> at = LandUpgradeTable.Rows.ToDictionary(land => Place(land.Cell));
-    static readonly Dictionary<LandUpgrade, LandUpgrade[]> neighbours = LandUpgradeTable.Rows.ToDictionary(land => land, land => Around(Place(land.Cell)).Select(place => at.GetValueOrDefault(place)!).Where(other => other != null).ToArray());
+    static readonly Dictionary<LandUpgrade, LandUpgrade[]> neighbours = LandUpgradeTable.Rows.ToDictionary(
+        land => land,
+        land => Around(Place(land.Cell)).Select(place => at.GetValueOrDefault(place)!).Where(other => other != null).ToArray()
+    );
     static readonly HashSet<LandUpgrade> atCapital = [.. LandUpgradeTable.Rows.Where(land => land.Cell <= 8)];
 
     /// <summary>The lands that touch it, also at a corner.</summary>

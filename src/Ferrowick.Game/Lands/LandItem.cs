@@ -3,26 +3,37 @@ namespace Ferrowick;
 /// <summary>One land on the map: out of reach, being conquered, or the player's.</summary>
 public sealed class LandItem : Button
 {
-    public const float Side = 152, Pitch = 172;
-    const float Frame = 88, Jump = 0.6f;
+    public const float Side = 152,
+        Pitch = 172;
+    const float Frame = 88,
+        Jump = 0.6f;
 
     public readonly LandUpgrade land;
     readonly LandScreenManager map;
-    readonly Image icon, alert, counter;
+    readonly Image icon,
+        alert,
+        counter;
     readonly Text quantity;
     readonly Animator animator;
 
-    public LandItem(LandScreenManager map, LandUpgrade land) : base(land.upgradeName)
+    public LandItem(LandScreenManager map, LandUpgrade land)
+        : base(land.upgradeName)
     {
         (this.map, this.land, Travel) = (map, land, 8);
         Clicked = Choose;
         Children =
         [
             icon = new Image("Icon", land.upgradeImgPath) { Place = new((Side - Frame) / 2, 22, Frame, Frame) },
-            counter = new Image("Counter", "Kit/badge-count") { Place = Place.At(0.5f, 1, 84, 44, 0, 8), Children = [quantity = new Text("Quantity", Type.Small with { Size = 27 }) { Place = Place.Inside(4) }] },
+            counter = new Image("Counter", "Kit/badge-count")
+            {
+                Place = Place.At(0.5f, 1, 84, 44, 0, 8),
+                Children = [quantity = new Text("Quantity", Type.Small with { Size = 27 }) { Place = Place.Inside(4) }],
+            },
             alert = new Image("Alert", "Kit/badge") { Place = new(Side - 36, -6, 42, 42) },
         ];
-        animator = Attach(new Animator { Unscaled = true, ["UpSucess"] = new(Jump, t => Shift = new(0, 46 * MathF.Sin(t * MathF.PI) * (1 - 0.5f * t))) });
+        animator = Attach(
+            new Animator { Unscaled = true, ["UpSucess"] = new(Jump, t => Shift = new(0, 46 * MathF.Sin(t * MathF.PI) * (1 - 0.5f * t))) }
+        );
     }
 
     public void Build()
@@ -50,16 +61,31 @@ public sealed class LandItem : Button
     {
         yield return Wait.Until(() => LandStatScreenManager.instance is null);
         Build();
-        if (Hub.Sleeping) yield break;
-        Add(new Burst("WaveParticleEffectRed", 14, 160, 0.7f, 200, 34, "Icons/star", "Icons/flag") { Place = Place.At(0.5f, 0.5f, 0, 0), Touchable = false });
+        if (Hub.Sleeping)
+            yield break;
+        Add(
+            new Burst("WaveParticleEffectRed", 14, 160, 0.7f, 200, 34, "Icons/star", "Icons/flag")
+            {
+                Place = Place.At(0.5f, 0.5f, 0, 0),
+                Touchable = false,
+            }
+        );
         Hub.Calls.Sound("desbloqueia_novo_menu");
         animator.Play("UpSucess");
     }
 
     void Choose()
     {
-        if (land.IsWitchShopLandUpgrade && Hub.IsReached(land) && World.Current.Device.Preferences.Get(Met, 0) == 0) { Greet(); return; }
-        if (!land.IsExpeditionLandUpgrade || Hub.IsReached(land) && !Hub.IsGuarded(land)) { LandStatScreenManager.Show(this); return; }
+        if (land.IsWitchShopLandUpgrade && Hub.IsReached(land) && World.Current.Device.Preferences.Get(Met, 0) == 0)
+        {
+            Greet();
+            return;
+        }
+        if (!land.IsExpeditionLandUpgrade || Hub.IsReached(land) && !Hub.IsGuarded(land))
+        {
+            LandStatScreenManager.Show(this);
+            return;
+        }
         Hub.Refuse(land.tier == UpgradeTier.FOREST ? "need_reach_and_close_portal_e" : "need_reach_and_close_portal_d");
     }
 
@@ -69,12 +95,16 @@ public sealed class LandItem : Button
     void Greet()
     {
         var witch = Array.IndexOf(MainBehaviour.landUpgradesWitchShop, land.upgradeName);
-        DialogueScreenManager.Show(DialogueTable.LockedWitch(witch == 0 ? "locked_witch_1" : $"locked_witch_1-{witch + 1}"), heard =>
-        {
-            if (!heard) return;
-            World.Current.Device.Preferences.Set(Met, 1);
-            LandStatScreenManager.Show(this);
-        });
+        DialogueScreenManager.Show(
+            DialogueTable.LockedWitch(witch == 0 ? "locked_witch_1" : $"locked_witch_1-{witch + 1}"),
+            heard =>
+            {
+                if (!heard)
+                    return;
+                World.Current.Device.Preferences.Set(Met, 1);
+                LandStatScreenManager.Show(this);
+            }
+        );
     }
 
     // A pull that begins on a land moves the map

@@ -9,25 +9,43 @@ public sealed class LandPortal : SceneObject
     readonly Animator animator;
     bool collapsing;
 
-    public LandPortal() : base("Portal")
+    public LandPortal()
+        : base("Portal")
     {
         Children =
         [
             button = new RoundButton("PortalBtn", "Icons/portal", 84)
             {
-                Place = Place.Fill, Clicked = () => Lands.ShowBossScreen(),
-                Children = [new Reading<string>("BossTimerText", Type.Label, () => Lands.bossTimerText, left => left.Length > 0 ? left : World.Current.Texts["enter"]) { Place = new(-20, 72, 124, 36) }],
+                Place = Place.Fill,
+                Clicked = () => Lands.ShowBossScreen(),
+                Children =
+                [
+                    new Reading<string>(
+                        "BossTimerText",
+                        Type.Label,
+                        () => Lands.bossTimerText,
+                        left => left.Length > 0 ? left : World.Current.Texts["enter"]
+                    )
+                    {
+                        Place = new(-20, 72, 124, 36),
+                    },
+                ],
             },
         ];
-        animator = Attach(new Animator
-        {
-            Unscaled = true,
-            ["PortalColapse"] = new(Collapsing, t =>
+        animator = Attach(
+            new Animator
             {
-                button.Turn = 1080 * t * t;
-                button.Scale = new(Math.Max(0.01f, t < 0.25f ? 1 + t : 1.25f * (1 - Ease.In((t - 0.25f) / 0.75f))));
-            }),
-        });
+                Unscaled = true,
+                ["PortalColapse"] = new(
+                    Collapsing,
+                    t =>
+                    {
+                        button.Turn = 1080 * t * t;
+                        button.Scale = new(Math.Max(0.01f, t < 0.25f ? 1 + t : 1.25f * (1 - Ease.In((t - 0.25f) / 0.75f))));
+                    }
+                ),
+            }
+        );
     }
 
     protected override void OnFrame()
@@ -40,10 +58,13 @@ public sealed class LandPortal : SceneObject
     public void Collapse()
     {
         collapsing = true;
-        After(1, () =>
-        {
-            Hub.Calls.Sound("portal_fechando");
-            animator.Play("PortalColapse", ended: () => (collapsing, button.Turn, button.Scale) = (false, 0, Vector2.One));
-        });
+        After(
+            1,
+            () =>
+            {
+                Hub.Calls.Sound("portal_fechando");
+                animator.Play("PortalColapse", ended: () => (collapsing, button.Turn, button.Scale) = (false, 0, Vector2.One));
+            }
+        );
     }
 }

@@ -11,7 +11,8 @@ public sealed record LandUpgrade(string upgradeName, UpgradeTier tier, float inc
 
     public float ValueAt(int steps) => increasePercentMax * Math.Min(1, steps * 0.125f);
 
-    public string upgradeImgPath => IsExpeditionLandUpgrade ? $"Images/UI/LandScreen/{image}" : $"Images/UI/LandScreen/herois-upgrades/{image}";
+    public string upgradeImgPath =>
+        IsExpeditionLandUpgrade ? $"Images/UI/LandScreen/{image}" : $"Images/UI/LandScreen/herois-upgrades/{image}";
 
     /// <summary>A way to another land.</summary>
     public bool IsExpeditionLandUpgrade => tier is UpgradeTier.FOREST or UpgradeTier.SNOW;
@@ -20,10 +21,11 @@ public sealed record LandUpgrade(string upgradeName, UpgradeTier tier, float inc
     public bool IsWitchShopLandUpgrade => image == "bruxa";
 
     /// <summary>Its cell on the map, where <see cref="KingdomMap"/> counts them. The name ends with it.</summary>
-    public int Cell { get; } = upgradeName switch
-    {
-        "t_forest" => 116,
-        "t_snow" => 138,
-        _ => int.Parse(upgradeName.AsSpan(upgradeName.LastIndexOf('_') + 1), CultureInfo.InvariantCulture),
-    };
+    public int Cell { get; } =
+        upgradeName switch
+        {
+            "t_forest" => 116,
+            "t_snow" => 138,
+            _ => int.Parse(upgradeName.AsSpan(upgradeName.LastIndexOf('_') + 1), CultureInfo.InvariantCulture),
+        };
 }

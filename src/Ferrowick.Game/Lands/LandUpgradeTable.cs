@@ -5,6 +5,7 @@ namespace Ferrowick;
 /// <summary>The 124 lands of the map: their price, what all eight steps are worth, their picture, and what the last step brings.</summary>
 public static class LandUpgradeTable
 {
+    // csharpier-ignore
     public static readonly IReadOnlyList<LandUpgrade> Rows =
     [
         // Heroes

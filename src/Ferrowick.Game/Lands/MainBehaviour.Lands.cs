@@ -5,8 +5,8 @@ public sealed partial class MainBehaviour
 {
     public List<int> visitedExpeditions { get; set; } = [];
     public Dictionary<int, bool> expeditionBossDefeated { get; set; } = [];
-    public Dictionary<int, BigInteger> expeditionBossLife { get; set; } = [];               // what is left of it
-    public Dictionary<int, List<int>> claimedExpeditionSimpleRewards { get; set; } = [];    // by the day that they ask for
+    public Dictionary<int, BigInteger> expeditionBossLife { get; set; } = []; // what is left of it
+    public Dictionary<int, List<int>> claimedExpeditionSimpleRewards { get; set; } = []; // by the day that they ask for
     public Dictionary<int, List<string>> claimedExpeditionBossRewards { get; set; } = [];
 
     /// <summary>Lives lived in each land, by its name.</summary>

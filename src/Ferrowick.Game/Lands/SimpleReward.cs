@@ -7,8 +7,11 @@ public sealed record SimpleReward(string itemName, int quantity, int dayToReach,
 {
     public Item item => MainBehaviour.items[itemName];
 
-    public bool Claimed(int expeditionID) => Hub.claimedExpeditionSimpleRewards.GetValueOrDefault(expeditionID)?.Contains(dayToReach) ?? false;
-    public bool CanClaim(int expeditionID) => !Claimed(expeditionID) && Lands.MaxReachedDayExpeditions.GetValueOrDefault(expeditionID) >= dayToReach;
+    public bool Claimed(int expeditionID) =>
+        Hub.claimedExpeditionSimpleRewards.GetValueOrDefault(expeditionID)?.Contains(dayToReach) ?? false;
+
+    public bool CanClaim(int expeditionID) =>
+        !Claimed(expeditionID) && Lands.MaxReachedDayExpeditions.GetValueOrDefault(expeditionID) >= dayToReach;
 
     public void Claim(int expeditionID)
     {
@@ -18,7 +21,9 @@ public sealed record SimpleReward(string itemName, int quantity, int dayToReach,
 
     // For the boss
 
-    public bool ClaimedFromBoss(int expeditionID) => Hub.claimedExpeditionBossRewards.GetValueOrDefault(expeditionID)?.Contains(itemName) ?? false;
+    public bool ClaimedFromBoss(int expeditionID) =>
+        Hub.claimedExpeditionBossRewards.GetValueOrDefault(expeditionID)?.Contains(itemName) ?? false;
+
     public bool CanClaimFromBoss(int expeditionID) => Lands.expeditions[expeditionID].BossDefeated && !ClaimedFromBoss(expeditionID);
 
     public void ClaimFromBoss(int expeditionID)
@@ -29,7 +34,8 @@ public sealed record SimpleReward(string itemName, int quantity, int dayToReach,
 
     static void Remember<T>(Dictionary<int, List<T>> claimed, int expeditionID, T what)
     {
-        if (!claimed.TryGetValue(expeditionID, out var list)) claimed[expeditionID] = list = [];
+        if (!claimed.TryGetValue(expeditionID, out var list))
+            claimed[expeditionID] = list = [];
         list.Add(what);
     }
 }

@@ -10,23 +10,29 @@ public sealed class BuySteps : SceneObject
     readonly Image spectralLocker;
     int shown;
 
-    public BuySteps() : base("BuyMultiplier")
+    public BuySteps()
+        : base("BuyMultiplier")
     {
         float x = 0;
         foreach (var (levels, width) in steps)
         {
-            var button = Add(new Segment($"x{levels}", $"×{levels}") { Place = new(x, 0, width, 58), Pressed = () => Hub.ChooseBuyMultiplier(levels) });
+            var button = Add(
+                new Segment($"x{levels}", $"×{levels}") { Place = new(x, 0, width, 58), Pressed = () => Hub.ChooseBuyMultiplier(levels) }
+            );
             buttons.Add((levels, button));
             x += width + Gap;
         }
-        spectralLocker = buttons[^1].Face.Add(new Image("SpectralLocker", "Kit/lock") { Active = false, Place = Place.At(1, 0, 34, 34, 12, -14) });
+        spectralLocker = buttons[^1]
+            .Face.Add(new Image("SpectralLocker", "Kit/lock") { Active = false, Place = Place.At(1, 0, 34, 34, 12, -14) });
     }
 
     protected override void OnFrame()
     {
-        spectralLocker.Active = Hub.spectralDwarf;      // ghosts cannot count that far
-        if (shown == Hub.buyMultiplier) return;
+        spectralLocker.Active = Hub.spectralDwarf; // ghosts cannot count that far
+        if (shown == Hub.buyMultiplier)
+            return;
         shown = Hub.buyMultiplier;
-        foreach (var (levels, face) in buttons) face.Chosen = levels == shown;
+        foreach (var (levels, face) in buttons)
+            face.Chosen = levels == shown;
     }
 }

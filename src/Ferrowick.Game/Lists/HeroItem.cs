@@ -8,23 +8,28 @@ public sealed class HeroItem : LevelRow<Hero>
     readonly HeroFrame avatar;
     readonly Image atkSpeedImg;
     readonly SceneObject strengths;
-    readonly Text atkText, atkSpeedText, titleText;
+    readonly Text atkText,
+        atkSpeedText,
+        titleText;
 
-    public HeroItem(Hero hero) : base(hero, hero.name, MainScreens.HEROIS, Edge + Avatar, "hero_unknown")
+    public HeroItem(Hero hero)
+        : base(hero, hero.name, MainScreens.HEROIS, Edge + Avatar, "hero_unknown")
     {
         avatar = Behind(new HeroFrame("Avatar") { Place = new(Edge - 2, Edge - 2, Avatar, Avatar) });
         titleText = Behind(new Text("TitleText", Type.Remark) { Active = IsMain });
-        strengths = Behind(new SceneObject("Strengths")
-        {
-            Place = Words(Left, 52, 36),
-            Children =
-            [
-                new Image("AtkImg", "Icons/sword") { Place = new(0, 1, 34, 34) },
-                atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown }) { Place = new(38, 0, 124, 36) },
-                atkSpeedImg = new Image("AtkSpeedImg", "Icons/speed"),
-                atkSpeedText = new Text("AtkSpeedText", Type.Value with { Colour = Type.Brown }),
-            ],
-        });
+        strengths = Behind(
+            new SceneObject("Strengths")
+            {
+                Place = Words(Left, 52, 36),
+                Children =
+                [
+                    new Image("AtkImg", "Icons/sword") { Place = new(0, 1, 34, 34) },
+                    atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown }) { Place = new(38, 0, 124, 36) },
+                    atkSpeedImg = new Image("AtkSpeedImg", "Icons/speed"),
+                    atkSpeedText = new Text("AtkSpeedText", Type.Value with { Colour = Type.Brown }),
+                ],
+            }
+        );
     }
 
     public override bool IsMain => reference.name == "player";
@@ -32,27 +37,36 @@ public sealed class HeroItem : LevelRow<Hero>
     protected override int Limit => Lands.CurrentExpeditionSettings.heroesLevelLimit;
     protected override string Title => "Heroes/" + reference.originalName;
     protected override string Called => IsMain ? Hub.ShownName : base.Called;
-    protected override string Offer => Level == 0 ? $"{World.Current.Texts["hire"]} ×1" : $"{World.Current.Texts["train"]} ×{Hub.buyMultiplier}";
+    protected override string Offer =>
+        Level == 0 ? $"{World.Current.Texts["hire"]} ×1" : $"{World.Current.Texts["train"]} ×{Hub.buyMultiplier}";
     protected override BigInteger Price => reference.GetPrice(out _);
-    protected override bool MayEvolve => IsMain ? Hub.OffersLook || Hub.OffersRide : Level > 0 && !reference.IsMaxStar() && reference.CanEvolve();
+    protected override bool MayEvolve =>
+        IsMain ? Hub.OffersLook || Hub.OffersRide : Level > 0 && !reference.IsMaxStar() && reference.CanEvolve();
 
     protected override SceneObject Face => avatar;
 
     protected override void Buy() => Hub.TryBuyHero(reference);
+
     protected override void ShowStats() => StatsScreen.Show(reference);
 
     protected override void ShowKnown(bool known)
     {
         avatar.Show(known ? reference : null);
         strengths.Active = known;
-        if (!known) return;
-        atkText.Value = MainBehaviour.FormatNumber(reference.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage, true, false);
+        if (!known)
+            return;
+        atkText.Value = MainBehaviour.FormatNumber(
+            reference.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage,
+            true,
+            false
+        );
         atkSpeedText.Value = MainBehaviour.FormatNumberFloat(1 / reference.TotalAtkSpeed, true, false) + "/s";
         var next = atkText.Place.X + atkText.Ink.X + Gap;
         (atkSpeedImg.Place, atkSpeedText.Place) = (new(next, 1, 34, 34), new(next + 38, 0, 90, 36));
-        if (!IsMain) return;
+        if (!IsMain)
+            return;
         titleText.Value = World.Current.Texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];
         titleText.Place = Words(Left + nameText.Ink.X + Gap, 16, 36);
-        titleText.Active = titleText.Width >= 100;          // a long name needs no title
+        titleText.Active = titleText.Width >= 100; // a long name needs no title
     }
 }

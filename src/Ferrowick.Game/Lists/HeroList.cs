@@ -3,32 +3,57 @@ namespace Ferrowick;
 /// <summary>The heroes: a row for each that is hired or on offer. Once the angel is among them they stand by rarity.</summary>
 public sealed class HeroList : RowList
 {
-    public HeroList(ListArea area) : base(area)
+    public HeroList(ListArea area)
+        : base(area)
     {
         var heading = Counted("heroes_hired", Hub.HeroCount, Hub.heroes.Count);
         area.Head(heading, steps: true);
         heading.Place = heading.Place with { Width = 212 };
         var news = new OneTimeAlert("all_heroes_seen") { Place = Place.At(1, 0, 24, 24, 6, -6), Wanted = true };
-        heading.Parent!.Add(new Button("AllHeroes", "Icons/grid") { Place = new(256, 142, 42, 42), Travel = 3, Reach = 10, Children = [news], Pressed = () => { news.DismissAlert(); MainCanvas.ShowAllHeroes(); } });
+        heading.Parent!.Add(
+            new Button("AllHeroes", "Icons/grid")
+            {
+                Place = new(256, 142, 42, 42),
+                Travel = 3,
+                Reach = 10,
+                Children = [news],
+                Pressed = () =>
+                {
+                    news.DismissAlert();
+                    MainCanvas.ShowAllHeroes();
+                },
+            }
+        );
         Hub.Calls.HeroRow += Row;
         Hub.Calls.HeroGrew += (hero, levels) => allHeroItems[hero.name].Grow(levels);
-        Hub.Calls.AllRows += () => { if (Hub.allBuyedHeroesName.Count < allHeroItems.Count) Drop(allHeroItems, Hub.HasHero); };
-        foreach (var hero in Hub.allBuyedHeroes.Keys) Row(hero);
+        Hub.Calls.AllRows += () =>
+        {
+            if (Hub.allBuyedHeroesName.Count < allHeroItems.Count)
+                Drop(allHeroItems, Hub.HasHero);
+        };
+        foreach (var hero in Hub.allBuyedHeroes.Keys)
+            Row(hero);
     }
 
     public Dictionary<string, HeroItem> allHeroItems { get; } = [];
 
     void Row(Hero hero)
     {
-        if (allHeroItems.TryGetValue(hero.name, out var row)) { row.Build(hero); return; }
+        if (allHeroItems.TryGetValue(hero.name, out var row))
+        {
+            row.Build(hero);
+            return;
+        }
         allHeroItems[hero.name] = Content.Add(new HeroItem(hero));
         Sort();
     }
 
     void Sort()
     {
-        if (!allHeroItems.ContainsKey("anjo")) return;
+        if (!allHeroItems.ContainsKey("anjo"))
+            return;
         var index = 0;
-        foreach (var row in allHeroItems.Values.OrderBy(row => row.IsMain ? -1 : (int)row.reference.rarity)) row.Index = index++;
+        foreach (var row in allHeroItems.Values.OrderBy(row => row.IsMain ? -1 : (int)row.reference.rarity))
+            row.Index = index++;
     }
 }

@@ -3,17 +3,21 @@ namespace Ferrowick;
 /// <summary>How far it is to the next ten levels, with the level in letters. A full ten flashes in gold. At the limit it is full and golden.</summary>
 public sealed class LevelBar : Slider
 {
-    const float Run = 0.3f, Blink = 0.4f;
+    const float Run = 0.3f,
+        Blink = 0.4f;
 
     readonly Text lvlText;
     readonly Image flash;
-    float from, to, run = 1;
+    float from,
+        to,
+        run = 1;
 
-    public LevelBar(string name) : base(name, "Kit/bar-track", "Kit/bar-fill-green", 5) => Children =
-    [
-        flash = new Image("Flash", "Kit/bar-fill-gold") { Place = Place.Inside(5), Opacity = 0 },
-        lvlText = new Text("LvlText", Type.Progress) { Place = new(8, 0, -16, 0) { Anchors = new(0, 0, 1, 1) } },
-    ];
+    public LevelBar(string name)
+        : base(name, "Kit/bar-track", "Kit/bar-fill-green", 5) =>
+        Children = [
+            flash = new Image("Flash", "Kit/bar-fill-gold") { Place = Place.Inside(5), Opacity = 0 },
+            lvlText = new Text("LvlText", Type.Progress) { Place = new(8, 0, -16, 0) { Anchors = new(0, 0, 1, 1) } },
+        ];
 
     public void Show(int level, int limit)
     {
@@ -22,9 +26,11 @@ public sealed class LevelBar : Slider
         var (least, most, now) = full ? (0, 1, 1) : (ten, ten + 9, level);
         Fill = full ? "Kit/bar-fill-gold" : "Kit/bar-fill-green";
         lvlText.Value = full ? $"{label} {World.Current.Texts["max"]}" : $"{label} {level} / {ten + 10}";
-        if ((Min, Max, to) == (least, most, now)) return;
+        if ((Min, Max, to) == (least, most, now))
+            return;
         var known = lvlText.Running && (Min, Max) != (0, 1);
-        if (known && least > Min) flash.Opacity = 1;
+        if (known && least > Min)
+            flash.Opacity = 1;
         (from, run) = known && least == Min ? (Value, 0) : (now, 1);
         (Min, Max, to, Value) = (least, most, now, from);
     }
@@ -36,6 +42,7 @@ public sealed class LevelBar : Slider
             run = Math.Min(1, run + World.Current.Real.Delta / Run);
             Value = Ease.Between(from, to, Ease.Out(run));
         }
-        if (flash.Opacity > 0) flash.Opacity = Math.Max(0, flash.Opacity - World.Current.Real.Delta / Blink);
+        if (flash.Opacity > 0)
+            flash.Opacity = Math.Max(0, flash.Opacity - World.Current.Real.Delta / Blink);
     }
 }

@@ -2,7 +2,8 @@ namespace Ferrowick;
 
 /// <summary>A row of something that is bought level by level. Until it has its first nobody knows what it will be.</summary>
 /// <typeparam name="T">a building or a hero in one of its forms</typeparam>
-public abstract class LevelRow<T> : ListRow where T : class
+public abstract class LevelRow<T> : ListRow
+    where T : class
 {
     public readonly Alert alertEvolve;
     protected readonly Text unknown;
@@ -10,13 +11,20 @@ public abstract class LevelRow<T> : ListRow where T : class
     (int, int, int, float) costOf;
 
     /// <param name="left">where the picture ends</param>
-    protected LevelRow(T reference, string name, MainScreens list, float left, string unknownKey) : base(name, list)
+    protected LevelRow(T reference, string name, MainScreens list, float left, string unknownKey)
+        : base(name, list)
     {
         this.reference = reference;
         Left = left + Gap;
         (nameText.Style, nameText.Place) = (Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 }, Words(Left, 12, 42));
         // The paler brown can't be read on a locked row
-        Add(unknown = new Text("Unknown", Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 }) { Key = unknownKey, Place = Words(Left, 58, 50) });
+        Add(
+            unknown = new Text("Unknown", Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 })
+            {
+                Key = unknownKey,
+                Place = Words(Left, 58, 50),
+            }
+        );
         Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = Words(Left, RowHeight - 48, 34) });
         Add(alertEvolve = new Alert("AlertEvolve", list) { Place = new(left - 28, 0, 36, 36) });
     }
@@ -25,7 +33,8 @@ public abstract class LevelRow<T> : ListRow where T : class
     protected float Left { get; }
 
     /// <summary>Behind the words and the dots.</summary>
-    protected TPart Behind<TPart>(TPart part) where TPart : SceneObject
+    protected TPart Behind<TPart>(TPart part)
+        where TPart : SceneObject
     {
         Add(part).Index = 1;
         return part;
@@ -48,7 +57,8 @@ public abstract class LevelRow<T> : ListRow where T : class
 
     public void Build(T form)
     {
-        if (reference != form) (reference, costOf) = (form, default);
+        if (reference != form)
+            (reference, costOf) = (form, default);
         Stale = true;
     }
 
@@ -56,12 +66,17 @@ public abstract class LevelRow<T> : ListRow where T : class
     {
         var (level, limit) = (Level, Limit);
         var known = IsMain || level > 0;
-        Picture = !known ? "Kit/row-locked" : level >= limit ? "Kit/row-maxed" : "Kit/row";
+        Picture =
+            !known ? "Kit/row-locked"
+            : level >= limit ? "Kit/row-maxed"
+            : "Kit/row";
         nameText.Value = known ? Called : "????";
         (unknown.Active, buyProgressBar.Active) = (!known, known);
         buyProgressBar.Show(level, limit);
-        if (level >= limit) buyButton.ShowMax();
-        else buyButton.Show(Offer, MainBehaviour.FormatNumber(Cost, true, false));
+        if (level >= limit)
+            buyButton.ShowMax();
+        else
+            buyButton.Show(Offer, MainBehaviour.FormatNumber(Cost, true, false));
         ShowKnown(known);
     }
 
@@ -73,7 +88,8 @@ public abstract class LevelRow<T> : ListRow where T : class
         get
         {
             var of = (Level + 1, Hub.buyMultiplier, Limit, Hub.TotalRebirthExtraPriceReduction);
-            if (costOf != of) (costOf, field) = (of, Price);
+            if (costOf != of)
+                (costOf, field) = (of, Price);
             return field;
         }
     }

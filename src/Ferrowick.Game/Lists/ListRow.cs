@@ -8,29 +8,35 @@ namespace Ferrowick;
 /// </summary>
 public abstract class ListRow : Image
 {
-    protected const float Edge = 14, Gap = 16;
+    protected const float Edge = 14,
+        Gap = 16;
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
     protected static float PriceWidth => MainCanvas.Wide ? 176 : 230;
 
     public readonly Text nameText;
     public readonly PriceButton buyButton;
-    public readonly Alert alert;                // something new can be had here
+    public readonly Alert alert; // something new can be had here
     readonly Image glow;
     readonly string currency;
     int seen = -1;
     float shining;
 
-    protected ListRow(string name, MainScreens list, string currency = "Icons/ruby", float? height = null) : base(name, "Kit/row")
+    protected ListRow(string name, MainScreens list, string currency = "Icons/ruby", float? height = null)
+        : base(name, "Kit/row")
     {
         this.currency = currency;
         Place = new(0, 0, 0, height ?? RowHeight);
         Catches = true;
-        InView = false;                         // until the list has given it a place
+        InView = false; // until the list has given it a place
         Children =
         [
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
             nameText = new Text("NameText", Type.RowName),
-            buyButton = new PriceButton("BuyButton", currency) { Pressed = Buy, Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) } },
+            buyButton = new PriceButton("BuyButton", currency)
+            {
+                Pressed = Buy,
+                Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) },
+            },
             alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },
         ];
     }
@@ -39,7 +45,8 @@ public abstract class ListRow : Image
     protected bool Stale { private get; set; } = true;
 
     /// <summary>The words between the picture and the price, from that point on.</summary>
-    protected Place Words(float left, float top, float height, float less = 0) => new(left, top, -left - PriceWidth - Edge - Gap - less, height) { Anchors = new(0, 0, 1, 0) };
+    protected Place Words(float left, float top, float height, float less = 0) =>
+        new(left, top, -left - PriceWidth - Edge - Gap - less, height) { Anchors = new(0, 0, 1, 0) };
 
     protected abstract void Buy();
     protected abstract void UpdateLayout();
@@ -64,15 +71,18 @@ public abstract class ListRow : Image
             UpdateLayout();
         }
         buyButton.Payable = Payable;
-        if (shining <= 0) return;
+        if (shining <= 0)
+            return;
         glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
-        if (Face is { } face) face.Scale = new(1 + 0.12f * MathF.Sin(MathF.PI * shining));
+        if (Face is { } face)
+            face.Scale = new(1 + 0.12f * MathF.Sin(MathF.PI * shining));
     }
 
     /// <summary>Levels have come: it lights up for half a second, and what was paid flies from the button.</summary>
     public virtual void Grow(int levels)
     {
-        if (!Running || !InView || Hub.Sleeping) return;
+        if (!Running || !InView || Hub.Sleeping)
+            return;
         Shine();
         MainCanvas.instance!.Explosion(buyButton, currency, 9);
     }
@@ -83,8 +93,13 @@ public abstract class ListRow : Image
     protected override void OnDisabled()
     {
         glow.Opacity = shining = 0;
-        if (Face is { } face) face.Scale = Vector2.One;
+        if (Face is { } face)
+            face.Scale = Vector2.One;
     }
 
-    protected override void OnReleased(bool inside) { if (inside) ShowStats(); }
+    protected override void OnReleased(bool inside)
+    {
+        if (inside)
+            ShowStats();
+    }
 }

@@ -5,19 +5,33 @@ namespace Ferrowick;
 /// <summary>Says what a press buys and what it costs: green when it can be paid, grey with a red price when it cannot yet, gold when there is nothing left to buy.</summary>
 public sealed class PriceButton : PushButton
 {
-    const float Shining = 0.9f, Rest = 8, High = 46;           // seconds that the shine takes, and that it stays away afterwards
-    static readonly SKColor Dark = new(0x1F, 0x4D, 0x18), Dull = new(0x4E, 0x45, 0x3F);
+    const float Shining = 0.9f,
+        Rest = 8,
+        High = 46; // seconds that the shine takes, and that it stays away afterwards
+    static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
+        Dull = new(0x4E, 0x45, 0x3F);
 
-    readonly Text what, price;
-    readonly Image icon, shine;
+    readonly Text what,
+        price;
+    readonly Image icon,
+        shine;
     readonly SceneObject face;
     float since = Rest;
 
-    public PriceButton(string name, string currency) : base(name, "grey")
+    public PriceButton(string name, string currency)
+        : base(name, "grey")
     {
         label.Style = Type.Main;
         label.Active = false;
-        Add(face = new SceneObject("Face") { Place = new(5, 5, -10, -16) { Anchors = new(0, 0, 1, 1) }, Clips = true, Touchable = false, Children = [shine = new Image("Shine", "Kit/shine") { Active = false }] });
+        Add(
+            face = new SceneObject("Face")
+            {
+                Place = new(5, 5, -10, -16) { Anchors = new(0, 0, 1, 1) },
+                Clips = true,
+                Touchable = false,
+                Children = [shine = new Image("Shine", "Kit/shine") { Active = false }],
+            }
+        );
         Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = new(12, 14, -24, 30) { Anchors = new(0, 0, 1, 0) } });
         Add(icon = new Image("Icon", currency) { Grey = true });
         Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 34 : 39 }));
@@ -31,25 +45,31 @@ public sealed class PriceButton : PushButton
         Centre();
     }
 
-    public string Currency { set => icon.Picture = value; }
+    public string Currency
+    {
+        set => icon.Picture = value;
+    }
 
     public bool Payable
     {
         get;
         set
         {
-            if (field == value || label.Active) return;
+            if (field == value || label.Active)
+                return;
             field = value;
             Face = value ? "green" : "grey";
             (what.Colour, price.Colour, icon.Grey) = (value ? Dark : Dull, value ? SKColors.White : Type.Refused, !value);
-            if (value && since >= Rest) since = 0;
+            if (value && since >= Rest)
+                since = 0;
         }
     }
 
     /// <summary>Nothing more to buy here.</summary>
     public void ShowMax()
     {
-        if (label.Active) return;
+        if (label.Active)
+            return;
         Payable = false;
         Face = "gold";
         label.Key = "max";
@@ -58,7 +78,8 @@ public sealed class PriceButton : PushButton
 
     void Only(bool word)
     {
-        if (!word && label.Active) Face = "grey";
+        if (!word && label.Active)
+            Face = "grey";
         (label.Active, what.Active, price.Active, icon.Active) = (word, !word, !word, !word);
     }
 
@@ -69,7 +90,8 @@ public sealed class PriceButton : PushButton
     {
         var (size, gap) = MainCanvas.Wide ? (37, 4) : (44, 5);
         var room = Width - 28 - size - gap;
-        if (room <= 0 || price is null) return;
+        if (room <= 0 || price is null)
+            return;
         price.Place = new(0, 0, room, High);
         var number = Math.Min(room, price.Ink.X);
         var left = (Width - size - gap - number) / 2;
@@ -81,10 +103,12 @@ public sealed class PriceButton : PushButton
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (since >= Rest) return;
+        if (since >= Rest)
+            return;
         since += World.Current.Real.Delta;
         shine.Active = since < Shining;
         var (height, wide) = (face.Height, face.Height * 1.25f);
-        if (shine.Active) shine.Place = new(Ease.Between(-wide, face.Width, since / Shining), 0, wide, height);
+        if (shine.Active)
+            shine.Place = new(Ease.Between(-wide, face.Width, since / Shining), 0, wide, height);
     }
 }

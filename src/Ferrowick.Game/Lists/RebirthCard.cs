@@ -8,19 +8,54 @@ public sealed class RebirthCard : Image
     /// <summary>The day has come on which a rebirth is possible.</summary>
     public readonly Alert rebirtIndicator;
 
-    public RebirthCard() : base("RebirthCard", "Kit/panel-dark")
+    public RebirthCard()
+        : base("RebirthCard", "Kit/panel-dark")
     {
         Place = new(0, 0, 0, MainCanvas.Wide ? 306 : 196);
         Children =
         [
-            new Figure("Ghost", "Ghost dwarf") { Patient = true, Canvas = 214, Place = new(16, 0, 170, 176) },
+            new Figure("Ghost", "Ghost dwarf")
+            {
+                Patient = true,
+                Canvas = 214,
+                Place = new(16, 0, 170, 176),
+            },
             new Text("YouGet", Type.Remark with { Colour = new(0xCF, 0xC3, 0xF0) }) { Key = "rebirth_get", Place = Words(16, 34) },
             new Image("Tear", "Icons/tear") { Place = new(198, 54, 62, 62) },
-            new Reading<BigInteger>("LagrimaToWinText", Type.Reward with { Size = 54, Align = Align.Left }, () => Hub.LagrimaWinOnRebirth, tears => $"+{MainBehaviour.FormatNumber(tears, true, false)}") { Place = new(268, 50, -290, 70) { Anchors = new(0, 0, 1, 0) } },
-            new Reading<(int, int)>("Counts", Type.Remark with { Colour = new(0xCF, 0xC3, 0xF0), Size = 24 }, () => (Hub.TotalRebirths, Hub.MaxReachedDay),
-                now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.Item2}").Replace("value", $"{now.Item1}")) { Place = Words(132, 36) },
-            new PushButton("RebirthButton", "green", Type.Main, "rebirth") { Pressed = () => Hub.ClickRebirth(), Place = MainCanvas.Wide
-                ? new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) } : new(-374, 44, 350, 106) { Anchors = new(1, 0, 1, 0) }, Children = [rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8) }] },
+            new Reading<BigInteger>(
+                "LagrimaToWinText",
+                Type.Reward with
+                {
+                    Size = 54,
+                    Align = Align.Left,
+                },
+                () => Hub.LagrimaWinOnRebirth,
+                tears => $"+{MainBehaviour.FormatNumber(tears, true, false)}"
+            )
+            {
+                Place = new(268, 50, -290, 70) { Anchors = new(0, 0, 1, 0) },
+            },
+            new Reading<(int, int)>(
+                "Counts",
+                Type.Remark with
+                {
+                    Colour = new(0xCF, 0xC3, 0xF0),
+                    Size = 24,
+                },
+                () => (Hub.TotalRebirths, Hub.MaxReachedDay),
+                now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.Item2}").Replace("value", $"{now.Item1}")
+            )
+            {
+                Place = Words(132, 36),
+            },
+            new PushButton("RebirthButton", "green", Type.Main, "rebirth")
+            {
+                Pressed = () => Hub.ClickRebirth(),
+                Place = MainCanvas.Wide
+                    ? new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) }
+                    : new(-374, 44, 350, 106) { Anchors = new(1, 0, 1, 0) },
+                Children = [rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8) }],
+            },
         ];
     }
 
@@ -31,12 +66,19 @@ public sealed class RebirthCard : Image
     {
         base.OnDraw(painter);
         const int rays = 11;
-        const float x = 100, y = 96, reach = 330;
+        const float x = 100,
+            y = 96,
+            reach = 330;
         var canvas = painter.Free();
         using var light = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(new(x, y), reach, [new(0x8F, 0xB4, 0xFF, 110), new(0x8F, 0xB4, 0xFF, 0)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(
+                new(x, y),
+                reach,
+                [new(0x8F, 0xB4, 0xFF, 110), new(0x8F, 0xB4, 0xFF, 0)],
+                SKShaderTileMode.Clamp
+            ),
         };
         using var shape = new SKPathBuilder();
         for (var i = 0; i < rays; i++)

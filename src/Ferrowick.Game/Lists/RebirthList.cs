@@ -9,7 +9,8 @@ public sealed class RebirthList : RowList
     readonly RebirthCard card;
     readonly Dictionary<string, RebirthSlot> allRebirthUpgradeItems = [];
 
-    public RebirthList(ListArea area) : base(area)
+    public RebirthList(ListArea area)
+        : base(area)
     {
         area.Head(new Text("Heading", Type.Heading) { Key = "for_tears" }, steps: true);
         card = Content.Add(new RebirthCard());
@@ -31,6 +32,7 @@ public sealed class RebirthList : RowList
 
     void Reveal()
     {
-        foreach (var (name, land) in visits) allRebirthUpgradeItems[name].Active = Hub.visitedExpeditions.Contains(land);
+        foreach (var (name, land) in visits)
+            allRebirthUpgradeItems[name].Active = Hub.visitedExpeditions.Contains(land);
     }
 }

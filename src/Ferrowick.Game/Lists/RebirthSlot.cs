@@ -6,7 +6,8 @@ public sealed class RebirthSlot : UpgradeRow
     readonly int index;
     readonly Text lvlToLvlText;
 
-    public RebirthSlot(int index) : base(Hub.rebirthUpgrades[index].upgradeName, MainScreens.RENASCER, "Icons/tear")
+    public RebirthSlot(int index)
+        : base(Hub.rebirthUpgrades[index].upgradeName, MainScreens.RENASCER, "Icons/tear")
     {
         this.index = index;
         icon.Show(reference);
@@ -18,7 +19,9 @@ public sealed class RebirthSlot : UpgradeRow
     public PermanentUpgrade reference => Hub.rebirthUpgrades[index];
 
     protected override void Buy() => Hub.TryBuyRebirthUpgrade(reference);
+
     protected override bool Payable => !reference.AtLimit && Hub.lagrima >= Hub.TearPrice(reference, out _);
+
     public override void CheckAlerts() => alert.Active = false;
 
     protected override void UpdateLayout()
@@ -29,7 +32,9 @@ public sealed class RebirthSlot : UpgradeRow
         nameText.Value = texts["Upgrades/" + upgrade.upgradeName];
         descText.Value = $"{texts["Upgrades/" + upgrade.upgradeEffectDesc]} · {texts["nv"]} {upgrade.level}";
         lvlToLvlText.Value = UpgradeGain.Text(upgrade, levels);
-        if (upgrade.AtLimit) buyButton.ShowMax();
-        else buyButton.Show($"{texts["buy"]} ×{levels}", MainBehaviour.FormatNumber(price, true, false));
+        if (upgrade.AtLimit)
+            buyButton.ShowMax();
+        else
+            buyButton.Show($"{texts["buy"]} ×{levels}", MainBehaviour.FormatNumber(price, true, false));
     }
 }

@@ -8,7 +8,8 @@ public abstract class RowList(ListArea area)
     /// <summary>Lights the dots of its rows, seen or not.</summary>
     public virtual void CheckAlerts()
     {
-        foreach (var row in Content.Children) (row as ListRow)?.CheckAlerts();
+        foreach (var row in Content.Children)
+            (row as ListRow)?.CheckAlerts();
     }
 
     /// <summary>The player has come to this list.</summary>
@@ -16,10 +17,16 @@ public abstract class RowList(ListArea area)
 
     /// <summary>How many there are of all.</summary>
     protected static Text Counted(string key, Func<int> count, int all) =>
-        new Reading<int>("Heading", Type.Heading, count, now => World.Current.Texts[key].Replace("value1", $"{all}").Replace("value", $"{now}"));
+        new Reading<int>(
+            "Heading",
+            Type.Heading,
+            count,
+            now => World.Current.Texts[key].Replace("value1", $"{all}").Replace("value", $"{now}")
+        );
 
     /// <summary>After a rebirth most of them are gone.</summary>
-    protected static void Drop<T>(Dictionary<string, T> rows, Func<string, bool> stays) where T : ListRow
+    protected static void Drop<T>(Dictionary<string, T> rows, Func<string, bool> stays)
+        where T : ListRow
     {
         foreach (var (name, row) in rows.Where(row => !stays(row.Key)).ToList())
         {

@@ -6,30 +6,61 @@ public sealed class StoreList : RowList
     // Heading, its icon, and what stands below it. Some come later in the game
     static readonly (string Key, string Icon, string[] Upgrades)[] groups =
     [
-        ("store_rubies",    "ruby",    ["store_up_1", "store_up_2"]),
-        ("store_permanent", "upgrade", ["store_up_3", "store_up_4", "store_up_5", "store_up_6", "store_up_7", "store_up_13", "store_up_8", "store_up_12", "store_up_14", "store_up_15", "store_up_16"]),
-        ("store_skills",    "flame",   ["store_up_9"]),
+        ("store_rubies", "ruby", ["store_up_1", "store_up_2"]),
+        (
+            "store_permanent",
+            "upgrade",
+            [
+                "store_up_3",
+                "store_up_4",
+                "store_up_5",
+                "store_up_6",
+                "store_up_7",
+                "store_up_13",
+                "store_up_8",
+                "store_up_12",
+                "store_up_14",
+                "store_up_15",
+                "store_up_16",
+            ]
+        ),
+        ("store_skills", "flame", ["store_up_9"]),
     ];
 
     readonly Dictionary<string, StoreUpgradeSlot> allStoreUpgradeItems = [];
 
-    public StoreList(ListArea area) : base(area)
+    public StoreList(ListArea area)
+        : base(area)
     {
         area.list.Place = area.list.Place with { Y = area.list.Place.Y - 74, Height = area.list.Place.Height + 74 };
         Content.Gap = 8;
         foreach (var (key, icon, upgrades) in groups)
         {
-            Content.Add(new Image(key, "Kit/row-header")
-            {
-                Place = new(0, 0, 0, 56),
-                Children =
-                [
-                    new Image("Icon", "Icons/" + icon) { Place = new(20, 7, 40, 40) },
-                    new Text("Text", Type.Button with { Size = 31, Align = Align.Left }) { Key = key, Place = new(72, 2, -340, 50) { Anchors = new(0, 0, 1, 0) } },
-                    new Text("Note", Type.Plaque with { Align = Align.Right }) { Key = "store_rubies_note", Active = key == "store_rubies", Place = new(-264, 2, 240, 50) { Anchors = new(1, 0, 1, 0) } },
-                ],
-            });
-            foreach (var name in upgrades) allStoreUpgradeItems[name] = Content.Add(new StoreUpgradeSlot(Array.Find(Hub.storeUpgrades, upgrade => upgrade.upgradeName == name)!));
+            Content.Add(
+                new Image(key, "Kit/row-header")
+                {
+                    Place = new(0, 0, 0, 56),
+                    Children =
+                    [
+                        new Image("Icon", "Icons/" + icon) { Place = new(20, 7, 40, 40) },
+                        new Text("Text", Type.Button with { Size = 31, Align = Align.Left })
+                        {
+                            Key = key,
+                            Place = new(72, 2, -340, 50) { Anchors = new(0, 0, 1, 0) },
+                        },
+                        new Text("Note", Type.Plaque with { Align = Align.Right })
+                        {
+                            Key = "store_rubies_note",
+                            Active = key == "store_rubies",
+                            Place = new(-264, 2, 240, 50) { Anchors = new(1, 0, 1, 0) },
+                        },
+                    ],
+                }
+            );
+            foreach (var name in upgrades)
+                allStoreUpgradeItems[name] = Content.Add(
+                    new StoreUpgradeSlot(Array.Find(Hub.storeUpgrades, upgrade => upgrade.upgradeName == name)!)
+                );
         }
         Hub.Calls.UpgradeGrew += (upgrade, doubled) => allStoreUpgradeItems.GetValueOrDefault(upgrade.upgradeName)?.Grow(1, doubled);
         Reveal();

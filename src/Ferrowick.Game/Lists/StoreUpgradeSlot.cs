@@ -8,20 +8,32 @@ public sealed class StoreUpgradeSlot : UpgradeRow
     readonly Text lvlText;
     readonly Image plate;
 
-    public StoreUpgradeSlot(PermanentUpgrade upgrade) : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", High)
+    public StoreUpgradeSlot(PermanentUpgrade upgrade)
+        : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", High)
     {
         reference = upgrade;
         icon.Show(upgrade);
         nameText.Place = Words(left, 15, 38);
         descText.Place = Words(left, 53, 38);
         descText.Style = Type.Remark with { Size = 26 };
-        icon.Add(plate = new Image("Level", "Kit/chip") { Place = new(-4, icon.Place.Height - 24, icon.Place.Width * 0.72f, 30), Children = [lvlText = new Text("LvlText", Type.Small with { Size = 19 }) { Place = new(2, 0, -4, 0) { Anchors = new(0, 0, 1, 1) } }] });
+        icon.Add(
+            plate = new Image("Level", "Kit/chip")
+            {
+                Place = new(-4, icon.Place.Height - 24, icon.Place.Width * 0.72f, 30),
+                Children =
+                [
+                    lvlText = new Text("LvlText", Type.Small with { Size = 19 }) { Place = new(2, 0, -4, 0) { Anchors = new(0, 0, 1, 1) } },
+                ],
+            }
+        );
     }
 
     public PermanentUpgrade reference { get; }
 
     protected override void Buy() => Hub.TryBuyStoreUpgrade(reference);
+
     protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice();
+
     public override void CheckAlerts() => alert.Active = false;
 
     protected override void UpdateLayout()
@@ -30,9 +42,13 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         Picture = reference.AtLimit ? "Kit/row-maxed" : "Kit/row";
         nameText.Value = texts["Upgrades/" + reference.upgradeName];
         var gain = UpgradeGain.Text(reference);
-        descText.Value = Loud($"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {(reference.SellsRubies ? $"<color=#53800F>+{gain}</color>" : gain)}");
+        descText.Value = Loud(
+            $"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {(reference.SellsRubies ? $"<color=#53800F>+{gain}</color>" : gain)}"
+        );
         (plate.Active, lvlText.Value) = (!reference.SellsRubies, $"{texts["nv"]} {reference.level}");
-        if (reference.AtLimit) buyButton.ShowMax();
-        else buyButton.Show("", $"{reference.CalculatePrice()}");
+        if (reference.AtLimit)
+            buyButton.ShowMax();
+        else
+            buyButton.Show("", $"{reference.CalculatePrice()}");
     }
 }

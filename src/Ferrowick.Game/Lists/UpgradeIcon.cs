@@ -7,30 +7,44 @@ public sealed class UpgradeIcon : Image
     static readonly string[] building = ["barrow", "cup", "bucket", "bag", "flag", "moon", "sun", "plaque"];
     static readonly string[] hero = ["stick", "club", "cup", "pan", "mood", "sock", "pot", "last-word"];
 
-    readonly Image thing, gain;
+    readonly Image thing,
+        gain;
 
     /// <param name="plain">without a plate of its own</param>
-    public UpgradeIcon(string name, float size, bool plain = false) : base(name, plain ? "" : "Kit/panel-inset") => Children =
-    [
-        thing = new Image("Thing") { Place = new(size * 0.09f, size * 0.07f, size * 0.82f, size * 0.82f) },
-        gain = new Image("Gain") { Place = new(size * 0.64f, size * 0.62f, size * 0.4f, size * 0.4f) },
-    ];
+    public UpgradeIcon(string name, float size, bool plain = false)
+        : base(name, plain ? "" : "Kit/panel-inset") =>
+        Children = [
+            thing = new Image("Thing") { Place = new(size * 0.09f, size * 0.07f, size * 0.82f, size * 0.82f) },
+            gain = new Image("Gain") { Place = new(size * 0.64f, size * 0.62f, size * 0.4f, size * 0.4f) },
+        ];
 
-    public bool Dull { set => thing.Grey = gain.Grey = value; }
+    public bool Dull
+    {
+        set => thing.Grey = gain.Grey = value;
+    }
 
     /// <summary>None: nobody knows yet what it will be.</summary>
     public void Show(Upgrade? upgrade)
     {
-        if (upgrade == null) { (thing.Picture, gain.Picture) = ("Kit/lock", ""); return; }
+        if (upgrade == null)
+        {
+            (thing.Picture, gain.Picture) = ("Kit/lock", "");
+            return;
+        }
         var effect = upgrade.upgradeEffect.type;
         var rubies = effect is not (UpgradeEffectType.INCREASE_ATK or UpgradeEffectType.INCREASE_ATK_SPEED);
-        thing.Picture = "Icons/" + effect switch
-        {
-            UpgradeEffectType.INCREASE_TOTAL_RUBI_PROD_PER_AFFECTED_LEVEL => "speech",
-            UpgradeEffectType.INCREASE_LOCAL_RUBI_PROD_PER_AFFECTED_LEVEL => upgrade.Slot == 1 ? "hammer" : "clock",
-            _ => (rubies ? building : hero)[upgrade.Slot - 1],
-        };
-        gain.Picture = rubies ? "Icons/ruby" : effect == UpgradeEffectType.INCREASE_ATK_SPEED ? "Icons/speed" : "Icons/sword";
+        thing.Picture =
+            "Icons/"
+            + effect switch
+            {
+                UpgradeEffectType.INCREASE_TOTAL_RUBI_PROD_PER_AFFECTED_LEVEL => "speech",
+                UpgradeEffectType.INCREASE_LOCAL_RUBI_PROD_PER_AFFECTED_LEVEL => upgrade.Slot == 1 ? "hammer" : "clock",
+                _ => (rubies ? building : hero)[upgrade.Slot - 1],
+            };
+        gain.Picture =
+            rubies ? "Icons/ruby"
+            : effect == UpgradeEffectType.INCREASE_ATK_SPEED ? "Icons/speed"
+            : "Icons/sword";
     }
 
     public void Show(PermanentUpgrade upgrade)
@@ -39,6 +53,7 @@ public sealed class UpgradeIcon : Image
         (thing.Picture, gain.Picture) = ("Icons/" + icon, more.Length > 0 ? "Icons/" + more : "");
     }
 
+    // csharpier-ignore
     static readonly Dictionary<string, (string Icon, string More)> Faces = new()
     {
         ["rebirth_up_1"] = ("pickaxe", "ruby"),   ["rebirth_up_2"] = ("power", "sword"),       ["rebirth_up_3"] = ("hammer", "coin"),        ["rebirth_up_4"] = ("skull", "heart"),

@@ -6,7 +6,8 @@ public sealed class UpgradeItem : UpgradeRow
     const float Leaving = 0.8f;
     float leaving = -1;
 
-    public UpgradeItem(Upgrade upgrade) : base(upgrade.upgradeName, MainScreens.UPGRADE, "Icons/ruby")
+    public UpgradeItem(Upgrade upgrade)
+        : base(upgrade.upgradeName, MainScreens.UPGRADE, "Icons/ruby")
     {
         reference = upgrade;
         icon.Show(upgrade);
@@ -17,7 +18,9 @@ public sealed class UpgradeItem : UpgradeRow
     public Upgrade reference { get; }
 
     protected override void Buy() => Hub.TryBuyUpgrade(reference);
+
     protected override bool Payable => Hub.rubiesCount >= reference.cost;
+
     public override void CheckAlerts() => alert.Active = leaving < 0 && Payable;
 
     protected override void UpdateLayout()
@@ -30,17 +33,27 @@ public sealed class UpgradeItem : UpgradeRow
     /// <param name="loud">with a burst of rubies: not when many go at once</param>
     public void Leave(bool loud)
     {
-        if (!Running || !InView || Hub.Sleeping) { Destroy(); return; }
-        if (loud) Grow(1);
+        if (!Running || !InView || Hub.Sleeping)
+        {
+            Destroy();
+            return;
+        }
+        if (loud)
+            Grow(1);
         (buyButton.Interactable, alert.Active, leaving) = (false, false, 0);
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (leaving < 0) return;
+        if (leaving < 0)
+            return;
         leaving += World.Current.Game.Delta;
-        if (leaving >= Leaving) { Destroy(); return; }
+        if (leaving >= Leaving)
+        {
+            Destroy();
+            return;
+        }
         var gone = Ease.In(Math.Max(0, leaving / Leaving * 2 - 1));
         (Shift, Opacity) = (new(Width * gone, 0), 1 - gone);
     }

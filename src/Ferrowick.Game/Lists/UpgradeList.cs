@@ -3,19 +3,37 @@ namespace Ferrowick;
 /// <summary>The upgrades on offer, the cheapest first.</summary>
 public sealed class UpgradeList : RowList
 {
-    const int RebirthsForAll = 5;               // from then on one press buys everything
+    const int RebirthsForAll = 5; // from then on one press buys everything
 
     readonly Dictionary<string, UpgradeItem> allUpgradeItems = [];
 
-    public UpgradeList(ListArea area) : base(area)
+    public UpgradeList(ListArea area)
+        : base(area)
     {
-        area.Head(new Reading<(int, int)>("Heading", Type.Heading, () => (Hub.upgradesOnOffer.Count, Hub.totalBuyedUpgrades), now =>
-            $"{World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now.Item1}")} <size=25><color=#9C6854> {now.Item2} / {Hub.totalUpgrades}</color></size>"), steps: false);
+        area.Head(
+            new Reading<(int, int)>(
+                "Heading",
+                Type.Heading,
+                () => (Hub.upgradesOnOffer.Count, Hub.totalBuyedUpgrades),
+                now =>
+                    $"{World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now.Item1}")} <size=25><color=#9C6854> {now.Item2} / {Hub.totalUpgrades}</color></size>"
+            ),
+            steps: false
+        );
         area.panel.Add(new BuyAll { Place = new(-288, 130, 252, 66) { Anchors = new(1, 0, 1, 0) } });
         Hub.Calls.UpgradeRow += Row;
-        Hub.Calls.UpgradeBought += (upgrade, loud) => { if (allUpgradeItems.Remove(upgrade.upgradeName, out var row)) row.Leave(loud); };
-        Hub.Calls.AllRows += () => { if (Hub.upgradesOnOffer.Count < allUpgradeItems.Count) Drop(allUpgradeItems, name => allUpgradeItems[name].reference.Offered); };
-        foreach (var upgrade in Hub.upgradesOnOffer) Row(upgrade);
+        Hub.Calls.UpgradeBought += (upgrade, loud) =>
+        {
+            if (allUpgradeItems.Remove(upgrade.upgradeName, out var row))
+                row.Leave(loud);
+        };
+        Hub.Calls.AllRows += () =>
+        {
+            if (Hub.upgradesOnOffer.Count < allUpgradeItems.Count)
+                Drop(allUpgradeItems, name => allUpgradeItems[name].reference.Offered);
+        };
+        foreach (var upgrade in Hub.upgradesOnOffer)
+            Row(upgrade);
     }
 
     void Row(Upgrade upgrade) => allUpgradeItems[upgrade.upgradeName] = Content.Add(new UpgradeItem(upgrade));
@@ -23,12 +41,14 @@ public sealed class UpgradeList : RowList
     public override void Opened()
     {
         var index = 0;
-        foreach (var row in allUpgradeItems.Values.OrderBy(row => row.reference.cost)) row.Index = index++;
+        foreach (var row in allUpgradeItems.Values.OrderBy(row => row.reference.cost))
+            row.Index = index++;
     }
 
     sealed class BuyAll : PushButton
     {
-        public BuyAll() : base("BuyAllUpgrades", "green", Type.Button with { Size = 30 }, "buy_all") => Pressed = () => Hub.BuyAllUpgrades();
+        public BuyAll()
+            : base("BuyAllUpgrades", "green", Type.Button with { Size = 30 }, "buy_all") => Pressed = () => Hub.BuyAllUpgrades();
 
         protected override void OnFrame()
         {

@@ -7,7 +7,8 @@ public abstract class UpgradeRow : ListRow
     protected readonly Text descText;
     protected readonly float left;
 
-    protected UpgradeRow(string name, MainScreens list, string currency, float? height = null) : base(name, list, currency, height)
+    protected UpgradeRow(string name, MainScreens list, string currency, float? height = null)
+        : base(name, list, currency, height)
     {
         var size = Place.Height - 2 * Edge - 4;
         left = Edge + size + Gap + 4;
@@ -25,9 +26,12 @@ public abstract class UpgradeRow : ListRow
     public void Grow(int levels, bool doubled)
     {
         Grow(levels);
-        if (!doubled || !Running || !InView || Hub.Sleeping) return;
+        if (!doubled || !Running || !InView || Hub.Sleeping)
+            return;
         Hub.Calls.Sound("botao_level_up_herois_level_10_upgrade");
-        var word = MainCanvas.instance!.effectArea.Add(new Floating("Level10Animation", "×2", Type.Reward with { Colour = Type.Gold }, life: 2.5f));
+        var word = MainCanvas.instance!.effectArea.Add(
+            new Floating("Level10Animation", "×2", Type.Reward with { Colour = Type.Gold }, life: 2.5f)
+        );
         word.Position = MainCanvas.Middle(nameText);
     }
 }

@@ -6,16 +6,28 @@ public sealed class CustomItemSlot : Button
     const string Shirt = "tunic:parchment,wood";
 
     readonly Cosmetic look;
-    readonly Image picture, lockedObject, alertObject;
+    readonly Image picture,
+        lockedObject,
+        alertObject;
 
-    public CustomItemSlot(Cosmetic look, float size) : base(look.name, "Kit/cell")
+    public CustomItemSlot(Cosmetic look, float size)
+        : base(look.name, "Kit/cell")
     {
         (this.look, Travel) = (look, 4);
         var inside = size - 28;
         Children =
         [
-            picture = new Image("ColorRender") { Place = look.name == "none" ? Place.At(0.5f, 0.45f, 70, 70) : new(14, 10, inside, inside), Grey = look.name == "none" },
-            new Text("Txt", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true }) { Key = look.Title, Active = look.kind == CustomItemType.TITLES && look.name != "none", Place = new(14, 14, inside, inside - 8) },
+            picture = new Image("ColorRender")
+            {
+                Place = look.name == "none" ? Place.At(0.5f, 0.45f, 70, 70) : new(14, 10, inside, inside),
+                Grey = look.name == "none",
+            },
+            new Text("Txt", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true })
+            {
+                Key = look.Title,
+                Active = look.kind == CustomItemType.TITLES && look.name != "none",
+                Place = new(14, 14, inside, inside - 8),
+            },
             lockedObject = new Image("Locked", "Kit/lock") { Place = new(size - 52, size - 60, 46, 46) },
             alertObject = new Image("Alert", "Kit/badge") { Place = new(size - 28, -8, 36, 36) },
         ];

@@ -3,17 +3,21 @@ namespace Ferrowick;
 /// <summary>Who the player is: his name, and whether his fighter is a he or a she. The first answer is free; leaving without one changes nothing.</summary>
 public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 {
-    const int Price = 150, Longest = 12;
+    const int Price = 150,
+        Longest = 12;
 
     // The hair that each begins with
-    const int His = 0, Hers = 15;
+    const int His = 0,
+        Hers = 15;
 
-    readonly int startGenre = Hub.genre, startHair = Hub.hair;
+    readonly int startGenre = Hub.genre,
+        startHair = Hub.hair;
     bool confirmed;
 
     public static void Show()
     {
-        if (instance is { }) return;
+        if (instance is { })
+            return;
         Hub.Calls.Statistic("iniciou_customizacao");
         Open(new CustomScreenManager(), "som_papel");
         Hub.chooseNameWindowsChecked = true;
@@ -23,7 +27,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     void ChooseGenre(int genre)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (genre == Hub.genre) return;
+        if (genre == Hub.genre)
+            return;
         (Hub.genre, Hub.hair) = (genre, genre == 0 ? His : Hers);
         Mark();
     }
@@ -39,12 +44,17 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 
     void Confirm()
     {
-        if (closing) return;
+        if (closing)
+            return;
         Hub.Calls.Sound(Sfx.Press);
         var again = Hub.alreadyChooseName;
         if (again)
         {
-            if (Hub.gold < Price) { Hub.Refuse("not_enough_gold"); return; }
+            if (Hub.gold < Price)
+            {
+                Hub.Refuse("not_enough_gold");
+                return;
+            }
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
             Hub.gold -= Price;
             MainCanvas.instance!.Explosion(confirmButtonPrice, "Icons/coin");
@@ -58,7 +68,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 
     protected override void OnClosing()
     {
-        if (!confirmed) (Hub.genre, Hub.hair) = (startGenre, startHair);
+        if (!confirmed)
+            (Hub.genre, Hub.hair) = (startGenre, startHair);
         Hub.Calls.AllRows();
     }
 

@@ -4,12 +4,14 @@ namespace Ferrowick;
 public sealed class LookPreview : SceneObject
 {
     readonly Scenery background;
-    readonly SceneObject doll, plaque;
+    readonly SceneObject doll,
+        plaque;
     readonly Avatar card;
     readonly Text title;
     (bool, string, string, string, string) seen;
 
-    public LookPreview(float width, float height) : base("Preview")
+    public LookPreview(float width, float height)
+        : base("Preview")
     {
         var size = height * 0.78f;
         Children =
@@ -26,21 +28,33 @@ public sealed class LookPreview : SceneObject
                 ],
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-            plaque = new Image("Plaque", "Kit/chip") { Place = new(width - 272, height - 50, 258, 64), Children = [title = new Text("Title", Type.Chip with { Align = Align.Centre, Colour = Type.Gold }) { Place = Place.Inside(14) }] },
+            plaque = new Image("Plaque", "Kit/chip")
+            {
+                Place = new(width - 272, height - 50, 258, 64),
+                Children =
+                [
+                    title = new Text("Title", Type.Chip with { Align = Align.Centre, Colour = Type.Gold }) { Place = Place.Inside(14) },
+                ],
+            },
         ];
     }
 
-    public bool Ornament { set => (doll.Active, card.Active) = (!value, value); }
+    public bool Ornament
+    {
+        set => (doll.Active, card.Active) = (!value, value);
+    }
 
     protected override void OnFrame()
     {
         var now = (card.Active, Hub.OwnRecipe, Hub.borda, Hub.title, Hub.background);
-        if (now == seen) return;
+        if (now == seen)
+            return;
         seen = now;
         background.Picture = Hub.Worn(CustomItemType.BACKGROUNDS).words;
         var named = Hub.Worn(CustomItemType.TITLES);
         (title.Key, plaque.Active) = (named.Title, card.Active && named.name != "none");
-        if (card.Active) card.Show(Hub.OwnRecipe, Hub.borda);
+        if (card.Active)
+            card.Show(Hub.OwnRecipe, Hub.borda);
     }
 }
 
@@ -55,7 +69,9 @@ sealed class Doll() : Figure("Doll", Dressed)
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (seen != Hub.OwnLook) (seen, wanted) = (Hub.OwnLook, Dressed);
-        if (wanted != Who && Figures.instance!.Get(wanted, (int)MathF.Round(Canvas * World.Current.Stage.Scale)).Exact) Who = wanted;
+        if (seen != Hub.OwnLook)
+            (seen, wanted) = (Hub.OwnLook, Dressed);
+        if (wanted != Who && Figures.instance!.Get(wanted, (int)MathF.Round(Canvas * World.Current.Stage.Scale)).Exact)
+            Who = wanted;
     }
 }

@@ -3,25 +3,39 @@ namespace Ferrowick;
 /// <summary>What the chosen look is called and how it becomes the player's: for a price, for nothing, or after something else. Or that it is his.</summary>
 public sealed class LookPrice : Image
 {
-    readonly Text nameText, cpToWinTxt, conditionTxt, purchasedTxt;
+    readonly Text nameText,
+        cpToWinTxt,
+        conditionTxt,
+        purchasedTxt;
     readonly SceneObject power;
     readonly Image mark;
     readonly PriceButton buyBtn;
     readonly PushButton claimBtn;
     Cosmetic? shown;
 
-    public LookPrice(float width, float height, Action buy) : base("Price", "Kit/panel-inset")
+    public LookPrice(float width, float height, Action buy)
+        : base("Price", "Kit/panel-inset")
     {
         var button = new Place(22, 78, width - 44, height - 96);
         Children =
         [
             nameText = new Text("NameTxt", Type.Heading with { Size = 40 }) { Place = new(28, 14, width - 240, 58) },
-            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Type.Chip), 54) { Place = new(width - 184, 14, 162, 54) },
+            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Type.Chip), 54)
+            {
+                Place = new(width - 184, 14, 162, 54),
+            },
             buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Pressed = buy },
             claimBtn = new PushButton("Claim", "green", Type.Main, "claim") { Place = button, Pressed = buy },
             mark = new Image("Mark") { Place = new(32, 96, 64, 64) },
-            conditionTxt = new Text("ConditionTxt", Type.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true }) { Place = new(112, 78, width - 140, height - 100) },
-            purchasedTxt = new Text("PurchasedTxt", Type.Heading with { Size = 36, Colour = Type.Better }) { Key = "all_yours", Place = new(112, 98, width - 140, 60) },
+            conditionTxt = new Text("ConditionTxt", Type.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true })
+            {
+                Place = new(112, 78, width - 140, height - 100),
+            },
+            purchasedTxt = new Text("PurchasedTxt", Type.Heading with { Size = 36, Colour = Type.Better })
+            {
+                Key = "all_yours",
+                Place = new(112, 98, width - 140, 60),
+            },
         ];
     }
 
@@ -35,8 +49,10 @@ public sealed class LookPrice : Image
         claimBtn.Active = !has && sold && look.buyPrice == 0;
         (conditionTxt.Active, purchasedTxt.Active, mark.Active) = (!has && !sold, has, has || !sold);
         mark.Picture = has ? "Icons/check" : "Kit/lock";
-        if (conditionTxt.Active) conditionTxt.Value = look.Condition;
-        if (!buyBtn.Active) return;
+        if (conditionTxt.Active)
+            conditionTxt.Value = look.Condition;
+        if (!buyBtn.Active)
+            return;
         buyBtn.Currency = look.buyType.Icon();
         buyBtn.Show(World.Current.Texts["buy"], look.buyPrice.ToString("N0", World.Current.Texts.Culture));
     }

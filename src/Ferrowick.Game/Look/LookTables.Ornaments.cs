@@ -6,6 +6,7 @@ namespace Ferrowick;
 /// <summary>What adorns the player's card: the border around his head, his title, the place behind him. They are kept by name.</summary>
 public static partial class LookTables
 {
+    // csharpier-ignore
     public static readonly Cosmetic[] borders = Of(CustomItemType.BORDER,
     [
         new("none"),
@@ -42,6 +43,7 @@ public static partial class LookTables
 
     public static readonly Cosmetic[] allTitles = Of(CustomItemType.TITLES, [new("none"), new("drunk_fighter"), new("vasto_lord")]);
 
+    // csharpier-ignore
     public static readonly Cosmetic[] allBackgrounds = Of(CustomItemType.BACKGROUNDS,
     [
         new("background_arena",            "land 0 0 0 0"),

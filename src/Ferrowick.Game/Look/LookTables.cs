@@ -16,6 +16,7 @@ public sealed record PlayerEvolution(string evolutionName, int reachLevelMin, in
 public static partial class LookTables
 {
     /// <summary>The first is his, the sixteenth hers, until somebody chooses.</summary>
+    // csharpier-ignore
     public static readonly Cosmetic[] hairs = Of(CustomItemType.HAIR_STYLE,
     [
         new("Hair_1",  "short"),
@@ -46,6 +47,7 @@ public static partial class LookTables
         new("Hair_26", "curls halo"),
     ]);
 
+    // csharpier-ignore
     public static readonly Cosmetic[] hairColors = Of(CustomItemType.HAIR_COLOR,
     [
         new("Red",   "hair:ruby,orange,tear"),
@@ -56,6 +58,7 @@ public static partial class LookTables
         new("White", "hair:white,grey,tear"),
     ]);
 
+    // csharpier-ignore
     public static readonly Cosmetic[] bodyColor = Of(CustomItemType.SKIN_COLOR,
     [
         new("Pele1", "skin:s4"),
@@ -68,6 +71,7 @@ public static partial class LookTables
         new("Pele8", "skin:s8"),
     ]);
 
+    // csharpier-ignore
     public static readonly Cosmetic[] allArmors = Of(CustomItemType.ARMOR_SKIN,
     [
         new("armor_0",   "tunic:parchment,wood"),           // a plain shirt counts as none
@@ -94,6 +98,7 @@ public static partial class LookTables
         new("manigold",  "king:ruby,white",                  COIN, 4000, CPEarned: 300),
     ]);
 
+    // csharpier-ignore
     public static readonly Cosmetic[] weapons = Of(CustomItemType.WEAPON_SKIN,
     [
         new("pau",             "club"),
@@ -140,6 +145,7 @@ public static partial class LookTables
     ]);
 
     /// <summary>The first is none.</summary>
+    // csharpier-ignore
     public static readonly Wing[] wings =
     [
         new("",                 ""),
@@ -151,6 +157,7 @@ public static partial class LookTables
         new("leaf_wings",       "wings.fairy:leaf,moss"),
     ];
 
+    // csharpier-ignore
     public static readonly IReadOnlyDictionary<string, string> mounts = new Dictionary<string, string>
     {
         ["ancient_dragon"] = "mount.wyrm:ruby,gold",
@@ -168,6 +175,7 @@ public static partial class LookTables
         ["carroca"]        = "mount.cart:wood,ruby",
     };
 
+    // csharpier-ignore
     public static readonly PlayerEvolution[] playerEvolutions =
     [
         new("PlayerEvolutions/1",      0,            9, "tunic:teal,wood",                                                                 "umbrella:violet,gold"),
@@ -190,17 +198,18 @@ public static partial class LookTables
     /// <summary>The words of a hair, an armor or a weapon, by its tag.</summary>
     public static string? Words(string tag) => hairs.Concat(weapons).Concat(allArmors).FirstOrDefault(look => look.name == tag)?.words;
 
-    public static Cosmetic[] All(CustomItemType kind) => kind switch
-    {
-        CustomItemType.SKIN_COLOR => bodyColor,
-        CustomItemType.HAIR_COLOR => hairColors,
-        CustomItemType.HAIR_STYLE => hairs,
-        CustomItemType.ARMOR_SKIN => allArmors,
-        CustomItemType.WEAPON_SKIN => weapons,
-        CustomItemType.BORDER => borders,
-        CustomItemType.TITLES => allTitles,
-        _ => allBackgrounds,
-    };
+    public static Cosmetic[] All(CustomItemType kind) =>
+        kind switch
+        {
+            CustomItemType.SKIN_COLOR => bodyColor,
+            CustomItemType.HAIR_COLOR => hairColors,
+            CustomItemType.HAIR_STYLE => hairs,
+            CustomItemType.ARMOR_SKIN => allArmors,
+            CustomItemType.WEAPON_SKIN => weapons,
+            CustomItemType.BORDER => borders,
+            CustomItemType.TITLES => allTitles,
+            _ => allBackgrounds,
+        };
 
     static Cosmetic[] Of(CustomItemType kind, Cosmetic[] rows) => [.. rows.Select(row => row with { kind = kind })];
 }

@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     // Chosen: positions in the tables
-    public int genre { get; set; }                              // 0 he, 1 she
+    public int genre { get; set; } // 0 he, 1 she
     public int hair { get; set; }
     public int hair_color { get; set; }
     public int skin_color { get; set; }
@@ -18,13 +18,21 @@ public sealed partial class MainBehaviour
 
     // and names, for what stands on his card
     public string title { get; set; } = "";
-    public string borda { get; set => field = value is "" ? "none" : value; } = "none";
-    public string background { get; set => field = value is "" or "arena" ? "background_arena" : value; } = "background_arena";
+    public string borda
+    {
+        get;
+        set => field = value is "" ? "none" : value;
+    } = "none";
+    public string background
+    {
+        get;
+        set => field = value is "" or "arena" ? "background_arena" : value;
+    } = "background_arena";
 
     // Who he is
     public string playerName { get; set; } = "";
-    public bool alreadyChooseName { get; set; }                 // the free change is used
-    public bool chooseNameWindowsChecked { get; set; }          // since the game was opened
+    public bool alreadyChooseName { get; set; } // the free change is used
+    public bool chooseNameWindowsChecked { get; set; } // since the game was opened
 
     public string ShownName => playerName.Length > 0 ? playerName : World.Current.Texts["Heroes/player"];
 
@@ -35,7 +43,10 @@ public sealed partial class MainBehaviour
     public bool OffersLook => OffersName || CanUnlockAnyCustom;
 
     /// <summary>By now he has made a name for himself, and may choose it.</summary>
-    public bool OffersName => !alreadyChooseName && !chooseNameWindowsChecked && (Lands.MaxReachedDayExpeditions[0] >= 100 || Story.finishedQuests.Contains("task10_tile"));
+    public bool OffersName =>
+        !alreadyChooseName
+        && !chooseNameWindowsChecked
+        && (Lands.MaxReachedDayExpeditions[0] >= 100 || Story.finishedQuests.Contains("task10_tile"));
 
     /// <summary>The look of that kind that he has on.</summary>
     public Cosmetic Worn(CustomItemType kind)
@@ -48,7 +59,16 @@ public sealed partial class MainBehaviour
             CustomItemType.HAIR_STYLE => looks[hair],
             CustomItemType.ARMOR_SKIN => looks[Math.Max(0, armor)],
             CustomItemType.WEAPON_SKIN => looks[Math.Max(0, weapon)],
-            _ => Array.Find(looks, look => look.name == (kind == CustomItemType.BORDER ? borda : kind == CustomItemType.TITLES ? title : background)) ?? looks[0],
+            _ => Array.Find(
+                looks,
+                look =>
+                    look.name
+                    == (
+                        kind == CustomItemType.BORDER ? borda
+                        : kind == CustomItemType.TITLES ? title
+                        : background
+                    )
+            ) ?? looks[0],
         };
     }
 
@@ -58,20 +78,37 @@ public sealed partial class MainBehaviour
         var at = Array.IndexOf(LookTables.All(look.kind), look);
         switch (look.kind)
         {
-            case CustomItemType.SKIN_COLOR: skin_color = at; break;
-            case CustomItemType.HAIR_COLOR: hair_color = at; break;
-            case CustomItemType.HAIR_STYLE: hair = at; break;
-            case CustomItemType.ARMOR_SKIN: armor = at; break;
-            case CustomItemType.WEAPON_SKIN: weapon = at; break;
-            case CustomItemType.BORDER: borda = look.name; break;
-            case CustomItemType.TITLES: title = look.name; break;
-            case CustomItemType.BACKGROUNDS: background = look.name; break;
+            case CustomItemType.SKIN_COLOR:
+                skin_color = at;
+                break;
+            case CustomItemType.HAIR_COLOR:
+                hair_color = at;
+                break;
+            case CustomItemType.HAIR_STYLE:
+                hair = at;
+                break;
+            case CustomItemType.ARMOR_SKIN:
+                armor = at;
+                break;
+            case CustomItemType.WEAPON_SKIN:
+                weapon = at;
+                break;
+            case CustomItemType.BORDER:
+                borda = look.name;
+                break;
+            case CustomItemType.TITLES:
+                title = look.name;
+                break;
+            case CustomItemType.BACKGROUNDS:
+                background = look.name;
+                break;
         }
     }
 
     public bool Mounted => MountId is not ("" or "null");
 
-    public PlayerLook OwnLook => new(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId);
+    public PlayerLook OwnLook =>
+        new(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId);
 
     /// <summary>His line of the cast. It changes when the look does, and every picture of him with it.</summary>
     public string OwnRecipe
@@ -79,7 +116,8 @@ public sealed partial class MainBehaviour
         get
         {
             var now = OwnLook;
-            if (now != drawnLook || field == null) (drawnLook, field) = (now, now.Recipe());
+            if (now != drawnLook || field == null)
+                (drawnLook, field) = (now, now.Recipe());
             return field;
         }
     }
@@ -89,9 +127,11 @@ public sealed partial class MainBehaviour
     void CheckEvolution()
     {
         var stage = Array.FindIndex(LookTables.playerEvolutions, stage => stage.Fit());
-        if (stage < 0 || stage == evolution_id) return;
+        if (stage < 0 || stage == evolution_id)
+            return;
         evolution_id = stage;
         Calls.PlayerEvolved(LookTables.playerEvolutions[stage]);
-        if (stage == 14) Calls.Achievement("achievement_shadow_monarch");
+        if (stage == 14)
+            Calls.Achievement("achievement_shadow_monarch");
     }
 }

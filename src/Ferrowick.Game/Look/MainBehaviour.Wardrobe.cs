@@ -4,13 +4,41 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     static readonly string[] freeHairs =
-        ["Hair_1", "Hair_2", "Hair_3", "Hair_5", "Hair_8", "Hair_9", "Hair_10", "Hair_12", "Hair_15", "Hair_16", "Hair_17", "Hair_18", "Hair_19", "Hair_22"];
-    static readonly string[] freeHairColors = [.. LookTables.hairColors.Select(colour => colour.name)], freeBodyColors = [.. LookTables.bodyColor.Select(colour => colour.name)];
+    [
+        "Hair_1",
+        "Hair_2",
+        "Hair_3",
+        "Hair_5",
+        "Hair_8",
+        "Hair_9",
+        "Hair_10",
+        "Hair_12",
+        "Hair_15",
+        "Hair_16",
+        "Hair_17",
+        "Hair_18",
+        "Hair_19",
+        "Hair_22",
+    ];
+    static readonly string[] freeHairColors = [.. LookTables.hairColors.Select(colour => colour.name)],
+        freeBodyColors = [.. LookTables.bodyColor.Select(colour => colour.name)];
 
     // A list that is empty gets what everybody owns
-    public List<string> BuyedHairs { get => Seeded(field, freeHairs); set; } = [];
-    public List<string> BuyedHairColors { get => Seeded(field, freeHairColors); set; } = [];
-    public List<string> BuyedBodyColor { get => Seeded(field, freeBodyColors); set; } = [];
+    public List<string> BuyedHairs
+    {
+        get => Seeded(field, freeHairs);
+        set;
+    } = [];
+    public List<string> BuyedHairColors
+    {
+        get => Seeded(field, freeHairColors);
+        set;
+    } = [];
+    public List<string> BuyedBodyColor
+    {
+        get => Seeded(field, freeBodyColors);
+        set;
+    } = [];
     public List<string> allBuyedArmors { get; set; } = [];
     public List<string> allBuyedWeapons { get; set; } = [];
     public List<string> bordas { get; set; } = [];
@@ -19,21 +47,23 @@ public sealed partial class MainBehaviour
 
     static List<string> Seeded(List<string> owned, string[] free)
     {
-        if (owned.Count == 0) owned.AddRange(free);
+        if (owned.Count == 0)
+            owned.AddRange(free);
         return owned;
     }
 
-    public List<string> Owned(CustomItemType kind) => kind switch
-    {
-        CustomItemType.SKIN_COLOR => BuyedBodyColor,
-        CustomItemType.HAIR_COLOR => BuyedHairColors,
-        CustomItemType.HAIR_STYLE => BuyedHairs,
-        CustomItemType.ARMOR_SKIN => allBuyedArmors,
-        CustomItemType.WEAPON_SKIN => allBuyedWeapons,
-        CustomItemType.BORDER => bordas,
-        CustomItemType.TITLES => titles,
-        _ => backgrounds,
-    };
+    public List<string> Owned(CustomItemType kind) =>
+        kind switch
+        {
+            CustomItemType.SKIN_COLOR => BuyedBodyColor,
+            CustomItemType.HAIR_COLOR => BuyedHairColors,
+            CustomItemType.HAIR_STYLE => BuyedHairs,
+            CustomItemType.ARMOR_SKIN => allBuyedArmors,
+            CustomItemType.WEAPON_SKIN => allBuyedWeapons,
+            CustomItemType.BORDER => bordas,
+            CustomItemType.TITLES => titles,
+            _ => backgrounds,
+        };
 
     /// <summary>Something is free to take.</summary>
     public bool CanUnlockAnyCustom => Array.Exists(kinds, HasNew);
@@ -44,25 +74,36 @@ public sealed partial class MainBehaviour
     // Paying
 
     /// <summary>How much of it the player has. What costs nothing is never too dear.</summary>
-    public BigInteger Purse(BuyType type) => type switch
-    {
-        BuyType.RUBI => rubiesCount,
-        BuyType.TEAR => lagrima,
-        BuyType.COIN => gold,
-        BuyType.BOSS_HORN => horns,
-        >= BuyType.FRAGMENT_N => Fragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL),
-        _ => 0,
-    };
+    public BigInteger Purse(BuyType type) =>
+        type switch
+        {
+            BuyType.RUBI => rubiesCount,
+            BuyType.TEAR => lagrima,
+            BuyType.COIN => gold,
+            BuyType.BOSS_HORN => horns,
+            >= BuyType.FRAGMENT_N => Fragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL),
+            _ => 0,
+        };
 
     public void Pay(BuyType type, int price)
     {
         switch (type)
         {
-            case BuyType.RUBI: AddRubies(-price, showEffect: false); break;
-            case BuyType.TEAR: lagrima -= price; break;
-            case BuyType.COIN: gold -= price; break;
-            case BuyType.BOSS_HORN: horns -= price; break;
-            case >= BuyType.FRAGMENT_N: RemoveFragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL, price); break;
+            case BuyType.RUBI:
+                AddRubies(-price, showEffect: false);
+                break;
+            case BuyType.TEAR:
+                lagrima -= price;
+                break;
+            case BuyType.COIN:
+                gold -= price;
+                break;
+            case BuyType.BOSS_HORN:
+                horns -= price;
+                break;
+            case >= BuyType.FRAGMENT_N:
+                RemoveFragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL, price);
+                break;
         }
     }
 
@@ -78,11 +119,17 @@ public sealed partial class MainBehaviour
 
     // Names
 
-    public static bool IsHair(string name) => Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public static bool IsHair(string name) =>
+        Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
     public static bool IsArmor(string name) => Is(name, LookTables.allArmors);
+
     public static bool IsBorder(string name) => Is(name, LookTables.borders);
+
     public static bool IsWeapon(string name) => Is(name, LookTables.weapons);
+
     public static bool IsBackground(string name) => Is(name, LookTables.allBackgrounds);
+
     public static bool IsWing(string name) => effectiveItems.GetValueOrDefault(name)?.slotType == ItemType.WING;
 
     static bool Is(string name, Cosmetic[] looks) => Array.Exists(looks, look => look.name == name);
@@ -94,7 +141,9 @@ public sealed partial class MainBehaviour
         {
             var power = 0;
             for (var kind = CustomItemType.SKIN_COLOR; kind <= CustomItemType.BORDER; kind++)
-                foreach (var look in LookTables.All(kind)) if (look.CPEarned > 0 && Owned(kind).Contains(look.name)) power += look.CPEarned;
+                foreach (var look in LookTables.All(kind))
+                    if (look.CPEarned > 0 && Owned(kind).Contains(look.name))
+                        power += look.CPEarned;
             return power;
         }
     }

@@ -6,21 +6,26 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManager>
 {
-    const int Appearance = 0, Wardrobe = 1, Ornament = 2;
+    const int Appearance = 0,
+        Wardrobe = 1,
+        Ornament = 2;
 
     // What somebody puts on who has never chosen: better than a shirt and a stick
-    const int FirstArmor = 13, FirstWeapon = 18;
+    const int FirstArmor = 13,
+        FirstWeapon = 18;
 
     static readonly CustomItemType[] kinds = Enum.GetValues<CustomItemType>();
 
-    readonly int[] pageOf = new int[3];                         // the page that each tab showed last
+    readonly int[] pageOf = new int[3]; // the page that each tab showed last
     readonly Cosmetic[] lastOwned = [.. kinds.Select(Hub.Worn)];
     Cosmetic currentSelectedItem = Hub.Worn(CustomItemType.SKIN_COLOR);
-    int tab, seen = Hub.rowsVersion;
+    int tab,
+        seen = Hub.rowsVersion;
 
     public static void Show()
     {
-        if (instance is { }) return;
+        if (instance is { })
+            return;
         Hub.Calls.Sound(Sfx.Press);
         MainMusic.instance?.UnpriorizeMusic();
         Open(new NewCustomScreenManager());
@@ -38,7 +43,11 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     void SwitchScreen(int wanted)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (wanted == Wardrobe && !Hub.WardrobeOpen) { Hub.Refuse("main_hero_level_required"); return; }
+        if (wanted == Wardrobe && !Hub.WardrobeOpen)
+        {
+            Hub.Refuse("main_hero_level_required");
+            return;
+        }
         Leaf(wanted, pageOf[wanted]);
     }
 
@@ -57,14 +66,16 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             foreach (var (other, at) in pages[i].Select((other, at) => (other, at)))
             {
                 (other.button.Active, other.button.Chosen) = (i == tab, at == page);
-                if (other.list != null) other.list.Active = i == tab && at == page;
+                if (other.list != null)
+                    other.list.Active = i == tab && at == page;
             }
         }
         var shown = pages[tab][page];
-        shown.list ??= board.Add(List(shown.kind));             // made when somebody wants to see it
+        shown.list ??= board.Add(List(shown.kind)); // made when somebody wants to see it
         preview.Ornament = tab == Ornament;
         applyLook.Active = tab != Ornament && Hub.WardrobeOpen;
-        if (tab == Wardrobe && !Hub.applyLook && Hub is { armor: <= 0, weapon: <= 0 }) (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
+        if (tab == Wardrobe && !Hub.applyLook && Hub is { armor: <= 0, weapon: <= 0 })
+            (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
         Offer(Hub.Worn(shown.kind));
     }
 
@@ -74,8 +85,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         Hub.Calls.Sound(Sfx.Press);
         Hub.Wear(look);
-        if (look.Has) lastOwned[(int)look.kind] = look;
-        if (look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN && !Hub.applyLook) applyLook.On = true;
+        if (look.Has)
+            lastOwned[(int)look.kind] = look;
+        if (look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN && !Hub.applyLook)
+            applyLook.On = true;
         Offer(look);
     }
 
@@ -83,16 +96,26 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         currentSelectedItem = look;
         price.Show(look);
-        foreach (var slot in pages[tab][pageOf[tab]].list!.Below<CustomItemSlot>()) slot.Write();
+        foreach (var slot in pages[tab][pageOf[tab]].list!.Below<CustomItemSlot>())
+            slot.Write();
     }
 
     void TryBuyItem()
     {
         Hub.Calls.Sound(Sfx.Press);
         var look = currentSelectedItem;
-        if (closing || look.Has || !look.ForSale) return;
-        if (!look.CanBuy()) { Hub.Refuse("not_enough_resources"); return; }
-        Hub.Calls.Sound(look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN ? "troca_de_espada" : "botao_upar_construcao_e_herois_opcao1");
+        if (closing || look.Has || !look.ForSale)
+            return;
+        if (!look.CanBuy())
+        {
+            Hub.Refuse("not_enough_resources");
+            return;
+        }
+        Hub.Calls.Sound(
+            look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN
+                ? "troca_de_espada"
+                : "botao_upar_construcao_e_herois_opcao1"
+        );
         look.ProcessPurchase();
         lastOwned[(int)look.kind] = look;
         MainCanvas.instance!.Explosion(price, look.buyPrice > 0 ? look.buyType.Icon() : "Icons/star");
@@ -118,7 +141,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         for (var i = 0; i < tabs.Length; i++)
         {
-            foreach (var page in pages[i]) page.button.alert.Active = MainBehaviour.HasNew(page.kind);
+            foreach (var page in pages[i])
+                page.button.alert.Active = MainBehaviour.HasNew(page.kind);
             tabs[i].alert.Active = Array.Exists(pages[i], page => page.button.alert.Active);
         }
     }
@@ -127,9 +151,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         base.OnFrame();
         nameButton.alert.Active = !Hub.chooseNameWindowsChecked;
-        if (seen == Hub.rowsVersion) return;
+        if (seen == Hub.rowsVersion)
+            return;
         seen = Hub.rowsVersion;
-        Offer(currentSelectedItem);             // he may be a she now, or richer
+        Offer(currentSelectedItem); // he may be a she now, or richer
     }
 
     // Leaving
@@ -138,7 +163,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         MainMusic.instance?.PriorizeMusic();
         foreach (var kind in kinds)
-            if (!Hub.Worn(kind).Has) Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
+            if (!Hub.Worn(kind).Has)
+                Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
         Hub.Calls.AllRows();
     }
 

@@ -4,7 +4,17 @@ namespace Ferrowick;
 /// <param name="armor">-1: what his level wears</param>
 /// <param name="weapon">-1: what his level carries</param>
 /// <param name="mount">name of what he rides, or ""</param>
-public readonly record struct PlayerLook(int genre, int hair, int hairColor, int skinColor, int evolution, int armor = -1, int weapon = -1, int wing = 0, string mount = "")
+public readonly record struct PlayerLook(
+    int genre,
+    int hair,
+    int hairColor,
+    int skinColor,
+    int evolution,
+    int armor = -1,
+    int weapon = -1,
+    int wing = 0,
+    string mount = ""
+)
 {
     /// <summary>The line of the cast that paints him. What stands in no table is left out or drawn as the first: a look from elsewhere never breaks a picture.</summary>
     public string Recipe()
@@ -14,13 +24,20 @@ public readonly record struct PlayerLook(int genre, int hair, int hairColor, int
             armor < 0 ? stage.armor : Of(LookTables.allArmors, armor).words,
             weapon < 0 ? stage.weapon : Of(LookTables.weapons, weapon).words,
             Of(LookTables.wings, wing).words,
-            LookTables.mounts.GetValueOrDefault(mount, ""));
+            LookTables.mounts.GetValueOrDefault(mount, "")
+        );
     }
 
     /// <summary>The same person in other clothes.</summary>
     public string Wearing(params IEnumerable<string> clothes)
     {
-        IEnumerable<string> person = [genre == 0 ? "slim" : "slim sweet", Of(LookTables.bodyColor, skinColor).words, Of(LookTables.hairColors, hairColor).words, Of(LookTables.hairs, hair).words];
+        IEnumerable<string> person =
+        [
+            genre == 0 ? "slim" : "slim sweet",
+            Of(LookTables.bodyColor, skinColor).words,
+            Of(LookTables.hairColors, hairColor).words,
+            Of(LookTables.hairs, hair).words,
+        ];
         return string.Join(' ', person.Concat(clothes).Where(word => word.Length > 0));
     }
 

@@ -6,7 +6,8 @@ sealed class BetterOdds : Canvas
     const float Life = 2;
     float age;
 
-    public BetterOdds(int line, PetRarity rarity, int old, int more) : base("EggNewProbabilities")
+    public BetterOdds(int line, PetRarity rarity, int old, int more)
+        : base("EggNewProbabilities")
     {
         (Layer, Order, Touchable) = (Layer.Front, 19000, false);
         Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
@@ -14,7 +15,11 @@ sealed class BetterOdds : Canvas
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
             new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(28, 14, 56, 56) },
-            new Text("WarningText", Type.Toast with { Align = Align.Left }) { Key = rarity.ToString().ToLowerInvariant(), Place = new(98, 16, 186, 54) },
+            new Text("WarningText", Type.Toast with { Align = Align.Left })
+            {
+                Key = rarity.ToString().ToLowerInvariant(),
+                Place = new(98, 16, 186, 54),
+            },
             new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, 16, 86, 54) },
             new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, 16, 104, 54) },
         ];
@@ -22,7 +27,11 @@ sealed class BetterOdds : Canvas
 
     protected override void OnFrame()
     {
-        if ((age += World.Current.Real.Delta) >= Life) { Destroy(); return; }
+        if ((age += World.Current.Real.Delta) >= Life)
+        {
+            Destroy();
+            return;
+        }
         Shift = new(0, 50 * age / Life);
         (Scale, Opacity) = (new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / 0.25f))), Math.Min(1, Math.Min(age / 0.1f, (Life - age) / 0.3f)));
     }

@@ -3,20 +3,23 @@ namespace Ferrowick;
 /// <summary>What may come out of an egg, what its next level costs, and the button that raises it or lets it hatch.</summary>
 sealed class EggPage : SceneObject
 {
-    const float Row = 86, Gap = 10;
+    const float Row = 86,
+        Gap = 10;
 
     readonly int incubator;
     readonly Nest nest;
     readonly Text affectionLevelText;
-    readonly SceneObject odds, payment;
+    readonly SceneObject odds,
+        payment;
     readonly PaymentButton[] resourcesToggles;
-    readonly PushButton growthButton;           // as long as there is nothing to pay
+    readonly PushButton growthButton; // as long as there is nothing to pay
     readonly PriceButton payButton;
     readonly Image hatchEggAlert;
     string selectedResources = "gold";
-    (int, bool, string, BigInteger, int) seen = (-1, false, "", 0, -1);   // what the page was written for
+    (int, bool, string, BigInteger, int) seen = (-1, false, "", 0, -1); // what the page was written for
 
-    public EggPage(int incubator, Nest nest) : base("EggPage")
+    public EggPage(int incubator, Nest nest)
+        : base("EggPage")
     {
         (this.incubator, this.nest, Place) = (incubator, nest, Place.Fill);
         var width = ListArea.Panel.Width - 68;
@@ -25,7 +28,11 @@ sealed class EggPage : SceneObject
         [
             new Image("Heart", "Icons/heart") { Place = new(0, 4, 56, 56) },
             affectionLevelText = new Text("AffectionLevel", Type.Heading with { Size = 42 }) { Place = new(68, 2, width / 2 - 68, 60) },
-            new Text("Odds", Type.Remark with { Size = 28, Align = Align.Right }) { Key = "egg_odds", Place = new(width / 2, 12, width / 2, 42) },
+            new Text("Odds", Type.Remark with { Size = 28, Align = Align.Right })
+            {
+                Key = "egg_odds",
+                Place = new(width / 2, 12, width / 2, 42),
+            },
             odds = new SceneObject("RarityIndicators") { Place = new(0, 76, width, 5 * Row) },
             payment = new SceneObject("ResourcesArea")
             {
@@ -33,11 +40,23 @@ sealed class EggPage : SceneObject
                 Children =
                 [
                     new Text("Pay", Type.Heading) { Key = "egg_pay", Place = new(2, 0, width, 44) },
-                    .. resourcesToggles = [.. EggTable.Payments.Select((name, i) => new PaymentButton(name, Choose) { Place = new(i * (cell + 12), 50, cell, 118) })],
+                    .. resourcesToggles = [
+                        .. EggTable.Payments.Select(
+                            (name, i) => new PaymentButton(name, Choose) { Place = new(i * (cell + 12), 50, cell, 118) }
+                        ),
+                    ],
                 ],
             },
-            growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 }) { Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) }, Pressed = Press },
-            payButton = new PriceButton("PayButton", "Icons/coin") { Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) }, Pressed = Press },
+            growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 })
+            {
+                Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) },
+                Pressed = Press,
+            },
+            payButton = new PriceButton("PayButton", "Icons/coin")
+            {
+                Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) },
+                Pressed = Press,
+            },
         ];
         growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = new(width - 34, -8, 40, 40) });
     }
@@ -48,34 +67,58 @@ sealed class EggPage : SceneObject
 
     protected override void OnFrame()
     {
-        if (!Hub.hatchingEgg.TryGetValue(incubator, out var egg)) return;
-        var now = (egg.growthLevel, egg.timeToHatch <= 0, selectedResources, IsLoved(egg) ? Hub.Has(selectedResources) : -1, World.Current.Texts.Version);
-        if (now == seen) return;
+        if (!Hub.hatchingEgg.TryGetValue(incubator, out var egg))
+            return;
+        var now = (
+            egg.growthLevel,
+            egg.timeToHatch <= 0,
+            selectedResources,
+            IsLoved(egg) ? Hub.Has(selectedResources) : -1,
+            World.Current.Texts.Version
+        );
+        if (now == seen)
+            return;
         var grown = seen.Item1 != egg.growthLevel;
         seen = now;
         affectionLevelText.Value = World.Current.Texts["egg_level"].Replace("value", $"{egg.growthLevel + 1}");
-        if (grown) ShowOdds(egg);
+        if (grown)
+            ShowOdds(egg);
         ShowPayment(egg);
     }
 
     void ShowOdds(EggSettings egg)
     {
         odds.Clear();
-        var rows = EggTable.EggPetRarityChance(egg.eggType, egg.growthLevel + 1).Where(row => row.Weight > 0 && row.Rarity != PetRarity.ULTRA_SECRET).ToList();
+        var rows = EggTable
+            .EggPetRarityChance(egg.eggType, egg.growthLevel + 1)
+            .Where(row => row.Weight > 0 && row.Rarity != PetRarity.ULTRA_SECRET)
+            .ToList();
         var (columns, width) = MainCanvas.Wide ? (1, odds.Width) : (2, (odds.Width - 12) / 2);
-        for (var i = 0; i < rows.Count; i++) odds.Add(new OddsRow(rows[i].Rarity, rows[i].Weight, width) { Place = new(i % columns * (width + 12), i / columns * (Row + Gap), width, Row) });
+        for (var i = 0; i < rows.Count; i++)
+            odds.Add(
+                new OddsRow(rows[i].Rarity, rows[i].Weight, width)
+                {
+                    Place = new(i % columns * (width + 12), i / columns * (Row + Gap), width, Row),
+                }
+            );
     }
 
     void ShowPayment(EggSettings egg)
     {
         var (texts, ready, pays) = (World.Current.Texts, egg.timeToHatch <= 0, MainBehaviour.MustPay(egg));
         (payment.Active, hatchEggAlert.Active) = (pays, ready);
-        if (pays) foreach (var toggle in resourcesToggles) toggle.Show(EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, toggle.Name), toggle.Name == selectedResources);
+        if (pays)
+            foreach (var toggle in resourcesToggles)
+                toggle.Show(EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, toggle.Name), toggle.Name == selectedResources);
         var loved = IsLoved(egg);
         (growthButton.Active, payButton.Active) = (!pays || !loved, pays && loved);
         growthButton.label.Key = ready || MainBehaviour.IsGrown(egg) ? "hatch" : "growth";
-        growthButton.Face = ready ? "gold" : loved && !MainBehaviour.IsGrown(egg) ? "green" : "grey";
-        if (!payButton.Active) return;
+        growthButton.Face =
+            ready ? "gold"
+            : loved && !MainBehaviour.IsGrown(egg) ? "green"
+            : "grey";
+        if (!payButton.Active)
+            return;
         var cost = EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, selectedResources);
         payButton.Currency = PaymentButton.Icon(selectedResources);
         payButton.Show(texts["growth"], $"{cost}");
@@ -91,11 +134,17 @@ sealed class EggPage : SceneObject
     void Press()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Egg.timeToHatch <= 0) { OpenEggScreenManager.Show(incubator); return; }
+        if (Egg.timeToHatch <= 0)
+        {
+            OpenEggScreenManager.Show(incubator);
+            return;
+        }
         var before = Egg;
-        if (!Hub.TryGrowthEgg(incubator, selectedResources)) return;
+        if (!Hub.TryGrowthEgg(incubator, selectedResources))
+            return;
         nest.Grow();
-        if (Egg.growthLevel == EggTable.FirstPaid - 1) GreedyEggScreen.Show();
+        if (Egg.growthLevel == EggTable.FirstPaid - 1)
+            GreedyEggScreen.Show();
         Start(TellBetterOdds(before));
     }
 
@@ -106,7 +155,8 @@ sealed class EggPage : SceneObject
         var (told, now) = (0, EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2));
         foreach (var (old, next) in EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 1).Zip(now))
         {
-            if (next.Weight <= old.Weight) continue;
+            if (next.Weight <= old.Weight)
+                continue;
             MainCanvas.instance!.effectTopTopArea.Add(new BetterOdds(told++, old.Rarity, old.Weight, next.Weight - old.Weight));
             yield return Wait.Seconds(0.5f);
         }
@@ -116,16 +166,27 @@ sealed class EggPage : SceneObject
 /// <summary>How likely one rarity is.</summary>
 sealed class OddsRow : Image
 {
-    const int Full = 60;                        // percent: more is rare, and below it the bars tell more
+    const int Full = 60; // percent: more is rare, and below it the bars tell more
 
-    public OddsRow(PetRarity rarity, int percent, float width) : base("OddsRow", "Kit/row")
+    public OddsRow(PetRarity rarity, int percent, float width)
+        : base("OddsRow", "Kit/row")
     {
         var bar = width * (MainCanvas.Wide ? 0.34f : 0.26f);
         Children =
         [
             new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(22, 14, 54, 54) },
             new Text("Rarity", Type.RowName) { Key = rarity.ToString().ToLowerInvariant(), Place = new(90, 18, width - bar - 210, 46) },
-            new Slider("Bar", "Kit/bar-track", $"Kit/bar-fill-{rarity switch { PetRarity.COMUM or PetRarity.INCOMUM => "green", PetRarity.EPICO => "blue", PetRarity.MITICO => "gold", _ => "ruby" }}", 5) { Max = Full, Value = percent, Place = new(width - bar - 110, 24, bar, 36) },
+            new Slider(
+                "Bar",
+                "Kit/bar-track",
+                $"Kit/bar-fill-{rarity switch { PetRarity.COMUM or PetRarity.INCOMUM => "green", PetRarity.EPICO => "blue", PetRarity.MITICO => "gold", _ => "ruby" }}",
+                5
+            )
+            {
+                Max = Full,
+                Value = percent,
+                Place = new(width - bar - 110, 24, bar, 36),
+            },
             new Text("Chance", Type.RowName with { Align = Align.Right }) { Value = $"{percent}%", Place = new(width - 104, 18, 80, 46) },
         ];
     }
@@ -136,7 +197,8 @@ sealed class PaymentButton : Button
 {
     readonly Text cost;
 
-    public PaymentButton(string name, Action<string> choose) : base(name, "Kit/segment")
+    public PaymentButton(string name, Action<string> choose)
+        : base(name, "Kit/segment")
     {
         Clicked = () => choose(name);
         Children =

@@ -5,7 +5,8 @@ namespace Ferrowick;
 /// <summary>What eggs become, and what their growth costs. The numbers of a row are weights: they need not make a hundred.</summary>
 public static class EggTable
 {
-    public const int Levels = 40, FirstPaid = 26;
+    public const int Levels = 40,
+        FirstPaid = 26;
 
     /// <summary>In the order in which chance runs through them.</summary>
     public static readonly PetRarity[] Rarities = [COMUM, INCOMUM, EPICO, MITICO, DEMONIACO, DIVINDADE, SECRET, ULTRA_SECRET];
@@ -29,6 +30,7 @@ public static class EggTable
 
     public static readonly string[] Payments = ["gold", "fragment_n", "fragmento_r", "fragmento_sr", "fragmento_ur"];
 
+    // csharpier-ignore
     static readonly int[][] Costs =
     [
         [ 10,   5,   3,   2,   1],
@@ -49,6 +51,7 @@ public static class EggTable
     ];
 
     // Common, uncommon, epic, mythic, the egg's own kind (demonic or divine), secret
+    // csharpier-ignore
     static readonly int[][] Plain =
     [
         [100,   0,   0,   0,   0,   0],
@@ -94,6 +97,7 @@ public static class EggTable
     ];
 
     // Epic, mythic, demonic and divine each, secret, and the one that nobody speaks of
+    // csharpier-ignore
     static readonly int[][] Primordial =
     [
         [88, 10,  1,  0,  0],

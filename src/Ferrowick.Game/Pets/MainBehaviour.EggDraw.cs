@@ -30,7 +30,8 @@ public sealed partial class MainBehaviour
         GetOnlineTotalStrenght(false);
         Calls.Statistic($"egg_win_pet_rarity{pet.petRarity}");
         Calls.Statistic($"egg_win_pet_{pet.petName}");
-        if (NewsOf(pet) is { } news) Calls.News(news);
+        if (NewsOf(pet) is { } news)
+            Calls.News(news);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
         return new(pet, orbs);
     }
@@ -38,9 +39,12 @@ public sealed partial class MainBehaviour
     void CountEgg(EggType kind)
     {
         Calls.Statistic($"open_egg_{kind}");
-        if (kind == EggType.DEMONIC) totalOpenDevilEggs++;
-        else if (kind == EggType.ANGELIC) totalOpenAngelicEggs++;
-        else totalOpenPrimordialEggs++;
+        if (kind == EggType.DEMONIC)
+            totalOpenDevilEggs++;
+        else if (kind == EggType.ANGELIC)
+            totalOpenAngelicEggs++;
+        else
+            totalOpenPrimordialEggs++;
     }
 
     int BringOrbs(Pet pet)
@@ -51,17 +55,26 @@ public sealed partial class MainBehaviour
             PetRarity.SECRET => (30, [pet.OrbKind!.Value]),
             _ => (10, [pet.petRarity]),
         };
-        foreach (var kind in kinds) AddOrbs(kind, orbs, showWinEffect: false, delayedEffect: false);
+        foreach (var kind in kinds)
+            AddOrbs(kind, orbs, showWinEffect: false, delayedEffect: false);
         return orbs;
     }
 
     /// <summary>The rarest are the talk of all towns.</summary>
-    static string? NewsOf(Pet pet) => pet.petRarity switch
-    {
-        PetRarity.DIVINDADE => "PVPPets/globallog_petdivine",
-        PetRarity.DEMONIACO => "PVPPets/globallog_petdemoniac",
-        PetRarity.ULTRA_SECRET => "PVPPets/globallog_ultrasecreto",
-        PetRarity.SECRET => "PVPPets/globallog_pet" + pet.petName switch { "Eren" => "yeager", "Bestial" => "bestial", "Samurai" => "ghostsamurai", _ => "fallenking" },
-        _ => null,
-    };
+    static string? NewsOf(Pet pet) =>
+        pet.petRarity switch
+        {
+            PetRarity.DIVINDADE => "PVPPets/globallog_petdivine",
+            PetRarity.DEMONIACO => "PVPPets/globallog_petdemoniac",
+            PetRarity.ULTRA_SECRET => "PVPPets/globallog_ultrasecreto",
+            PetRarity.SECRET => "PVPPets/globallog_pet"
+                + pet.petName switch
+                {
+                    "Eren" => "yeager",
+                    "Bestial" => "bestial",
+                    "Samurai" => "ghostsamurai",
+                    _ => "fallenking",
+                },
+            _ => null,
+        };
 }

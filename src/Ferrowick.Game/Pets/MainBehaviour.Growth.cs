@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>An egg grows by love, and from level 25 on it also wants coins or fragments. The further it has grown, the rarer the pet in it.</summary>
 public sealed partial class MainBehaviour
 {
-    const int Grown = EggTable.Levels - 1;      // levels of eggs count from 0 here
+    const int Grown = EggTable.Levels - 1; // levels of eggs count from 0 here
 
     /// <summary>Love for the next level; a grown egg needs none.</summary>
     public static int GetGrowthLoveRequire(EggSettings egg) => egg.growthLevel >= Grown ? 0 : 50 + 5 * egg.growthLevel;
@@ -16,7 +16,8 @@ public sealed partial class MainBehaviour
 
     public void IncreaseLove(int incubator)
     {
-        if (hatchingEgg.TryGetValue(incubator, out var egg)) hatchingEgg[incubator] = egg with { love = egg.love + 1 };
+        if (hatchingEgg.TryGetValue(incubator, out var egg))
+            hatchingEgg[incubator] = egg with { love = egg.love + 1 };
     }
 
     /// <summary>What the player has of a payment: coins, or fragments of one rarity.</summary>
@@ -25,19 +26,27 @@ public sealed partial class MainBehaviour
     /// <returns>whether the egg has reached its next level</returns>
     public bool TryGrowthEgg(int incubator, string payment)
     {
-        if (!hatchingEgg.TryGetValue(incubator, out var egg)) return Refuse("dont_has_egg");
-        if (IsGrown(egg)) return Refuse("wait_to_hatch");
+        if (!hatchingEgg.TryGetValue(incubator, out var egg))
+            return Refuse("dont_has_egg");
+        if (IsGrown(egg))
+            return Refuse("wait_to_hatch");
         var love = GetGrowthLoveRequire(egg);
-        if (egg.love < love) return Refuse("not_enough_love");
-        if (MustPay(egg) && !Pay(payment, EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, payment))) return Refuse("not_enough_resources");
+        if (egg.love < love)
+            return Refuse("not_enough_love");
+        if (MustPay(egg) && !Pay(payment, EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, payment)))
+            return Refuse("not_enough_resources");
         hatchingEgg[incubator] = egg with { love = egg.love - love, growthLevel = egg.growthLevel + 1 };
         return true;
     }
 
     bool Pay(string payment, int cost)
     {
-        if (Has(payment) < cost) return false;
-        if (payment == "gold") gold -= cost; else RemoveFragments(FragmentOf(payment), cost);
+        if (Has(payment) < cost)
+            return false;
+        if (payment == "gold")
+            gold -= cost;
+        else
+            RemoveFragments(FragmentOf(payment), cost);
         return true;
     }
 

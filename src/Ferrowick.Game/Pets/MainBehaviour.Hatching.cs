@@ -3,10 +3,10 @@ namespace Ferrowick;
 /// <summary>Eggs in their incubators: each second of the game brings them closer, and the next one waiting takes the place that comes free.</summary>
 public sealed partial class MainBehaviour
 {
-    public const int HoursToHatch = 12 * 3600;                              // seconds, despite its name
+    public const int HoursToHatch = 12 * 3600; // seconds, despite its name
 
-    public Dictionary<int, bool> eggSlots { get; set; } = [];               // 1 to 10, open or not
-    public Dictionary<int, EggSettings> hatchingEgg { get; set; } = [];     // by incubator
+    public Dictionary<int, bool> eggSlots { get; set; } = []; // 1 to 10, open or not
+    public Dictionary<int, EggSettings> hatchingEgg { get; set; } = []; // by incubator
     public List<EggType> eggsQueued { get; set; } = [];
 
     /// <summary>Time has passed without the game and is still to be counted.</summary>
@@ -14,15 +14,19 @@ public sealed partial class MainBehaviour
 
     public bool CanHatchAnyEgg => hatchingEgg.Values.Any(egg => egg.timeToHatch <= 0);
     public bool HasAnyEmptyEggSlot => GetFreeEggSlotIndex() > 0;
-    public int GetFreeEggSlotIndex() => eggSlots.Where(slot => slot.Value && !hatchingEgg.ContainsKey(slot.Key)).Select(slot => slot.Key).FirstOrDefault(-1);
+
+    public int GetFreeEggSlotIndex() =>
+        eggSlots.Where(slot => slot.Value && !hatchingEgg.ContainsKey(slot.Key)).Select(slot => slot.Key).FirstOrDefault(-1);
 
     IEnumerator<Wait> HatchTimeCounter()
     {
         while (true)
         {
-            if (hatchTimeSimulate) yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(CatchUpEggs, noFail: true)));
+            if (hatchTimeSimulate)
+                yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(CatchUpEggs, noFail: true)));
             WarmEggs();
-            if (eggsQueued.Count > 0 && HasAnyEmptyEggSlot) yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => PlaceNextEgg(now), noFail: true)));
+            if (eggsQueued.Count > 0 && HasAnyEmptyEggSlot)
+                yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => PlaceNextEgg(now), noFail: true)));
             yield return Wait.Seconds(1);
         }
     }
@@ -30,9 +34,14 @@ public sealed partial class MainBehaviour
     void CatchUpEggs(DateTime now)
     {
         hatchTimeSimulate = false;
-        if (now == default) return;
+        if (now == default)
+            return;
         foreach (var (slot, egg) in hatchingEgg)
-            hatchingEgg[slot] = egg with { timeToHatch = egg.timeToHatch - Math.Max(0, (now - egg.timeStamp).TotalSeconds), timeStamp = now };
+            hatchingEgg[slot] = egg with
+            {
+                timeToHatch = egg.timeToHatch - Math.Max(0, (now - egg.timeStamp).TotalSeconds),
+                timeStamp = now,
+            };
     }
 
     /// <summary>Seconds that an egg needs, less what the store has bought.</summary>
@@ -41,14 +50,19 @@ public sealed partial class MainBehaviour
     void WarmEggs()
     {
         foreach (var (slot, egg) in hatchingEgg)
-            hatchingEgg[slot] = egg with { timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, LongestHatch)) - 1, timeStamp = egg.timeStamp.AddSeconds(1) };
+            hatchingEgg[slot] = egg with
+            {
+                timeToHatch = MathF.Round(Math.Clamp((float)egg.timeToHatch, 0, LongestHatch)) - 1,
+                timeStamp = egg.timeStamp.AddSeconds(1),
+            };
     }
 
     /// <summary>The next egg comes into the wanted incubator, or into the first free one. Without any it goes on waiting.</summary>
     void PlaceNextEgg(DateTime now, int wanted = 0)
     {
         var place = eggSlots.GetValueOrDefault(wanted) && !hatchingEgg.ContainsKey(wanted) ? wanted : GetFreeEggSlotIndex();
-        if (now == default || place < 0 || eggsQueued.Count == 0) return;       // the time took a moment to come
+        if (now == default || place < 0 || eggsQueued.Count == 0)
+            return; // the time took a moment to come
         hatchingEgg[place] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
         eggsQueued.RemoveAt(0);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);

@@ -3,34 +3,51 @@ namespace Ferrowick;
 /// <summary>How the player comes by eggs and by room for them.</summary>
 public sealed partial class MainBehaviour
 {
-    public const int IncubatorPrice = 15_000, VideosForEgg = 5;
+    public const int IncubatorPrice = 15_000,
+        VideosForEgg = 5;
 
     public bool buyFirstIncubator { get; set; }
-    public int videosToWinEgg { get; set; }     // watched for the next egg
+    public int videosToWinEgg { get; set; } // watched for the next egg
 
     public void TryUnlockNewSlot(int incubator)
     {
-        if (gold < IncubatorPrice) { Refuse("not_enough_resources"); return; }
+        if (gold < IncubatorPrice)
+        {
+            Refuse("not_enough_resources");
+            return;
+        }
         gold -= IncubatorPrice;
         (eggSlots[incubator], buyFirstIncubator) = (true, true);
     }
 
-    public void WatchToWinEgg(int incubator) => Videos.ShowAd(watched =>
-    {
-        if (!watched) return;
-        videosToWinEgg++;
-        Calls.Statistic("assistiu_video_ovo");
-        if (videosToWinEgg >= VideosForEgg) Start(TimeFetcher.GetUtcTimeCoroutine(now => WinEgg(incubator, now), noFail: true));
-    });
+    public void WatchToWinEgg(int incubator) =>
+        Videos.ShowAd(watched =>
+        {
+            if (!watched)
+                return;
+            videosToWinEgg++;
+            Calls.Statistic("assistiu_video_ovo");
+            if (videosToWinEgg >= VideosForEgg)
+                Start(TimeFetcher.GetUtcTimeCoroutine(now => WinEgg(incubator, now), noFail: true));
+        });
 
     void WinEgg(int incubator, DateTime now)
     {
-        if (videosToWinEgg < VideosForEgg) return;      // two videos ended while one answer was on its way
+        if (videosToWinEgg < VideosForEgg)
+            return; // two videos ended while one answer was on its way
         if (now == default)
         {
-            videosToWinEgg = VideosForEgg - 1;  // the next video tries again
+            videosToWinEgg = VideosForEgg - 1; // the next video tries again
             if (MsgScreenManager.instance is null)
-                MsgScreenManager.Show("unstable_internet_boss", "unstable_internet_boss_desc", "unstable_pvp_score_desc_down", "close", "retry", imgPath: "Images/UI/BossMundial/seminternet_icone", isError: true);
+                MsgScreenManager.Show(
+                    "unstable_internet_boss",
+                    "unstable_internet_boss_desc",
+                    "unstable_pvp_score_desc_down",
+                    "close",
+                    "retry",
+                    imgPath: "Images/UI/BossMundial/seminternet_icone",
+                    isError: true
+                );
             return;
         }
         videosToWinEgg = 0;

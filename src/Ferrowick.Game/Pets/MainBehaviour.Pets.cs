@@ -19,8 +19,10 @@ public sealed partial class MainBehaviour
     /// <summary>The way to the pets is long: the first lands show it, and half a map opens it.</summary>
     void OpenPets()
     {
-        if (!unlockedPetsMenu && TotalConqueredLands > 1) unlockedPetsMenu = true;
-        if (!canAcessPets && TotalConqueredLands > 50) canAcessPets = true;
+        if (!unlockedPetsMenu && TotalConqueredLands > 1)
+            unlockedPetsMenu = true;
+        if (!canAcessPets && TotalConqueredLands > 50)
+            canAcessPets = true;
     }
 
     // Places beside the player
@@ -28,11 +30,19 @@ public sealed partial class MainBehaviour
     public Pet? PetIn(int slot)
     {
         foreach (var (name, own) in petsSettings)
-            if (own.Slot == slot && pets.TryGetValue(name, out var pet)) return pet;
+            if (own.Slot == slot && pets.TryGetValue(name, out var pet))
+                return pet;
         return null;
     }
 
-    public bool IsPetSlotOpen(int slot) => slot switch { 3 => unlockPetSlot3, 4 => unlockPetSlot4, 5 => unlockPetSlot5, _ => true };
+    public bool IsPetSlotOpen(int slot) =>
+        slot switch
+        {
+            3 => unlockPetSlot3,
+            4 => unlockPetSlot4,
+            5 => unlockPetSlot5,
+            _ => true,
+        };
 
     /// <summary>A strong player has room for more. What he has reached once stays his.</summary>
     void OpenPetSlots(int combatPower)
@@ -44,8 +54,14 @@ public sealed partial class MainBehaviour
     /// <summary>Takes a pet along, or leaves one at home that came along.</summary>
     public void TryEquip(Pet pet)
     {
-        var slot = pet.IsEquipped ? 0 : Enumerable.Range(1, PetSlots).FirstOrDefault(slot => IsPetSlotOpen(slot) && PetIn(slot) is null, -1);
-        if (slot < 0) { Refuse("dont_have_empty_slot"); return; }
+        var slot = pet.IsEquipped
+            ? 0
+            : Enumerable.Range(1, PetSlots).FirstOrDefault(slot => IsPetSlotOpen(slot) && PetIn(slot) is null, -1);
+        if (slot < 0)
+        {
+            Refuse("dont_have_empty_slot");
+            return;
+        }
         petsSettings[pet.petName] = petsSettings[pet.petName] with { Slot = slot };
         Calls.Sound("trocar_armadura");
     }
@@ -55,8 +71,10 @@ public sealed partial class MainBehaviour
     /// <summary>Orbs make a pet one level better.</summary>
     public bool TryEvolve(Pet pet)
     {
-        if (pet.PetLevel() >= Pet.MaxLevel) return Refuse("max_level_reached");
-        if (pet.OrbKind is not { } kind || pet.Orbs() < pet.OrbsToEvolve) return Refuse("not_enought_orbs");
+        if (pet.PetLevel() >= Pet.MaxLevel)
+            return Refuse("max_level_reached");
+        if (pet.OrbKind is not { } kind || pet.Orbs() < pet.OrbsToEvolve)
+            return Refuse("not_enought_orbs");
         RemoveOrbs(kind, pet.OrbsToEvolve);
         petsSettings[pet.petName] = petsSettings[pet.petName] with { Level = pet.PetLevel() };
         GetOnlineTotalStrenght(false);

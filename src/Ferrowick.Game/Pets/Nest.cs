@@ -3,26 +3,40 @@ namespace Ferrowick;
 /// <summary>One incubator in the yard: the nest, the egg in it, and the love that it gets when it is stroked.</summary>
 sealed class Nest : SceneObject
 {
-    const float Stroke = 50, Deepest = 800;     // the way for one point of love, and that for the deepest squeeze
-    const float EggWidth = 398, EggHeight = 498;
+    const float Stroke = 50,
+        Deepest = 800; // the way for one point of love, and that for the deepest squeeze
+    const float EggWidth = 398,
+        EggHeight = 498;
     const string Taught = "rarirev_carinho_ovo";
 
     readonly int incubator;
     readonly Stroked egg;
-    readonly Image eggImg, back, front, locked, hand;
+    readonly Image eggImg,
+        back,
+        front,
+        locked,
+        hand;
     readonly Chip info;
-    readonly Text topInfoText, timerText, loveSliderCount;
+    readonly Text topInfoText,
+        timerText,
+        loveSliderCount;
     readonly SceneObject love;
     readonly Slider loveSlider;
     readonly RoundButton petsQueuedRect;
     readonly CountBadge petsQueuedQuantityText;
-    Vector2 touchDefPos, touchPos;
-    float squeeze, tilt, fall = 1, grow = 1, age;
+    Vector2 touchDefPos,
+        touchPos;
+    float squeeze,
+        tilt,
+        fall = 1,
+        grow = 1,
+        age;
     bool known;
 
     static bool Wide => MainCanvas.Wide;
 
-    public Nest(int incubator) : base("NestArea")
+    public Nest(int incubator)
+        : base("NestArea")
     {
         this.incubator = incubator;
         Place = Place.Fill;
@@ -46,12 +60,28 @@ sealed class Nest : SceneObject
                 Children =
                 [
                     new Image("Heart", "Icons/heart") { Place = new(20, 8, 62, 62) },
-                    loveSlider = new Slider("LoveSlider", "Kit/bar-track", "Kit/bar-fill-ruby", 6) { Place = new(96, 17, 450, 46), Children = [loveSliderCount = new Text("Count", Type.Small with { Size = 30 }) { Place = Place.Fill }] },
+                    loveSlider = new Slider("LoveSlider", "Kit/bar-track", "Kit/bar-fill-ruby", 6)
+                    {
+                        Place = new(96, 17, 450, 46),
+                        Children = [loveSliderCount = new Text("Count", Type.Small with { Size = 30 }) { Place = Place.Fill }],
+                    },
                 ],
             },
-            info = new Chip("TopInfo", "Icons/clock", topInfoText = new Text("TopInfoText", Type.Chip with { Colour = new(0xD9, 0xCC, 0xF5) }), 52) { Place = new(middle - 200, 210, 400, 52) },
+            info = new Chip(
+                "TopInfo",
+                "Icons/clock",
+                topInfoText = new Text("TopInfoText", Type.Chip with { Colour = new(0xD9, 0xCC, 0xF5) }),
+                52
+            )
+            {
+                Place = new(middle - 200, 210, 400, 52),
+            },
             timerText = new Text("TimerText", Type.Chip with { Size = 32, Align = Align.Right }) { Place = new(middle + 20, 210, 158, 52) },
-            petsQueuedRect = new RoundButton("PetsQueued", "Icons/egg-angelic", 100) { Place = new(40, floor + 8, 100, 100), Opens = () => Hub.Calls.Warning("pets_queued") },
+            petsQueuedRect = new RoundButton("PetsQueued", "Icons/egg-angelic", 100)
+            {
+                Place = new(40, floor + 8, 100, 100),
+                Opens = () => Hub.Calls.Warning("pets_queued"),
+            },
         ];
         petsQueuedRect.Add(petsQueuedQuantityText = new CountBadge("Quantity") { Place = new(68, -12, 44, 44) });
     }
@@ -64,16 +94,27 @@ sealed class Nest : SceneObject
         (back.Grey, front.Grey, locked.Active) = (!open, !open, !open);
         (egg.Active, love.Active, timerText.Active) = (has, has, has);
         hand.Active = has && World.Current.Device.Preferences.Get(Taught, 0) == 0;
-        if (hand.Active) hand.Shift = new(46 * MathF.Sin(age * 3), 0);
+        if (hand.Active)
+            hand.Shift = new(46 * MathF.Sin(age * 3), 0);
         petsQueuedRect.Active = Hub.eggsQueued.Count > 0;
         petsQueuedQuantityText.number.Value = $"{Hub.eggsQueued.Count}";
-        topInfoText.Key = has ? "remaining_time_to_hatch" : open ? "dont_has_egg_info" : "incubator_locked";
-        if (!has) info.Place = info.Place with { Width = 90 + topInfoText.Ink.X, X = (Wide ? 590 : 540) - 45 - topInfoText.Ink.X / 2 };
-        else info.Place = info.Place with { Width = 400, X = Wide ? 390 : 340 };
-        ((Image)info.Find("Icon")!).Picture = has ? "Icons/clock" : open ? "Icons/egg-plain" : "Icons/lock";
-        if (has && !known && age > 0.1f) Fall();
+        topInfoText.Key =
+            has ? "remaining_time_to_hatch"
+            : open ? "dont_has_egg_info"
+            : "incubator_locked";
+        if (!has)
+            info.Place = info.Place with { Width = 90 + topInfoText.Ink.X, X = (Wide ? 590 : 540) - 45 - topInfoText.Ink.X / 2 };
+        else
+            info.Place = info.Place with { Width = 400, X = Wide ? 390 : 340 };
+        ((Image)info.Find("Icon")!).Picture =
+            has ? "Icons/clock"
+            : open ? "Icons/egg-plain"
+            : "Icons/lock";
+        if (has && !known && age > 0.1f)
+            Fall();
         known = has;
-        if (has) Show(now);
+        if (has)
+            Show(now);
     }
 
     void Show(EggSettings now)
@@ -90,7 +131,8 @@ sealed class Nest : SceneObject
     void Move(float size, bool ready)
     {
         var passed = World.Current.Real.Delta;
-        if (!egg.Held) (squeeze, tilt) = (Math.Max(0, squeeze - 4 * passed), tilt * Math.Max(0, 1 - 8 * passed));
+        if (!egg.Held)
+            (squeeze, tilt) = (Math.Max(0, squeeze - 4 * passed), tilt * Math.Max(0, 1 - 8 * passed));
         fall = Math.Min(1, fall + passed / 0.5f);
         grow = Math.Min(1, grow + passed / 0.5f);
         var jump = MathF.Sin(grow * MathF.PI) * 0.14f;
@@ -120,10 +162,12 @@ sealed class Nest : SceneObject
 
     void Touch(Vector2 at, float passed)
     {
-        if (touchPos == default) touchPos = at;
+        if (touchPos == default)
+            touchPos = at;
         squeeze += (Vector2.Distance(at, touchDefPos) / Deepest - squeeze) * Math.Min(1, 8 * passed);
         tilt += ((Math.Clamp((touchPos.X - at.X + Deepest) / (2 * Deepest), 0, 1) - 0.5f) * 90 - tilt) * Math.Min(1, 8 * passed);
-        if (Vector2.Distance(touchPos, at) <= Stroke) return;
+        if (Vector2.Distance(touchPos, at) <= Stroke)
+            return;
         touchPos = at;
         IncreaseLove(at);
     }
@@ -132,18 +176,23 @@ sealed class Nest : SceneObject
     {
         Hub.Calls.Sound("love_touch");
         Hub.IncreaseLove(incubator);
-        if (hand.Active) World.Current.Device.Preferences.Set(Taught, 1);
-        if (Hub.effectsState) Add(new Heart()).Position = at;
+        if (hand.Active)
+            World.Current.Device.Preferences.Set(Taught, 1);
+        if (Hub.effectsState)
+            Add(new Heart()).Position = at;
     }
 
-    void Sparkle(int pieces, params string[] pictures) => Add(new Burst("Sparkle", pieces, 420, 1.1f, 500, 52, pictures)).Position = MainCanvas.Middle(egg);
+    void Sparkle(int pieces, params string[] pictures) =>
+        Add(new Burst("Sparkle", pieces, 420, 1.1f, 500, 52, pictures)).Position = MainCanvas.Middle(egg);
 
     /// <summary>The egg under the finger.</summary>
     sealed class Stroked : SceneObject
     {
         readonly Nest nest;
 
-        public Stroked(Nest nest) : base("Stroked") => (this.nest, Catches) = (nest, true);
+        public Stroked(Nest nest)
+            : base("Stroked") => (this.nest, Catches) = (nest, true);
+
         public bool Held { get; private set; }
 
         protected override void OnPressed(Vector2 at)
@@ -153,7 +202,9 @@ sealed class Nest : SceneObject
         }
 
         protected override void OnDragged(Vector2 by) => nest.Touch(World.Current.Input.Pointer, World.Current.Real.Delta);
+
         protected override void OnReleased(bool inside) => Held = false;
+
         protected override void OnDisabled() => Held = false;
     }
 }
@@ -165,7 +216,8 @@ sealed class Heart : Image
     readonly float side = 60 * (Random.Shared.NextSingle() - 0.5f);
     float age;
 
-    public Heart() : base("Heart", "Icons/heart")
+    public Heart()
+        : base("Heart", "Icons/heart")
     {
         Place = new(-32, -32, 64, 64);
         Touchable = false;
@@ -173,7 +225,11 @@ sealed class Heart : Image
 
     protected override void OnFrame()
     {
-        if ((age += World.Current.Real.Delta) >= Life) { Destroy(); return; }
+        if ((age += World.Current.Real.Delta) >= Life)
+        {
+            Destroy();
+            return;
+        }
         var t = age / Life;
         (Scale, Opacity) = (new(Ease.Back(Math.Min(1, 5 * t)) * (1 - 0.35f * t)), Math.Min(1, 3 * (1 - t)));
         Turn = 12 * MathF.Sin(age * 6);

@@ -9,21 +9,28 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 
     readonly int incubator;
     readonly Image shell;
-    readonly Image[] eggParts;                  // the same shell, broken
+    readonly Image[] eggParts; // the same shell, broken
     Hatchling hatchling;
     Figure? pet;
     OrbBar? orbs;
 
     public static void Show(int incubator)
     {
-        if (instance is null) Open(new OpenEggScreenManager(incubator));
+        if (instance is null)
+            Open(new OpenEggScreenManager(incubator));
     }
 
-    OpenEggScreenManager(int incubator) : base("OpeEggScreenManager", "tap_to_open", 1.5f, new(420, 525))
+    OpenEggScreenManager(int incubator)
+        : base("OpeEggScreenManager", "tap_to_open", 1.5f, new(420, 525))
     {
         this.incubator = incubator;
         var kind = Hub.hatchingEgg[incubator].eggType.ToString().ToLowerInvariant();
-        eggParts = [.. Enumerable.Range(1, 4).Select(part => gift.Add(new Image($"Part{part}", $"Art/egg-{kind}-{part}") { Place = Place.Fill, Active = false }))];
+        eggParts =
+        [
+            .. Enumerable
+                .Range(1, 4)
+                .Select(part => gift.Add(new Image($"Part{part}", $"Art/egg-{kind}-{part}") { Place = Place.Fill, Active = false })),
+        ];
         gift.Add(shell = new Image("Shell", $"Art/egg-{kind}") { Place = Place.Fill });
     }
 
@@ -31,22 +38,26 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     {
         hatchling = Hub.Hatch(incubator);
         shell.Active = false;
-        foreach (var part in eggParts) part.Active = true;
-        Hub.Calls.Sound(hatchling.Pet.petRarity switch
-        {
-            PetRarity.COMUM or PetRarity.INCOMUM => "common_chest",
-            PetRarity.EPICO => "rare_chest",
-            PetRarity.MITICO => "super_rare_chest",
-            PetRarity.DIVINDADE or PetRarity.DEMONIACO => "ultra_rare_chest",
-            _ => "legendary_chest",
-        });
+        foreach (var part in eggParts)
+            part.Active = true;
+        Hub.Calls.Sound(
+            hatchling.Pet.petRarity switch
+            {
+                PetRarity.COMUM or PetRarity.INCOMUM => "common_chest",
+                PetRarity.EPICO => "rare_chest",
+                PetRarity.MITICO => "super_rare_chest",
+                PetRarity.DIVINDADE or PetRarity.DEMONIACO => "ultra_rare_chest",
+                _ => "legendary_chest",
+            }
+        );
     }
 
     protected override void Work(float t)
     {
         gift.Turn = 9 * t * MathF.Sin(t * 68);
         gift.Scale = new(1 + 0.14f * t * t);
-        for (var i = 0; i < eggParts.Length; i++) eggParts[i].Shift = Ease.In(t) * 14 * Way(i);        // light shows through the cracks
+        for (var i = 0; i < eggParts.Length; i++)
+            eggParts[i].Shift = Ease.In(t) * 14 * Way(i); // light shows through the cracks
     }
 
     protected override void Reveal()
@@ -54,22 +65,40 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
         var (rarity, name) = (hatchling.Pet.petRarity, hatchling.Pet.petName);
         var (colour, rays) = Shine(rarity);
         Light(colour, rays);
-        stage.Add(pet = new Figure("Pet", "pet " + name) { Canvas = 640, Place = new(220, 20, 640, 610), Pivot = new(0.5f, 0.2f), Scale = Vector2.Zero });
-        stage.Add(new Image("Ribbon", rarity is PetRarity.SECRET or PetRarity.ULTRA_SECRET ? "Kit/ribbon-gold" : "Kit/ribbon")
-        {
-            Place = new(220, 56, 640, 106),
-            Children = [new Text("PetName", Type.Title) { Key = "PVPPets/" + name, Place = new(50, 6, 540, 76) }],
-        });
+        stage.Add(
+            pet = new Figure("Pet", "pet " + name)
+            {
+                Canvas = 640,
+                Place = new(220, 20, 640, 610),
+                Pivot = new(0.5f, 0.2f),
+                Scale = Vector2.Zero,
+            }
+        );
+        stage.Add(
+            new Image("Ribbon", rarity is PetRarity.SECRET or PetRarity.ULTRA_SECRET ? "Kit/ribbon-gold" : "Kit/ribbon")
+            {
+                Place = new(220, 56, 640, 106),
+                Children = [new Text("PetName", Type.Title) { Key = "PVPPets/" + name, Place = new(50, 6, 540, 76) }],
+            }
+        );
         stage.Add(orbs = new OrbBar(hatchling) { Place = new(-16, 692, 1112, 240), Scale = new(MainCanvas.Wide ? 1 : 0.94f) });
         stage.Add(new PushButton("Confirm", "green", Type.Main, "close") { Place = new(350, 956, 380, 104), Pressed = Close });
-        stage.Add(new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(540, Middle, 0, 0) });
+        stage.Add(
+            new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", $"Images/UI/Pets/layout/orb_{rarity}")
+            {
+                Place = new(540, Middle, 0, 0),
+            }
+        );
     }
 
     protected override void Settle(float since)
     {
         var t = Ease.Out(Math.Min(1, since / 0.7f));
         for (var i = 0; i < eggParts.Length; i++)
-            (eggParts[i].Shift, eggParts[i].Turn) = ((14 + (MainCanvas.Wide ? 400 : 300) * t) * Way(i) + new Vector2(0, 8 * MathF.Sin(since * 1.5f + i)), 30 * t * (i % 2 == 0 ? 1 : -1));
+            (eggParts[i].Shift, eggParts[i].Turn) = (
+                (14 + (MainCanvas.Wide ? 400 : 300) * t) * Way(i) + new Vector2(0, 8 * MathF.Sin(since * 1.5f + i)),
+                30 * t * (i % 2 == 0 ? 1 : -1)
+            );
         pet!.Scale = new(Ease.Back(Math.Min(1, since / 0.45f)));
         orbs!.Count(Math.Clamp((since - 1) / Counting, 0, 1));
     }
@@ -77,14 +106,15 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     /// <summary>The shell's pieces by their corners: upper left, upper right, lower left, lower right.</summary>
     static Vector2 Way(int part) => new(part % 2 == 0 ? -1 : 1, part < 2 ? 0.42f : -0.3f);
 
-    static (SKColor Colour, int Rays) Shine(PetRarity rarity) => rarity switch
-    {
-        PetRarity.COMUM => (new(0x7F, 0xC8, 0x4A), 0),
-        PetRarity.INCOMUM => (new(0x4F, 0xBD, 0xF5), 10),
-        PetRarity.EPICO => (new(0x9B, 0x5C, 0xE8), 12),
-        PetRarity.MITICO => (new(0xE8, 0x4A, 0x5F), 16),
-        PetRarity.DIVINDADE => (new(0xFF, 0xD9, 0x5A), 20),
-        PetRarity.DEMONIACO => (new(0x8A, 0x5A, 0xC8), 20),
-        _ => (new(0xFF, 0xC8, 0x3D), 20),
-    };
+    static (SKColor Colour, int Rays) Shine(PetRarity rarity) =>
+        rarity switch
+        {
+            PetRarity.COMUM => (new(0x7F, 0xC8, 0x4A), 0),
+            PetRarity.INCOMUM => (new(0x4F, 0xBD, 0xF5), 10),
+            PetRarity.EPICO => (new(0x9B, 0x5C, 0xE8), 12),
+            PetRarity.MITICO => (new(0xE8, 0x4A, 0x5F), 16),
+            PetRarity.DIVINDADE => (new(0xFF, 0xD9, 0x5A), 20),
+            PetRarity.DEMONIACO => (new(0x8A, 0x5A, 0xC8), 20),
+            _ => (new(0xFF, 0xC8, 0x3D), 20),
+        };
 }

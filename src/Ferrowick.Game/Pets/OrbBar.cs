@@ -3,12 +3,15 @@ namespace Ferrowick;
 /// <summary>How rare the pet is, what it does, and the orbs that it has brought for its next level.</summary>
 sealed class OrbBar : Image
 {
-    readonly int from, to, need;
+    readonly int from,
+        to,
+        need;
     readonly Slider slider;
     readonly Text count;
     readonly Image arrow;
 
-    public OrbBar(Hatchling mine) : base("CharInfoArea", "Kit/panel")
+    public OrbBar(Hatchling mine)
+        : base("CharInfoArea", "Kit/panel")
     {
         var (pet, width) = (mine.Pet, 1112f);
         (to, need) = (pet.Orbs(), pet.OrbKind is null ? 0 : pet.OrbsToEvolve);
@@ -19,17 +22,36 @@ sealed class OrbBar : Image
         Children =
         [
             new Image("RarityOrb", $"Images/UI/Pets/layout/orb_{pet.petRarity}") { Place = new(44, 42, 62, 62) },
-            new Text("Rarity", Type.Heading with { Size = 42 }) { Key = pet.petRarity.ToString().ToLowerInvariant(), Place = new(122, 42, 236, 62) },
-            new Text("Effect", Type.Remark with { Size = 29, Colour = Type.Brown }) { Key = $"PVPPets/{pet.petName}_effect_simple", Place = new(372, 44, width - 372 - 220, 60) },
-            new Chip("Power", "Icons/power", new Text("Value", Type.Chip) { Value = $"+{pet.BaseCP()}" }, 54) { Place = new(width - 210, 46, 164, 54) },
+            new Text("Rarity", Type.Heading with { Size = 42 })
+            {
+                Key = pet.petRarity.ToString().ToLowerInvariant(),
+                Place = new(122, 42, 236, 62),
+            },
+            new Text("Effect", Type.Remark with { Size = 29, Colour = Type.Brown })
+            {
+                Key = $"PVPPets/{pet.petName}_effect_simple",
+                Place = new(372, 44, width - 372 - 220, 60),
+            },
+            new Chip("Power", "Icons/power", new Text("Value", Type.Chip) { Value = $"+{pet.BaseCP()}" }, 54)
+            {
+                Place = new(width - 210, 46, 164, 54),
+            },
             new Image("Orbs", "Kit/panel-inset")
             {
                 Place = new(42, 122, width - 84, 76),
                 Children =
                 [
-                    new Text("FragmentWon", Type.Heading with { Size = 38, Colour = Type.Better }) { Value = $"+{mine.Orbs}", Place = new(22, 8, 90, 60) },
+                    new Text("FragmentWon", Type.Heading with { Size = 38, Colour = Type.Better })
+                    {
+                        Value = $"+{mine.Orbs}",
+                        Place = new(22, 8, 90, 60),
+                    },
                     new Image("Orb", orb) { Place = new(116, 14, 48, 48) },
-                    slider = new Slider("Slider", "Kit/bar-track", "Kit/bar-fill-blue", 6) { Place = new(180, 15, width - 84 - 180 - 76, 46), Children = [count = new Text("Count", Type.Small with { Size = 29 }) { Place = Place.Fill }] },
+                    slider = new Slider("Slider", "Kit/bar-track", "Kit/bar-fill-blue", 6)
+                    {
+                        Place = new(180, 15, width - 84 - 180 - 76, 46),
+                        Children = [count = new Text("Count", Type.Small with { Size = 29 }) { Place = Place.Fill }],
+                    },
                     arrow = new Image("Arrow", "Icons/upgrade") { Place = new(width - 84 - 66, 10, 56, 56) },
                 ],
             },
@@ -41,11 +63,14 @@ sealed class OrbBar : Image
     {
         var now = (int)MathF.Round(from + (to - from) * t);
         var text = $"{now}/{need}";
-        if (text == count.Value) return;
-        if (t > 0) Hub.Calls.Sound("count");
+        if (text == count.Value)
+            return;
+        if (t > 0)
+            Hub.Calls.Sound("count");
         (slider.Max, slider.Value, count.Value) = (Math.Max(1, need), need == 0 ? 1 : now, text);
         var full = now >= need;
-        if (full && !arrow.Active && t > 0) Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        if (full && !arrow.Active && t > 0)
+            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
         (slider.Fill, arrow.Active) = (full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue", full);
     }
 }

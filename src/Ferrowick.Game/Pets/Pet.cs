@@ -3,8 +3,18 @@ namespace Ferrowick;
 /// <summary>What a pet changes in a duel. Chances are parts of one; life, healing and damage are points.</summary>
 public enum PetEffect
 {
-    HP, HP_REGEN, MINIMAL_DAMAGE, MAXIMAL_DAMAGE, CRITICAL_CHANCE, CRITICAL_DAMAGE, DEFENSE_CHANCE, FLEE_CHANCE, COUNTER_ATTACK_CHANCE,
-    SANGRAMENTO_CHANCE, ESTANCAMENTO_CHANCE, LACERATION_CHANCE,
+    HP,
+    HP_REGEN,
+    MINIMAL_DAMAGE,
+    MAXIMAL_DAMAGE,
+    CRITICAL_CHANCE,
+    CRITICAL_DAMAGE,
+    DEFENSE_CHANCE,
+    FLEE_CHANCE,
+    COUNTER_ATTACK_CHANCE,
+    SANGRAMENTO_CHANCE,
+    ESTANCAMENTO_CHANCE,
+    LACERATION_CHANCE,
 }
 
 /// <summary>A companion that hatches from an egg. The player's own state of it, level and place, is kept by the hub.</summary>
@@ -14,6 +24,7 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
     public const int MaxLevel = 51;
 
     public bool HasPet() => Hub.petsSettings.ContainsKey(petName);
+
     public bool IsEquipped => Hub.petsSettings.GetValueOrDefault(petName).Slot != 0;
 
     /// <summary>From 1; 0 for one that the player doesn't have.</summary>
@@ -22,16 +33,17 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
     /// <summary>Combat power, at home as well as in company.</summary>
     public int CP() => PetLevel() * BaseCP();
 
-    public int BaseCP() => petRarity switch
-    {
-        PetRarity.COMUM => 2,
-        PetRarity.INCOMUM => 4,
-        PetRarity.EPICO => 6,
-        PetRarity.MITICO => 8,
-        PetRarity.SECRET => 15,
-        PetRarity.ULTRA_SECRET => 20,
-        _ => 10,
-    };
+    public int BaseCP() =>
+        petRarity switch
+        {
+            PetRarity.COMUM => 2,
+            PetRarity.INCOMUM => 4,
+            PetRarity.EPICO => 6,
+            PetRarity.MITICO => 8,
+            PetRarity.SECRET => 15,
+            PetRarity.ULTRA_SECRET => 20,
+            _ => 10,
+        };
 
     public float GetEffectValues(PetEffect desired) => GetEffectValues(desired, PetLevel());
 
@@ -46,13 +58,15 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
     // Growth
 
     /// <summary>The orbs that it brings and that it grows by. Secret pets share those of heaven and hell; the last one is born grown up.</summary>
-    public PetRarity? OrbKind => petName switch
-    {
-        "Samurai" or "Eren" => PetRarity.DIVINDADE,
-        "Armor" or "Bestial" => PetRarity.DEMONIACO,
-        _ => petRarity == PetRarity.ULTRA_SECRET ? null : petRarity,
-    };
+    public PetRarity? OrbKind =>
+        petName switch
+        {
+            "Samurai" or "Eren" => PetRarity.DIVINDADE,
+            "Armor" or "Bestial" => PetRarity.DEMONIACO,
+            _ => petRarity == PetRarity.ULTRA_SECRET ? null : petRarity,
+        };
 
     public int Orbs() => OrbKind is { } kind ? Hub.Orbs(kind) : 0;
+
     public int OrbsToEvolve => MainBehaviour.OrbsToEvolve(petRarity, PetLevel());
 }

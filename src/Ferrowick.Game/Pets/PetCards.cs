@@ -4,16 +4,32 @@ namespace Ferrowick;
 sealed class PetCards : SceneObject
 {
     static int Columns => MainCanvas.Wide ? 4 : 6;
-    const float Gap = 10, High = 186, Edge = 8;         // room for the frame of the chosen one
+    const float Gap = 10,
+        High = 186,
+        Edge = 8; // room for the frame of the chosen one
 
-    public PetCards(PetsScreenManager screen) : base("Cards")
+    public PetCards(PetsScreenManager screen)
+        : base("Cards")
     {
         Place = new(34 - Edge, 136, 2 * Edge - 100, -172) { Anchors = new(0, 0, 1, 1) };
         var width = (ListArea.Panel.Width - 100 - (Columns - 1) * Gap) / Columns;
-        var list = new ScrollView("PetAreas",
-            new Grid("Content", Columns, width, High) { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = Gap, Padding = (Edge, Edge, Edge, 24), Children = [.. PetTable.Rows.Select(pet => new PetItem(screen, pet, width, High))] },
-            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb") { Place = new(14 - Edge, 0, 20, 0) { Anchors = new(1, 0, 1, 1) } })
-        { Place = Place.Fill };
+        var list = new ScrollView(
+            "PetAreas",
+            new Grid("Content", Columns, width, High)
+            {
+                Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
+                Gap = Gap,
+                Padding = (Edge, Edge, Edge, 24),
+                Children = [.. PetTable.Rows.Select(pet => new PetItem(screen, pet, width, High))],
+            },
+            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
+            {
+                Place = new(14 - Edge, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
+            }
+        )
+        {
+            Place = Place.Fill,
+        };
         Children = [list];
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
     }

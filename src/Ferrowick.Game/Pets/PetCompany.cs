@@ -3,20 +3,31 @@ namespace Ferrowick;
 /// <summary>The pets that come along, out in the yard and on their places, and the card of the chosen one with all that can be done for him.</summary>
 sealed class PetCompany : SceneObject
 {
-    const float Slot = 118, Step = 136, Panel = 292;
+    const float Slot = 118,
+        Step = 136,
+        Panel = 292;
 
     readonly PetsScreenManager screen;
-    readonly SceneObject flyingPetsArea, facts;
+    readonly SceneObject flyingPetsArea,
+        facts;
     readonly PetItem petItemSelectedPreview;
-    readonly Text petPreviewNameText, petPreviewRarityText, petPreviewEffectText, cPValue, extra1Value, extra2Value, hint;
+    readonly Text petPreviewNameText,
+        petPreviewRarityText,
+        petPreviewEffectText,
+        cPValue,
+        extra1Value,
+        extra2Value,
+        hint;
     readonly Image petPreviewRaritySphere;
-    readonly PushButton evolveButton, equipButton;
+    readonly PushButton evolveButton,
+        equipButton;
     readonly FlyingPet?[] flyingPets = new FlyingPet?[MainBehaviour.PetSlots];
     (Pet?, int, bool, int, int) seen = (null, 0, false, 0, -1);
 
     static bool Wide => MainCanvas.Wide;
 
-    public PetCompany(PetsScreenManager screen) : base("PestArea")
+    public PetCompany(PetsScreenManager screen)
+        : base("PestArea")
     {
         this.screen = screen;
         Place = Place.Fill;
@@ -25,12 +36,36 @@ sealed class PetCompany : SceneObject
         var (buttons, words) = (width - 292, 240f);
         Children =
         [
-            new Image("TopInfo", "Kit/chip") { Place = new((across - 340) / 2, 210, 340, 50), Children = [new Text("TopInfoText", Type.Chip with { Align = Align.Centre, Weight = Weight.SemiBold, Colour = new(0xD9, 0xCC, 0xF5) }) { Key = "equipped_pets_text", Place = Place.Inside(10) }] },
+            new Image("TopInfo", "Kit/chip")
+            {
+                Place = new((across - 340) / 2, 210, 340, 50),
+                Children =
+                [
+                    new Text(
+                        "TopInfoText",
+                        Type.Chip with
+                        {
+                            Align = Align.Centre,
+                            Weight = Weight.SemiBold,
+                            Colour = new(0xD9, 0xCC, 0xF5),
+                        }
+                    )
+                    {
+                        Key = "equipped_pets_text",
+                        Place = Place.Inside(10),
+                    },
+                ],
+            },
             flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(80, 260, across - 160, Wide ? 320 : 284), Touchable = false },
             new Image("Slots", "Kit/sign")
             {
                 Place = new((across - plank) / 2, Wide ? 596 : 552, plank, 144),
-                Children = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot) { Place = new(26 + (slot - 1) * Step, 10, Slot, Slot) })],
+                Children =
+                [
+                    .. Enumerable
+                        .Range(1, MainBehaviour.PetSlots)
+                        .Select(slot => new PetSlot(screen, slot) { Place = new(26 + (slot - 1) * Step, 10, Slot, Slot) }),
+                ],
             },
             new Image("Preview", "Kit/panel")
             {
@@ -44,31 +79,56 @@ sealed class PetCompany : SceneObject
                         Place = Place.Fill,
                         Children =
                         [
-                            petItemSelectedPreview = new PetItem(screen, null, 190, 206) { Place = new(36, 42, 190, 206), Interactable = false },
-                            petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 }) { Place = new(words, 38, buttons - words - 220, 54) },
+                            petItemSelectedPreview = new PetItem(screen, null, 190, 206)
+                            {
+                                Place = new(36, 42, 190, 206),
+                                Interactable = false,
+                            },
+                            petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 })
+                            {
+                                Place = new(words, 38, buttons - words - 220, 54),
+                            },
                             petPreviewRaritySphere = new Image("RaritySphere"),
                             petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
-                            petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 27, Colour = Type.Brown }) { Place = new(words, 92, buttons - words - 20, 40) },
+                            petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 27, Colour = Type.Brown })
+                            {
+                                Place = new(words, 92, buttons - words - 20, 40),
+                            },
                             Fact("lvl25", 142, out extra1Value),
                             Fact("lvl50", 196, out extra2Value),
-                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), 50) { Place = new(buttons + 56, 32, 150, 50) },
-                            evolveButton = new PushButton("EvolveButton", "grey", Type.Button, "evolve") { Place = new(buttons, 90, 256, 78), Pressed = Evolve },
-                            equipButton = new PushButton("EquipButton", "brown", Type.Button) { Place = new(buttons, 174, 256, 78), Pressed = Equip },
+                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), 50)
+                            {
+                                Place = new(buttons + 56, 32, 150, 50),
+                            },
+                            evolveButton = new PushButton("EvolveButton", "grey", Type.Button, "evolve")
+                            {
+                                Place = new(buttons, 90, 256, 78),
+                                Pressed = Evolve,
+                            },
+                            equipButton = new PushButton("EquipButton", "brown", Type.Button)
+                            {
+                                Place = new(buttons, 174, 256, 78),
+                                Pressed = Equip,
+                            },
                         ],
                     },
                 ],
             },
         ];
 
-        SceneObject Fact(string key, float y, out Text value) => new Image(key, "Kit/panel-inset")
-        {
-            Place = new(words, y, buttons - words - 24, 46),
-            Children =
-            [
-                new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown }) { Key = key, Place = new(16, 2, 150, 42) },
-                value = new Text("Value", Type.Value with { Size = 25, Align = Align.Right }) { Place = new(166, 2, buttons - words - 24 - 182, 42) },
-            ],
-        };
+        SceneObject Fact(string key, float y, out Text value) =>
+            new Image(key, "Kit/panel-inset")
+            {
+                Place = new(words, y, buttons - words - 24, 46),
+                Children =
+                [
+                    new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown }) { Key = key, Place = new(16, 2, 150, 42) },
+                    value = new Text("Value", Type.Value with { Size = 25, Align = Align.Right })
+                    {
+                        Place = new(166, 2, buttons - words - 24 - 182, 42),
+                    },
+                ],
+            };
     }
 
     protected override void OnFrame()
@@ -76,11 +136,13 @@ sealed class PetCompany : SceneObject
         LetOut();
         var pet = screen.selectedPet;
         var now = (pet, pet?.PetLevel() ?? 0, pet?.IsEquipped ?? false, pet?.Orbs() ?? 0, World.Current.Texts.Version);
-        if (now == seen) return;
+        if (now == seen)
+            return;
         seen = now;
         (facts.Active, hint.Active) = (pet != null, pet == null);
         hint.Key = Hub.petsSettings.Count > 0 ? "no_pet_to_evolve_selected" : "no_pets";
-        if (pet != null) Write(pet);
+        if (pet != null)
+            Write(pet);
     }
 
     /// <summary>Whoever comes along is out in the yard.</summary>
@@ -90,14 +152,17 @@ sealed class PetCompany : SceneObject
         for (var slot = 0; slot < flyingPets.Length; slot++)
         {
             var pet = Hub.PetIn(slot + 1);
-            if (pet == flyingPets[slot]?.Pet) continue;
+            if (pet == flyingPets[slot]?.Pet)
+                continue;
             flyingPets[slot]?.Destroy();
             flyingPets[slot] = pet == null ? null : flyingPetsArea.Add(new FlyingPet(pet));
             changed = true;
         }
-        if (!changed) return;
+        if (!changed)
+            return;
         var all = flyingPets.OfType<FlyingPet>().ToList();
-        for (var i = 0; i < all.Count; i++) all[i].Place = new(flyingPetsArea.Width * (i + 0.5f) / all.Count - 120, flyingPetsArea.Height - 300, 240, 300);
+        for (var i = 0; i < all.Count; i++)
+            all[i].Place = new(flyingPetsArea.Width * (i + 0.5f) / all.Count - 120, flyingPetsArea.Height - 300, 240, 300);
     }
 
     void Write(Pet pet)
@@ -119,24 +184,37 @@ sealed class PetCompany : SceneObject
     void Equip()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (screen.selectedPet is { } pet) Hub.TryEquip(pet);
+        if (screen.selectedPet is { } pet)
+            Hub.TryEquip(pet);
     }
 
     /// <summary>The orbs fly to him, and with the last one he has grown.</summary>
     void Evolve()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (screen.selectedPet is not { } pet || !Hub.TryEvolve(pet)) return;
+        if (screen.selectedPet is not { } pet || !Hub.TryEvolve(pet))
+            return;
         var left = 5;
-        for (var i = 0; i < 5; i++) After(0.05f * i, () => Add(new Flight(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land)).From = MainCanvas.Middle(petPreviewRaritySphere));
+        for (var i = 0; i < 5; i++)
+            After(
+                0.05f * i,
+                () =>
+                    Add(new Flight(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land)).From = MainCanvas.Middle(
+                        petPreviewRaritySphere
+                    )
+            );
 
         void Land()
         {
-            if (Destroyed) return;
+            if (Destroyed)
+                return;
             Hub.Calls.Sound("count");
-            if (--left > 0) return;
+            if (--left > 0)
+                return;
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture)).Position = MainCanvas.Middle(petItemSelectedPreview);
+            Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture)).Position = MainCanvas.Middle(
+                petItemSelectedPreview
+            );
             Array.Find(flyingPets, flying => flying?.Pet == pet)?.Cheer();
         }
     }
@@ -146,19 +224,27 @@ sealed class PetCompany : SceneObject
 sealed class FlyingPet : SceneObject
 {
     readonly Figure figure;
-    float age, hop = 1;
+    float age,
+        hop = 1;
 
-    public FlyingPet(Pet pet) : base("Flying" + pet.petName)
+    public FlyingPet(Pet pet)
+        : base("Flying" + pet.petName)
     {
         (Pet, age) = (pet, 6 * Random.Shared.NextSingle());
         Children =
         [
             new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
-            figure = new Figure("Pet", "pet " + pet.petName) { Canvas = 250, Patient = true, Place = Place.Fill },
+            figure = new Figure("Pet", "pet " + pet.petName)
+            {
+                Canvas = 250,
+                Patient = true,
+                Place = Place.Fill,
+            },
         ];
     }
 
     public Pet Pet { get; }
+
     public void Cheer() => hop = 0;
 
     protected override void OnFrame()

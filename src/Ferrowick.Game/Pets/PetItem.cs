@@ -4,13 +4,20 @@ namespace Ferrowick;
 public sealed class PetItem : Button
 {
     readonly PetsScreenManager screen;
-    readonly Image petImage, raritySphere, raritySphereLevel, equippedMark, selectedBorder;
-    readonly Text lvlText, sliderCountText;
-    readonly SceneObject level, own;
+    readonly Image petImage,
+        raritySphere,
+        raritySphereLevel,
+        equippedMark,
+        selectedBorder;
+    readonly Text lvlText,
+        sliderCountText;
+    readonly SceneObject level,
+        own;
     readonly Slider slider;
     (Pet?, int, bool, int, bool, int) seen;
 
-    public PetItem(PetsScreenManager screen, Pet? pet, float width, float height) : base(pet?.petName ?? "Preview")
+    public PetItem(PetsScreenManager screen, Pet? pet, float width, float height)
+        : base(pet?.petName ?? "Preview")
     {
         (this.screen, petRef, Travel) = (screen, pet, 3);
         Place = new(0, 0, width, height);
@@ -25,14 +32,29 @@ public sealed class PetItem : Button
                 Children =
                 [
                     petImage = new Image("PetImage") { Place = new(8, 16, width - 16, height - bar - 26) },
-                    level = new Pill("Level") { Place = new(7, 8, 74, 30), Children = [lvlText = new Text("LvlText", Type.Small with { Size = 22, Rim = 0 }) { Place = Place.Inside(3) }] },
+                    level = new Pill("Level")
+                    {
+                        Place = new(7, 8, 74, 30),
+                        Children = [lvlText = new Text("LvlText", Type.Small with { Size = 22, Rim = 0 }) { Place = Place.Inside(3) }],
+                    },
                     equippedMark = new Image("EquippedMark", "Icons/check") { Place = new(width - 46, 4, 40, 40) },
-                    slider = new Slider("Orbs", "Kit/bar-track", "Kit/bar-fill-blue", 4) { Place = new(18, height - bar - 12, width - 28, bar), Children = [sliderCountText = new Text("Count", Type.Progress) { Place = new(16, 0, -18, 0) { Anchors = new(0, 0, 1, 1) } }] },
+                    slider = new Slider("Orbs", "Kit/bar-track", "Kit/bar-fill-blue", 4)
+                    {
+                        Place = new(18, height - bar - 12, width - 28, bar),
+                        Children =
+                        [
+                            sliderCountText = new Text("Count", Type.Progress) { Place = new(16, 0, -18, 0) { Anchors = new(0, 0, 1, 1) } },
+                        ],
+                    },
                     raritySphereLevel = new Image("RaritySphereLevel") { Place = new(6, height - bar - 15, bar + 6, bar + 6) },
                 ],
             },
         ];
-        Clicked = () => { if (petRef != null) screen.Select(petRef); };
+        Clicked = () =>
+        {
+            if (petRef != null)
+                screen.Select(petRef);
+        };
     }
 
     public Pet? petRef { get; set; }
@@ -40,21 +62,31 @@ public sealed class PetItem : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        var now = (petRef, petRef?.PetLevel() ?? 0, petRef?.IsEquipped ?? false, petRef?.Orbs() ?? 0, petRef == screen.selectedPet, World.Current.Texts.Version);
-        if (now == seen) return;
+        var now = (
+            petRef,
+            petRef?.PetLevel() ?? 0,
+            petRef?.IsEquipped ?? false,
+            petRef?.Orbs() ?? 0,
+            petRef == screen.selectedPet,
+            World.Current.Texts.Version
+        );
+        if (now == seen)
+            return;
         seen = now;
-        if (petRef != null) Show(petRef);
+        if (petRef != null)
+            Show(petRef);
     }
 
     void Show(Pet pet)
     {
         var has = pet.HasPet();
         Picture = has ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
-        Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? 0.005f : 1;        // nobody is to know that there is one more
+        Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? 0.005f : 1; // nobody is to know that there is one more
         selectedBorder.Active = has && Interactable && pet == screen.selectedPet;
         (raritySphere.Active, own.Active) = (!has, has);
         raritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.petRarity}";
-        if (!has) return;
+        if (!has)
+            return;
         petImage.Picture = $"Images/UI/Pets/Pets/{pet.petName}";
         equippedMark.Active = Interactable && pet.IsEquipped;
         lvlText.Value = $"{World.Current.Texts["nv"]} {pet.PetLevel() - 1}";

@@ -5,10 +5,14 @@ sealed class PetSlot : Button
 {
     readonly PetsScreenManager screen;
     readonly int slotIndex;
-    readonly Image petImage, lockedRect, plusRect, selectedBorder;
+    readonly Image petImage,
+        lockedRect,
+        plusRect,
+        selectedBorder;
     (Pet?, bool, bool) seen = (null, true, true);
 
-    public PetSlot(PetsScreenManager screen, int slotIndex) : base($"PetSlot{slotIndex}", "Kit/card-unknown")
+    public PetSlot(PetsScreenManager screen, int slotIndex)
+        : base($"PetSlot{slotIndex}", "Kit/card-unknown")
     {
         (this.screen, this.slotIndex, Travel) = (screen, slotIndex, 3);
         Clicked = Select;
@@ -26,7 +30,8 @@ sealed class PetSlot : Button
         base.OnFrame();
         var (pet, open) = (Hub.PetIn(slotIndex), Hub.IsPetSlotOpen(slotIndex));
         var now = (pet, open, pet != null && pet == screen.selectedPet);
-        if (now == seen) return;
+        if (now == seen)
+            return;
         seen = now;
         Picture = pet != null ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
         petImage.Picture = pet != null ? $"Images/UI/Pets/Pets/{pet.petName}" : "";
@@ -35,7 +40,9 @@ sealed class PetSlot : Button
 
     void Select()
     {
-        if (Hub.PetIn(slotIndex) is { } pet) screen.Select(pet);
-        else Hub.Refuse(Hub.IsPetSlotOpen(slotIndex) ? "pet_slot_is_empty" : $"pet_slot_locked_cp{slotIndex}");
+        if (Hub.PetIn(slotIndex) is { } pet)
+            screen.Select(pet);
+        else
+            Hub.Refuse(Hub.IsPetSlotOpen(slotIndex) ? "pet_slot_is_empty" : $"pet_slot_locked_cp{slotIndex}");
     }
 }

@@ -6,6 +6,7 @@ namespace Ferrowick;
 /// <summary>The pets that may come out of an egg: how rare, and what each does in a duel from level 25 and from level 50.</summary>
 public static class PetTable
 {
+    // csharpier-ignore
     public static readonly Pet[] Rows =
     [
         new("CuteCactus", COMUM,        ESTANCAMENTO_CHANCE,    0.01f,  HP_REGEN,               100),

@@ -6,15 +6,29 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PetsScreenManager : Single<PetsScreenManager>
 {
-    const int Incubators = 2, OverTown = 3500;
-    const float Coming = 0.2f, Leaving = 0.25f, Tabs = 1018;
+    const int Incubators = 2,
+        OverTown = 3500;
+    const float Coming = 0.2f,
+        Leaving = 0.25f,
+        Tabs = 1018;
 
-    static readonly PetRarity[] counted = [PetRarity.COMUM, PetRarity.INCOMUM, PetRarity.EPICO, PetRarity.MITICO, PetRarity.DIVINDADE, PetRarity.DEMONIACO];
+    static readonly PetRarity[] counted =
+    [
+        PetRarity.COMUM,
+        PetRarity.INCOMUM,
+        PetRarity.EPICO,
+        PetRarity.MITICO,
+        PetRarity.DIVINDADE,
+        PetRarity.DEMONIACO,
+    ];
 
-    readonly SceneObject yard, panel;
-    readonly RoundButton leftArrow, rightArrow;
+    readonly SceneObject yard,
+        panel;
+    readonly RoundButton leftArrow,
+        rightArrow;
     readonly Reading<int> tabText;
-    SceneObject? left, right;                   // of the page that is shown
+    SceneObject? left,
+        right; // of the page that is shown
     bool closing;
     float age;
 
@@ -29,11 +43,14 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     /// <summary>Follows the tabs.</summary>
     public static void Show(bool open)
     {
-        if (open) MainCanvas.instance!.screenArea.Add(new PetsScreenManager()).Index = MainCanvas.instance.tabs.Index;
-        else if (instance is { closing: false } shown) shown.Close();
+        if (open)
+            MainCanvas.instance!.screenArea.Add(new PetsScreenManager()).Index = MainCanvas.instance.tabs.Index;
+        else if (instance is { closing: false } shown)
+            shown.Close();
     }
 
-    PetsScreenManager() : base("PetsScreenManager")
+    PetsScreenManager()
+        : base("PetsScreenManager")
     {
         Place = Place.Fill;
         var (across, high) = Wide ? (1180f, 1080f) : (1080f, 1024f);
@@ -53,20 +70,42 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
                         Place = Place.At(0.5f, Wide ? 0.5f : 0, across, high),
                         Children =
                         [
-                            .. counted.Select((kind, i) => new Counter($"Orbs{kind}", $"Images/UI/Pets/layout/orb_{kind}", () => Hub.Orbs(kind)) { Place = new(24 + i * (chip + 12), 24, chip, 56) }),
+                            .. counted.Select(
+                                (kind, i) =>
+                                    new Counter($"Orbs{kind}", $"Images/UI/Pets/layout/orb_{kind}", () => Hub.Orbs(kind))
+                                    {
+                                        Place = new(24 + i * (chip + 12), 24, chip, 56),
+                                    }
+                            ),
                             new Image("Sign", "Kit/sign")
                             {
                                 Place = new((across - 440) / 2, 98, 440, 104),
-                                Children = [tabText = new("TabText", Type.Title, () => screenIndex, _ => Title) { Place = new(30, 10, 380, 76) }],
+                                Children =
+                                [
+                                    tabText = new("TabText", Type.Title, () => screenIndex, _ => Title) { Place = new(30, 10, 380, 76) },
+                                ],
                             },
-                            leftArrow = new RoundButton("PreviousScreen", "Icons/back", 96) { Place = new(across / 2 - 336, 104, 96, 96), Opens = () => Go(-1) },
-                            rightArrow = new RoundButton("NextScreen", "Icons/next", 96) { Place = new(across / 2 + 240, 104, 96, 96), Opens = () => Go(1) },
+                            leftArrow = new RoundButton("PreviousScreen", "Icons/back", 96)
+                            {
+                                Place = new(across / 2 - 336, 104, 96, 96),
+                                Opens = () => Go(-1),
+                            },
+                            rightArrow = new RoundButton("NextScreen", "Icons/next", 96)
+                            {
+                                Place = new(across / 2 + 240, 104, 96, 96),
+                                Opens = () => Go(1),
+                            },
                         ],
                     },
                 ],
             },
             BehindTabs(),
-            panel = new SceneObject("Panel") { Place = ListArea.Panel, Catches = true, Children = [new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } }] },
+            panel = new SceneObject("Panel")
+            {
+                Place = ListArea.Panel,
+                Catches = true,
+                Children = [new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } }],
+            },
         ];
     }
 
@@ -74,7 +113,8 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     static SceneObject BehindTabs()
     {
         var back = ListArea.Back;
-        if (!Wide) back.Place = new(0, Tabs, 0, -Tabs) { Anchors = new(0, 0, 1, 1) };
+        if (!Wide)
+            back.Place = new(0, Tabs, 0, -Tabs) { Anchors = new(0, 0, 1, 1) };
         return back;
     }
 
@@ -83,7 +123,8 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     protected override void OnCreated()
     {
         Hub.Calls.Sound(Sfx.Popup);
-        if (LootBagPanel.IsOpen) LootBagPanel.Switch();
+        if (LootBagPanel.IsOpen)
+            LootBagPanel.Switch();
         Opacity = 0;
         selectedPet = Enumerable.Range(1, MainBehaviour.PetSlots).Select(Hub.PetIn).FirstOrDefault(pet => pet != null);
         Open();
@@ -108,15 +149,20 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     public void Select(Pet pet)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (pet.HasPet()) selectedPet = pet; else Hub.Refuse("dont_has_pet");
+        if (pet.HasPet())
+            selectedPet = pet;
+        else
+            Hub.Refuse("dont_has_pet");
     }
 
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
         Opacity = closing ? 1 - Math.Min(1, age / Leaving) : Math.Min(1, age / Coming);
-        if (closing && age >= Leaving) Destroy();
-        else if (!closing && age >= Coming) ShowTown(false);
+        if (closing && age >= Leaving)
+            Destroy();
+        else if (!closing && age >= Coming)
+            ShowTown(false);
     }
 
     /// <summary>Nobody draws what lies under the yard.</summary>
@@ -135,7 +181,17 @@ sealed class Scenery(string picture) : SceneObject("Scenery")
 {
     Painted? painted;
 
-    public string Picture { get; set { if (field == value) return; field = value; Redraw(); } } = picture;
+    public string Picture
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    } = picture;
 
     protected override void OnDraw(Painter painter)
     {

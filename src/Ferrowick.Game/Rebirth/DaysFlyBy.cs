@@ -6,16 +6,21 @@ namespace Ferrowick;
 public sealed class DaysFlyBy : SceneObject
 {
     public const float HalfADay = 0.55f;
-    const float Counting = 2.6f, Stays = 0.6f, Path = 430;
+    const float Counting = 2.6f,
+        Stays = 0.6f,
+        Path = 430;
     static readonly SKColor Night = new(0x1C, 0x1B, 0x4A);
 
-    readonly Image sun, moon;
+    readonly Image sun,
+        moon;
     readonly Text number;
     readonly int first = Battle.Day;
     int last = Battle.Day;
-    float age, counted = -1;
+    float age,
+        counted = -1;
 
-    public DaysFlyBy() : base("AdvanceRebirthSimulation")
+    public DaysFlyBy()
+        : base("AdvanceRebirthSimulation")
     {
         (Place, Catches) = (Place.Fill, true);
         Children =
@@ -38,7 +43,8 @@ public sealed class DaysFlyBy : SceneObject
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        if (counted >= 0) counted += World.Current.Real.Delta;
+        if (counted >= 0)
+            counted += World.Current.Real.Delta;
         var day = first + (int)MathF.Round((last - first) * Ease.Out(Math.Clamp(counted / Counting, 0, 1)));
         number.Value = $"{World.Current.Texts["day"].ToUpper(World.Current.Texts.Culture)} {day}";
         (sun.Shift, moon.Shift) = (On(0), On(0.5f));

@@ -10,25 +10,43 @@ public sealed partial class MainBehaviour
 
     /// <summary>Seconds that all mounts together run ahead.</summary>
     public double TotalMountRebirthSimulate() =>
-        allPlayerEffectiveItems.Select(effectiveItems.GetValueOrDefault).Where(item => item?.slotType == ItemType.MOUNT).Sum(mount => (int)mount!.GetAttr(Attr.REBIRTH_SIMULATION));
+        allPlayerEffectiveItems
+            .Select(effectiveItems.GetValueOrDefault)
+            .Where(item => item?.slotType == ItemType.MOUNT)
+            .Sum(mount => (int)mount!.GetAttr(Attr.REBIRTH_SIMULATION));
 
     public void ShowFastAdvanceScreen()
     {
-        if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
+        if (!CanInteractWithButtons)
+        {
+            Calls.Warning("wait_for_rebirth_simulation");
+            return;
+        }
         Calls.Sound(Sfx.Press);
-        MsgScreenManager.Show("fast_advance", "fast_advance_msg_desc", "", "no", "fast_advance_msg_desc2", rebirthInfo: true, tapToContinue: true, isFastSimulation: true);
+        MsgScreenManager.Show(
+            "fast_advance",
+            "fast_advance_msg_desc",
+            "",
+            "no",
+            "fast_advance_msg_desc2",
+            rebirthInfo: true,
+            tapToContinue: true,
+            isFastSimulation: true
+        );
     }
 
     /// <summary>How long until the mounts have rested.</summary>
-    public TimeSpan FastAdvanceRest => fastTravelTime - World.Current.Device.Now() - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
+    public TimeSpan FastAdvanceRest =>
+        fastTravelTime - World.Current.Device.Now() - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
 
     public void FastAdvance(bool doubleTime)
     {
         Calls.Sound("dia_noite_rebirth_fast");
-        SaveGameManager.instance?.Save(uploadToCloud: true);        // the next one comes when the days are over; who leaves before that may run ahead again
+        SaveGameManager.instance?.Save(uploadToCloud: true); // the next one comes when the days are over; who leaves before that may run ahead again
         (canUseFastSpeed, lastRebirthUsedFastTravel) = (false, TotalRebirths);
         var seconds = (doubleTime ? 2 : 1) * TotalMountRebirthSimulate();
-        if (seconds > 0) Start(RebirthSimulate(seconds));
+        if (seconds > 0)
+            Start(RebirthSimulate(seconds));
     }
 
     IEnumerator<Wait> RebirthSimulate(double seconds)
@@ -40,15 +58,19 @@ public sealed partial class MainBehaviour
             Calls.TravellerWaited(seconds);
             var rubies = EarnAway(seconds);
             var battle = new DaysAtOnce(seconds);
-            while (!battle.Fight(DaysInAFrame)) yield return Wait.Frame;
-            if (battle.bagFoundWith != null) FindBag();
+            while (!battle.Fight(DaysInAFrame))
+                yield return Wait.Frame;
+            if (battle.bagFoundWith != null)
+                FindBag();
             horns += battle.horns;
-            if (battle.day > battle.firstDay) Battle.GoOnAt(battle.day, 0);
+            if (battle.day > battle.firstDay)
+                Battle.GoOnAt(battle.day, 0);
             AgePotions(seconds);
             AddRubies(rubies, showEffect: false);
             show.Until(battle.day);
             yield return Wait.Until(() => show.Over);
-            if (!firstTimeTravelled) Calls.WinEffect("mount_upgrade", 1);
+            if (!firstTimeTravelled)
+                Calls.WinEffect("mount_upgrade", 1);
             firstTimeTravelled = true;
         }
         finally

@@ -3,16 +3,19 @@ namespace Ferrowick;
 /// <summary>A rebirth: the town begins again on an early day, and the tears of the old life buy what stays. A journey to another land asks for one as well.</summary>
 public sealed partial class MainBehaviour
 {
-    const int TearsForAll = 10, OverTheMap = 29000, BelowScreens = 13900;
-    const float SlowDown = 1, Hush = 0.5f;
+    const int TearsForAll = 10,
+        OverTheMap = 29000,
+        BelowScreens = 13900;
+    const float SlowDown = 1,
+        Hush = 0.5f;
 
     static readonly (int Rebirths, string Achievement)[] RebirthAchievements =
     [
-        (  1, "achievement_first_rebirth"),
-        (  5, "achievement_5x_rebirth"),
-        ( 10, "achievement_10x_rebirth"),
-        ( 20, "achievement_20x_rebirth"),
-        ( 50, "achievement_50x_rebirth"),
+        (1, "achievement_first_rebirth"),
+        (5, "achievement_5x_rebirth"),
+        (10, "achievement_10x_rebirth"),
+        (20, "achievement_20x_rebirth"),
+        (50, "achievement_50x_rebirth"),
         (100, "achievement_100x_rebirth"),
         (500, "achievement_500x_rebirth"),
     ];
@@ -27,7 +30,11 @@ public sealed partial class MainBehaviour
     void AskForRebirth(string texts, bool journey, Action<bool>? completed)
     {
         var layer = journey ? OverTheMap : 0;
-        if (!CanInteractWithButtons) { Toast.Show(World.Current.Texts["wait_for_rebirth_simulation"], layer); return; }
+        if (!CanInteractWithButtons)
+        {
+            Toast.Show(World.Current.Texts["wait_for_rebirth_simulation"], layer);
+            return;
+        }
         if (!Battle.OffersRebirth)
         {
             Calls.Sound(Sfx.Refused);
@@ -35,11 +42,21 @@ public sealed partial class MainBehaviour
             return;
         }
         Calls.Sound(Sfx.Press);
-        SaveGameManager.instance?.Save(uploadToCloud: true);        // the next one comes when the new life has begun; who leaves before that finds the old one
-        MsgScreenManager.Show($"rebirth{texts}", $"rebirth_msg{texts}", $"rebirth_msg_desc{texts}", "no", "rebirth", yes =>
-        {
-            if (yes && !rebirthing) Start(Rebirting(journey, completed));
-        }, rebirthInfo: true, tapToContinue: true);
+        SaveGameManager.instance?.Save(uploadToCloud: true); // the next one comes when the new life has begun; who leaves before that finds the old one
+        MsgScreenManager.Show(
+            $"rebirth{texts}",
+            $"rebirth_msg{texts}",
+            $"rebirth_msg_desc{texts}",
+            "no",
+            "rebirth",
+            yes =>
+            {
+                if (yes && !rebirthing)
+                    Start(Rebirting(journey, completed));
+            },
+            rebirthInfo: true,
+            tapToContinue: true
+        );
     }
 
     // The way into the new life
@@ -89,7 +106,8 @@ public sealed partial class MainBehaviour
         var land = Lands.CurrentExpeditionSettings.name;
         expeditionRebirths[land] = expeditionRebirths.GetValueOrDefault(land) + 1;
         foreach (var (rebirths, achievement) in RebirthAchievements)
-            if (TotalRebirths >= rebirths) Calls.Achievement(achievement);
+            if (TotalRebirths >= rebirths)
+                Calls.Achievement(achievement);
         Calls.Statistic("rebirths");
     }
 
@@ -99,7 +117,8 @@ public sealed partial class MainBehaviour
         var tears = LagrimaWinOnRebirth + TearsForAll;
         lagrima += tears;
         totalLagrima += tears;
-        if (showEffect) Calls.WinEffect("lagrima", 20);
+        if (showEffect)
+            Calls.WinEffect("lagrima", 20);
         LagrimaWinOnRebirth = 0;
         for (var day = BattleBehaviour.FirstTears; day < Battle.Day; day++)
         {

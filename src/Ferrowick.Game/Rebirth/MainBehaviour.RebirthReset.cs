@@ -5,19 +5,31 @@ public sealed partial class MainBehaviour
 {
     public void RebirthReset()
     {
-        foreach (var skill in skillControllers) skill.ResetSkill();
+        foreach (var skill in skillControllers)
+            skill.ResetSkill();
         LoseUpgrades();
-        foreach (var building in allBuyedBuildings.Keys) allBuyedBuildings[building] = building == buildingsList[0] ? 1 : 0;
-        foreach (var hero in allBuyedHeroes.Keys) allBuyedHeroes[hero] = Math.Min(allBuyedHeroes[hero], 1);
+        foreach (var building in allBuyedBuildings.Keys)
+            allBuyedBuildings[building] = building == buildingsList[0] ? 1 : 0;
+        foreach (var hero in allBuyedHeroes.Keys)
+            allBuyedHeroes[hero] = Math.Min(allBuyedHeroes[hero], 1);
         foreach (var form in (ReadOnlySpan<Dictionary<string, Building>>)[buildings, buildingsLevel1, buildingsLevel2])
-            foreach (var building in form.Values) building.RebirthReset();
+        foreach (var building in form.Values)
+            building.RebirthReset();
         foreach (var form in (ReadOnlySpan<Dictionary<string, Hero>>)[heroes, heroesLevel1, heroesLevel2, heroesLevel3])
-            foreach (var hero in form.Values) hero.RebirthReset();
+        foreach (var hero in form.Values)
+            hero.RebirthReset();
         totalBuildingsHeroLevel = 0;
 
         rebirthingConstructionSpawn = true;
-        try { foreach (var building in buildingsList) building.CheckRebirthStartBuilding(); }
-        finally { rebirthingConstructionSpawn = false; }
+        try
+        {
+            foreach (var building in buildingsList)
+                building.CheckRebirthStartBuilding();
+        }
+        finally
+        {
+            rebirthingConstructionSpawn = false;
+        }
         ResetConqueredLandChache();
         ResetCachedHeroCount();
         RecalculateRates();

@@ -6,6 +6,7 @@ namespace Ferrowick;
 public sealed record CPReward(string uid, Item item, int quantity, int minCPToReach, int priority = 0)
 {
     public bool Claimed() => Hub.BuyiedCpRewards.Contains(uid);
+
     public bool CanClaim() => !Claimed() && Hub.CombatPower >= minCPToReach;
 
     public void Claim()
@@ -15,8 +16,15 @@ public sealed record CPReward(string uid, Item item, int quantity, int minCPToRe
     }
 
     static CPReward Row(int uid, string name, string picture, int quantity, int minCPToReach, int priority = 0) =>
-        new($"reward{uid}", new(name, picture.Contains('/') ? $"Images/UI/{picture}" : $"Images/UI/CPScreen/Asset {picture}icones_"), quantity, minCPToReach, priority);
+        new(
+            $"reward{uid}",
+            new(name, picture.Contains('/') ? $"Images/UI/{picture}" : $"Images/UI/CPScreen/Asset {picture}icones_"),
+            quantity,
+            minCPToReach,
+            priority
+        );
 
+    // csharpier-ignore
     public static readonly CPReward[] Rows =
     [
         Row( 2, "bau_normal",    "9",                                    1,   100),

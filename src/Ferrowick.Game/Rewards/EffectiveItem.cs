@@ -1,11 +1,30 @@
 namespace Ferrowick;
 
-public enum ItemType { NONE, MOUNT, PET, WING }
+public enum ItemType
+{
+    NONE,
+    MOUNT,
+    PET,
+    WING,
+}
 
 /// <summary>What a mount or a pair of wings changes.</summary>
 public enum Attr
 {
-    CP, ATK, ATK_SPEED, ENEMIES_SPAWN_SPEED, LIFE, LIFE_REGEN, DEF, FLEE, COUNTER_ATK, COUNTER_ATK_RESIST, BLEEDY, BLEEDY_RESIST, ONLINE_DAMAGE, REBIRTH_SIMULATION,
+    CP,
+    ATK,
+    ATK_SPEED,
+    ENEMIES_SPAWN_SPEED,
+    LIFE,
+    LIFE_REGEN,
+    DEF,
+    FLEE,
+    COUNTER_ATK,
+    COUNTER_ATK_RESIST,
+    BLEEDY,
+    BLEEDY_RESIST,
+    ONLINE_DAMAGE,
+    REBIRTH_SIMULATION,
 }
 
 /// <summary>A mount or a pair of wings. Its stars raise what it gives; power and spawn speed follow from rarity and stars alone.</summary>
@@ -28,30 +47,69 @@ public sealed class EffectiveItem
     // In the player's hands
 
     public bool Has => Hub.allPlayerEffectiveItems.Contains(name);
-    public int Stars => slotType switch { ItemType.MOUNT => Hub.mountEvolves.GetValueOrDefault(name), ItemType.WING => Hub.wingEvolves.GetValueOrDefault(name), _ => 0 };
+    public int Stars =>
+        slotType switch
+        {
+            ItemType.MOUNT => Hub.mountEvolves.GetValueOrDefault(name),
+            ItemType.WING => Hub.wingEvolves.GetValueOrDefault(name),
+            _ => 0,
+        };
 
     /// <summary>Stars that it comes with.</summary>
-    public int FirstStars => rarity switch { Rarity.LENDARIO => 3, Rarity.ULTRA_RARO => 1, _ => 0 };
+    public int FirstStars =>
+        rarity switch
+        {
+            Rarity.LENDARIO => 3,
+            Rarity.ULTRA_RARO => 1,
+            _ => 0,
+        };
 
     /// <summary>It is for sale in the shop.</summary>
     public bool IsUnlocked() => Hub.allUnlockedEfectiveItems.Contains(name);
 
     public void Unlock()
     {
-        if (IsUnlocked()) return;
+        if (IsUnlocked())
+            return;
         Hub.allUnlockedEfectiveItems.Add(name);
         Hub.CheckNewMountShopAlert = true;
     }
 
-    public void EquipMount() { if (slotType == ItemType.MOUNT) Hub.MountId = name; }
+    public void EquipMount()
+    {
+        if (slotType == ItemType.MOUNT)
+            Hub.MountId = name;
+    }
 
-    public bool CanEvolve() => slotType is ItemType.MOUNT or ItemType.WING && Stars < 3 && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
+    public bool CanEvolve() =>
+        slotType is ItemType.MOUNT or ItemType.WING && Stars < 3 && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
 
     // What it gives. A legend gives its best from the first day
 
-    public static readonly int[][] PowerByStars = [[5, 14, 25, 50], [20, 40, 100, 200], [50, 100, 250, 500], [200, 200, 500, 1000], [1500, 1500, 1500, 1500]];
-    static readonly int[,] nextPower = { { 10, 25, 50, 50 }, { 40, 100, 200, 200 }, { 100, 250, 500, 500 }, { 500, 500, 1000, 1000 }, { 1500, 1500, 1500, 1500 } };
-    static readonly int[,] spawnSpeed = { { 10, 14, 18, 22 }, { 12, 16, 20, 24 }, { 14, 18, 22, 26 }, { 22, 22, 26, 30 }, { 40, 40, 40, 40 } };
+    public static readonly int[][] PowerByStars =
+    [
+        [5, 14, 25, 50],
+        [20, 40, 100, 200],
+        [50, 100, 250, 500],
+        [200, 200, 500, 1000],
+        [1500, 1500, 1500, 1500],
+    ];
+    static readonly int[,] nextPower =
+    {
+        { 10, 25, 50, 50 },
+        { 40, 100, 200, 200 },
+        { 100, 250, 500, 500 },
+        { 500, 500, 1000, 1000 },
+        { 1500, 1500, 1500, 1500 },
+    };
+    static readonly int[,] spawnSpeed =
+    {
+        { 10, 14, 18, 22 },
+        { 12, 16, 20, 24 },
+        { 14, 18, 22, 26 },
+        { 22, 22, 26, 30 },
+        { 40, 40, 40, 40 },
+    };
     static readonly float[] growth = [1, 1.5f, 2, 2.84f, 2.84f];
 
     /// <summary>One value at its stars, or at the next one.</summary>
@@ -66,8 +124,9 @@ public sealed class EffectiveItem
     {
         var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, 3) : 0;
         var value = At(stars, attr, getNextLevel: false);
-        if (attr == Attr.REBIRTH_SIMULATION) return value + 1800 * (rarity == Rarity.LENDARIO ? 3 : stars);
-        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + 3 : value;       // 3.25 for the first star, and duels are balanced with it
+        if (attr == Attr.REBIRTH_SIMULATION)
+            return value + 1800 * (rarity == Rarity.LENDARIO ? 3 : stars);
+        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + 3 : value; // 3.25 for the first star, and duels are balanced with it
     }
 
     float At(int stars, Attr attr, bool getNextLevel)
@@ -77,7 +136,12 @@ public sealed class EffectiveItem
         {
             Attr.CP => getNextLevel ? nextPower[row, stars] : PowerByStars[row][stars],
             Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars] + (getNextLevel && !legend ? 4 : 0),
-            Attr.ATK or Attr.ATK_SPEED => listed * growth[legend ? 3 : getNextLevel ? stars + 1 : stars],
+            Attr.ATK or Attr.ATK_SPEED => listed
+                * growth[
+                    legend ? 3
+                    : getNextLevel ? stars + 1
+                    : stars
+                ],
             Attr.ONLINE_DAMAGE => listed + 0.25f * (legend ? 3 : stars),
             _ => listed,
         };

@@ -3,12 +3,24 @@ namespace Ferrowick;
 /// <summary>The 13 mounts and 6 pairs of wings.</summary>
 static class EffectiveItemTable
 {
-    const string Mounts = "Images/BattleCharacters/Mounts/", Wings = "Images/UI/Wings/";
+    const string Mounts = "Images/BattleCharacters/Mounts/",
+        Wings = "Images/UI/Wings/";
 
     /// <param name="Lift">how much higher the rider sits</param>
     /// <param name="Simulation">seconds that it adds to the days played at once after a rebirth</param>
-    sealed record Mount(string Name, string Picture, Rarity Rarity, int Price, float Lift, float Damage, float Speed, float Online, float Simulation);
+    sealed record Mount(
+        string Name,
+        string Picture,
+        Rarity Rarity,
+        int Price,
+        float Lift,
+        float Damage,
+        float Speed,
+        float Online,
+        float Simulation
+    );
 
+    // csharpier-ignore
     static readonly Mount[] mounts =
     [
         new("ancient_dragon", "M_dragao",                       Rarity.LENDARIO,   15000, 154, 3,     0.06333333f,  0.65f, 20700),
@@ -26,6 +38,7 @@ static class EffectiveItemTable
         new("carroca",        "M_carroca",                      Rarity.RARO,        1300,  18, 0.4f,  0.015333333f, 0.3f,   2700),
     ];
 
+    // csharpier-ignore
     static readonly (string Name, Rarity Rarity, int Price, float Damage, float Speed, float Online)[] wings =
     [
         ("skeleton_wings",   Rarity.SUPER_RARO, 1000, 3, 0.036666665f, 0.4f),
@@ -36,21 +49,45 @@ static class EffectiveItemTable
         ("leaf_wings",       Rarity.RARO,        500, 3, 0.026666665f, 0.3f),
     ];
 
-    public static Dictionary<string, EffectiveItem> Rows { get; } = mounts.Select(Make).Concat(wings.Select(wing => new EffectiveItem
-    {
-        name = wing.Name, rarity = wing.Rarity, slotType = ItemType.WING, goldPrice = wing.Price, imgPathLow = $"{Wings}{wing.Name}_small", imgPathHigh = Wings + wing.Name,
-        attrs = new Dictionary<Attr, float> { [Attr.ATK] = wing.Damage, [Attr.ATK_SPEED] = wing.Speed, [Attr.ONLINE_DAMAGE] = wing.Online },
-    })).ToDictionary(item => item.name);
+    public static Dictionary<string, EffectiveItem> Rows { get; } =
+        mounts
+            .Select(Make)
+            .Concat(
+                wings.Select(wing => new EffectiveItem
+                {
+                    name = wing.Name,
+                    rarity = wing.Rarity,
+                    slotType = ItemType.WING,
+                    goldPrice = wing.Price,
+                    imgPathLow = $"{Wings}{wing.Name}_small",
+                    imgPathHigh = Wings + wing.Name,
+                    attrs = new Dictionary<Attr, float>
+                    {
+                        [Attr.ATK] = wing.Damage,
+                        [Attr.ATK_SPEED] = wing.Speed,
+                        [Attr.ONLINE_DAMAGE] = wing.Online,
+                    },
+                })
+            )
+            .ToDictionary(item => item.name);
 
     public static Dictionary<string, float> Offsets { get; } = mounts.ToDictionary(mount => mount.Name, mount => mount.Lift);
 
-    static EffectiveItem Make(Mount mount) => new()
-    {
-        name = mount.Name, rarity = mount.Rarity, slotType = ItemType.MOUNT, goldPrice = mount.Price,
-        imgPathLow = $"{Mounts}MountSmall/{mount.Picture}", imgPathHigh = Mounts + mount.Picture,
-        attrs = new Dictionary<Attr, float>
+    static EffectiveItem Make(Mount mount) =>
+        new()
         {
-            [Attr.ATK] = mount.Damage, [Attr.ATK_SPEED] = mount.Speed, [Attr.ONLINE_DAMAGE] = mount.Online, [Attr.REBIRTH_SIMULATION] = mount.Simulation,
-        },
-    };
+            name = mount.Name,
+            rarity = mount.Rarity,
+            slotType = ItemType.MOUNT,
+            goldPrice = mount.Price,
+            imgPathLow = $"{Mounts}MountSmall/{mount.Picture}",
+            imgPathHigh = Mounts + mount.Picture,
+            attrs = new Dictionary<Attr, float>
+            {
+                [Attr.ATK] = mount.Damage,
+                [Attr.ATK_SPEED] = mount.Speed,
+                [Attr.ONLINE_DAMAGE] = mount.Online,
+                [Attr.REBIRTH_SIMULATION] = mount.Simulation,
+            },
+        };
 }

@@ -3,6 +3,7 @@ namespace Ferrowick;
 /// <summary>A step of a land's growth fund: what that day brings there, once, to whoever has taken the fund.</summary>
 public sealed record GrowthReward(int dayToReach, params (string itemName, int quantity)[] items)
 {
+    // csharpier-ignore
     static readonly GrowthReward[] main =
     [
         new(22,     ("gold", 500)),
@@ -27,15 +28,19 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
     static GrowthReward[] Other(string tenth, string last) =>
         [new(22, ("gold", 800)), .. main[1..9], new(1000, (tenth, 1)), .. main[10..13], new(10_000, (last, 1))];
 
-    public bool Reached(int land) => Lands.MaxReachedDayExpeditions.GetValueOrDefault(land) >= dayToReach || land == Lands.CurrentExpedition && Battle.Day >= dayToReach;
+    public bool Reached(int land) =>
+        Lands.MaxReachedDayExpeditions.GetValueOrDefault(land) >= dayToReach || land == Lands.CurrentExpedition && Battle.Day >= dayToReach;
+
     public bool Claimed(int land) => Hub.ClaimedGrowthRewards(land).Contains(dayToReach);
 
     /// <summary>Answers false when there is nothing to claim. Whether the fund is his is for the caller to know.</summary>
     public bool TryClaim(int land)
     {
-        if (!Reached(land) || Claimed(land)) return false;
+        if (!Reached(land) || Claimed(land))
+            return false;
         Hub.ClaimedGrowthRewards(land).Add(dayToReach);
-        foreach (var (item, quantity) in items) MainBehaviour.items[item].RecieveItem(quantity);
+        foreach (var (item, quantity) in items)
+            MainBehaviour.items[item].RecieveItem(quantity);
         return true;
     }
 }
@@ -48,5 +53,12 @@ public sealed partial class MainBehaviour
     public List<int> claimedGrowthRewardsSnow { get; set; } = [];
 
     public static IReadOnlyList<GrowthReward> GrowthRewardItems(int land) => GrowthReward.Rows[land is 1 or 2 ? land : 0];
-    public List<int> ClaimedGrowthRewards(int land) => land switch { 1 => claimedGrowthRewardsForest, 2 => claimedGrowthRewardsSnow, _ => claimedGrowthRewards };
+
+    public List<int> ClaimedGrowthRewards(int land) =>
+        land switch
+        {
+            1 => claimedGrowthRewardsForest,
+            2 => claimedGrowthRewardsSnow,
+            _ => claimedGrowthRewards,
+        };
 }

@@ -3,8 +3,14 @@ namespace Ferrowick;
 /// <summary>A reward by its name, and the pictures that show it. Where there is no small or big one, the usual one stands in.</summary>
 public sealed record Item(string name, string imgPath, string smallPath = "", string bigPath = "")
 {
-    public string smallPath { get => field.Length > 0 ? field : imgPath; } = smallPath;
-    public string bigPath { get => field.Length > 0 ? field : imgPath; } = bigPath;
+    public string smallPath
+    {
+        get => field.Length > 0 ? field : imgPath;
+    } = smallPath;
+    public string bigPath
+    {
+        get => field.Length > 0 ? field : imgPath;
+    } = bigPath;
 
     /// <summary>Gives it to the player: see <see cref="MainBehaviour.Recieve"/>.</summary>
     public void RecieveItem(int quantity) => Hub.Recieve(name, quantity);

@@ -4,9 +4,12 @@ namespace Ferrowick;
 static class ItemTable
 {
     /// <summary>Ids of achievements at the game platform, which letters can complete: this, and a letter for each of the 41.</summary>
-    const string AchievementPrefix = "ferrowick_medal", AchievementLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmno";
+    const string AchievementPrefix = "ferrowick_medal",
+        AchievementLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmno";
 
-    const string Icons = "Images/UI/", Parts = "Images/BattleCharacters/PlayerParts/", Shop = "Images/UI/Loja/";
+    const string Icons = "Images/UI/",
+        Parts = "Images/BattleCharacters/PlayerParts/",
+        Shop = "Images/UI/Loja/";
 
     /// <summary>Names with a common picture path. A name whose picture is called otherwise is written "name=picture".</summary>
     public sealed record Family(string Path, string Names)
@@ -31,25 +34,41 @@ static class ItemTable
 
     // Looks, which are told by their names
 
-    public static readonly Family Borders = new(Icons + "Bordas/*", """
-            borda_top_pvp_bar=borda top 10, borda_100_batalhas_pvp=borda_100batalhapvp, borda_300_batalhas_pvp=borda_300batalhapvp, borda_500_batalhas_pvp=borda_500 batalhas pvp,
-            borda_top1_world_boss_pvp=borda_top 1 pvp e top 1 world boss, borda_wb_top_10=borda_wb top 10, borda_lendario=borda_heroi lendario, borda_ur=borda_heroiur,
-            borda_chifreboss, borda_correntes, borda_agua, borda_gelo=borda_asa de gelo, borda_bebida, borda_cavalo=borda_cavaloprincesa, borda_cerberus,
-            borda_charlotte=borda_charlote, borda_dragao1=borda_dragao opcao 1, borda_dragao2=borda_dragao opcao 2, borda_javali, borda_monarca1=borda_monarca opcao 1,
-            borda_monarca2=borda_monarca opcao 2, borda_nuvem=borda_nuvemvoadora, borda_pecopeco, borda_pedrona, borda_chimera=borda_quimera, borda_tubarao, borda_unicornio,
-            borda_titancarroca, borda_prehistoria=borda_era pre historica
-            """) { Small = Icons + "Bordas/BordasBig/*" };
+    public static readonly Family Borders = new(
+        Icons + "Bordas/*",
+        """
+        borda_top_pvp_bar=borda top 10, borda_100_batalhas_pvp=borda_100batalhapvp, borda_300_batalhas_pvp=borda_300batalhapvp, borda_500_batalhas_pvp=borda_500 batalhas pvp,
+        borda_top1_world_boss_pvp=borda_top 1 pvp e top 1 world boss, borda_wb_top_10=borda_wb top 10, borda_lendario=borda_heroi lendario, borda_ur=borda_heroiur,
+        borda_chifreboss, borda_correntes, borda_agua, borda_gelo=borda_asa de gelo, borda_bebida, borda_cavalo=borda_cavaloprincesa, borda_cerberus,
+        borda_charlotte=borda_charlote, borda_dragao1=borda_dragao opcao 1, borda_dragao2=borda_dragao opcao 2, borda_javali, borda_monarca1=borda_monarca opcao 1,
+        borda_monarca2=borda_monarca opcao 2, borda_nuvem=borda_nuvemvoadora, borda_pecopeco, borda_pedrona, borda_chimera=borda_quimera, borda_tubarao, borda_unicornio,
+        borda_titancarroca, borda_prehistoria=borda_era pre historica
+        """
+    )
+    {
+        Small = Icons + "Bordas/BordasBig/*",
+    };
 
-    public static readonly Family Weapons = new(Parts + "Weapon/WeaponIcon/*", """
-            devourer_1=espada_devorador_lv1, devourer_2=espada_devorador_lv2, death_knight_1=espada_deathknight_lv1, death_knight_2=espada_deathknight_lv2, dark_dick,
-            karma_lance, asta, blood_thooth, ur_sword, le_sword, candle, bush, happiness, icecream, scythe_1, scythe_2, katana, staff, jesus, saber_white, saber_red, zabuza,
-            adaga, punho_fogo, punho_gelo, finger
-            """) { Big = Parts + "Weapon/*" };
+    public static readonly Family Weapons = new(
+        Parts + "Weapon/WeaponIcon/*",
+        """
+        devourer_1=espada_devorador_lv1, devourer_2=espada_devorador_lv2, death_knight_1=espada_deathknight_lv1, death_knight_2=espada_deathknight_lv2, dark_dick,
+        karma_lance, asta, blood_thooth, ur_sword, le_sword, candle, bush, happiness, icecream, scythe_1, scythe_2, katana, staff, jesus, saber_white, saber_red, zabuza,
+        adaga, punho_fogo, punho_gelo, finger
+        """
+    )
+    {
+        Big = Parts + "Weapon/*",
+    };
 
     public static readonly Family Hairs = new(Parts + "Hair/*", string.Join(", ", Enumerable.Range(1, 26).Select(hair => $"Hair_{hair}")));
     public static readonly Family Armors = new(Parts + "Armor/*", "akatsuki=akatasuki, artorias, gojo, kenshin, levi, maid, manigold");
-    public static readonly Family Backgrounds = new(Icons + "Backgrounds/*", "background_arena=arena, background_cidade_destruida=cidade, background_forest=floresta, background_neve=neve");
+    public static readonly Family Backgrounds = new(
+        Icons + "Backgrounds/*",
+        "background_arena=arena, background_cidade_destruida=cidade, background_forest=floresta, background_neve=neve"
+    );
 
+    // csharpier-ignore
     static readonly Family[] families =
     [
         // Money
@@ -129,8 +148,15 @@ static class ItemTable
     ];
 
     /// <summary>All of them, by the name under which they are looked up. One talent gives the hero who has it.</summary>
-    public static Dictionary<string, Item> Rows { get; } = families.SelectMany(family => family.Items).ToDictionary(item => item.name, item => item.name == "peixeskill" ? item with { name = "peixe" } : item);
+    public static Dictionary<string, Item> Rows { get; } =
+        families
+            .SelectMany(family => family.Items)
+            .ToDictionary(item => item.name, item => item.name == "peixeskill" ? item with { name = "peixe" } : item);
 
     /// <summary>The time traveller's presents, in the order in which they are shown.</summary>
-    public static Dictionary<string, Item> Presents { get; } = families.Where(family => family.Path.Contains("ViajanteDoFuturo")).SelectMany(family => family.Items).ToDictionary(item => item.name);
+    public static Dictionary<string, Item> Presents { get; } =
+        families
+            .Where(family => family.Path.Contains("ViajanteDoFuturo"))
+            .SelectMany(family => family.Items)
+            .ToDictionary(item => item.name);
 }

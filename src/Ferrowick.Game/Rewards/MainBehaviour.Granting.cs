@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>Turns the name of a reward into what the player gets. <see cref="ItemTable"/> lists the names.</summary>
 public sealed partial class MainBehaviour
 {
-    const int Icons = 20;                       // that fly to their counter
+    const int Icons = 20; // that fly to their counter
 
     public static Dictionary<string, Item> items => ItemTable.Rows;
     public static Dictionary<string, Item> travellerItems => ItemTable.Presents;
@@ -12,21 +12,31 @@ public sealed partial class MainBehaviour
     public bool unlockPetSlot3 { get; set; }
     public bool unlockPetSlot4 { get; set; }
     public bool unlockPetSlot5 { get; set; }
-    public bool globalOrderAcess { get; set; }  // the chat of the order
+    public bool globalOrderAcess { get; set; } // the chat of the order
 
     /// <summary>A name can belong to several families: the first one counts. A name of none gives nothing, and some are only words of other lists.</summary>
     public void Recieve(string name, int quantity)
     {
-        if (name.Contains("pet_slot")) RecievePetSlot(name);
-        else if (IsWing(name)) RecieveWing(name);
-        else if (IsHair(name)) RecieveLook(name, BuyedHairs, "new_hair");
-        else if (IsArmor(name)) RecieveLook(name, allBuyedArmors, "new_armor");
-        else if (IsBorder(name)) RecieveLook(name, bordas, "new_border_1");
-        else if (IsWeapon(name)) RecieveWeapon(name);
-        else if (Heroes.ContainsKey(name)) RecieveHero(name);
-        else if (IsBackground(name)) RecieveLook(name, backgrounds, "new_background_unlocked");
-        else if (effectiveItems.TryGetValue(name, out var mount)) RecieveMount(mount);
-        else RecieveGoods(name, quantity);
+        if (name.Contains("pet_slot"))
+            RecievePetSlot(name);
+        else if (IsWing(name))
+            RecieveWing(name);
+        else if (IsHair(name))
+            RecieveLook(name, BuyedHairs, "new_hair");
+        else if (IsArmor(name))
+            RecieveLook(name, allBuyedArmors, "new_armor");
+        else if (IsBorder(name))
+            RecieveLook(name, bordas, "new_border_1");
+        else if (IsWeapon(name))
+            RecieveWeapon(name);
+        else if (Heroes.ContainsKey(name))
+            RecieveHero(name);
+        else if (IsBackground(name))
+            RecieveLook(name, backgrounds, "new_background_unlocked");
+        else if (effectiveItems.TryGetValue(name, out var mount))
+            RecieveMount(mount);
+        else
+            RecieveGoods(name, quantity);
     }
 
     void RecieveGoods(string name, int quantity)
@@ -57,15 +67,31 @@ public sealed partial class MainBehaviour
                 Calls.WinEffect("horn", Icons);
                 break;
 
-            case "fragment_n": RecieveFragments(Rarity.NORMAL, quantity); break;
-            case "fragmento_r": RecieveFragments(Rarity.RARO, quantity); break;
-            case "fragmento_sr": RecieveFragments(Rarity.SUPER_RARO, quantity); break;
-            case "fragmento_ur": RecieveFragments(Rarity.ULTRA_RARO, quantity); break;
+            case "fragment_n":
+                RecieveFragments(Rarity.NORMAL, quantity);
+                break;
+            case "fragmento_r":
+                RecieveFragments(Rarity.RARO, quantity);
+                break;
+            case "fragmento_sr":
+                RecieveFragments(Rarity.SUPER_RARO, quantity);
+                break;
+            case "fragmento_ur":
+                RecieveFragments(Rarity.ULTRA_RARO, quantity);
+                break;
 
-            case "bau_normal" or "bau_raro" or "bau_lendario": Queue(name, quantity); break;
-            case "golden_d_dice" or "red_d_dice" or "purple_d_dice" or "meteor_d_dice": Queue(name, 1); break;
+            case "bau_normal"
+            or "bau_raro"
+            or "bau_lendario":
+                Queue(name, quantity);
+                break;
+            case "golden_d_dice" or "red_d_dice" or "purple_d_dice" or "meteor_d_dice":
+                Queue(name, 1);
+                break;
 
-            case "secret_order_acess": globalOrderAcess = true; break;
+            case "secret_order_acess":
+                globalOrderAcess = true;
+                break;
         }
     }
 
@@ -78,10 +104,14 @@ public sealed partial class MainBehaviour
     void RecievePetSlot(string name)
     {
         var slot = "345".FirstOrDefault(digit => name.Contains($"pet_slot_{digit}"));
-        if (slot == '3') unlockPetSlot3 = true;
-        if (slot == '4') unlockPetSlot4 = true;
-        if (slot == '5') unlockPetSlot5 = true;
-        if (slot != 0) Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked", "");
+        if (slot == '3')
+            unlockPetSlot3 = true;
+        if (slot == '4')
+            unlockPetSlot4 = true;
+        if (slot == '5')
+            unlockPetSlot5 = true;
+        if (slot != 0)
+            Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked", "");
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
@@ -89,7 +119,11 @@ public sealed partial class MainBehaviour
     {
         unlockedHeroes.Add(name);
         WinHero(name);
-        Calls.Won(name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath, "new_hero_unlocked", $"Heroes/{name}");
+        Calls.Won(
+            name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath,
+            "new_hero_unlocked",
+            $"Heroes/{name}"
+        );
     }
 
     // Looks
@@ -97,7 +131,8 @@ public sealed partial class MainBehaviour
     /// <summary>A reward costs nothing, and nobody gets the same look twice.</summary>
     bool RecieveLook(string name, List<string> owned, string text)
     {
-        if (owned.Contains(name)) return false;
+        if (owned.Contains(name))
+            return false;
         owned.Add(name);
         GetOnlineTotalStrenght(false);
         Announce(name, text);
@@ -106,19 +141,22 @@ public sealed partial class MainBehaviour
 
     void RecieveWeapon(string name)
     {
-        if (RecieveLook(name, allBuyedWeapons, "new_weapon")) Calls.Sound("troca_de_espada");
+        if (RecieveLook(name, allBuyedWeapons, "new_weapon"))
+            Calls.Sound("troca_de_espada");
     }
 
     void Announce(string name, string text)
     {
-        if (items.TryGetValue(name, out var item)) Calls.Won(item.bigPath, text, effectiveItems.ContainsKey(name) ? $"Misc/{name}" : "");
+        if (items.TryGetValue(name, out var item))
+            Calls.Won(item.bigPath, text, effectiveItems.ContainsKey(name) ? $"Misc/{name}" : "");
     }
 
     // Mounts and wings. One that comes again keeps the stars it has gained
 
     void RecieveWing(string name)
     {
-        if (!buyedWings.Contains(name)) buyedWings.Add(name);
+        if (!buyedWings.Contains(name))
+            buyedWings.Add(name);
         OwnWing(name);
         WingId = name;
         CheckNewWingAlert = true;
@@ -135,16 +173,19 @@ public sealed partial class MainBehaviour
     /// <summary>For coins. Answers false when they are too few.</summary>
     public bool TryBuyMount(EffectiveItem mount)
     {
-        if (gold < mount.goldPrice) return false;
+        if (gold < mount.goldPrice)
+            return false;
         gold -= mount.goldPrice;
         OwnMount(mount);
-        if (mount.name == "ancient_dragon") Calls.News("message_buydragon_globallog");
+        if (mount.name == "ancient_dragon")
+            Calls.News("message_buydragon_globallog");
         return true;
     }
 
     void OwnMount(EffectiveItem mount)
     {
-        if (!mount.Has) allPlayerEffectiveItems.Add(mount.name);
+        if (!mount.Has)
+            allPlayerEffectiveItems.Add(mount.name);
         mountEvolves[mount.name] = Math.Max(mount.Stars, mount.FirstStars);
         CheckNewMountAlert = true;
         RecalculatEffectiveAttrs();

@@ -6,8 +6,8 @@ public sealed partial class MainBehaviour
     public static Dictionary<string, EffectiveItem> effectiveItems => EffectiveItemTable.Rows;
 
     public List<string> allPlayerEffectiveItems { get; set; } = [];
-    public List<string> allUnlockedEfectiveItems { get; set; } = [];        // for sale
-    public Dictionary<string, int> mountEvolves { get; set; } = [];         // stars of the mounts he has
+    public List<string> allUnlockedEfectiveItems { get; set; } = []; // for sale
+    public Dictionary<string, int> mountEvolves { get; set; } = []; // stars of the mounts he has
     public Dictionary<string, int> wingEvolves { get; set; } = [];
     public List<string> buyedWings { get; set; } = [];
 
@@ -21,7 +21,8 @@ public sealed partial class MainBehaviour
     public bool CheckNewMountShopAlert { get; set; }
 
     /// <summary>All of them, the rarest last.</summary>
-    public static IReadOnlyList<EffectiveItem> EffectiveItemsSorted { get; } = [.. EffectiveItemTable.Rows.Values.OrderBy(item => item.rarity)];
+    public static IReadOnlyList<EffectiveItem> EffectiveItemsSorted { get; } =
+    [.. EffectiveItemTable.Rows.Values.OrderBy(item => item.rarity)];
 
     /// <summary>How much higher the player's fighter sits.</summary>
     public float GetCurrentMountedOffset => EffectiveItemTable.Offsets.GetValueOrDefault(MountId);
@@ -29,20 +30,25 @@ public sealed partial class MainBehaviour
     /// <summary>Wings come with their first stars and never lose one. Old saves list them without.</summary>
     public void OwnWing(string name)
     {
-        if (!effectiveItems.TryGetValue(name, out var wing)) return;
-        if (!wing.Has) allPlayerEffectiveItems.Add(name);
+        if (!effectiveItems.TryGetValue(name, out var wing))
+            return;
+        if (!wing.Has)
+            allPlayerEffectiveItems.Add(name);
         wingEvolves[name] = Math.Max(wing.Stars, wing.FirstStars);
     }
 
     /// <summary>Something about his mounts, wings or talents wants to be seen.</summary>
-    public bool OffersRide => CheckNewMountAlert || CheckNewWingAlert || CheckNewSkillAlert || CanEvolveAny(ItemType.MOUNT) || CanEvolveAny(ItemType.WING);
+    public bool OffersRide =>
+        CheckNewMountAlert || CheckNewWingAlert || CheckNewSkillAlert || CanEvolveAny(ItemType.MOUNT) || CanEvolveAny(ItemType.WING);
 
-    public bool CanEvolveAny(ItemType kind) => allPlayerEffectiveItems.Exists(name => effectiveItems.TryGetValue(name, out var item) && item.slotType == kind && item.CanEvolve());
+    public bool CanEvolveAny(ItemType kind) =>
+        allPlayerEffectiveItems.Exists(name => effectiveItems.TryGetValue(name, out var item) && item.slotType == kind && item.CanEvolve());
 
     /// <summary>Another star, for fragments of its rarity.</summary>
     public void Evolve(EffectiveItem item)
     {
-        if (!item.CanEvolve()) return;
+        if (!item.CanEvolve())
+            return;
         RemoveFragments(item.rarity, FragmentToEvolve(item.rarity));
         (item.slotType == ItemType.MOUNT ? mountEvolves : wingEvolves)[item.name] = item.Stars + 1;
         RecalculatEffectiveAttrs();
@@ -56,10 +62,12 @@ public sealed partial class MainBehaviour
         (totalMountExtraDamage, totalEffectiveExtraAtkSpeed, totalEnemiesSpawnSpeedReduction) = (0, 0, 0);
         foreach (var name in mountEvolves.Keys.Concat(wingEvolves.Keys))
         {
-            if (!effectiveItems.TryGetValue(name, out var item)) continue;
+            if (!effectiveItems.TryGetValue(name, out var item))
+                continue;
             totalMountExtraDamage += item.GetAttr(Attr.ATK);
             totalEffectiveExtraAtkSpeed += item.GetAttr(Attr.ATK_SPEED);
-            if (item.slotType == ItemType.MOUNT) totalEnemiesSpawnSpeedReduction += item.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
+            if (item.slotType == ItemType.MOUNT)
+                totalEnemiesSpawnSpeedReduction += item.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
         }
         ResetCachedHeroCount();
         RecalculateAtkPerSec();
@@ -72,7 +80,8 @@ public sealed partial class MainBehaviour
         {
             var power = 0;
             foreach (var name in allPlayerEffectiveItems)
-                if (effectiveItems.TryGetValue(name, out var item)) power += (int)item.GetAttr(Attr.CP);
+                if (effectiveItems.TryGetValue(name, out var item))
+                    power += (int)item.GetAttr(Attr.CP);
             return power;
         }
     }

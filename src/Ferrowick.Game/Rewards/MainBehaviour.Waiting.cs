@@ -2,7 +2,12 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-public enum ChestType { Normal, Rare, Legendary }
+public enum ChestType
+{
+    Normal,
+    Rare,
+    Legendary,
+}
 
 /// <summary>Rewards that open on a screen of their own. While another one is open there they wait, and they go on waiting if the game is closed.</summary>
 public sealed partial class MainBehaviour
@@ -15,7 +20,8 @@ public sealed partial class MainBehaviour
     /// <summary>A screen that closes asks whether there is more.</summary>
     public void CheckEnqueueChests()
     {
-        if (waitingRewards.Count > 0) After(0.3f, OpenNext);
+        if (waitingRewards.Count > 0)
+            After(0.3f, OpenNext);
     }
 
     void Queue(string name, int quantity)
@@ -29,7 +35,8 @@ public sealed partial class MainBehaviour
     {
         for (var i = 0; i < waitingRewards.Count; i++)
         {
-            if (!Opens(waitingRewards[i])) continue;
+            if (!Opens(waitingRewards[i]))
+                continue;
             waitingRewards.RemoveAt(i);
             return;
         }
@@ -37,7 +44,10 @@ public sealed partial class MainBehaviour
 
     bool Opens(string reward)
     {
-        if (reward.Split(';') is not [var name, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var quantity)) return true;
-        return DieTable.Named(name) is { } die ? Calls.ThrowDie(die) : Calls.OpenChests((ChestType)Array.IndexOf(chestNames, name), quantity);
+        if (reward.Split(';') is not [var name, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var quantity))
+            return true;
+        return DieTable.Named(name) is { } die
+            ? Calls.ThrowDie(die)
+            : Calls.OpenChests((ChestType)Array.IndexOf(chestNames, name), quantity);
     }
 }

@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed class RewardedAdController() : Single<RewardedAdController>("Videos")
 {
-    const float Patience = 60;                  // seconds without a word after which a video counts as broken
+    const float Patience = 60; // seconds without a word after which a video counts as broken
 
     Action<bool>? waiting;
     int shown;
@@ -25,16 +25,31 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
 
     public void ShowAd(Action<bool> answer)
     {
-        if (Forbidden || waiting is not null) { answer(false); return; }
-        if (Play is null && !RemoveAds) { answer(true); return; }
+        if (Forbidden || waiting is not null)
+        {
+            answer(false);
+            return;
+        }
+        if (Play is null && !RemoveAds)
+        {
+            answer(true);
+            return;
+        }
         Hub.watchedAds++;
-        if (RemoveAds) { answer(true); return; }
+        if (RemoveAds)
+        {
+            answer(true);
+            return;
+        }
 
         Hub.Calls.Statistic("watched_ads");
         waiting = answer;
         var number = ++shown;
         After(World.Current.Real, Patience, () => Answer(number, false));
-        try { Play!(watched => Answer(number, watched)); }
+        try
+        {
+            Play!(watched => Answer(number, watched));
+        }
         catch (Exception error)
         {
             World.Current.Report(error, this);
@@ -44,7 +59,8 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
 
     void Answer(int number, bool watched)
     {
-        if (number != shown || waiting is not { } answer) return;
+        if (number != shown || waiting is not { } answer)
+            return;
         waiting = null;
         answer(watched);
     }

@@ -20,13 +20,40 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
         Hub.Calls.Sound("claim_rubi");
     }
 
-    WinScreenManager(string imgPath, string unlockedText, string descText) : base("WinScreenManager", new SceneObject("Screen") { Place = Place.At(0.5f, 0.5f, 1000, 1000) })
+    WinScreenManager(string imgPath, string unlockedText, string descText)
+        : base("WinScreenManager", new SceneObject("Screen") { Place = Place.At(0.5f, 0.5f, 1000, 1000) })
     {
         Add(rays = new Rays(Gold) { Place = Place.Fill }).Index = 1;
         board.Add(rewardImg = new Image("RewardImg", imgPath) { Place = Fit(imgPath) });
-        board.Add(new Image("Ribbon", "Kit/ribbon") { Place = new(180, 60, 640, 106), Children = [new Text("NewMountTxt", Type.Title) { Key = unlockedText, Place = new(50, 6, 540, 76) }] });
-        board.Add(new Image("Sign", "Kit/sign") { Place = new(100, 690, 800, 118), Children = [new Text("NewMountDesc", descText.Length > 0 ? Type.Title : Type.Plaque with { Size = 32 }) { Key = descText.Length > 0 ? descText : "reward_note", Place = new(40, 0, 720, 112) }] });
-        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = new(280, 840, 440, 122), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
+        board.Add(
+            new Image("Ribbon", "Kit/ribbon")
+            {
+                Place = new(180, 60, 640, 106),
+                Children = [new Text("NewMountTxt", Type.Title) { Key = unlockedText, Place = new(50, 6, 540, 76) }],
+            }
+        );
+        board.Add(
+            new Image("Sign", "Kit/sign")
+            {
+                Place = new(100, 690, 800, 118),
+                Children =
+                [
+                    new Text("NewMountDesc", descText.Length > 0 ? Type.Title : Type.Plaque with { Size = 32 })
+                    {
+                        Key = descText.Length > 0 ? descText : "reward_note",
+                        Place = new(40, 0, 720, 112),
+                    },
+                ],
+            }
+        );
+        board.Add(
+            new PushButton("CloseButton", "green", Type.Main, "close")
+            {
+                Place = new(280, 840, 440, 122),
+                Pressed = Close,
+                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
+            }
+        );
     }
 
     static Place Fit(string picture)
@@ -38,7 +65,8 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
 
     protected override void OnFirstFrame()
     {
-        if (Hub.Sleeping) return;
+        if (Hub.Sleeping)
+            return;
         var burst = board.Add(new Burst("Confetti", 18, 620, 1.1f, 500, 48, "Icons/star", "Icons/ruby"));
         (burst.Place, burst.Index) = (new(500, 430, 0, 0), 0);
     }
@@ -46,7 +74,8 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
     protected override void OnFrame()
     {
         rays.Opacity = board.Opacity;
-        if (age >= 0.5f) return;
+        if (age >= 0.5f)
+            return;
         age = Math.Min(0.5f, age + World.Current.Real.Delta);
         rewardImg.Scale = new(Ease.Back(age / 0.5f));
     }

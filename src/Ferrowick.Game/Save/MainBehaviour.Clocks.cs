@@ -3,23 +3,26 @@ namespace Ferrowick;
 /// <summary>The clocks that run as long as the game does: time played, the save every half minute, and what a new day or four hours bring back.</summary>
 public sealed partial class MainBehaviour
 {
-    const float SavePeriod = 30, CheckPeriod = 120, FastestSaved = 5;
-    const int ChestHours = 4, LongestChestWait = 5 * 3600;
+    const float SavePeriod = 30,
+        CheckPeriod = 120,
+        FastestSaved = 5;
+    const int ChestHours = 4,
+        LongestChestWait = 5 * 3600;
 
     public static readonly TimeSpan TimeToFastTravel = TimeSpan.FromHours(24);
 
-    public float playtime { get; set; }                         // seconds
+    public float playtime { get; set; } // seconds
     public int daysLogin { get; set; }
     public int lastCheckDayOfTheYear { get; set; }
 
     // All of these are trusted local times. An old save has none of them, and its first check brings everything.
-    public DateTime utcTime { get; set; }                       // when the last day began
-    public DateTime fastTravelTime { get; set; }                // when the next advance after a rebirth is due
+    public DateTime utcTime { get; set; } // when the last day began
+    public DateTime fastTravelTime { get; set; } // when the next advance after a rebirth is due
     public DateTime claimChestTime { get; set; }
     public DateTime claimTravellerTime { get; set; }
 
     // What they bring
-    public int MaxDailyWatch { get; set; }                      // videos watched today for the shop's daily gifts
+    public int MaxDailyWatch { get; set; } // videos watched today for the shop's daily gifts
     public int maxDailyRevealWatch { get; set; }
     public bool canUseFastSpeed { get; set; }
     public int lastRebirthUsedFastTravel { get; set; }
@@ -47,12 +50,14 @@ public sealed partial class MainBehaviour
 
     void AutoSave()
     {
-        if (World.Current.TimeScale <= FastestSaved) SaveGameManager.instance?.Save(uploadToCloud: true);
+        if (World.Current.TimeScale <= FastestSaved)
+            SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
     public void CountLoginDay(int dayOfYear)
     {
-        if (dayOfYear == lastCheckDayOfTheYear) return;
+        if (dayOfYear == lastCheckDayOfTheYear)
+            return;
         lastCheckDayOfTheYear = dayOfYear;
         daysLogin++;
     }
@@ -60,14 +65,26 @@ public sealed partial class MainBehaviour
     /// <summary>Asks for the time and gives what is due. Without a network everything waits.</summary>
     public void CheckUtcTime()
     {
-        if (World.Current.Device.Online()) Start(TimeFetcher.GetTimeCoroutine(now => { if (now != default) Bring(now); }, returnLocalTimeOnFailed: false));
+        if (World.Current.Device.Online())
+            Start(
+                TimeFetcher.GetTimeCoroutine(
+                    now =>
+                    {
+                        if (now != default)
+                            Bring(now);
+                    },
+                    returnLocalTimeOnFailed: false
+                )
+            );
     }
 
     void Bring(DateTime now)
     {
         // After a clock was set back, or a journey, nobody waits longer than the whole time
-        if (utcTime > now) utcTime = now;
-        if (fastTravelTime - now > TimeToFastTravel) fastTravelTime = now + TimeToFastTravel;
+        if (utcTime > now)
+            utcTime = now;
+        if (fastTravelTime - now > TimeToFastTravel)
+            fastTravelTime = now + TimeToFastTravel;
 
         if (now - utcTime >= TimeToFastTravel)
         {
@@ -90,14 +107,17 @@ public sealed partial class MainBehaviour
             claimTravellerTime = now.AddHours(ChestHours);
             canWatchToShowTraveller = true;
         }
-        if (!canClaimCommonChest) (claimChestTime, timeToWatchChestText) = Countdown(claimChestTime, now);
-        if (!canWatchToShowTraveller) (claimTravellerTime, timeToWatchTravellerText) = Countdown(claimTravellerTime, now);
+        if (!canClaimCommonChest)
+            (claimChestTime, timeToWatchChestText) = Countdown(claimChestTime, now);
+        if (!canWatchToShowTraveller)
+            (claimTravellerTime, timeToWatchTravellerText) = Countdown(claimTravellerTime, now);
     }
 
     static (DateTime Due, string Text) Countdown(DateTime due, DateTime now)
     {
         var left = (int)(due - now).TotalSeconds;
-        if (left >= LongestChestWait) (due, left) = (now.AddHours(ChestHours), ChestHours * 3600);
+        if (left >= LongestChestWait)
+            (due, left) = (now.AddHours(ChestHours), ChestHours * 3600);
         return (due, $"{left / 3600:D2}h {left % 3600 / 60:D2}m");
     }
 }

@@ -6,15 +6,28 @@ public sealed partial class MainBehaviour
     /// <summary>All that was loaded is in the game. Before that a save would write half a town over a whole one.</summary>
     public bool isSecureToSave { get; private set; }
     public bool lockSave { get; set; }
-    public bool fastAdvancing { get; set; }                     // the days after a rebirth are played at once
+    public bool fastAdvancing { get; set; } // the days after a rebirth are played at once
 
     IEnumerator<Wait> Begin()
     {
-        while (SaveGameManager.instance is { AllOk: false }) yield return Wait.Frame;
-        if (SaveGameManager.instance is { } saves) Restore(saves.saveFile);
+        while (SaveGameManager.instance is { AllOk: false })
+            yield return Wait.Frame;
+        if (SaveGameManager.instance is { } saves)
+            Restore(saves.saveFile);
         Start(GenerateCookiesOverTime());
-        foreach (var step in (Action[])[ResetConqueredLandChache, ResetCachedHeroCount, RecalculateRates, () => UpdateUI(), PossibilityCheck, UpgradesPossibilityCheck, OpenPets])
-            World.Current.Try(step, this);                      // whatever is wrong with one: the town opens
+        foreach (
+            var step in (Action[])
+                [
+                    ResetConqueredLandChache,
+                    ResetCachedHeroCount,
+                    RecalculateRates,
+                    () => UpdateUI(),
+                    PossibilityCheck,
+                    UpgradesPossibilityCheck,
+                    OpenPets,
+                ]
+        )
+            World.Current.Try(step, this); // whatever is wrong with one: the town opens
         yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
         finishedSimulate = true;
         hatchTimeSimulate = true;
@@ -30,9 +43,11 @@ public sealed partial class MainBehaviour
     void Restore(SaveFile file)
     {
         foreach (var (name, level) in file.buildings)
-            if (Buildings.TryGetValue(name, out var building)) World.Current.Try(() => LoadBuilding(building, level), this);
+            if (Buildings.TryGetValue(name, out var building))
+                World.Current.Try(() => LoadBuilding(building, level), this);
         foreach (var (name, level) in file.heroes)
-            if (Heroes.TryGetValue(name, out var hero)) World.Current.Try(() => LoadHero(hero, level), this);
+            if (Heroes.TryGetValue(name, out var hero))
+                World.Current.Try(() => LoadHero(hero, level), this);
     }
 
     /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>

@@ -8,7 +8,7 @@ public sealed partial class SaveFile
     /// <summary>Takes over every member of another record; both then hold the same lists and maps.</summary>
     public void PopulateWithOtherSave(SaveFile other)
     {
-        var own = championTreasure5;            // has always stayed behind
+        var own = championTreasure5; // has always stayed behind
         Members(new Copying(other));
         championTreasure5 = own;
     }
@@ -29,6 +29,7 @@ public sealed partial class SaveFile
         sealed class Taking : IMembers
         {
             public Queue<object?> Values { get; } = [];
+
             public void Next<T>(ref T member, string name) => Values.Enqueue(member);
         }
     }

@@ -6,29 +6,53 @@ namespace Ferrowick;
 /// <summary>Files of older builds: what they kept in another form moves to today's, and what they did not know yet begins empty.</summary>
 public sealed partial class SaveFile
 {
-    const int MostRebirthLevels = 100_000, MostStars = 3, LeastCubeLevel = 50, Incubators = 10;
+    const int MostRebirthLevels = 100_000,
+        MostStars = 3,
+        LeastCubeLevel = 50,
+        Incubators = 10;
 
     static readonly string[] freeWeapons =
-        ["pau", "espada", "longsword", "gold_sword", "legendary_sword", "sword_black", "sword_fire", "sword_ice", "sword_icefire", "sword_dark", "club", "candy", "water", "necromancer_1", "necromancer_2"];
+    [
+        "pau",
+        "espada",
+        "longsword",
+        "gold_sword",
+        "legendary_sword",
+        "sword_black",
+        "sword_fire",
+        "sword_ice",
+        "sword_icefire",
+        "sword_dark",
+        "club",
+        "candy",
+        "water",
+        "necromancer_1",
+        "necromancer_2",
+    ];
 
     /// <summary>Makes the record whole. Doing it twice changes nothing.</summary>
     public void Renew()
     {
         MoveTexts();
         MoveToLands();
-        if (string.IsNullOrEmpty(trueGenre)) trueGenre = genre.ToString(CultureInfo.InvariantCulture);
-        if (lagrimaWinOnRebirthBig.IsZero && lagrimaWinOnRebirth > 0) lagrimaWinOnRebirthBig = lagrimaWinOnRebirth;
+        if (string.IsNullOrEmpty(trueGenre))
+            trueGenre = genre.ToString(CultureInfo.InvariantCulture);
+        if (lagrimaWinOnRebirthBig.IsZero && lagrimaWinOnRebirth > 0)
+            lagrimaWinOnRebirthBig = lagrimaWinOnRebirth;
 
-        var stars = wingEvolves;                // without them the wings themselves tell how many they have
+        var stars = wingEvolves; // without them the wings themselves tell how many they have
         Members(new Filling(new()));
         wingEvolves = stars;
 
         DropForms(buildings, BuildingTable.Rows.Select(row => row.Key));
         DropForms(heroes, HeroTable.Rows.Select(row => row.Key));
         DropRepeated();
-        foreach (var mount in mountEvolves.Keys) mountEvolves[mount] = Math.Clamp(mountEvolves[mount], 0, MostStars);
-        if (petSettings.TryGetValue("Cube", out var cube)) petSettings["Cube"] = (LeastCubeLevel, cube.Slot);
-        if (!reprocessHidingTreasure) allBuyedIap.RemoveAll(iap => iap.iapName?.Contains("hiding") == true);
+        foreach (var mount in mountEvolves.Keys)
+            mountEvolves[mount] = Math.Clamp(mountEvolves[mount], 0, MostStars);
+        if (petSettings.TryGetValue("Cube", out var cube))
+            petSettings["Cube"] = (LeastCubeLevel, cube.Slot);
+        if (!reprocessHidingTreasure)
+            allBuyedIap.RemoveAll(iap => iap.iapName?.Contains("hiding") == true);
         reprocessHidingTreasure = true;
         GiveFreeThings();
     }
@@ -36,9 +60,13 @@ public sealed partial class SaveFile
     /// <summary>What everybody owns from the first day.</summary>
     void GiveFreeThings()
     {
-        if (eggSlots.Count == 0) for (var slot = 1; slot <= Incubators; slot++) eggSlots[slot] = slot == 1;
-        if (buyedArmors.Count == 0) buyedArmors.AddRange(Enumerable.Range(0, 14).Select(armor => $"armor_{armor}"));
-        if (buyedWeapons.Count == 0) buyedWeapons.AddRange(freeWeapons);
+        if (eggSlots.Count == 0)
+            for (var slot = 1; slot <= Incubators; slot++)
+                eggSlots[slot] = slot == 1;
+        if (buyedArmors.Count == 0)
+            buyedArmors.AddRange(Enumerable.Range(0, 14).Select(armor => $"armor_{armor}"));
+        if (buyedWeapons.Count == 0)
+            buyedWeapons.AddRange(freeWeapons);
     }
 
     /// <summary>Numbers that outgrew their texts.</summary>
@@ -56,14 +84,16 @@ public sealed partial class SaveFile
 
         static void Move(ref string text, ref BigInteger number)
         {
-            if (Whole(text) is not { } value) return;
+            if (Whole(text) is not { } value)
+                return;
             number = value;
             text = "";
         }
     }
 
     /// <summary>A number that is kept as text; none when there is none.</summary>
-    internal static BigInteger? Whole(string? text) => BigInteger.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : null;
+    internal static BigInteger? Whole(string? text) =>
+        BigInteger.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : null;
 
     /// <summary>There was one land once.</summary>
     void MoveToLands()
@@ -73,7 +103,10 @@ public sealed partial class SaveFile
         expeditionRebirths[first.name] = Math.Max(totalRebirths, expeditionRebirths.GetValueOrDefault(first.name));
         totalRebirths = -1;
 
-        rebirthUpgradesExpeditions ??= new() { [currentExpedition] = (rebirthUpgrades ?? []).ToDictionary(u => u.Key, u => Math.Clamp(u.Value, 0, MostRebirthLevels)) };
+        rebirthUpgradesExpeditions ??= new()
+        {
+            [currentExpedition] = (rebirthUpgrades ?? []).ToDictionary(u => u.Key, u => Math.Clamp(u.Value, 0, MostRebirthLevels)),
+        };
         killedEnemiesExpedition ??= new() { [0] = b_killedEnemies.ToString(CultureInfo.InvariantCulture) };
         expeditionBossLife ??= new() { [0] = first.bossLife.ToString(CultureInfo.InvariantCulture) };
     }
@@ -85,7 +118,8 @@ public sealed partial class SaveFile
         foreach (var (name, level) in levels.ToList())
         {
             var plain = string.Concat(name.Where(letter => !char.IsAsciiDigit(letter)));
-            if (names.Contains(name) || !names.Contains(plain)) continue;
+            if (names.Contains(name) || !names.Contains(plain))
+                continue;
             levels.Remove(name);
             levels[plain] = Math.Max(level, levels.GetValueOrDefault(plain));
         }
@@ -93,7 +127,10 @@ public sealed partial class SaveFile
 
     void DropRepeated()
     {
-        foreach (var owned in (List<string>[])[allEfectiveItems, claimedSeasonRewards, unlockedInnateAbilities, titles, bordas, backgrounds]) Once(owned);
+        foreach (
+            var owned in (List<string>[])[allEfectiveItems, claimedSeasonRewards, unlockedInnateAbilities, titles, bordas, backgrounds]
+        )
+            Once(owned);
         Once(pvpHistorics);
 
         static void Once<T>(List<T> owned)
@@ -111,7 +148,8 @@ public sealed partial class SaveFile
         public void Next<T>(ref T member, string name)
         {
             var value = values.Dequeue();
-            if (member is null && value is not null) member = (T)value;
+            if (member is null && value is not null)
+                member = (T)value;
         }
     }
 }

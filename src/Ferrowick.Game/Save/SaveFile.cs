@@ -9,14 +9,14 @@ namespace Ferrowick;
 public sealed partial class SaveFile : IStored
 {
     // The player, and how he likes it
-    public float playtime;                                       // seconds; 0 is a new game
-    public DateTime lastSimulate;                                // when this was taken, by the device
+    public float playtime; // seconds; 0 is a new game
+    public DateTime lastSimulate; // when this was taken, by the device
     public string playerName = "";
     public bool alreadyChooseName;
-    public int genre;                                            // which telling of the story
-    public string trueGenre = "0";                               // the dwarf is 0 a man, 1 a woman
+    public int genre; // which telling of the story
+    public string trueGenre = "0"; // the dwarf is 0 a man, 1 a woman
     public SystemLanguage language = SystemLanguage.English;
-    public int buyMultiplier;                                    // kept, never restored
+    public int buyMultiplier; // kept, never restored
     public bool sfxState = true;
     public bool bgmState = true;
     public bool effectsState = true;
@@ -25,20 +25,20 @@ public sealed partial class SaveFile : IStored
     public bool crosspromotionAccept;
     public bool crosspromotionDiscordAccept;
     public bool crosspromotionInstagramdAccept;
-    public bool kingAwayPopup;                                   // the gift for coming back was taken
-    public bool showClickSeeHeroRate;                            // the hint about the odds has done its work
+    public bool kingAwayPopup; // the gift for coming back was taken
+    public bool showClickSeeHeroRate; // the hint about the odds has done its work
 
     // What he owns and ever made
     public BigInteger gold;
-    public BigInteger lagrima;                                   // tears, where the player is now
+    public BigInteger lagrima; // tears, where the player is now
     public Dictionary<int, BigInteger> lagrimaExpeditions = [];
-    public float lagrimaDiff;                                    // how hard the tears of this day are
+    public float lagrimaDiff; // how hard the tears of this day are
     public Dictionary<int, float> lagrimaDiffExpeditions = [];
-    public int lagrimaWinOnRebirth;                              // older form of the next
+    public int lagrimaWinOnRebirth; // older form of the next
     public BigInteger lagrimaWinOnRebirthBig;
     public Dictionary<int, BigInteger> lagrimaWinOnRebirthBigExpeditions = [];
-    public string rubis = null!;                                 // older form of the next
-    public BigInteger rubisBI;                                   // where the player is now
+    public string rubis = null!; // older form of the next
+    public BigInteger rubisBI; // where the player is now
     public Dictionary<int, BigInteger> rubisBIExpeditions = [];
     public int normalFrag;
     public int raroFrag;
@@ -51,15 +51,15 @@ public sealed partial class SaveFile : IStored
     public int orbDivino;
     public int orbDemoniaco;
     public string totalHorns = "";
-    public string knockDoor = "";                                // knocks on the door in the sky
+    public string knockDoor = ""; // knocks on the door in the sky
     public int totalGold;
-    public string totalLagrima = "";                             // older form of the next
+    public string totalLagrima = ""; // older form of the next
     public BigInteger b_totalLagrima;
-    public string totalRubiesProducted = "";                     // older form of the next
+    public string totalRubiesProducted = ""; // older form of the next
     public BigInteger b_totalRubiesProducted;
-    public string touchCount = "";                               // older form of the next
+    public string touchCount = ""; // older form of the next
     public BigInteger b_touchCount;
-    public string totalDamagePerSecond = "";                     // older form of the next
+    public string totalDamagePerSecond = ""; // older form of the next
     public BigInteger b_totalDamagePerSecond;
 
     // Lands, days and rebirths
@@ -67,44 +67,44 @@ public sealed partial class SaveFile : IStored
     public int day;
     public int maxReachedDay;
     public Dictionary<int, int> maxReachedDayExpeditions = [];
-    public int totalRebirths;                                    // older form of the next; -1 once moved
-    public Dictionary<string, int> expeditionRebirths = [];      // by the land's name
-    public string dayLife = "";                                  // older form of b_dayLife
-    public string dayCurLife = "";                               // older form of b_dayCurLife
-    public string allEnemies = "";                               // older form of b_allEnemies
+    public int totalRebirths; // older form of the next; -1 once moved
+    public Dictionary<string, int> expeditionRebirths = []; // by the land's name
+    public string dayLife = ""; // older form of b_dayLife
+    public string dayCurLife = ""; // older form of b_dayCurLife
+    public string allEnemies = ""; // older form of b_allEnemies
     public BigInteger b_dayLife;
     public BigInteger b_dayCurLife;
     public BigInteger b_allEnemies;
-    public string killedEnemies = "";                            // older form of the next
+    public string killedEnemies = ""; // older form of the next
     public BigInteger b_killedEnemies;
     public bool battleIsLocked;
     public bool kingdomShowsFirstTime;
-    public Dictionary<string, int> landUpgrades = [];            // steps bought
+    public Dictionary<string, int> landUpgrades = []; // steps bought
     public Dictionary<int, string> killedEnemiesExpedition = [];
     public Dictionary<int, string> expeditionBossLife = [];
     public Dictionary<int, bool> expeditionBossDefeated = [];
-    public float timeToBattleExpeditionBoss;                     // seconds
+    public float timeToBattleExpeditionBoss; // seconds
     public Dictionary<int, List<int>> claimedExpeditionSimpleRewards = []; // days
     public Dictionary<int, List<string>> claimedExpeditionBossRewards = [];
     public List<int> visitedExpeditions = [];
     public bool firstTimeTravelled;
-    public bool canUseFastTravel;                                // the advance after a rebirth
+    public bool canUseFastTravel; // the advance after a rebirth
     public int lastRebirthUsedFastTravel;
 
     // Buildings, heroes, upgrades, skills
     public Dictionary<string, int> buildings = [];
     public Dictionary<string, int> heroes = [];
-    public List<string> upgrades = [];                           // bought once
-    public Dictionary<string, int> rebirthUpgrades = [];         // of the land where the player is now
+    public List<string> upgrades = []; // bought once
+    public Dictionary<string, int> rebirthUpgrades = []; // of the land where the player is now
     public Dictionary<int, Dictionary<string, int>> rebirthUpgradesExpeditions = [];
     public Dictionary<string, int> storeUpgrades = [];
     public List<string> unlockedHeroes = [];
-    public List<string> evolvedBuildings = [];                   // in their second form
-    public List<string> secretEvolvedBuildings = [];             // in their secret form
+    public List<string> evolvedBuildings = []; // in their second form
+    public List<string> secretEvolvedBuildings = []; // in their secret form
     public List<string> evolvedHeroes = [];
     public bool mainHeroAlreadyGet1000;
     public int extraHeroesBaseStrenghtCP;
-    public Dictionary<Skill, float[]> unlockedSkills = [];       // seconds: still at work, and until the next use
+    public Dictionary<Skill, float[]> unlockedSkills = []; // seconds: still at work, and until the next use
     public bool unlockedHeroesMenu;
     public bool unlockedUpgradesMenu;
     public bool unlockedRebirthMenu;
@@ -117,18 +117,18 @@ public sealed partial class SaveFile : IStored
     public List<string> finishedDialogues = [];
     public List<string> finishedQuests = [];
     public List<string> activeQuests = [];
-    public string currentDialogue = "";                          // left open when the game was closed
+    public string currentDialogue = ""; // left open when the game was closed
     public List<string> unlockedTravellers = [];
     public List<string> appearedTravellers = [];
     public int travellerMeetsCount = 1;
     public float currentTravellerSpawnTime;
-    public Dictionary<string, int> travellerItems = [];          // his gifts, by their picture
+    public Dictionary<string, int> travellerItems = []; // his gifts, by their picture
     public bool doubleTraveller;
     public bool canWatchToShowTraveller;
-    public DateTime claimTravellerTime;                          // when his video is offered again
+    public DateTime claimTravellerTime; // when his video is offered again
     public List<string> readLetters = [];
     public List<string> claimedLetters = [];
-    public bool findCalcinha;                                    // the odd thing hidden on the map
+    public bool findCalcinha; // the odd thing hidden on the map
 
     // How he looks
     public int hair;
@@ -139,19 +139,19 @@ public sealed partial class SaveFile : IStored
     public List<string> buyedBodyColor = [];
     public List<string> buyedHairs = [];
     public List<string> buyedArmors = [];
-    public int armor;                                            // -1 none
+    public int armor; // -1 none
     public List<string> buyedWeapons = [];
-    public int weapon;                                           // -1 none
-    public bool applyLook;                                       // armor and weapon are worn openly
+    public int weapon; // -1 none
+    public bool applyLook; // armor and weapon are worn openly
     public int wing;
     public List<string> buyedWings = [];
     public string wingId = "";
-    public Dictionary<string, int> wingEvolves = [];             // stars
+    public Dictionary<string, int> wingEvolves = []; // stars
     public bool checkNewWingAlert;
-    public List<string> allEfectiveItems = [];                   // mounts and wings owned
+    public List<string> allEfectiveItems = []; // mounts and wings owned
     public string mountName = "";
-    public Dictionary<string, int> mountEvolves = [];            // stars, 0 to 3
-    public List<string> allUnlockedEfectiveItems = [];           // mounts and wings for sale
+    public Dictionary<string, int> mountEvolves = []; // stars, 0 to 3
+    public List<string> allUnlockedEfectiveItems = []; // mounts and wings for sale
     public bool checkNewMountAlert;
     public bool checkNewMountShopAlert;
     public List<string> titles = [];
@@ -163,35 +163,35 @@ public sealed partial class SaveFile : IStored
     public List<string> unlockedInnateAbilities = [];
 
     // Chests and deeds
-    public List<string> waitingRewards = [];                     // won and not yet opened: "bau_raro;3"
+    public List<string> waitingRewards = []; // won and not yet opened: "bau_raro;3"
     public int totalNormalChestsOpened;
     public int totalRareChestsOpened;
     public int totalLegendaryChestsOpened;
     public int totalRareChestsOpenedWithoutSuperRare;
     public int totalLegendaryChestsOpenedWithoutUltraRare;
     public int totalLegendaryChestsOpenedWithoutLegendary;
-    public int legendaryGuarenteedZone;                          // the chest that must hold one; 0 draws anew
+    public int legendaryGuarenteedZone; // the chest that must hold one; 0 draws anew
     public bool canClaimChest;
-    public DateTime claimChestTime;                              // when the free chest comes back
+    public DateTime claimChestTime; // when the free chest comes back
     public List<string> completedAchievements = [];
     public int achievementsPoints;
     public int daysLogin;
     public int lastCheckDayOfTheYear;
     public int watchedAds;
-    public bool sharedWithFriend;                                // asked after 4 chests
-    public bool sharedWithFriendTwo;                             // asked after 20
+    public bool sharedWithFriend; // asked after 4 chests
+    public bool sharedWithFriendTwo; // asked after 20
     public int bossJoinCoint;
     public List<string> buyiedCpRewards = [];
 
     // Boosts, clocks and the bag
-    public int doubleRubyProdTime;                               // seconds left
-    public int doubleAtkTime;                                    // seconds left
+    public int doubleRubyProdTime; // seconds left
+    public int doubleAtkTime; // seconds left
     public bool halfEnemies;
-    public int watchHalfEnemies;                                 // seconds left of half the enemies
-    public int dailyWatchQuantity;                               // videos today
+    public int watchHalfEnemies; // seconds left of half the enemies
+    public int dailyWatchQuantity; // videos today
     public int dailyRevealWatchQuantity;
-    public DateTime utcTime;                                     // the last new day
-    public DateTime fastTravelTime;                              // when the next advance is due
+    public DateTime utcTime; // the last new day
+    public DateTime fastTravelTime; // when the next advance is due
     public bool unlockedBag;
     public Dictionary<string, int> bagItems = [];
     public Dictionary<string, TimeSpan> inUseItems = [];
@@ -202,12 +202,12 @@ public sealed partial class SaveFile : IStored
     public bool purchaseRestored;
     public int iapExp;
     public int iapLevel;
-    public Dictionary<string, List<string>> buyiedPacks = [];    // by day, week or month
+    public Dictionary<string, List<string>> buyiedPacks = []; // by day, week or month
     public Dictionary<string, (List<string> Ids, List<DateTime> Dates, List<int> Counts)> resetableSeasonIaps = []; // by season
     public Dictionary<string, int> seasonedDevilFruitsBuyied = [];
     public Dictionary<string, int> seasonedPrimordialEggBuyied = [];
-    public bool reprocessHidingTreasure;                         // the old hiding packs were cleared away
-    public DateTime stolenTreasure1;                             // an offer ends then; never while not made, the last date once used up
+    public bool reprocessHidingTreasure; // the old hiding packs were cleared away
+    public DateTime stolenTreasure1; // an offer ends then; never while not made, the last date once used up
     public DateTime stolenTreasure2;
     public DateTime stolenTreasure3;
     public DateTime stolenTreasure4;
@@ -231,7 +231,7 @@ public sealed partial class SaveFile : IStored
     public DateTime championTreasure2;
     public DateTime championTreasure3;
     public DateTime championTreasure4;
-    public DateTime championTreasure5;                           // never used
+    public DateTime championTreasure5; // never used
     public List<int> claimedGrowthRewards = [];
     public List<int> claimedGrowthRewardsForest = [];
     public List<int> claimedGrowthRewardsSnow = [];
@@ -241,8 +241,8 @@ public sealed partial class SaveFile : IStored
 
     // Pets and eggs
     public Dictionary<string, (int Level, int Slot)> petSettings = []; // slot 0: not out
-    public int videosToWinEgg;                                   // of 5
-    public Dictionary<int, bool> eggSlots = [];                  // 1 to 10, open or not
+    public int videosToWinEgg; // of 5
+    public Dictionary<int, bool> eggSlots = []; // 1 to 10, open or not
     public Dictionary<int, EggSettings> hatchingEgg = [];
     public bool buyFirstIncubator;
     public bool unlockPetSlot3;
@@ -257,20 +257,20 @@ public sealed partial class SaveFile : IStored
 
     // Other players
     public bool globalOrderAcess;
-    public DateTime lastBardsSing;                               // when a purchase was last sung of
-    public string myPVPRankValues = "";                          // score;letter
+    public DateTime lastBardsSing; // when a purchase was last sung of
+    public string myPVPRankValues = ""; // score;letter
     public int dailyPvpBattle;
     public bool claimedDailyPvpReward;
-    public Dictionary<string, float> activePvpBonuses = [];      // added share
-    public bool pvpPenallity;                                    // a duel was walked out of
+    public Dictionary<string, float> activePvpBonuses = []; // added share
+    public bool pvpPenallity; // a duel was walked out of
     public List<PVPHistoric> pvpHistorics = [];
-    public BarSocialPlayer fakeHero1 = new();                    // carried along, read by nobody
+    public BarSocialPlayer fakeHero1 = new(); // carried along, read by nobody
     public BarSocialPlayer fakeHero2 = new();
     public BarSocialPlayer fakeHero3 = new();
     public List<string> claimedSeasonRewards = [];
-    public bool secretChestInMissionBoard;                       // found
+    public bool secretChestInMissionBoard; // found
     public bool wasTop3WorldBoss;
-    public string barResetGUID = "";                             // the last new bar
+    public string barResetGUID = ""; // the last new bar
     public List<string> knownVastoLord = [];
     public List<string> defeatedVastoLord = [];
     public string lastVastoLordUID = "";
@@ -278,10 +278,10 @@ public sealed partial class SaveFile : IStored
     public bool halloweenEventInvitedFriendsReward1;
     public bool halloweenEventInvitedFriendsReward2;
     public bool halloweenEventInvitedFriendsReward3;
-    public List<DateTime> simulatedShares = [];                  // read by nobody
+    public List<DateTime> simulatedShares = []; // read by nobody
     public int normalEventInvitedFriends;
     public bool normalEventInvitedFriendsReward1;
     public bool normalEventInvitedFriendsReward2;
     public bool normalEventInvitedFriendsReward3;
-    public List<DateTime> simulatedNormalShares = [];            // read by nobody
+    public List<DateTime> simulatedNormalShares = []; // read by nobody
 }

@@ -9,14 +9,18 @@ public sealed partial class SaveGameManager
 
     IEnumerator<Wait> Begin()
     {
-        while (!reading.IsCompleted) yield return Wait.Frame;
-        for (var asked = World.Current.Real.Now; !CloudAnswered() && World.Current.Real.Now - asked < LongestDownload;) yield return Wait.Frame;
-        loadedCloud = true;                     // the game begins without a cloud that is so slow
+        while (!reading.IsCompleted)
+            yield return Wait.Frame;
+        for (var asked = World.Current.Real.Now; !CloudAnswered() && World.Current.Real.Now - asked < LongestDownload; )
+            yield return Wait.Frame;
+        loadedCloud = true; // the game begins without a cloud that is so slow
         localSaveFile = reading.Result ?? new();
         loadedLocal = true;
         CheckConflict();
-        while (!conflictFixed) yield return Wait.Frame;         // the player is asked
-        if (store?.Troubles.Count > 0) Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
+        while (!conflictFixed)
+            yield return Wait.Frame; // the player is asked
+        if (store?.Troubles.Count > 0)
+            Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
         (localSaveFile, cloudSaveFile) = (null, null);
     }
 
@@ -30,15 +34,18 @@ public sealed partial class SaveGameManager
             AskForCloudSave();
             return;
         }
-        if (local > 0) Choose(cloud > local ? cloudSaveFile : localSaveFile);
-        else BeginNewGame();
+        if (local > 0)
+            Choose(cloud > local ? cloudSaveFile : localSaveFile);
+        else
+            BeginNewGame();
         conflictFixed = true;
     }
 
     void Choose(SaveFile file)
     {
         saveFile.PopulateWithOtherSave(file);
-        if (!saveFile.SelectValues()) store?.Keep();
+        if (!saveFile.SelectValues())
+            store?.Keep();
     }
 
     void BeginNewGame()

@@ -7,30 +7,35 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
 {
     readonly SaveStore? store = World.Current.Device.Folder is { } folder ? new(folder) : null;
     readonly Task<SaveFile?> reading;
-    bool failed;                                                        // the last time
+    bool failed; // the last time
 
-    public SaveGameManager() : base("SaveGameManager")
+    public SaveGameManager()
+        : base("SaveGameManager")
     {
-        reading = Task.Run(() => store?.Read());                        // while the window opens
+        reading = Task.Run(() => store?.Read()); // while the window opens
         LoadFromCloud();
-        reading.ContinueWith(_ => SaveFormat.Pack(new()));              // the first save of a run would else hold up a frame while its code is made ready
+        reading.ContinueWith(_ => SaveFormat.Pack(new())); // the first save of a run would else hold up a frame while its code is made ready
     }
 
     public SaveFile saveFile { get; } = new();
-    public SaveFile? localSaveFile { get; private set; } = new();       // candidates for the start, dropped when it is over
+    public SaveFile? localSaveFile { get; private set; } = new(); // candidates for the start, dropped when it is over
     public SaveFile? cloudSaveFile { get; private set; } = new();
 
     public bool loadedLocal { get; private set; }
     public bool loadedCloud { get; private set; }
-    public bool conflictFixed { get; private set; }                     // one of the two is chosen and in the game
+    public bool conflictFixed { get; private set; } // one of the two is chosen and in the game
     public bool Loaded => loadedLocal && loadedCloud;
     public bool AllOk => Loaded && conflictFixed;
 
     public bool saving { get; private set; }
-    public bool lockSave { get; set; }                                  // a stored copy is taking this one's place
+    public bool lockSave { get; set; } // a stored copy is taking this one's place
 
-    bool MaySave => AllOk && !lockSave && !saving && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false }
-        && SimulateScreenManager.instance is null or { closing: true };         // what waits there would be lost
+    bool MaySave =>
+        AllOk
+        && !lockSave
+        && !saving
+        && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false }
+        && SimulateScreenManager.instance is null or { closing: true }; // what waits there would be lost
 
     /// <summary>Writes the game to the disk. The answer is whether a copy of it reached the cloud.</summary>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)
@@ -42,8 +47,10 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
             written = Write();
         }
         saving = false;
-        if (written != null && (uploadToCloud || isManualBackup)) SaveInCloud(written, forceUpload, cloudSaveResult ?? (_ => { }), isManualBackup);
-        else cloudSaveResult?.Invoke(false);
+        if (written != null && (uploadToCloud || isManualBackup))
+            SaveInCloud(written, forceUpload, cloudSaveResult ?? (_ => { }), isManualBackup);
+        else
+            cloudSaveResult?.Invoke(false);
     }
 
     /// <summary>A save that fails costs a message and never what asked for it: the next one may find room.</summary>
@@ -59,8 +66,10 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (!failed) Tell("save_locked");
-            else Hub.Calls.Warning("save_error");
+            if (!failed)
+                Tell("save_locked");
+            else
+                Hub.Calls.Warning("save_error");
         }
         catch (Exception error)
         {

@@ -23,8 +23,13 @@ public sealed class SaveStore(string folder)
     /// <summary>The program may have ended between the writing and the taking place. Then the new one is whole and the newest there is.</summary>
     SaveFile? ReadUnfinished()
     {
-        if (Read(Next, finished: false) is not { } file) return null;
-        try { if (!File.Exists(Now)) File.Move(Next, Now); }                // the next save is written over it
+        if (Read(Next, finished: false) is not { } file)
+            return null;
+        try
+        {
+            if (!File.Exists(Now))
+                File.Move(Next, Now);
+        } // the next save is written over it
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         return file;
     }
@@ -32,13 +37,15 @@ public sealed class SaveStore(string folder)
     /// <param name="finished">else what does not open was never a save, and nobody misses it</param>
     SaveFile? Read(string path, bool finished = true)
     {
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path))
+            return null;
         try
         {
-            if (new FileInfo(path).Length > SaveFormat.MostBytes) throw new InvalidDataException("It is too long for a save.");
+            if (new FileInfo(path).Length > SaveFormat.MostBytes)
+                throw new InvalidDataException("It is too long for a save.");
             return SaveFormat.Unpack(File.ReadAllBytes(path));
         }
-        catch (Exception error)                 // whatever a stranger's bytes set off: the game starts
+        catch (Exception error) // whatever a stranger's bytes set off: the game starts
         {
             if (finished)
             {
@@ -56,12 +63,16 @@ public sealed class SaveStore(string folder)
     {
         Directory.CreateDirectory(folder);
         File.WriteAllBytes(Next, bytes);
-        if (broken.Contains(Before)) File.Move(Before, Aside(Before));
+        if (broken.Contains(Before))
+            File.Move(Before, Aside(Before));
         broken.Remove(Before);
-        if (File.Exists(Now)) File.Replace(Next, Now, broken.Contains(Now) ? Aside(Now) : Before);
-        else File.Move(Next, Now);
+        if (File.Exists(Now))
+            File.Replace(Next, Now, broken.Contains(Now) ? Aside(Now) : Before);
+        else
+            File.Move(Next, Now);
         broken.Remove(Now);
-        if (settling.IsCompleted) settling = Task.Run(Settle);
+        if (settling.IsCompleted)
+            settling = Task.Run(Settle);
     }
 
     /// <summary>The save that lies there was not understood as a whole: the next one must not take its place without a copy.</summary>
@@ -70,14 +81,15 @@ public sealed class SaveStore(string folder)
     /// <summary>Waits until the disk itself has the last save. A power cut may then come.</summary>
     public void Close() => settling.Wait(TimeSpan.FromSeconds(2));
 
-    string Aside(string path) => Path.Combine(folder, $"save.broken.{File.GetLastWriteTime(path):yyyy-MM-dd.HH-mm-ss}.{(path == Now ? 1 : 2)}.dat");
+    string Aside(string path) =>
+        Path.Combine(folder, $"save.broken.{File.GetLastWriteTime(path):yyyy-MM-dd.HH-mm-ss}.{(path == Now ? 1 : 2)}.dat");
 
     void Settle()
     {
         try
         {
             using var file = File.OpenHandle(Now, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
-            RandomAccess.FlushToDisk(file);     // tens of milliseconds on some disks: never in a frame
+            RandomAccess.FlushToDisk(file); // tens of milliseconds on some disks: never in a frame
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }

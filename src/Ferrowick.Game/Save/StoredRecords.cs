@@ -4,7 +4,12 @@ namespace Ferrowick;
 
 // What the save record holds besides plain values. Their members, too, are the form of the file.
 
-public enum EggType { DEMONIC, ANGELIC, PRIMORDIAL }
+public enum EggType
+{
+    DEMONIC,
+    ANGELIC,
+    PRIMORDIAL,
+}
 
 /// <summary>One product that was granted.</summary>
 public sealed class BuyedIap : IStored
@@ -22,10 +27,12 @@ public sealed class BuyedIap : IStored
 /// <summary>One duel that was fought.</summary>
 public sealed class PVPHistoric : IStored
 {
-    public string uid = "", name = "";
+    public string uid = "",
+        name = "";
     public DateTime duelDate;
     public bool win;
-    public string offenseTitle = "", emojiTitle = "";
+    public string offenseTitle = "",
+        emojiTitle = "";
     public int exp;
 
     public void Members(IMembers each)

@@ -5,12 +5,14 @@ namespace Ferrowick;
 /// <summary>Who the player is to the cloud.</summary>
 public sealed partial class FirebaseManager
 {
-    const string PlayerId = "PlayerId", DeviceId = "DeviceId";
+    const string PlayerId = "PlayerId",
+        DeviceId = "DeviceId";
 
     public bool Authenticated => device.SignedIn();
 
     /// <summary>His place in every path. Signed out it is "0".</summary>
-    public string GetUserID => Authenticated ? ValidadeName(Kept(PlayerId, () => $"a_{Random.Shared.NextInt64(1_000_000_000_000, 10_000_000_000_000)}")) : "0";
+    public string GetUserID =>
+        Authenticated ? ValidadeName(Kept(PlayerId, () => $"a_{Random.Shared.NextInt64(1_000_000_000_000, 10_000_000_000_000)}")) : "0";
     public string GetUserName => ValidadeName(Hub.ShownName);
     public string GetDeviceID => ValidadeName(Kept(DeviceId, () => Guid.NewGuid().ToString("N")));
 
@@ -21,7 +23,8 @@ public sealed partial class FirebaseManager
 
     string Kept(string key, Func<string> make)
     {
-        if (!device.Preferences.Has(key)) device.Preferences.Set(key, make());
+        if (!device.Preferences.Has(key))
+            device.Preferences.Set(key, make());
         return device.Preferences.Get(key);
     }
 

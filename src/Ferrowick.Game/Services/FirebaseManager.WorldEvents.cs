@@ -10,17 +10,26 @@ public sealed partial class FirebaseManager
 
     readonly Dictionary<string, bool> seasonEvents = [];
 
-    public Node? WorldEventsSnapshot { get; private set; }      // the last one that came
+    public Node? WorldEventsSnapshot { get; private set; } // the last one that came
 
     public bool IsSeason(string season) => seasonEvents.GetValueOrDefault(season);
+
     public bool GlobalLogActived => Says("ChatEnable");
 
     /// <summary>Whether this version may meet others.</summary>
-    public bool IsAllowedVersion() => WorldEventsSnapshot?["GlobalBossAllowedVersions_Android"].Children.Any(version => version.Text == device.Version) == true;
+    public bool IsAllowedVersion() =>
+        WorldEventsSnapshot?["GlobalBossAllowedVersions_Android"].Children.Any(version => version.Text == device.Version) == true;
 
     /// <summary>Hours for which an offer is open.</summary>
     public double GetPromotionalHour =>
-        double.TryParse(WorldEventsSnapshot?["PromotionalHours"].ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var hours) && hours is >= 0 and < 10_000 ? hours : UsualPromotion;
+        double.TryParse(
+            WorldEventsSnapshot?["PromotionalHours"].ToString(),
+            NumberStyles.Float,
+            CultureInfo.InvariantCulture,
+            out var hours
+        ) && hours is >= 0 and < 10_000
+            ? hours
+            : UsualPromotion;
 
     /// <summary>A switch that is missing is off.</summary>
     bool Says(string key) => IsTrue(WorldEventsSnapshot?[key]) == true;
@@ -29,23 +38,29 @@ public sealed partial class FirebaseManager
 
     void OnWorldEvents(Node events)
     {
-        if (!events.Exists) return;
+        if (!events.Exists)
+            return;
         WorldEventsSnapshot = events;
         foreach (var season in events["Events"].Children)
-            if (IsTrue(season) is { } kept) seasonEvents[season.Key] = kept;        // one that is no longer told goes on
+            if (IsTrue(season) is { } kept)
+                seasonEvents[season.Key] = kept; // one that is no longer told goes on
         Hub.Calls.Feast = IsSeason;
     }
 
     /// <summary>The cloud inside the program has nobody who runs it: the program says at each start what holds.</summary>
-    void TellWorldEvents() => database.Set("000-WorldEvents", new Dictionary<string, object?>
-    {
-        ["GlobalBoss"] = "False",
-        ["LiteModeCustom"] = "False",
-        ["CanEnterBar"] = "True",
-        ["ChatEnable"] = "True",
-        ["SecretOrderChatEnabled"] = "True",
-        ["PromotionalHours"] = "24",
-        ["Events"] = new Dictionary<string, object?> { ["halloween"] = "False" },
-        ["GlobalBossAllowedVersions_Android"] = new Dictionary<string, object?> { ["Own"] = device.Version },
-    });
+    void TellWorldEvents() =>
+        database.Set(
+            "000-WorldEvents",
+            new Dictionary<string, object?>
+            {
+                ["GlobalBoss"] = "False",
+                ["LiteModeCustom"] = "False",
+                ["CanEnterBar"] = "True",
+                ["ChatEnable"] = "True",
+                ["SecretOrderChatEnabled"] = "True",
+                ["PromotionalHours"] = "24",
+                ["Events"] = new Dictionary<string, object?> { ["halloween"] = "False" },
+                ["GlobalBossAllowedVersions_Android"] = new Dictionary<string, object?> { ["Own"] = device.Version },
+            }
+        );
 }

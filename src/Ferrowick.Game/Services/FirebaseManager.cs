@@ -7,7 +7,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class FirebaseManager : Single<FirebaseManager>
 {
-    const float BetweenTries = 1, BetweenListeners = 0.25f, BetweenLooks = 1;
+    const float BetweenTries = 1,
+        BetweenListeners = 0.25f,
+        BetweenLooks = 1;
 
     readonly Device device = World.Current.Device;
     readonly CloudService cloud;
@@ -17,21 +19,23 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     public Database forestDatabase { get; }
     public Database neveDatabase { get; }
     public Database multiplayerSettingsDatabase { get; }
-    public Database storage { get; }                            // whole files, as bytes
+    public Database storage { get; } // whole files, as bytes
 
     public bool initializingAll { get; private set; }
-    public bool initialized { get; private set; }               // the cloud has answered once
+    public bool initialized { get; private set; } // the cloud has answered once
     public bool initializedStorage { get; private set; }
-    public bool initializedDatabase { get; private set; }       // and there is a network and a player
+    public bool initializedDatabase { get; private set; } // and there is a network and a player
 
-    public FirebaseManager() : base("FirebaseManager")
+    public FirebaseManager()
+        : base("FirebaseManager")
     {
         var world = World.Current;
         cloud = new(device.Cloud, world.Post, () => device.Now().ToUniversalTime())
         {
             Trouble = error =>
             {
-                if (error is not (System.Data.Common.DbException or IOException or UnauthorizedAccessException)) world.Report(error, this);     // else a disk's trouble, and the game goes on
+                if (error is not (System.Data.Common.DbException or IOException or UnauthorizedAccessException))
+                    world.Report(error, this); // else a disk's trouble, and the game goes on
             },
         };
         database = cloud.Open("default");
@@ -40,8 +44,8 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         neveDatabase = cloud.Open("Neve");
         multiplayerSettingsDatabase = cloud.Open("MultiplayerSettings");
         storage = cloud.Open("Storage");
-        database.Get("000-WorldEvents", _ => { });              // opens the file while the town is built
-        Task.Run(device.Online);                                // the first time it takes a frame or two
+        database.Get("000-WorldEvents", _ => { }); // opens the file while the town is built
+        Task.Run(device.Online); // the first time it takes a frame or two
     }
 
     /// <summary>Whether something that was asked is still under way.</summary>
@@ -52,12 +56,13 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     protected override void OnFirstFrame()
     {
         Start(InitializeAll());
-        Every(BetweenLooks, BetweenLooks, cloud.Refresh);       // what other players' windows have written
+        Every(BetweenLooks, BetweenLooks, cloud.Refresh); // what other players' windows have written
     }
 
     public IEnumerator<Wait> InitializeAll()
     {
-        if (initializingAll || initializedDatabase) yield break;
+        if (initializingAll || initializedDatabase)
+            yield break;
         initializingAll = true;
         while (!initialized)
         {
@@ -65,9 +70,11 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
             database.Get("000-WorldEvents", node => answered = node != null);
             yield return Wait.Until(() => answered != null);
             initialized = answered == true;
-            if (!initialized) yield return Wait.RealSeconds(BetweenTries);
+            if (!initialized)
+                yield return Wait.RealSeconds(BetweenTries);
         }
-        while (!Reachable) yield return Wait.RealSeconds(BetweenTries);
+        while (!Reachable)
+            yield return Wait.RealSeconds(BetweenTries);
         initializedStorage = initializedDatabase = true;
         initializingAll = false;
         Start(InitializeRealtimeDatabase());

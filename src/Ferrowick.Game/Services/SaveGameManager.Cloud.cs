@@ -7,42 +7,72 @@ public sealed partial class SaveGameManager
 
     DateTime lastSaveToCloudTime;
     Task<SaveFile?>? downloading;
-    bool toldOfLongerGame;                                              // by itself the game says so once
+    bool toldOfLongerGame; // by itself the game says so once
 
     /// <summary>The minute counts from the attempt, whatever becomes of it.</summary>
     void SaveInCloud(byte[] bytes, bool forceUpload, Action<bool> result, bool isManualBackup)
     {
         var now = World.Current.Device.Now();
-        if (FirebaseManager.instance is not { } cloud || !forceUpload && now - lastSaveToCloudTime is var passed && passed <= BetweenUploads && passed >= TimeSpan.Zero) { result(false); return; }
+        if (
+            FirebaseManager.instance is not { } cloud
+            || !forceUpload && now - lastSaveToCloudTime is var passed && passed <= BetweenUploads && passed >= TimeSpan.Zero
+        )
+        {
+            result(false);
+            return;
+        }
         lastSaveToCloudTime = now;
         var playtime = saveFile.playtime;
-        if (isManualBackup) cloud.UploadManualBackupFile(bytes, _ => { });
-        cloud.CanOverwriteCloudSave(playtime, answer =>
-        {
-            if (answer == "OK") cloud.UploadFile(bytes, playtime, result);
-            else result(false);
-            if (answer == "has_playtime_with_more_time" && (isManualBackup || !toldOfLongerGame)) TellOfLongerGame(() => cloud.UploadFile(bytes, playtime, _ => { }));
-        });
+        if (isManualBackup)
+            cloud.UploadManualBackupFile(bytes, _ => { });
+        cloud.CanOverwriteCloudSave(
+            playtime,
+            answer =>
+            {
+                if (answer == "OK")
+                    cloud.UploadFile(bytes, playtime, result);
+                else
+                    result(false);
+                if (answer == "has_playtime_with_more_time" && (isManualBackup || !toldOfLongerGame))
+                    TellOfLongerGame(() => cloud.UploadFile(bytes, playtime, _ => { }));
+            }
+        );
     }
 
     /// <summary>Asks for the copy while the local save is read.</summary>
     void LoadFromCloud()
     {
-        if (FirebaseManager.instance is not { Authenticated: true } cloud) { loadedCloud = true; return; }
-        cloud.LoadFromPath(cloud.GetUserID, bytes =>
+        if (FirebaseManager.instance is not { Authenticated: true } cloud)
         {
-            if (bytes == null) loadedCloud = true;
-            else downloading = Task.Run(() =>
+            loadedCloud = true;
+            return;
+        }
+        cloud.LoadFromPath(
+            cloud.GetUserID,
+            bytes =>
             {
-                try { return SaveFormat.Unpack(bytes); }
-                catch (Exception) { return null; }              // a copy that doesn't open is none
-            });
-        });
+                if (bytes == null)
+                    loadedCloud = true;
+                else
+                    downloading = Task.Run(() =>
+                    {
+                        try
+                        {
+                            return SaveFormat.Unpack(bytes);
+                        }
+                        catch (Exception)
+                        {
+                            return null;
+                        } // a copy that doesn't open is none
+                    });
+            }
+        );
     }
 
     bool CloudAnswered()
     {
-        if (downloading is { IsCompleted: true }) (cloudSaveFile, loadedCloud, downloading) = (downloading.Result ?? new(), true, null);
+        if (downloading is { IsCompleted: true })
+            (cloudSaveFile, loadedCloud, downloading) = (downloading.Result ?? new(), true, null);
         return loadedCloud;
     }
 }

@@ -8,39 +8,48 @@ public static class TimeFetcher
     public static IEnumerator<Wait> GetTimeCoroutine(Action<DateTime> callback, bool returnLocalTimeOnFailed)
     {
         var asked = Hub.forceOffline ? Task.FromResult<long?>(null) : Ask("");
-        if (!asked.IsCompleted) yield return Wait.Until(() => asked.IsCompleted);
+        if (!asked.IsCompleted)
+            yield return Wait.Until(() => asked.IsCompleted);
         if (asked.Result is { } moment)
         {
             var now = Date(moment).ToLocalTime();
             Hub.CountLoginDay(now.DayOfYear);
             callback(now.AddHours(Hub.offsetHours));
         }
-        else callback(returnLocalTimeOnFailed ? World.Current.Device.Now() : default);
+        else
+            callback(returnLocalTimeOnFailed ? World.Current.Device.Now() : default);
     }
 
     /// <param name="noFail">no answer is better than the machine's own clock</param>
     public static IEnumerator<Wait> GetUtcTimeCoroutine(Action<DateTime> callback, bool noFail)
     {
         var asked = Ask("UTC_");
-        if (!asked.IsCompleted) yield return Wait.Until(() => asked.IsCompleted);
-        callback(asked.Result is { } moment ? Date(moment).AddHours(Hub.offsetHours) : noFail ? default : World.Current.Device.Now().ToUniversalTime());
+        if (!asked.IsCompleted)
+            yield return Wait.Until(() => asked.IsCompleted);
+        callback(
+            asked.Result is { } moment ? Date(moment).AddHours(Hub.offsetHours)
+            : noFail ? default
+            : World.Current.Device.Now().ToUniversalTime()
+        );
     }
 
     /// <summary>Milliseconds since 1970, or "".</summary>
     public static IEnumerator<Wait> GetTimestamp(Action<string> callback)
     {
         var asked = Ask("UTC_");
-        if (!asked.IsCompleted) yield return Wait.Until(() => asked.IsCompleted);
+        if (!asked.IsCompleted)
+            yield return Wait.Until(() => asked.IsCompleted);
         callback(asked.Result?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "");
     }
 
     /// <summary>Lets the cloud write down the moment, and reads it. It needs no player who has signed in: eggs hatch for everybody.</summary>
     static Task<long?> Ask(string kind)
     {
-        if (FirebaseManager.instance is not { } cloud || !World.Current.Device.Online()) return Task.FromResult<long?>(null);
+        if (FirebaseManager.instance is not { } cloud || !World.Current.Device.Online())
+            return Task.FromResult<long?>(null);
         var answer = new TaskCompletionSource<long?>();
         var path = $"ServerTime/{kind}{cloud.GetDeviceID}";
-        var written = false;                    // else the node holds an earlier moment
+        var written = false; // else the node holds an earlier moment
         cloud.database.Set(path, ServerTime.Stamp, done => written = done);
         cloud.database.Get(path, node => answer.SetResult(written ? node?.Whole : null));
         return answer.Task;

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>A piece of music that can come and go softly.</summary>
 public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
 {
-    float aim, pace;                            // where the volume goes, and how far in a second
+    float aim,
+        pace; // where the volume goes, and how far in a second
 
     /// <summary>Asked for between coming and going, it is the last word that counts.</summary>
     public bool playing { get; private set; }
@@ -22,33 +23,42 @@ public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
     public void FadeTo(float volume, float seconds)
     {
         (playing, aim, pace) = (volume > 0, volume, Math.Abs(volume - Volume) / seconds);
-        if (seconds == 0 || volume == Volume) Arrive();
+        if (seconds == 0 || volume == Volume)
+            Arrive();
     }
 
     // The player's time: music also fades while the game stands still.
     protected override void OnFrame()
     {
-        if (pace == 0) return;
+        if (pace == 0)
+            return;
         var step = pace * World.Current.Real.Delta;
-        if (Math.Abs(aim - Volume) <= step) Arrive();
-        else Volume += Math.Sign(aim - Volume) * step;
+        if (Math.Abs(aim - Volume) <= step)
+            Arrive();
+        else
+            Volume += Math.Sign(aim - Volume) * step;
     }
 
     void Arrive()
     {
         (Volume, pace) = (aim, 0);
-        if (!playing) Stop();
+        if (!playing)
+            Stop();
     }
 }
 
 /// <summary>The town's own music, and the town itself behind it: wind, birds, a smith. They make way for a screen that has its own.</summary>
 public sealed class MainMusic : Single<MainMusic>
 {
-    const float Fade = 0.5f, defaultVolume = 0.3f, cityDefaultVolume = 0.15f;       // what the pieces were written for
+    const float Fade = 0.5f,
+        defaultVolume = 0.3f,
+        cityDefaultVolume = 0.15f; // what the pieces were written for
 
-    public readonly AudioSFX audioSource = new("Theme"), cityLoopSource = new("City");
+    public readonly AudioSFX audioSource = new("Theme"),
+        cityLoopSource = new("City");
 
-    public MainMusic() : base("MainMusic") => Children = [audioSource, cityLoopSource];
+    public MainMusic()
+        : base("MainMusic") => Children = [audioSource, cityLoopSource];
 
     protected override void OnFirstFrame()
     {
@@ -60,8 +70,10 @@ public sealed class MainMusic : Single<MainMusic>
 
     public void PriorizeMusic()
     {
-        if (!audioSource.IsPlaying) audioSource.Play();
-        if (!cityLoopSource.IsPlaying) cityLoopSource.Play();
+        if (!audioSource.IsPlaying)
+            audioSource.Play();
+        if (!cityLoopSource.IsPlaying)
+            cityLoopSource.Play();
         FadeTo(1);
     }
 

@@ -1,7 +1,14 @@
 namespace Ferrowick;
 
 /// <summary>Whose words are read out: one syllable a word.</summary>
-public enum Voice { HOMEM, HOMEM_GROSSO, MULHER, MULHER_GROSSA, DROGADO }
+public enum Voice
+{
+    HOMEM,
+    HOMEM_GROSSO,
+    MULHER,
+    MULHER_GROSSA,
+    DROGADO,
+}
 
 /// <summary>
 /// What is heard, and when. Whoever wants a sound names it: <c>Hub.Calls.Sound("pop")</c>. What it sounds like stands in "assets/Sounds",
@@ -11,7 +18,8 @@ public sealed class AudioManager : Single<AudioManager>
 {
     readonly Dictionary<string, int> lastPlayFrame = [];
 
-    public AudioManager() : base("AudioManager") => Children = [new MainMusic()];
+    public AudioManager()
+        : base("AudioManager") => Children = [new MainMusic()];
 
     protected override void OnCreated()
     {
@@ -29,7 +37,7 @@ public sealed class AudioManager : Single<AudioManager>
 
         calls.EnemyHit += (_, _, _) => PlayInTown($"atk{Random.Shared.Next(1, 4)}");
         calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
-        calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day");       // four fanfares a minute would wear anybody out
+        calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day"); // four fanfares a minute would wear anybody out
         calls.BossComes += _ => PlayInTown("warning_boss");
         calls.BossFights += () => PlayInTown("ringue");
         calls.BossStays += _ => PlayInTown("defeated");
@@ -43,7 +51,8 @@ public sealed class AudioManager : Single<AudioManager>
     public Playing? Play(string name)
     {
         var frame = World.Current.FrameNumber;
-        if (!Hub.sfxState || Quiet || lastPlayFrame.GetValueOrDefault(name) == frame || World.Current.Sounds.Find(name) is not { } clip) return null;
+        if (!Hub.sfxState || Quiet || lastPlayFrame.GetValueOrDefault(name) == frame || World.Current.Sounds.Find(name) is not { } clip)
+            return null;
         lastPlayFrame[name] = frame;
         return World.Current.Mixer.Play(clip, pitch: 1 + clip.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
     }
@@ -52,21 +61,25 @@ public sealed class AudioManager : Single<AudioManager>
     public Playing? Play(SoundClip? clip, AudioType audioType, float volume, float pitch) =>
         clip is null || Quiet ? null : World.Current.Mixer.Play(clip, audioType, volume, pitch, priority: 256);
 
-    public SoundClip? GetVoice(Voice voice) => Quiet ? null : voice switch
-    {
-        Voice.HOMEM => Spoken("normal"),
-        Voice.HOMEM_GROSSO => Spoken("normal_grosso"),
-        Voice.MULHER => Spoken("mulher"),
-        Voice.MULHER_GROSSA => Spoken("mulher_grosso"),
-        Voice.DROGADO => Spoken("drogado"),
-        _ => null,
-    };
+    public SoundClip? GetVoice(Voice voice) =>
+        Quiet
+            ? null
+            : voice switch
+            {
+                Voice.HOMEM => Spoken("normal"),
+                Voice.HOMEM_GROSSO => Spoken("normal_grosso"),
+                Voice.MULHER => Spoken("mulher"),
+                Voice.MULHER_GROSSA => Spoken("mulher_grosso"),
+                Voice.DROGADO => Spoken("drogado"),
+                _ => null,
+            };
 
     static SoundClip? Spoken(string name) => World.Current.Sounds.Find($"Sounds/SFX/Voices/{name}");
 
     /// <summary>What the town does by itself is not heard through a screen that lies over it.</summary>
     void PlayInTown(string name)
     {
-        if (MainCanvas.instance is { OnTop: true }) Play(name);
+        if (MainCanvas.instance is { OnTop: true })
+            Play(name);
     }
 }

@@ -5,12 +5,16 @@ namespace Ferrowick;
 /// <summary>How a question is laid out: its parts stand one below the other, and the parchment ends where they end.</summary>
 public sealed partial class MsgScreenManager
 {
-    const float Across = 888, Inner = Across - 2 * Margin, Gap = 20, ButtonHeight = 114;
+    const float Across = 888,
+        Inner = Across - 2 * Margin,
+        Gap = 20,
+        ButtonHeight = 114;
     static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
 
-    float below = 84;                           // where the next part begins
+    float below = 84; // where the next part begins
 
-    MsgScreenManager(string title, Action<bool>? action, bool closeExternally, bool tapToContinue) : base("MsgScreenManager", title, Across, 400)
+    MsgScreenManager(string title, Action<bool>? action, bool closeExternally, bool tapToContinue)
+        : base("MsgScreenManager", title, Across, 400)
     {
         (this.action, this.closeExternally, this.tapToContinue) = (action, closeExternally, tapToContinue);
         (closeButton.Active, closeButton.Clicked) = (tapToContinue, No);
@@ -19,7 +23,8 @@ public sealed partial class MsgScreenManager
 
     static string Local(string key) => World.Current.Texts[key];
 
-    T Put<T>(T part, float height, float gap = Gap) where T : SceneObject
+    T Put<T>(T part, float height, float gap = Gap)
+        where T : SceneObject
     {
         part.Place = new(Margin, below, Inner, height);
         below += height + gap;
@@ -41,17 +46,33 @@ public sealed partial class MsgScreenManager
             disc.Place = new((Across - size) / 2, disc.Place.Y, size, size);
             disc.Add(new Image("Img", picture) { Place = Place.Inside(size * (picture.StartsWith("Icons/") ? 0.17f : -0.06f)) });
         }
-        if (desc.Length > 0) Write("Title", Type.Body, Local(desc));
-        if (titleDesc.Length > 0) Write("Desc", Type.Remark with { Size = 28, Align = Align.Centre }, Local(titleDesc));
+        if (desc.Length > 0)
+            Write("Title", Type.Body, Local(desc));
+        if (titleDesc.Length > 0)
+            Write("Desc", Type.Remark with { Size = 28, Align = Align.Centre }, Local(titleDesc));
     }
 
     void Answers(string noBtn, string yesBtn)
     {
-        if (noBtn.Length + yesBtn.Length == 0) return;
-        var yes = yesBtn.Length == 0 ? 0 : noBtn.Length == 0 ? Inner : Inner * 0.65f - Gap / 2;
+        if (noBtn.Length + yesBtn.Length == 0)
+            return;
+        var yes =
+            yesBtn.Length == 0 ? 0
+            : noBtn.Length == 0 ? Inner
+            : Inner * 0.65f - Gap / 2;
         var line = Put(new SceneObject("Buttons"), ButtonHeight);
-        if (noBtn.Length > 0) line.Add(new PushButton("NoButton", "brown", Type.Main, noBtn) { Pressed = No, Place = new(0, 0, yes > 0 ? Inner - yes - Gap : Inner, ButtonHeight) });
-        if (yesBtn.Length > 0) line.Add(new PushButton("YesButton", "green", Type.Main, yesBtn) { Pressed = Yes, Place = new(Inner - yes, 0, yes, ButtonHeight) });
+        if (noBtn.Length > 0)
+            line.Add(
+                new PushButton("NoButton", "brown", Type.Main, noBtn)
+                {
+                    Pressed = No,
+                    Place = new(0, 0, yes > 0 ? Inner - yes - Gap : Inner, ButtonHeight),
+                }
+            );
+        if (yesBtn.Length > 0)
+            line.Add(
+                new PushButton("YesButton", "green", Type.Main, yesBtn) { Pressed = Yes, Place = new(Inner - yes, 0, yes, ButtonHeight) }
+            );
     }
 
     /// <summary>A line of the parchment's inner sheet: a picture and what it says.</summary>
@@ -59,21 +80,26 @@ public sealed partial class MsgScreenManager
     {
         const float height = 84;
         Text words;
-        Put(new Image(name, "Kit/panel-inset")
-        {
-            Children =
-            [
-                new Image("Icon", icon) { Place = new(24, 14, 56, 56) },
-                words = new Text("Text", Type.Heading) { Value = text, Place = new(100, 8, Inner - 124, height - 16) },
-            ],
-        }, height, 10);
+        Put(
+            new Image(name, "Kit/panel-inset")
+            {
+                Children =
+                [
+                    new Image("Icon", icon) { Place = new(24, 14, 56, 56) },
+                    words = new Text("Text", Type.Heading) { Value = text, Place = new(100, 8, Inner - 124, height - 16) },
+                ],
+            },
+            height,
+            10
+        );
         return words;
     }
 
     void Finish()
     {
         board.Place = Place.At(0.5f, 0.5f, Across, below + 40, 0, 16);
-        if (tapToContinue && board.Height < 900) board.Add(new Text("TapToClosePivot", Type.Label) { Key = "tap_to_close", Place = new(Margin, below + 52, Inner, 40) });
+        if (tapToContinue && board.Height < 900)
+            board.Add(new Text("TapToClosePivot", Type.Label) { Key = "tap_to_close", Place = new(Margin, below + 52, Inner, 40) });
     }
 }
 

@@ -7,45 +7,79 @@ namespace Ferrowick;
 public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
 {
     readonly Action<bool>? action;
-    readonly bool closeExternally, tapToContinue;
-    bool selectedYes, selectedNo;
+    readonly bool closeExternally,
+        tapToContinue;
+    bool selectedYes,
+        selectedNo;
 
     /// <param name="titleDesc">a smaller remark below the main text</param>
     /// <param name="showPlayTime">how long the save in the cloud has been played</param>
     /// <param name="tapToContinue">a tap beside the parchment, or on its cross, says no</param>
     /// <param name="closeExternally">yes is asked again and again until the caller calls <see cref="Hide"/></param>
-    public static void Show(string title, string desc, string titleDesc, string noBtn, string yesBtn, Action<bool>? action = null, string imgPath = "",
-        bool showPlayTime = false, bool rebirthInfo = false, bool tapToContinue = false, bool isError = false, bool isFastSimulation = false,
-        bool isExpeditionBoss = false, int expeditionID = 0, bool closeExternally = false)
+    public static void Show(
+        string title,
+        string desc,
+        string titleDesc,
+        string noBtn,
+        string yesBtn,
+        Action<bool>? action = null,
+        string imgPath = "",
+        bool showPlayTime = false,
+        bool rebirthInfo = false,
+        bool tapToContinue = false,
+        bool isError = false,
+        bool isFastSimulation = false,
+        bool isExpeditionBoss = false,
+        int expeditionID = 0,
+        bool closeExternally = false
+    )
     {
-        if (Hub.rebirthing) return;
+        if (Hub.rebirthing)
+            return;
         Hub.Calls.QuestionOpens();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
-        dialog.Say(desc, titleDesc, rebirthInfo ? isFastSimulation ? "Icons/hourglass" : "FBX/SpectralDwarf" : imgPath,
-            size: isError ? 216 : !Wide ? 196 : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116 : 160);       // lying there is not always room for more
+        dialog.Say(
+            desc,
+            titleDesc,
+            rebirthInfo
+                ? isFastSimulation
+                    ? "Icons/hourglass"
+                    : "FBX/SpectralDwarf"
+                : imgPath,
+            size: isError ? 216
+                : !Wide ? 196
+                : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116
+                : 160
+        ); // lying there is not always room for more
         if (showPlayTime && SaveGameManager.instance?.cloudSaveFile is { } cloud)
         {
             var played = TimeSpan.FromSeconds(cloud.playtime);
             dialog.Fact("GameplayTimeArea", "Icons/clock", $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m");
         }
-        if (isFastSimulation) dialog.AskForFastAdvance();
-        else if (rebirthInfo) dialog.AskForRebirth();
-        if (isExpeditionBoss) dialog.AskForLandBoss(expeditionID);
-        if (!rebirthInfo) dialog.Answers(noBtn, yesBtn);
+        if (isFastSimulation)
+            dialog.AskForFastAdvance();
+        else if (rebirthInfo)
+            dialog.AskForRebirth();
+        if (isExpeditionBoss)
+            dialog.AskForLandBoss(expeditionID);
+        if (!rebirthInfo)
+            dialog.Answers(noBtn, yesBtn);
         dialog.Finish();
         Open(dialog);
     }
 
     public void Yes()
     {
-        if (selectedYes || selectedNo || Hub.ComicShown) return;
+        if (selectedYes || selectedNo || Hub.ComicShown)
+            return;
         selectedYes = !closeExternally;
         Answer(true, closes: !closeExternally);
     }
 
     public void No()
     {
-        if (selectedYes || selectedNo || Hub.ComicShown) return;
+        if (selectedYes || selectedNo || Hub.ComicShown)
+            return;
         selectedNo = true;
         Answer(false);
     }
@@ -56,13 +90,15 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
     {
         Hub.Calls.Sound(Sfx.Press);
         action?.Invoke(yes);
-        if (closes) Hide();
+        if (closes)
+            Hide();
     }
 
     protected override bool MayClose() => !Hub.ComicShown;
 
     protected override void OnReleased(bool inside)
     {
-        if (inside && tapToContinue) No();
+        if (inside && tapToContinue)
+            No();
     }
 }

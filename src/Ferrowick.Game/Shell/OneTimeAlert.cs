@@ -7,7 +7,10 @@ public sealed class OneTimeAlert(string uid) : Image("Alert", "Kit/badge")
     bool dismissed = World.Current.Device.Preferences.Get(uid, 0) == 1;
 
     /// <summary>Whether there is anything to see at all.</summary>
-    public bool Wanted { set => Active = value && !dismissed; }
+    public bool Wanted
+    {
+        set => Active = value && !dismissed;
+    }
 
     public void DismissAlert()
     {

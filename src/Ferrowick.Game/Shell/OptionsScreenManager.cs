@@ -10,7 +10,8 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     public static void Show()
     {
-        if (instance is { }) return;
+        if (instance is { })
+            return;
         Hub.Calls.Sound(Sfx.Press);
         Open(new OptionsScreenManager());
     }
@@ -23,7 +24,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     void ToogleSFX(bool on)
     {
-        Hub.Calls.Sound(Sfx.Press);             // asked for before the switch: turning the sounds off is heard
+        Hub.Calls.Sound(Sfx.Press); // asked for before the switch: turning the sounds off is heard
         Hub.sfxState = on;
     }
 
@@ -35,7 +36,8 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     void SetLanguage(SystemLanguage language)
     {
-        if (!MayChange()) return;
+        if (!MayChange())
+            return;
         Hub.Calls.Sound(Sfx.Press);
         Hub.language = language;
     }
@@ -43,7 +45,8 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
     /// <summary>Everything is built for one layout, so the game is opened anew in the other.</summary>
     void Select(bool wide)
     {
-        if (MainCanvas.Wide == wide || !MayChange()) return;
+        if (MainCanvas.Wide == wide || !MayChange())
+            return;
         World.Current.Device.Preferences.Set(Game.Layout, wide ? 0 : 1);
         Hub.Calls.Sound(Sfx.Press);
         Close();
@@ -54,20 +57,35 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
     {
         Hub.Calls.Sound(Sfx.Press);
         var now = World.Current.Device.Now();
-        if (SaveGameManager.instance is not { saving: false } saves) { Refuse("save_is_saving"); return; }
-        if (!MayChange()) return;
-        if (now - lastSaveToCloudTime <= BetweenCopies) { Hub.Calls.Warning("wait_to_save"); return; }
-        (canSaveAgain, lastSaveToCloudTime) = (false, now);
-        saves.Save(uploadToCloud: true, forceUpload: true, isManualBackup: true, cloudSaveResult: success =>
+        if (SaveGameManager.instance is not { saving: false } saves)
         {
-            canSaveAgain = true;
-            Hub.Calls.Warning(success ? "cloud_save_success" : "cloud_save_error");
-        });
+            Refuse("save_is_saving");
+            return;
+        }
+        if (!MayChange())
+            return;
+        if (now - lastSaveToCloudTime <= BetweenCopies)
+        {
+            Hub.Calls.Warning("wait_to_save");
+            return;
+        }
+        (canSaveAgain, lastSaveToCloudTime) = (false, now);
+        saves.Save(
+            uploadToCloud: true,
+            forceUpload: true,
+            isManualBackup: true,
+            cloudSaveResult: success =>
+            {
+                canSaveAgain = true;
+                Hub.Calls.Warning(success ? "cloud_save_success" : "cloud_save_error");
+            }
+        );
     }
 
     void EnterSleepMode()
     {
-        if (!MayChange()) return;
+        if (!MayChange())
+            return;
         Hub.Calls.Sound(Sfx.Press);
         SleepModeScreen.Show();
         Close();
@@ -77,7 +95,8 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     bool MayChange()
     {
-        if (!canSaveAgain) Refuse("wait_to_save");
+        if (!canSaveAgain)
+            Refuse("wait_to_save");
         return canSaveAgain;
     }
 

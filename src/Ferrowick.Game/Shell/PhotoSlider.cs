@@ -5,15 +5,18 @@ namespace Ferrowick;
 /// <summary>Pictures side by side, of which one shows. After a while the next one comes by itself; a pull brings the one before or after. Below them a dot for each.</summary>
 public sealed class PhotoSlider : SceneObject
 {
-    const float Speed = 16, Settling = 0.5f;
-    const float Above = 30;                     // room for what sits on a picture's edge
+    const float Speed = 16,
+        Settling = 0.5f;
+    const float Above = 30; // room for what sits on a picture's edge
     const float Dot = 14;
 
     readonly SceneObject slideArea;
     readonly SceneObject[] photos;
     readonly PhotoDot[] photoDots;
     bool pulled;
-    float pull, since, idle;
+    float pull,
+        since,
+        idle;
 
     /// <summary>Seconds until the next picture comes by itself.</summary>
     public float AutoSlideTime { get; init; } = 5;
@@ -21,21 +24,33 @@ public sealed class PhotoSlider : SceneObject
     public int currentPhotoIndex { get; private set; }
 
     /// <param name="photos">all as large as the place they get here</param>
-    public PhotoSlider(string name, float width, float height, params SceneObject[] photos) : base(name)
+    public PhotoSlider(string name, float width, float height, params SceneObject[] photos)
+        : base(name)
     {
         (this.photos, Catches) = (photos, true);
         Place = new(0, 0, width, height);
         slideArea = new SceneObject("SlideArea") { Place = new(0, Above, width, height), Children = photos };
         photoDots = [.. photos.Select(_ => new PhotoDot())];
-        Children = [new SceneObject("Mask") { Place = new(0, -Above, width, height + 2 * Above), Clips = true, Children = [slideArea] }, .. photoDots];
-        foreach (var photo in photos) photo.Place = new(0, 0, width, height);
+        Children =
+        [
+            new SceneObject("Mask")
+            {
+                Place = new(0, -Above, width, height + 2 * Above),
+                Clips = true,
+                Children = [slideArea],
+            },
+            .. photoDots,
+        ];
+        foreach (var photo in photos)
+            photo.Place = new(0, 0, width, height);
         CheckInit();
     }
 
     /// <summary>One more picture, or one less.</summary>
     public void ActiveChildElement(int index, bool active = true)
     {
-        if (photos[index].Active == active) return;
+        if (photos[index].Active == active)
+            return;
         photos[index].Active = active;
         CheckInit();
     }
@@ -48,7 +63,8 @@ public sealed class PhotoSlider : SceneObject
         for (var i = 0; i < photos.Length; i++)
         {
             photoDots[i].Active = photos[i].Active && count > 1;
-            if (!photos[i].Active) continue;
+            if (!photos[i].Active)
+                continue;
             photos[i].Place = photos[i].Place with { X = place * Width };
             photoDots[i].Place = new(Width / 2 + (place++ - count / 2f) * 1.6f * Dot, Height - Dot - 6, Dot, Dot);
         }
@@ -60,25 +76,30 @@ public sealed class PhotoSlider : SceneObject
         currentPhotoIndex = Count == 0 ? 0 : (currentPhotoIndex + by + Count) % Count;
         (since, idle) = (0, 0);
         var place = 0;
-        for (var i = 0; i < photos.Length; i++) photoDots[i].Selected = photos[i].Active && place++ == currentPhotoIndex;
+        for (var i = 0; i < photos.Length; i++)
+            photoDots[i].Selected = photos[i].Active && place++ == currentPhotoIndex;
     }
 
     protected override void OnPressed(Vector2 at)
     {
-        if (since < Settling || Count < 2) return;
+        if (since < Settling || Count < 2)
+            return;
         (pulled, pull) = (true, 0);
     }
 
     protected override void OnDragged(Vector2 by)
     {
-        if (pulled) pull += by.X;
+        if (pulled)
+            pull += by.X;
     }
 
     protected override void OnReleased(bool inside)
     {
-        if (!pulled) return;
+        if (!pulled)
+            return;
         pulled = false;
-        if (pull != 0) Go(pull < 0 ? 1 : -1);
+        if (pull != 0)
+            Go(pull < 0 ? 1 : -1);
     }
 
     protected override void OnFrame()
@@ -86,7 +107,8 @@ public sealed class PhotoSlider : SceneObject
         var seconds = World.Current.Real.Delta;
         since += seconds;
         idle = pulled || Count < 2 ? 0 : idle + seconds;
-        if (idle > AutoSlideTime) Go(1);
+        if (idle > AutoSlideTime)
+            Go(1);
         var to = Math.Clamp((pulled ? pull : 0) - currentPhotoIndex * Width, -Math.Max(0, Count - 1) * Width, 0);
         var x = slideArea.Shift.X;
         x = Math.Abs(to - x) < 0.5f ? to : x + (to - x) * Math.Min(1, Speed * seconds);
@@ -97,8 +119,19 @@ public sealed class PhotoSlider : SceneObject
     {
         static readonly SKColor away = new(0x8A, 0x5A, 0x3B, 110);
 
-        public bool Selected { get; set { if (field == value) return; field = value; Redraw(); } }
+        public bool Selected
+        {
+            get;
+            set
+            {
+                if (field == value)
+                    return;
+                field = value;
+                Redraw();
+            }
+        }
 
-        protected override void OnDraw(Painter painter) => painter.Box(Selected ? Type.Brown : away, 0, 0, painter.Size.X, painter.Size.Y, painter.Size.X / 2);
+        protected override void OnDraw(Painter painter) =>
+            painter.Box(Selected ? Type.Brown : away, 0, 0, painter.Size.X, painter.Size.Y, painter.Size.X / 2);
     }
 }

@@ -7,14 +7,18 @@ public class PushButton : Button
 {
     public readonly Text label;
 
-    public PushButton(string name, string colour, TextStyle? style = null, string? key = null) : base(name, $"Kit/button-{colour}")
+    public PushButton(string name, string colour, TextStyle? style = null, string? key = null)
+        : base(name, $"Kit/button-{colour}")
     {
         Down = $"Kit/button-{colour}-pressed";
         Children = [label = new Text("Text", style ?? Type.Button) { Place = Place.Inside(16), Key = key }];
     }
 
     /// <summary>Green can be had, grey cannot yet, gold is a reward, brown goes back, red is dangerous.</summary>
-    public string Face { set => (Picture, Down) = ($"Kit/button-{value}", $"Kit/button-{value}-pressed"); }
+    public string Face
+    {
+        set => (Picture, Down) = ($"Kit/button-{value}", $"Kit/button-{value}-pressed");
+    }
 }
 
 /// <summary>A round brass button with an icon, a badge, and its name below where there is room.</summary>
@@ -23,12 +27,19 @@ public class RoundButton : Button
     public readonly Image alert;
     readonly Image icon;
 
-    public string Icon { set => icon.Picture = value; }
+    public string Icon
+    {
+        set => icon.Picture = value;
+    }
 
     /// <summary>What it opens. A button without a screen is not shown.</summary>
-    public Action Opens { set => (Clicked, Active) = (value, true); }
+    public Action Opens
+    {
+        set => (Clicked, Active) = (value, true);
+    }
 
-    public RoundButton(string name, string icon, float size, string? key = null) : base(name, "Kit/round")
+    public RoundButton(string name, string icon, float size, string? key = null)
+        : base(name, "Kit/round")
     {
         Down = "Kit/round-pressed";
         Travel = 4;
@@ -37,7 +48,12 @@ public class RoundButton : Button
         Children =
         [
             this.icon = new Image("Icon", icon) { Place = new(inset, inset - 2, size - 2 * inset, size - 2 * inset) },
-            new Text("Label", Type.Label) { Key = key, Active = key != null, Place = new(-20, size - 12, size + 40, 36) },
+            new Text("Label", Type.Label)
+            {
+                Key = key,
+                Active = key != null,
+                Place = new(-20, size - 12, size + 40, 36),
+            },
             alert = new Image("Alert", "Kit/badge") { Place = new(size - 34, -8, 40, 40), Active = false },
         ];
     }
@@ -46,12 +62,13 @@ public class RoundButton : Button
 /// <summary>Information that lies over the scene: an icon and a number on a plum strip.</summary>
 public class Chip : SceneObject
 {
-    public Chip(string name, string icon, Text value, float height) : base(name) => Children =
-    [
-        new Image("Face", "Kit/chip") { Place = Place.Fill },
-        new Image("Icon", icon) { Place = new(height * 0.15f, height * 0.09f, height * 0.82f, height * 0.82f) },
-        Placed(value, height),
-    ];
+    public Chip(string name, string icon, Text value, float height)
+        : base(name) =>
+        Children = [
+            new Image("Face", "Kit/chip") { Place = Place.Fill },
+            new Image("Icon", icon) { Place = new(height * 0.15f, height * 0.09f, height * 0.82f, height * 0.82f) },
+            Placed(value, height),
+        ];
 
     static Text Placed(Text value, float height)
     {
@@ -64,7 +81,10 @@ public class Chip : SceneObject
 public class CountBadge : Image
 {
     public readonly Text number;
-    public CountBadge(string name) : base(name, "Kit/badge-count") => Children = [number = new Text("Number", Type.Small with { Size = 22 }) { Place = Place.Inside(4) }];
+
+    public CountBadge(string name)
+        : base(name, "Kit/badge-count") =>
+        Children = [number = new Text("Number", Type.Small with { Size = 22 }) { Place = Place.Inside(4) }];
 }
 
 /// <summary>One flat colour.</summary>
@@ -78,9 +98,26 @@ public sealed class Segment : Button
 {
     readonly Text text;
 
-    public Segment(string name, string words = "") : base(name, "Kit/segment") => Children = [text = new Text("Text", Type.Step) { Value = words, Place = new(8, 0, -16, -2) { Anchors = new(0, 0, 1, 1) } }];
+    public Segment(string name, string words = "")
+        : base(name, "Kit/segment") =>
+        Children = [
+            text = new Text("Text", Type.Step)
+            {
+                Value = words,
+                Place = new(8, 0, -16, -2) { Anchors = new(0, 0, 1, 1) },
+            },
+        ];
 
-    public string Key { init => text.Key = value; }
-    public float Letters { init => text.Style = Type.Step with { Size = value }; }
-    public bool Chosen { set => Picture = value ? "Kit/segment-active" : "Kit/segment"; }
+    public string Key
+    {
+        init => text.Key = value;
+    }
+    public float Letters
+    {
+        init => text.Style = Type.Step with { Size = value };
+    }
+    public bool Chosen
+    {
+        set => Picture = value ? "Kit/segment-active" : "Kit/segment";
+    }
 }

@@ -17,9 +17,14 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
     protected override void OnDraw(Painter painter)
     {
         var size = painter.Size;
-        if (number == 0) { painter.Box(Night.WithAlpha(245), 0, 0, size.X, size.Y); return; }
+        if (number == 0)
+        {
+            painter.Box(Night.WithAlpha(245), 0, 0, size.X, size.Y);
+            return;
+        }
         var (width, height) = ((int)MathF.Round(size.X * painter.Scale), (int)MathF.Round(size.Y * painter.Scale));
-        if (width <= 0 || height <= 0) return;
+        if (width <= 0 || height <= 0)
+            return;
         if (painted?.Width != width || painted.Height != height)
         {
             painted?.Dispose();
@@ -30,12 +35,19 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
 
     SKImage Paint(int width, int height)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, Ground.Alpha == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        using var surface = SKSurface.Create(
+            new SKImageInfo(width, height, SKImageInfo.PlatformColorType, Ground.Alpha == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul)
+        );
         var (middle, reach) = (new SKPoint(width * Middle, height * 0.42f), MathF.Sqrt(width * width + height * height));
         using var light = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(middle, reach * 0.6f, [colour.WithAlpha(150), colour.WithAlpha(30)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(
+                middle,
+                reach * 0.6f,
+                [colour.WithAlpha(150), colour.WithAlpha(30)],
+                SKShaderTileMode.Clamp
+            ),
         };
         using var path = Path(middle, reach, number);
         surface.Canvas.Clear(Ground);

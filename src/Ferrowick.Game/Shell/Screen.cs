@@ -14,10 +14,11 @@ namespace Ferrowick;
 /// </code>
 /// A size or a place that differs standing is a "Wide ? a : b" in the layout. While it is closing, instance still has it.
 /// </summary>
-public abstract class Screen<T> : Single<T> where T : Screen<T>
+public abstract class Screen<T> : Single<T>
+    where T : Screen<T>
 {
     protected const float Leaving = 0.5f;
-    const float Deaf = 0.25f;                   // for so long a closing screen still keeps presses from what lies below
+    const float Deaf = 0.25f; // for so long a closing screen still keeps presses from what lies below
     static readonly SKColor Dusk = new(0x1C, 0x15, 0x30, 173);
 
     /// <summary>What moves when it opens and closes; the dim behind it only fades.</summary>
@@ -28,12 +29,20 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
     protected static bool Wide => MainCanvas.Wide;
 
     /// <summary>Its time is the player's, not the game's: a screen also opens and closes while the game stands still.</summary>
-    protected Screen(string name, SceneObject board) : base(name)
+    protected Screen(string name, SceneObject board)
+        : base(name)
     {
         (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 14000, true);
         Children = [dim = new Plain("Dim", Dusk) { Place = Place.Fill }, this.board = board];
         Attach(new PriorityScreen());
-        animator = Attach(new Animator { Unscaled = true, ["Show"] = new(0.35f, Arrive), ["Hide"] = new(Leaving, Leave) });
+        animator = Attach(
+            new Animator
+            {
+                Unscaled = true,
+                ["Show"] = new(0.35f, Arrive),
+                ["Hide"] = new(Leaving, Leave),
+            }
+        );
     }
 
     public bool closing { get; private set; }
@@ -41,17 +50,20 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
     /// <summary>Puts it over all that is open. A silent screen has the sound "".</summary>
     protected static T Open(T screen, string sound = Sfx.Popup)
     {
-        if (sound.Length > 0) Hub.Calls.Sound(sound);
+        if (sound.Length > 0)
+            Hub.Calls.Sound(sound);
         MainCanvas.instance!.screenArea.Add(screen);
         return screen;
     }
 
     public void Close()
     {
-        if (closing || !MayClose()) return;
+        if (closing || !MayClose())
+            return;
         closing = true;
         OnClosing();
-        if (ClosingSound.Length > 0) Hub.Calls.Sound(ClosingSound);
+        if (ClosingSound.Length > 0)
+            Hub.Calls.Sound(ClosingSound);
         board.Touchable = false;
         animator.Play("Hide");
         After(World.Current.Real, Deaf, () => Touchable = false);
@@ -90,37 +102,63 @@ public abstract class Screen<T> : Single<T> where T : Screen<T>
 public sealed class PriorityScreen : Component
 {
     protected override void OnCreated() => MainCanvas.instance!.priotyScreens.Add(Object);
+
     protected override void OnDestroyed() => MainCanvas.instance?.priotyScreens.Remove(Object);
 }
 
 /// <summary>A parchment in the middle with a ribbon and a cross. What is on it goes into Content, counted from the parchment's corner; keep 60 free at the edges.</summary>
-public abstract class Popup<T> : Screen<T> where T : Popup<T>
+public abstract class Popup<T> : Screen<T>
+    where T : Popup<T>
 {
     protected const float Margin = 60;
 
     protected readonly Text title;
     protected readonly Button closeButton;
 
-    protected Popup(string name, string title, float width, float height) : base(name, new Image("Base", "Kit/panel") { Place = Place.At(0.5f, 0.5f, width, height, 0, 20), Catches = true, FadesWhole = true })
+    protected Popup(string name, string title, float width, float height)
+        : base(
+            name,
+            new Image("Base", "Kit/panel")
+            {
+                Place = Place.At(0.5f, 0.5f, width, height, 0, 20),
+                Catches = true,
+                FadesWhole = true,
+            }
+        )
     {
         var ribbon = Math.Min(640, width - 120);
-        board.Add(new Image("Ribbon", "Kit/ribbon")
-        {
-            Place = new((width - ribbon) / 2, -48, ribbon, 106),
-            Active = title.Length > 0,
-            Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
-        });
-        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(width - 56, -30, 84, 84), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
+        board.Add(
+            new Image("Ribbon", "Kit/ribbon")
+            {
+                Place = new((width - ribbon) / 2, -48, ribbon, 106),
+                Active = title.Length > 0,
+                Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
+            }
+        );
+        closeButton = board.Add(
+            new Button("Close", "Kit/close")
+            {
+                Place = new(width - 56, -30, 84, 84),
+                Pressed = Close,
+                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
+            }
+        );
     }
 
-    protected IReadOnlyList<SceneObject> Content { init { foreach (var part in value) board.Add(part); } }
+    protected IReadOnlyList<SceneObject> Content
+    {
+        init
+        {
+            foreach (var part in value)
+                board.Add(part);
+        }
+    }
 }
 
 /// <summary>The sounds that nearly every screen needs, by what they mean.</summary>
 public static class Sfx
 {
-    public const string
-        Press = "botao_1_embaixo_opcao1",
+    public const string Press = "botao_1_embaixo_opcao1",
         Refused = "botao_2_negative_quando_nao_tem_recurso",
         Popup = "som_abrindo_fechando_popups_opcao1";
 }

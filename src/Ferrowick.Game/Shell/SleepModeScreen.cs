@@ -8,15 +8,29 @@ namespace Ferrowick;
 public sealed class SleepModeScreen : Single<SleepModeScreen>
 {
     const int OverAll = 30000;
-    static readonly SKColor Night = new(0x0A, 0x08, 0x12), Pale = new(0xD9, 0xCC, 0xF5), Dim = new(0x86, 0x75, 0xB0), Shade = new(0x2A, 0x20, 0x42);
-    static readonly TextStyle Clock = new(270, Pale), Day = new(54, Dim, Weight.SemiBold), Number = new(50, Pale, Align: Align.Left), Note = new(32, Dim, Weight.SemiBold);
+    static readonly SKColor Night = new(0x0A, 0x08, 0x12),
+        Pale = new(0xD9, 0xCC, 0xF5),
+        Dim = new(0x86, 0x75, 0xB0),
+        Shade = new(0x2A, 0x20, 0x42);
+    static readonly TextStyle Clock = new(270, Pale),
+        Day = new(54, Dim, Weight.SemiBold),
+        Number = new(50, Pale, Align: Align.Left),
+        Note = new(32, Dim, Weight.SemiBold);
 
-    readonly Text curTime, curDay, curTears, curRubies, curBattery;
-    readonly SceneObject tears, dialogueIcon, rubiIcon, atkIcon;
+    readonly Text curTime,
+        curDay,
+        curTears,
+        curRubies,
+        curBattery;
+    readonly SceneObject tears,
+        dialogueIcon,
+        rubiIcon,
+        atkIcon;
 
     public static void Show()
     {
-        if (instance is { }) return;
+        if (instance is { })
+            return;
         Hub.Sleeping = true;
         MainCanvas.instance!.Rest(true);
         MainCanvas.instance.Add(new SleepModeScreen());
@@ -24,13 +38,15 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
 
     public static void Hide()
     {
-        if (instance is not { } screen) return;
+        if (instance is not { } screen)
+            return;
         Hub.Sleeping = false;
         MainCanvas.instance!.Rest(false);
         screen.Destroy();
     }
 
-    SleepModeScreen() : base("SleepModeScreen")
+    SleepModeScreen()
+        : base("SleepModeScreen")
     {
         (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, OverAll, true);
         Children =
@@ -46,7 +62,9 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
                     curDay = new Text("CurDay", Day) { Place = new(40, 520, 1000, 80) },
                     new Row("Numbers")
                     {
-                        Place = new(0, 664, 1080, 70), Centred = true, Gap = 40,
+                        Place = new(0, 664, 1080, 70),
+                        Centred = true,
+                        Gap = 40,
                         Children =
                         [
                             tears = Line("tear", 320, curTears = new Text("CurTears", Number)),
@@ -54,7 +72,13 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
                             Line("battery", 210, curBattery = new Text("CurBattery", Number)),
                         ],
                     },
-                    new Row("Signs") { Place = new(0, 798, 1080, 104), Centred = true, Gap = 26, Children = [dialogueIcon = Sign("speech", ""), rubiIcon = Sign("ruby", "×2"), atkIcon = Sign("sword", "×2")] },
+                    new Row("Signs")
+                    {
+                        Place = new(0, 798, 1080, 104),
+                        Centred = true,
+                        Gap = 26,
+                        Children = [dialogueIcon = Sign("speech", ""), rubiIcon = Sign("ruby", "×2"), atkIcon = Sign("sword", "×2")],
+                    },
                     new Text("Note", Note) { Key = "sleep_note", Place = new(40, 960, 1000, 60) },
                 ],
             },
@@ -64,19 +88,24 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     static SceneObject Line(string icon, float width, Text text)
     {
         text.Place = new(76, 0, width - 76, 70);
-        return new(icon) { Place = new(0, 0, width, 70), Children = [new Image("Icon", "Icons/" + icon) { Place = new(0, 2, 64, 64), Opacity = 0.85f }, text] };
+        return new(icon)
+        {
+            Place = new(0, 0, width, 70),
+            Children = [new Image("Icon", "Icons/" + icon) { Place = new(0, 2, 64, 64), Opacity = 0.85f }, text],
+        };
     }
 
-    static SceneObject Sign(string icon, string times) => new(icon)
-    {
-        Place = new(0, 0, 104, 104),
-        Children =
-        [
-            new Disc("Face", Shade) { Place = Place.Fill },
-            new Image("Icon", "Icons/" + icon) { Place = Place.Inside(26), Opacity = 0.85f },
-            new Text("Times", Type.Label with { Colour = Type.Gold }) { Value = times, Place = new(56, 68, 56, 40) },
-        ],
-    };
+    static SceneObject Sign(string icon, string times) =>
+        new(icon)
+        {
+            Place = new(0, 0, 104, 104),
+            Children =
+            [
+                new Disc("Face", Shade) { Place = Place.Fill },
+                new Image("Icon", "Icons/" + icon) { Place = Place.Inside(26), Opacity = 0.85f },
+                new Text("Times", Type.Label with { Colour = Type.Gold }) { Value = times, Place = new(56, 68, 56, 40) },
+            ],
+        };
 
     protected override void OnCreated() => Start(Refresh());
 
@@ -98,7 +127,11 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         curRubies.Value = MainBehaviour.FormatNumber(Hub.rubiesCount, true, true);
         curBattery.Value = $"{Math.Clamp(device.Battery(), 0, 100)}%";
         tears.Active = Hub.unlockedRebirthMenu;
-        (dialogueIcon.Active, rubiIcon.Active, atkIcon.Active) = (DialogueScreenManager.instance != null, Hub.doubleRubyTime > 0, Hub.doubleAttackTime > 0);
+        (dialogueIcon.Active, rubiIcon.Active, atkIcon.Active) = (
+            DialogueScreenManager.instance != null,
+            Hub.doubleRubyTime > 0,
+            Hub.doubleAttackTime > 0
+        );
     }
 
     protected override void OnReleased(bool inside) => Hide();

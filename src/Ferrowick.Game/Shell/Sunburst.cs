@@ -23,5 +23,6 @@ public sealed class Sunburst(SKColor colour) : SceneObject("Sunburst")
     }
 
     SKColor Pale(float white) => new(Mix(colour.Red, white), Mix(colour.Green, white), Mix(colour.Blue, white));
+
     static byte Mix(byte value, float white) => (byte)(value + (255 - value) * white);
 }

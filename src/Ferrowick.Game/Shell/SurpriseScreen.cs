@@ -6,10 +6,12 @@ namespace Ferrowick;
 /// Something is opened in front of the player: it drops in, waits for his tap, is worked at, and in a flash of light shows what was in it.
 /// A screen of this kind says what lies there, what the tap does, how it gives way, and what comes out.
 /// </summary>
-public abstract class SurpriseScreen<T> : Screen<T> where T : SurpriseScreen<T>
+public abstract class SurpriseScreen<T> : Screen<T>
+    where T : SurpriseScreen<T>
 {
-    protected const float Middle = 420;         // of what lies there, from the upper edge of the stage
-    const float Falling = 0.5f, Flash = 0.35f;
+    protected const float Middle = 420; // of what lies there, from the upper edge of the stage
+    const float Falling = 0.5f,
+        Flash = 0.35f;
 
     /// <summary>1080 × 1080 in the middle of the window.</summary>
     protected readonly SceneObject stage;
@@ -19,25 +21,45 @@ public abstract class SurpriseScreen<T> : Screen<T> where T : SurpriseScreen<T>
     readonly Plain flash;
     readonly float work;
     Rays rays;
-    float age, since = -1;
+    float age,
+        since = -1;
 
     /// <param name="prompt">key of what the player is to do</param>
     /// <param name="work">seconds from the tap to the flash</param>
-    protected SurpriseScreen(string name, string prompt, float work, Vector2 size) : base(name, new SceneObject("Screen") { Place = Place.Fill })
+    protected SurpriseScreen(string name, string prompt, float work, Vector2 size)
+        : base(name, new SceneObject("Screen") { Place = Place.Fill })
     {
         (Order, this.work) = (14500, work);
         board.Add(rays = new Rays(new(0x35, 0x8A, 0xA8), 14) { Place = Place.Fill });
-        board.Add(stage = new SceneObject("Stage")
-        {
-            Place = Place.At(0.5f, 0.5f, 1080, 1080),
-            Children =
-            [
-                glow = new Image("Glow", "Kit/glow") { Place = new(160, Middle - 380, 760, 760) },
-                gift = new SceneObject("Gift") { Place = new(540 - size.X / 2, Middle - size.Y / 2, size.X, size.Y), Pivot = new(0.5f, 0.1f) },
-                this.prompt = new Text("TapToOpen", Type.Title) { Key = prompt, Place = new(90, 760, 900, 80), Active = false },
-            ],
-        });
-        board.Add(flash = new Plain("Flash", SKColors.White) { Place = Place.Fill, Opacity = 0, Touchable = false });
+        board.Add(
+            stage = new SceneObject("Stage")
+            {
+                Place = Place.At(0.5f, 0.5f, 1080, 1080),
+                Children =
+                [
+                    glow = new Image("Glow", "Kit/glow") { Place = new(160, Middle - 380, 760, 760) },
+                    gift = new SceneObject("Gift")
+                    {
+                        Place = new(540 - size.X / 2, Middle - size.Y / 2, size.X, size.Y),
+                        Pivot = new(0.5f, 0.1f),
+                    },
+                    this.prompt = new Text("TapToOpen", Type.Title)
+                    {
+                        Key = prompt,
+                        Place = new(90, 760, 900, 80),
+                        Active = false,
+                    },
+                ],
+            }
+        );
+        board.Add(
+            flash = new Plain("Flash", SKColors.White)
+            {
+                Place = Place.Fill,
+                Opacity = 0,
+                Touchable = false,
+            }
+        );
     }
 
     /// <summary>The tap. What comes out is decided and is the player's from here on.</summary>
@@ -70,7 +92,8 @@ public abstract class SurpriseScreen<T> : Screen<T> where T : SurpriseScreen<T>
 
     protected override void OnReleased(bool inside)
     {
-        if (since >= 0 || age < 2 * Falling) return;
+        if (since >= 0 || age < 2 * Falling)
+            return;
         since = 0;
         prompt.Active = false;
         Hub.Calls.Sound(Sfx.Press);
@@ -80,7 +103,11 @@ public abstract class SurpriseScreen<T> : Screen<T> where T : SurpriseScreen<T>
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        if (since < 0) { Wait(); return; }
+        if (since < 0)
+        {
+            Wait();
+            return;
+        }
         var before = since;
         since += World.Current.Real.Delta;
         if (since < work)

@@ -3,10 +3,13 @@ namespace Ferrowick;
 /// <summary>A line that tells the player something and is gone after a second. A new one covers the last.</summary>
 public sealed class Toast : Canvas
 {
-    const float Life = 1, In = 0.25f, Out = 0.2f;
+    const float Life = 1,
+        In = 0.25f,
+        Out = 0.2f;
     float age;
 
-    Toast(string text, int order) : base("WarningScreen")
+    Toast(string text, int order)
+        : base("WarningScreen")
     {
         (Layer, Order, Touchable) = (Layer.Front, order, false);
         var width = MainCanvas.Wide ? 900 : 980;
@@ -21,13 +24,18 @@ public sealed class Toast : Canvas
     /// <summary>The text is translated already. Layer 0 is the usual one, over all screens but the map's.</summary>
     public static void Show(string text, int layer = 0)
     {
-        if (!Hub.Sleeping) MainCanvas.instance!.effectArea.Add(new Toast(text, layer == 0 ? 19000 : layer));
+        if (!Hub.Sleeping)
+            MainCanvas.instance!.effectArea.Add(new Toast(text, layer == 0 ? 19000 : layer));
     }
 
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        if (age >= Life) { Destroy(); return; }
+        if (age >= Life)
+        {
+            Destroy();
+            return;
+        }
         var away = age < In ? 1 - Ease.Back(age / In) : Ease.In(Math.Max(0, (age - Life + Out) / Out));
         (Shift, Opacity) = (new(0, -130 * away), Math.Min(1, age / 0.1f));
     }

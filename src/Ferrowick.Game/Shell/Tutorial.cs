@@ -1,14 +1,21 @@
 namespace Ferrowick;
 
 /// <summary>Where the pointing hand stands.</summary>
-public enum FingerTutorial { NONE, IN_STONE, IN_JAVALI, IN_HEROES }
+public enum FingerTutorial
+{
+    NONE,
+    IN_STONE,
+    IN_JAVALI,
+    IN_HEROES,
+}
 
 /// <summary>Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story says where.</summary>
 public sealed class Tutorial : SceneObject
 {
-    const float Glance = 3.4f;                  // so long it shows how the dwarf is trained, done or not
+    const float Glance = 3.4f; // so long it shows how the dwarf is trained, done or not
 
-    public Tutorial() : base("Tutorial") => (Place, Touchable) = (Place.Fill, false);
+    public Tutorial()
+        : base("Tutorial") => (Place, Touchable) = (Place.Fill, false);
 
     /// <summary>What the hand points at: the stone, the tab of the heroes, and the first thing to buy in two lists.</summary>
     static SceneObject? rarirevPoint(int index)
@@ -18,7 +25,7 @@ public sealed class Tutorial : SceneObject
         {
             0 => canvas.topView.cave.mark,
             1 => canvas.tabs.all[1],
-            2 => canvas.listAreas[0].content.Find("javali/BuyButton") is PriceButton { Payable: true } button ? button : null,      // not yet: the hand waits
+            2 => canvas.listAreas[0].content.Find("javali/BuyButton") is PriceButton { Payable: true } button ? button : null, // not yet: the hand waits
             3 => canvas.listAreas[1].content.Find("mendigo/BuyButton"),
             _ => canvas.listAreas[0].content.Find("anao/BuyButton"),
         };
@@ -30,18 +37,23 @@ public sealed class Tutorial : SceneObject
     IEnumerator<Wait> FirstLevel()
     {
         yield return Wait.Until(() => Hub.isSecureToSave);
-        if (HasYard || Hub.TotalRebirths > 0) yield break;
+        if (HasYard || Hub.TotalRebirths > 0)
+            yield break;
         yield return Wait.Until(() => Hub.rubiesCount >= 25 || HasYard);
-        if (Hub.BuildingCount("anao") == 0) yield return Wait.For(Start(Point(4, () => Hub.BuildingCount("anao") > 0, Glance)));
+        if (Hub.BuildingCount("anao") == 0)
+            yield return Wait.For(Start(Point(4, () => Hub.BuildingCount("anao") > 0, Glance)));
     }
 
     static bool HasYard => Hub.BuildingCount("javali") > 0;
 
     public void SetTutorialFinger(FingerTutorial finger)
     {
-        if (finger == FingerTutorial.IN_STONE) Start(Point(0, () => Hub.rubiesCount > 5));
-        if (finger == FingerTutorial.IN_JAVALI) Start(Point(2, () => HasYard));
-        if (finger == FingerTutorial.IN_HEROES) Start(PointAtHeroes());
+        if (finger == FingerTutorial.IN_STONE)
+            Start(Point(0, () => Hub.rubiesCount > 5));
+        if (finger == FingerTutorial.IN_JAVALI)
+            Start(Point(2, () => HasYard));
+        if (finger == FingerTutorial.IN_HEROES)
+            Start(PointAtHeroes());
     }
 
     IEnumerator<Wait> PointAtHeroes()
@@ -53,7 +65,8 @@ public sealed class Tutorial : SceneObject
     /// <summary>One whose goal is met already never shows.</summary>
     IEnumerator<Wait> Point(int point, Func<bool> done, float atMost = float.MaxValue)
     {
-        if (done()) yield break;
+        if (done())
+            yield break;
         var end = World.Current.Real.Now + atMost;
         var hand = Add(new Finger(() => rarirevPoint(point)));
         yield return Wait.Until(() => done() || World.Current.Real.Now > end);
@@ -64,20 +77,27 @@ public sealed class Tutorial : SceneObject
 /// <summary>The pointing hand. It follows its goal, and hides while that can't be seen.</summary>
 sealed class Finger : Image
 {
-    const float Hand = 104, Beat = 0.9f, Way = 20;
+    const float Hand = 104,
+        Beat = 0.9f,
+        Way = 20;
     readonly Func<SceneObject?> goal;
     float time;
 
-    public Finger(Func<SceneObject?> goal) : base("RarirevTutorial", "Icons/hand")
+    public Finger(Func<SceneObject?> goal)
+        : base("RarirevTutorial", "Icons/hand")
     {
         (this.goal, Opacity) = (goal, 0);
         Place = new(0, 0, Hand, Hand);
-        Pivot = new(0.44f, 0.93f);              // the fingertip
+        Pivot = new(0.44f, 0.93f); // the fingertip
     }
 
     protected override void OnFrame()
     {
-        if (goal() is not { Running: true } at || !InSight(at)) { Opacity = 0; return; }
+        if (goal() is not { Running: true } at || !InSight(at))
+        {
+            Opacity = 0;
+            return;
+        }
         time += World.Current.Real.Delta;
         Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / 0.2f);
         var away = MathF.Abs(MathF.Sin(time / Beat * MathF.PI)) * Way;
@@ -86,7 +106,9 @@ sealed class Finger : Image
 
     static bool InSight(SceneObject? at)
     {
-        for (; at != null; at = at.Parent) if (!at.InView || at is Canvas { Shows: false }) return false;
+        for (; at != null; at = at.Parent)
+            if (!at.InView || at is Canvas { Shows: false })
+                return false;
         return true;
     }
 }

@@ -5,18 +5,45 @@ namespace Ferrowick;
 /// <summary>The letters of the game, by what they say. Colours have a meaning: see each line.</summary>
 public static class Type
 {
-    public static readonly SKColor
-        Ink = new(0x2B, 0x1B, 0x2E), Brown = new(0x4A, 0x2C, 0x1D), Note = new(0x9C, 0x68, 0x54), Better = new(0x53, 0x80, 0x0F),
-        Cream = new(0xF7, 0xE9, 0xCC), Gold = new(0xF5, 0xB4, 0x0E), Mint = new(0xB4, 0xE8, 0x7A), Sand = new(0xFF, 0xD5, 0x92), Refused = new(0xFF, 0x8A, 0x8A);
+    public static readonly SKColor Ink = new(0x2B, 0x1B, 0x2E),
+        Brown = new(0x4A, 0x2C, 0x1D),
+        Note = new(0x9C, 0x68, 0x54),
+        Better = new(0x53, 0x80, 0x0F),
+        Cream = new(0xF7, 0xE9, 0xCC),
+        Gold = new(0xF5, 0xB4, 0x0E),
+        Mint = new(0xB4, 0xE8, 0x7A),
+        Sand = new(0xFF, 0xD5, 0x92),
+        Refused = new(0xFF, 0x8A, 0x8A);
 
-    static TextStyle White(float size, float rim, Align align = Align.Centre) => new(size, SKColors.White, Rim: rim, RimColour: Ink, Align: align);
-    static TextStyle Plain(float size, SKColor colour, Align align = Align.Left, Weight weight = Weight.ExtraBold) => new(size, colour, weight, Align: align);
+    static TextStyle White(float size, float rim, Align align = Align.Centre) =>
+        new(size, SKColors.White, Rim: rim, RimColour: Ink, Align: align);
 
-    public static readonly TextStyle
-        Rubies = White(62, 6), TapValue = White(54, 5.5f), Reward = White(76, 6), Damage = White(36, 4), Critical = White(48, 5) with { Colour = new(0xFF, 0xE2, 0x7A) }, Title = White(50, 5), Main = White(42, 5), Button = White(36, 4),
-        Price = White(34, 4), Counter = White(34, 0, Align.Left), Small = White(26, 2.6f), Label = White(26, 3), Progress = White(24, 2.6f),
-        Chip = White(27, 0, Align.Left), Plaque = Plain(24, Sand, Align.Centre, Weight.SemiBold),
-        RowName = Plain(31, Brown), Value = Plain(28, Better), Heading = Plain(32, Brown), Body = Plain(36, Brown, Align.Centre, Weight.SemiBold) with { Wrap = true },
-        Remark = Plain(25, Note, Align.Left, Weight.SemiBold), Step = Plain(27, Brown, Align.Centre), Buy = Plain(24, new(0x1F, 0x4D, 0x18), Align.Centre),
-        Tab = Plain(23, Brown, Align.Centre), TabAway = Plain(23, new(0xF0, 0xDC, 0xB4), Align.Centre), Toast = White(32, 0);
+    static TextStyle Plain(float size, SKColor colour, Align align = Align.Left, Weight weight = Weight.ExtraBold) =>
+        new(size, colour, weight, Align: align);
+
+    public static readonly TextStyle Rubies = White(62, 6),
+        TapValue = White(54, 5.5f),
+        Reward = White(76, 6),
+        Damage = White(36, 4),
+        Critical = White(48, 5) with { Colour = new(0xFF, 0xE2, 0x7A) },
+        Title = White(50, 5),
+        Main = White(42, 5),
+        Button = White(36, 4),
+        Price = White(34, 4),
+        Counter = White(34, 0, Align.Left),
+        Small = White(26, 2.6f),
+        Label = White(26, 3),
+        Progress = White(24, 2.6f),
+        Chip = White(27, 0, Align.Left),
+        Plaque = Plain(24, Sand, Align.Centre, Weight.SemiBold),
+        RowName = Plain(31, Brown),
+        Value = Plain(28, Better),
+        Heading = Plain(32, Brown),
+        Body = Plain(36, Brown, Align.Centre, Weight.SemiBold) with { Wrap = true },
+        Remark = Plain(25, Note, Align.Left, Weight.SemiBold),
+        Step = Plain(27, Brown, Align.Centre),
+        Buy = Plain(24, new(0x1F, 0x4D, 0x18), Align.Centre),
+        Tab = Plain(23, Brown, Align.Centre),
+        TabAway = Plain(23, new(0xF0, 0xDC, 0xB4), Align.Centre),
+        Toast = White(32, 0);
 }

@@ -3,7 +3,9 @@ namespace Ferrowick;
 /// <summary>The growth fund of a land: its pack, and a card for each day that pays.</summary>
 public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 {
-    const float Edge = 50, Gap = 16, Head = 108;
+    const float Edge = 50,
+        Gap = 16,
+        Head = 108;
 
     static int Columns => Wide ? 7 : 4;
     static float Across => Wide ? 1826 : 1052;
@@ -19,19 +21,26 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     /// <param name="land">0 is the town, 1 the forest, 2 the snow</param>
     public static void Show(int land)
     {
-        if (instance is not null) return;
+        if (instance is not null)
+            return;
         Open(new GrowthScreenManager(land));
         Hub.Calls.Sound("explosao_gold");
     }
 
-    GrowthScreenManager(int land) : base("GrowthScreen", "growth_fund", Across, Down)
+    GrowthScreenManager(int land)
+        : base("GrowthScreen", "growth_fund", Across, Down)
     {
         expeditionID = land;
         var width = (Inner - (Columns - 1) * Gap) / Columns;
         var top = 76 + Head + (Wide ? 22 : 130);
         var high = (Down - top - 46 - (14 / Columns + (14 % Columns > 0 ? 1 : 0) - 1) * Gap) / (14 / Columns + (14 % Columns > 0 ? 1 : 0));
         var button = Wide ? new Place(Inner - 412, 10, 396, 84) : new Place(0, Head + 18, Inner, 92);
-        (string Icon, float X)[] kinds = [("Icons/coin", Wide ? 316 : 330), ("Icons/fragment-jade", Wide ? 540 : 536), ("Icons/chest-silver", Wide ? 736 : 734)];
+        (string Icon, float X)[] kinds =
+        [
+            ("Icons/coin", Wide ? 316 : 330),
+            ("Icons/fragment-jade", Wide ? 540 : 536),
+            ("Icons/chest-silver", Wide ? 736 : 734),
+        ];
         totals = [.. kinds.Select(kind => new Text("Total", Type.Heading with { Size = 38 }) { Place = new(kind.X + 70, 20, 124, 62) })];
         Content =
         [
@@ -43,15 +52,38 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                     new Text("Ready", Type.Heading with { Size = 36 }) { Key = "growth_ready", Place = new(28, 20, Wide ? 276 : 290, 62) },
                     .. kinds.Select(kind => new Image("Icon", kind.Icon) { Place = new(kind.X, 22, 60, 60) }),
                     .. totals,
-                    buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40) { Place = button, Clicked = () => ShopScreenManager.BuyIap(MainBehaviour.GrowthPack(land)) },
+                    buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40)
+                    {
+                        Place = button,
+                        Clicked = () => ShopScreenManager.BuyIap(MainBehaviour.GrowthPack(land)),
+                    },
                     spoilsBuyButton_v = new Image("Taken", "Kit/cell-done")
                     {
                         Place = button,
-                        Children = [new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 54, 54, -134, -4) }, new Text("Text", Type.Heading with { Size = 36, Colour = Type.Better }) { Key = "growth_taken", Place = Place.At(0.5f, 0.5f, 270, 56, 42, -4) }],
+                        Children =
+                        [
+                            new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 54, 54, -134, -4) },
+                            new Text("Text", Type.Heading with { Size = 36, Colour = Type.Better })
+                            {
+                                Key = "growth_taken",
+                                Place = Place.At(0.5f, 0.5f, 270, 56, 42, -4),
+                            },
+                        ],
                     },
                 ],
             },
-            .. itemsList = [.. MainBehaviour.GrowthRewardItems(land).Select((step, i) => new GrowthRewardItem(step, land, new(Edge + i % Columns * (width + Gap), top + i / Columns * (high + Gap), width, high)))],
+            .. itemsList = [
+                .. MainBehaviour
+                    .GrowthRewardItems(land)
+                    .Select(
+                        (step, i) =>
+                            new GrowthRewardItem(
+                                step,
+                                land,
+                                new(Edge + i % Columns * (width + Gap), top + i / Columns * (high + Gap), width, high)
+                            )
+                    ),
+            ],
         ];
         UpdateAllSpoils();
     }
@@ -59,9 +91,14 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     public void UpdateAllSpoils()
     {
         var waiting = MainBehaviour.WaitingGrowthRewards(expeditionID).SelectMany(step => step.items).ToList();
-        foreach (var (total, kind) in totals.Zip((string[])["gold", "fragment", "bau_"])) total.Value = waiting.Where(good => good.itemName.StartsWith(kind, StringComparison.Ordinal)).Sum(good => good.quantity).ToString("N0", World.Current.Texts.Culture);
+        foreach (var (total, kind) in totals.Zip((string[])["gold", "fragment", "bau_"]))
+            total.Value = waiting
+                .Where(good => good.itemName.StartsWith(kind, StringComparison.Ordinal))
+                .Sum(good => good.quantity)
+                .ToString("N0", World.Current.Texts.Culture);
         (buyIapButton.Active, spoilsBuyButton_v.Active) = (!Hub.HasGrowthPack(expeditionID), Hub.HasGrowthPack(expeditionID));
-        foreach (var item in itemsList) item.UpdateState();
+        foreach (var item in itemsList)
+            item.UpdateState();
     }
 }
 
@@ -73,9 +110,11 @@ sealed class GrowthRewardItem : Image
     readonly bool special;
     readonly SceneObject goods;
     readonly PushButton clainBtn;
-    readonly Image v, alertIcon;
+    readonly Image v,
+        alertIcon;
 
-    public GrowthRewardItem(GrowthReward step, int land, Place place) : base("GrowthReward", "Kit/cell")
+    public GrowthRewardItem(GrowthReward step, int land, Place place)
+        : base("GrowthReward", "Kit/cell")
     {
         (this.step, this.land, Place) = (step, land, place);
         Good[] holds = [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
@@ -83,9 +122,26 @@ sealed class GrowthRewardItem : Image
         var (width, height) = (place.Width, place.Height);
         Children =
         [
-            new Image("Day", "Kit/chip") { Place = new(30, 12, width - 60, 48), Children = [new Text("DayToReach", Type.Small) { Value = World.Current.Texts["reach_day_growth"].Replace("value", step.dayToReach.ToString("N0", World.Current.Texts.Culture)), Place = Place.Inside(6) }] },
+            new Image("Day", "Kit/chip")
+            {
+                Place = new(30, 12, width - 60, 48),
+                Children =
+                [
+                    new Text("DayToReach", Type.Small)
+                    {
+                        Value = World
+                            .Current.Texts["reach_day_growth"]
+                            .Replace("value", step.dayToReach.ToString("N0", World.Current.Texts.Culture)),
+                        Place = Place.Inside(6),
+                    },
+                ],
+            },
             goods = special ? Special(holds[0], width, height - 160) : new GoodsTable(holds, width - 20, height - 160),
-            clainBtn = new PushButton("Claim", "green", Type.Button with { Size = 32 }, "claim") { Place = new(10, height - 88, width - 20, 76), Pressed = Claim },
+            clainBtn = new PushButton("Claim", "green", Type.Button with { Size = 32 }, "claim")
+            {
+                Place = new(10, height - 88, width - 20, 76),
+                Pressed = Claim,
+            },
             v = new Image("V", "Icons/check") { Place = new((width - 72) / 2, height - 92, 72, 72) },
             alertIcon = new Image("Alert", "Kit/badge") { Place = new(width - 30, -10, 38, 38) },
         ];
@@ -98,18 +154,30 @@ sealed class GrowthRewardItem : Image
         var side = Math.Min(height - 44, width - 40);
         var frame = new HeroFrame("Hero");
         SceneObject picture = Hub.Heroes.TryGetValue(good.name, out var hero) ? frame : new Image("ImgRewardItem", good.Picture);
-        if (hero != null) frame.Show(hero);
+        if (hero != null)
+            frame.Show(hero);
         picture.Place = new((width - 20 - side) / 2, 0, side, side);
         return new SceneObject("Special")
         {
-            Children = [picture, new Text("Name", Type.RowName with { Size = 28, Align = Align.Centre }) { Key = good.Name, Place = new(0, height - 42, width - 20, 40) }],
+            Children =
+            [
+                picture,
+                new Text("Name", Type.RowName with { Size = 28, Align = Align.Centre })
+                {
+                    Key = good.Name,
+                    Place = new(0, height - 42, width - 20, 40),
+                },
+            ],
         };
     }
 
     public void UpdateState()
     {
         var (claimed, reached) = (step.Claimed(land), step.Reached(land));
-        Picture = claimed ? "Kit/cell-done" : special ? "Kit/cell-active" : "Kit/row";
+        Picture =
+            claimed ? "Kit/cell-done"
+            : special ? "Kit/cell-active"
+            : "Kit/row";
         (clainBtn.Active, v.Active, goods.Opacity) = (!claimed, claimed, claimed ? 0.6f : 1);
         clainBtn.Face = reached ? "green" : "grey";
         alertIcon.Active = reached && !claimed && Hub.HasGrowthPack(land);
@@ -118,7 +186,8 @@ sealed class GrowthRewardItem : Image
     void Claim()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (!Hub.TryClaim(step, land)) return;
+        if (!Hub.TryClaim(step, land))
+            return;
         Hub.Calls.Sound("explosao_gold");
         MainCanvas.instance!.Explosion(clainBtn, "Icons/coin");
         GrowthScreenManager.instance!.UpdateAllSpoils();

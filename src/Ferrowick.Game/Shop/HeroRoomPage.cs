@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>Packs that come back: three each day, three each week, two each month, and each of them twice.</summary>
 sealed class HeroRoomPage : ShopPage
 {
-    const float Header = 62, Highest = 340;
+    const float Header = 62,
+        Highest = 340;
 
     static readonly (string Key, Func<PackPeriod> Now, string[] Packs)[] shelves =
     [
@@ -18,30 +19,40 @@ sealed class HeroRoomPage : ShopPage
     readonly List<Text> clocks = [];
     readonly List<PackCard> cards = [];
 
-    public HeroRoomPage() : base("HeroRoom")
+    public HeroRoomPage()
+        : base("HeroRoom")
     {
         for (var i = 0; i < shelves.Length; i++)
         {
             var (key, _, packs) = shelves[i];
             var shelf = Wide ? InLine(i, shelves.Length, 0, Down) : new Place(0, i * (Down + Gap) / 3, Across, (Down + Gap) / 3 - Gap);
-            var clock = new Text("Time", Type.Plaque with { Size = 28, Align = Align.Right }) { Place = new(-330, 6, 306, 46) { Anchors = new(1, 0, 1, 0) } };
-            clocks.Add(clock);
-            Add(new Image(key, "Kit/row-header")
+            var clock = new Text("Time", Type.Plaque with { Size = 28, Align = Align.Right })
             {
-                Place = shelf with { Height = Header },
-                Children =
-                [
-                    new Text("Name", Type.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
-                    new Image("Clock", "Icons/clock") { Place = new(i == 0 ? -262 : -328, 8, 40, 40) { Anchors = new(1, 0, 1, 0) } },
-                    clock,
-                ],
-            });
+                Place = new(-330, 6, 306, 46) { Anchors = new(1, 0, 1, 0) },
+            };
+            clocks.Add(clock);
+            Add(
+                new Image(key, "Kit/row-header")
+                {
+                    Place = shelf with { Height = Header },
+                    Children =
+                    [
+                        new Text("Name", Type.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
+                        new Image("Clock", "Icons/clock") { Place = new(i == 0 ? -262 : -328, 8, 40, 40) { Anchors = new(1, 0, 1, 0) } },
+                        clock,
+                    ],
+                }
+            );
             string[] sold = [.. packs.Where(pack => Hub.canAcessPets || !forPets.Contains(pack))];
             var (top, room) = (shelf.Y + Header + 20, shelf.Height - Header - 20);
             for (var n = 0; n < sold.Length; n++)
             {
                 var share = Math.Min(Highest, (room + Gap) / sold.Length);
-                var card = new PackCard(sold[n], "back_" + key, Wide ? new(shelf.X, top + n * share, shelf.Width, share - Gap) : InLine(n, sold.Length, top, room));
+                var card = new PackCard(
+                    sold[n],
+                    "back_" + key,
+                    Wide ? new(shelf.X, top + n * share, shelf.Width, share - Gap) : InLine(n, sold.Length, top, room)
+                );
                 cards.Add(card);
                 Add(card);
             }
@@ -55,7 +66,8 @@ sealed class HeroRoomPage : ShopPage
             var left = shelves[i].Now().ends - World.Current.Device.Now();
             clocks[i].Value = $"{(i > 0 ? $"{left.Days:D2}D " : "")}{left.Hours:D2}H {left.Minutes:D2}M {left.Seconds:D2}S";
         }
-        foreach (var card in cards) card.UpdateLayout();
+        foreach (var card in cards)
+            card.UpdateLayout();
     }
 
     sealed class PackCard : Image
@@ -67,7 +79,8 @@ sealed class HeroRoomPage : ShopPage
         readonly GoodsTable goods;
         readonly FirstTime first;
 
-        public PackCard(string pack, string later, Place place) : base(pack, "Kit/row")
+        public PackCard(string pack, string later, Place place)
+            : base(pack, "Kit/row")
         {
             (this.pack, Place) = (pack, place);
             var (width, height) = (place.Width, place.Height);
@@ -75,10 +88,17 @@ sealed class HeroRoomPage : ShopPage
             Children =
             [
                 new Text("Name", Type.RowName with { Size = 33 }) { Key = "Packs/" + pack, Place = new(22, 10, width - 110, 46) },
-                limit = new Text("PurchaseLimit", Type.Remark with { Size = 30, Weight = Weight.ExtraBold, Align = Align.Right }) { Place = new(width - 92, 10, 70, 46) },
+                limit = new Text("PurchaseLimit", Type.Remark with { Size = 30, Weight = Weight.ExtraBold, Align = Align.Right })
+                {
+                    Place = new(width - 92, 10, 70, 46),
+                },
                 goods = new GoodsTable(Pack.Find(pack)!.Each, width - 36, height - 142) { Place = new(18, 58, width - 36, height - 142) },
                 take = IconButton.Take(pack),
-                back = new PushButton("Back", "grey", Type.Button with { Size = 32 }, later) { Place = button, Clicked = () => ShopScreenManager.BuyIap(pack) },
+                back = new PushButton("Back", "grey", Type.Button with { Size = 32 }, later)
+                {
+                    Place = button,
+                    Clicked = () => ShopScreenManager.BuyIap(pack),
+                },
                 first = new FirstTime(pack, width, small: true),
             ];
             take.Place = button;

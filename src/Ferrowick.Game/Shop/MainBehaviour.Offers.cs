@@ -15,6 +15,7 @@ public sealed partial class MainBehaviour
     public bool darkTreasure2SecondTry { get; set; }
 
     public bool WasOffered(string offer) => OfferEnd(offer) != default;
+
     public bool IsOnOffer(string offer) => OfferEnd(offer) is var end && end != DateTime.MaxValue && end > World.Current.Device.Now();
 
     public DateTime OfferEnd(string offer) =>
@@ -28,10 +29,18 @@ public sealed partial class MainBehaviour
     /// <summary>Something has happened that brings this treasure. While days are played at once only its button appears.</summary>
     public void Offer(string offer)
     {
-        if (ComesBack(offer)) allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
-        else if (WasOffered(offer)) return;
-        Start(TimeFetcher.GetTimeCoroutine(now => SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion)), returnLocalTimeOnFailed: true));
-        if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved) Start(ShowOffer(offer));
+        if (ComesBack(offer))
+            allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
+        else if (WasOffered(offer))
+            return;
+        Start(
+            TimeFetcher.GetTimeCoroutine(
+                now => SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion)),
+                returnLocalTimeOnFailed: true
+            )
+        );
+        if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved)
+            Start(ShowOffer(offer));
     }
 
     /// <summary>It interrupts nothing: whatever the player is looking at comes to its end first.</summary>
@@ -39,7 +48,8 @@ public sealed partial class MainBehaviour
     {
         yield return Wait.Seconds(offer == "stolen_treasure_2" ? 2 : 0.1f);
         yield return Wait.Until(() => MainCanvas.instance is { OnTop: true } && !ComicShown);
-        if (IsOnOffer(offer)) PromoScreenManager.Show(offer);
+        if (IsOnOffer(offer))
+            PromoScreenManager.Show(offer);
     }
 
     /// <summary>The better a duellist, the more treasures he is offered.</summary>
@@ -47,23 +57,32 @@ public sealed partial class MainBehaviour
     public void CheckOffers(string myRank)
     {
         var rank = Array.IndexOf(duelRanks, myRank.ToLowerInvariant());
-        for (var treasure = 1; treasure <= Math.Min(rank, 4); treasure++) Calls.Offer($"{Champion}_{treasure}");
+        for (var treasure = 1; treasure <= Math.Min(rank, 4); treasure++)
+            Calls.Offer($"{Champion}_{treasure}");
     }
 
-    bool ComesBack(string offer) => offer switch
-    {
-        "stolen_treasure_1" when sharedWithFriend && totalNormalChestsOpened > 24 && !stolenTreasure1SecondTry && !IsOnOffer(offer) => stolenTreasure1SecondTry = true,
-        "dark_treasure_1" when WasOffered(offer) && TotalConqueredLands >= 33 && !darkTreasure1SecondTry => darkTreasure1SecondTry = true,
-        "dark_treasure_2" when TotalConqueredLands >= 66 && !darkTreasure2SecondTry => darkTreasure2SecondTry = true,
-        _ => false,
-    };
+    bool ComesBack(string offer) =>
+        offer switch
+        {
+            "stolen_treasure_1" when sharedWithFriend && totalNormalChestsOpened > 24 && !stolenTreasure1SecondTry && !IsOnOffer(offer) =>
+                stolenTreasure1SecondTry = true,
+            "dark_treasure_1" when WasOffered(offer) && TotalConqueredLands >= 33 && !darkTreasure1SecondTry => darkTreasure1SecondTry =
+                true,
+            "dark_treasure_2" when TotalConqueredLands >= 66 && !darkTreasure2SecondTry => darkTreasure2SecondTry = true,
+            _ => false,
+        };
 
     (List<string> Ids, List<DateTime> Dates, List<int> Counts)? OfSeason(string offer) => offer.Contains(Champion) ? ChampionPacks : null;
 
     void SetOfferEnd(string offer, DateTime end)
     {
-        if (OfSeason(offer) is not { } packs) { offerEnds[offer] = end; return; }
+        if (OfSeason(offer) is not { } packs)
+        {
+            offerEnds[offer] = end;
+            return;
+        }
         for (var i = 0; i < packs.Ids.Count; i++)
-            if (packs.Ids[i].StartsWith(offer, StringComparison.Ordinal)) packs.Dates[i] = end;         // under the ids of all platforms
+            if (packs.Ids[i].StartsWith(offer, StringComparison.Ordinal))
+                packs.Dates[i] = end; // under the ids of all platforms
     }
 }

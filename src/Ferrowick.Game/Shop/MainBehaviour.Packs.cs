@@ -3,15 +3,17 @@ namespace Ferrowick;
 /// <summary>Which packs the player has taken, and what follows from it for the next one.</summary>
 public sealed partial class MainBehaviour
 {
-    const string FirstSeason = "Season_1", Champion = "champion_treasure";
+    const string FirstSeason = "Season_1",
+        Champion = "champion_treasure";
 
     public List<BuyedIap> allBuyedIaps { get; set; } = [];
-    public Dictionary<string, List<string>> buyiedPacks { get; set; } = [];     // ids by the key of their period, one for each time
+    public Dictionary<string, List<string>> buyiedPacks { get; set; } = []; // ids by the key of their period, one for each time
 
     /// <summary>Packs for champions by season: their ids, when the offers end, and how often each was taken.</summary>
     public Dictionary<string, (List<string> Ids, List<DateTime> Dates, List<int> Counts)> allBuyedResetableIaps { get; set; } = [];
 
-    public int TakenThisPeriod(string iap) => PackPeriod.Of(iap) is { } period && buyiedPacks.TryGetValue(period.key, out var taken) ? taken.Count(id => id == iap) : 0;
+    public int TakenThisPeriod(string iap) =>
+        PackPeriod.Of(iap) is { } period && buyiedPacks.TryGetValue(period.key, out var taken) ? taken.Count(id => id == iap) : 0;
 
     public bool HasTaken(string iap) => allBuyedIaps.Exists(taken => taken.iapName == iap);
 
@@ -20,9 +22,12 @@ public sealed partial class MainBehaviour
     {
         var season = Calls.DuelSeason();
         if (iap.Contains(Champion) && season.Length > 0 && season != FirstSeason)
-            return !allBuyedResetableIaps.TryGetValue(season, out var packs) || !packs.Ids.Zip(packs.Counts).Any(pack => pack.First == iap && pack.Second > 0);
-        if (allBuyedIaps.Count == 0) return true;
-        if (iap.Contains(Champion) && season.Length == 0) return false;
+            return !allBuyedResetableIaps.TryGetValue(season, out var packs)
+                || !packs.Ids.Zip(packs.Counts).Any(pack => pack.First == iap && pack.Second > 0);
+        if (allBuyedIaps.Count == 0)
+            return true;
+        if (iap.Contains(Champion) && season.Length == 0)
+            return false;
         return PackPeriod.Of(iap) != null ? TakenThisPeriod(iap) == 0 : !HasTaken(iap);
     }
 
@@ -31,12 +36,14 @@ public sealed partial class MainBehaviour
     {
         if (PackPeriod.Of(iap) is { } period)
         {
-            if (!buyiedPacks.TryGetValue(period.key, out var taken)) buyiedPacks[period.key] = taken = [];
+            if (!buyiedPacks.TryGetValue(period.key, out var taken))
+                buyiedPacks[period.key] = taken = [];
             taken.Add(iap);
         }
         if (iap.Contains(Champion) && Pack.Find(iap) is { } pack && ChampionPacks is { } packs)
             for (var i = 0; i < packs.Ids.Count; i++)
-                if (packs.Ids[i] == pack.id_android || packs.Ids[i] == pack.id_ios) packs.Counts[i]++;
+                if (packs.Ids[i] == pack.id_android || packs.Ids[i] == pack.id_ios)
+                    packs.Counts[i]++;
     }
 
     /// <summary>Of this season; the first one has none.</summary>
@@ -45,8 +52,10 @@ public sealed partial class MainBehaviour
         get
         {
             var season = Calls.DuelSeason();
-            if (season is "" or FirstSeason) return null;
-            if (allBuyedResetableIaps.TryGetValue(season, out var packs)) return packs;
+            if (season is "" or FirstSeason)
+                return null;
+            if (allBuyedResetableIaps.TryGetValue(season, out var packs))
+                return packs;
             var champions = PackTable.Rows.Where(pack => pack.id_android.Contains(Champion)).ToList();
             List<string> ids = [.. champions.Select(pack => pack.id_android), .. champions.Select(pack => pack.id_ios)];
             return allBuyedResetableIaps[season] = (ids, [.. ids.Select(_ => DateTime.MinValue)], [.. ids.Select(_ => 0)]);

@@ -4,27 +4,33 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public const int VideosADay = 5;
-    public const int PresentsDay = 500;         // from which on fewer enemies and the time traveller can be had for a video
+    public const int PresentsDay = 500; // from which on fewer enemies and the time traveller can be had for a video
     const int CoinsForVideo = 8;
 
     /// <summary>Something in the shop costs nothing now, or is new.</summary>
-    public bool ShopHasPresents => MaxDailyWatch < VideosADay || canClaimCommonChest || CheckNewMountShopAlert
+    public bool ShopHasPresents =>
+        MaxDailyWatch < VideosADay
+        || canClaimCommonChest
+        || CheckNewMountShopAlert
         || Lands.MaxReachedDayExpeditions[0] >= PresentsDay && (canWatchToShowTraveller || watchHalfEnemiesTime < 1);
 
     /// <summary>Five at once are a fifth cheaper.</summary>
-    public static int ChestPrice(ChestType kind, int count) => count * (kind, count > 1) switch
-    {
-        (ChestType.Rare, false) => 60,
-        (ChestType.Rare, true) => 48,
-        (ChestType.Legendary, false) => 160,
-        (ChestType.Legendary, true) => 128,
-        _ => 0,
-    };
+    public static int ChestPrice(ChestType kind, int count) =>
+        count
+        * (kind, count > 1) switch
+        {
+            (ChestType.Rare, false) => 60,
+            (ChestType.Rare, true) => 48,
+            (ChestType.Legendary, false) => 160,
+            (ChestType.Legendary, true) => 128,
+            _ => 0,
+        };
 
     public bool TryBuyChests(ChestType kind, int count)
     {
         var price = ChestPrice(kind, count);
-        if (gold < price) return Refuse("not_enough_gold");
+        if (gold < price)
+            return Refuse("not_enough_gold");
         gold -= price;
         Recieve(chestNames[(int)kind], count);
         return true;
@@ -33,30 +39,38 @@ public sealed partial class MainBehaviour
     public void WatchToWinCoin()
     {
         Calls.Sound(Sfx.Press);
-        if (MaxDailyWatch >= VideosADay) { Refuse("already_watched"); return; }
+        if (MaxDailyWatch >= VideosADay)
+        {
+            Refuse("already_watched");
+            return;
+        }
         Videos.ShowAd(watched =>
         {
-            if (!watched) return;
+            if (!watched)
+                return;
             gold += CoinsForVideo;
             totalgold += CoinsForVideo;
             MaxDailyWatch++;
             Calls.Statistic("watch_win_gold");
             SaveGameManager.instance?.Save(uploadToCloud: false);
             Calls.WinEffect("coin", CoinsForVideo);
-            if (watchedAds > 60 && MaxDailyWatch <= 1 && !Videos.RemoveAds) Calls.Offer("stolen_treasure_3");
+            if (watchedAds > 60 && MaxDailyWatch <= 1 && !Videos.RemoveAds)
+                Calls.Offer("stolen_treasure_3");
         });
     }
 
     /// <summary>The next one comes four hours after the press, whatever becomes of the video.</summary>
     public void WatchToWinChest()
     {
-        if (!canClaimCommonChest) return;
+        if (!canClaimCommonChest)
+            return;
         canClaimCommonChest = false;
         Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
         Calls.Remind("chest", ChestHours * 3600);
         Videos.ShowAd(watched =>
         {
-            if (!watched) return;
+            if (!watched)
+                return;
             Recieve(chestNames[(int)ChestType.Normal], 1);
             Calls.Statistic("watch_win_chest");
         });
@@ -65,12 +79,17 @@ public sealed partial class MainBehaviour
     public void WatchToShowTraveller()
     {
         Calls.Sound(Sfx.Press);
-        if (!canWatchToShowTraveller) { Calls.Sound(Sfx.Refused); return; }
+        if (!canWatchToShowTraveller)
+        {
+            Calls.Sound(Sfx.Refused);
+            return;
+        }
         canWatchToShowTraveller = false;
         Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
         Videos.ShowAd(watched =>
         {
-            if (!watched) return;
+            if (!watched)
+                return;
             FutureTravellerBehaviour.instance!.SpawnTravellerViaScroll();
             Calls.Statistic("watch_spawn_traveller");
         });

@@ -3,13 +3,16 @@ namespace Ferrowick;
 /// <summary>A mount on sale: what it is, what it adds, and its price in coins. Once bought it is ridden at once.</summary>
 public sealed class MountItemUI : Image
 {
-    public const float Across = 414, Down = 358;
+    public const float Across = 414,
+        Down = 358;
 
     readonly EffectiveItem reference;
     readonly PriceButton buyButton;
-    readonly SceneObject power, v;
+    readonly SceneObject power,
+        v;
 
-    public MountItemUI(EffectiveItem mount) : base(mount.name, "Kit/row")
+    public MountItemUI(EffectiveItem mount)
+        : base(mount.name, "Kit/row")
     {
         reference = mount;
         Place = new(0, 0, Across, Down);
@@ -18,14 +21,30 @@ public sealed class MountItemUI : Image
             new Sunburst(mount.rarity.Light()) { Place = new(9, 9, Across - 18, 200) },
             new Image("MountImg", mount.imgPathHigh) { Place = new(94, 14, 226, 190) },
             new Image("MountRarity", mount.rarity.Studs()) { Place = new(18, 20, 110, 24) },
-            new RoundButton("Info", "Icons/info", 62) { Place = new(Across - 78, 16, 62, 62), Opens = () => MountStatsScreenManager.Show(mount) },
+            new RoundButton("Info", "Icons/info", 62)
+            {
+                Place = new(Across - 78, 16, 62, 62),
+                Opens = () => MountStatsScreenManager.Show(mount),
+            },
             new Text("MountName", Type.RowName with { Size = 33 }) { Key = "Misc/" + mount.name, Place = new(20, 212, 240, 50) },
-            power = new Chip("Power", "Icons/power", new Text("MountCPText", Type.Chip with { Size = 25 }) { Value = $"+{mount.GetAttr(Attr.CP)}" }, 44) { Place = new(Across - 142, 215, 124, 44) },
+            power = new Chip(
+                "Power",
+                "Icons/power",
+                new Text("MountCPText", Type.Chip with { Size = 25 }) { Value = $"+{mount.GetAttr(Attr.CP)}" },
+                44
+            )
+            {
+                Place = new(Across - 142, 215, 124, 44),
+            },
             buyButton = new PriceButton("BuyButton", "Icons/coin") { Place = new(14, 268, Across - 28, 76), Pressed = TryBuy },
             v = new Image("V", "Kit/cell-done")
             {
                 Place = new(14, 268, Across - 28, 76),
-                Children = [new Image("Check", "Icons/check") { Place = new(94, 12, 50, 50) }, new Text("Text", Type.Heading with { Colour = Type.Better }) { Key = "yours", Place = new(156, 10, 210, 54) }],
+                Children =
+                [
+                    new Image("Check", "Icons/check") { Place = new(94, 12, 50, 50) },
+                    new Text("Text", Type.Heading with { Colour = Type.Better }) { Key = "yours", Place = new(156, 10, 210, 54) },
+                ],
             },
         ];
         buyButton.Show("", $"{mount.goldPrice}");
@@ -39,7 +58,8 @@ public sealed class MountItemUI : Image
     void TryBuy()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (reference is { onlyOneBuy: true, Has: true }) return;
+        if (reference is { onlyOneBuy: true, Has: true })
+            return;
         if (!Hub.TryBuyMount(reference))
         {
             Hub.Calls.Sound(Sfx.Refused);

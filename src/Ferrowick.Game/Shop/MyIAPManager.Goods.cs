@@ -7,8 +7,12 @@ public sealed partial class MyIAPManager
 
     static readonly Dictionary<string, PetRarity> orbs = new()
     {
-        ["orb_comum"] = PetRarity.COMUM, ["orb_incomum"] = PetRarity.INCOMUM, ["orb_epico"] = PetRarity.EPICO,
-        ["orb_mitico"] = PetRarity.MITICO, ["orb_divino"] = PetRarity.DIVINDADE, ["orb_demoniaco"] = PetRarity.DEMONIACO,
+        ["orb_comum"] = PetRarity.COMUM,
+        ["orb_incomum"] = PetRarity.INCOMUM,
+        ["orb_epico"] = PetRarity.EPICO,
+        ["orb_mitico"] = PetRarity.MITICO,
+        ["orb_divino"] = PetRarity.DIVINDADE,
+        ["orb_demoniaco"] = PetRarity.DEMONIACO,
     };
 
     static void Give(Good good, string from)
@@ -16,8 +20,12 @@ public sealed partial class MyIAPManager
         var (name, amount) = good;
         switch (name)
         {
-            case "remove_ads": Videos.RemoveAds = true; break;
-            case "free_name": Hub.alreadyChooseName = false; break;
+            case "remove_ads":
+                Videos.RemoveAds = true;
+                break;
+            case "free_name":
+                Hub.alreadyChooseName = false;
+                break;
             case "jutsu_amaterasu":
                 Hub.HalfEnemies = true;
                 ShowScrolls("Icons/scroll-half", from == name);
@@ -27,25 +35,35 @@ public sealed partial class MyIAPManager
                 ShowScrolls("Icons/scroll-two", from == name);
                 break;
             case "primordial_egg":
-                for (var i = 0; i < amount; i++) Hub.eggsQueued.Add(EggType.PRIMORDIAL);
+                for (var i = 0; i < amount; i++)
+                    Hub.eggsQueued.Add(EggType.PRIMORDIAL);
                 Hub.Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
-                if (from == "mountly_pack_2") Hub.Calls.News("globallog_primordialbuy");
+                if (from == "mountly_pack_2")
+                    Hub.Calls.News("globallog_primordialbuy");
                 break;
             case "devil_fruit":
-                for (var i = 0; i < amount; i++) FruitOpenScreenManager.Show($"PURCHASE_{(from == "hiding_treasure" ? "HIDING" : "CHAMPION")}_TREASURE");
+                for (var i = 0; i < amount; i++)
+                    FruitOpenScreenManager.Show($"PURCHASE_{(from == "hiding_treasure" ? "HIDING" : "CHAMPION")}_TREASURE");
                 break;
-            case "shark" or "ice_wings" when MainBehaviour.effectiveItems[name] is { Has: true } owned:       // who has it gets so many fragments instead
+            case "shark" or "ice_wings" when MainBehaviour.effectiveItems[name] is { Has: true } owned: // who has it gets so many fragments instead
                 Hub.Recieve("fragmento_ur", amount);
-                if (owned.slotType == ItemType.MOUNT) owned.Unlock();
+                if (owned.slotType == ItemType.MOUNT)
+                    owned.Unlock();
                 owned.EquipMount();
                 break;
             case var _ when orbs.TryGetValue(name, out var kind):
                 Hub.AddOrbs(kind, amount, showWinEffect: false, delayedEffect: false);
                 Hub.Calls.WinEffect(name, OrbIcons);
                 break;
-            default: Hub.Recieve(name, amount); break;
+            default:
+                Hub.Recieve(name, amount);
+                break;
         }
     }
 
-    static void ShowScrolls(string picture, bool alone) { if (alone) Hub.Calls.Won(picture, "scrolls_unlocked", ""); }
+    static void ShowScrolls(string picture, bool alone)
+    {
+        if (alone)
+            Hub.Calls.Won(picture, "scrolls_unlocked", "");
+    }
 }

@@ -6,14 +6,24 @@ public sealed record Medal(string medalName, string medalSmallImgPath, string me
 /// <summary>The player's standing as a buyer: each pack brings experience, and with it medals. It never falls.</summary>
 public sealed partial class MyIAPManager
 {
-    const int ChatRank = 3, HighestSane = 10;
+    const int ChatRank = 3,
+        HighestSane = 10;
 
     static readonly int[] iapLevelList = [4, 14, 29, 100, 500, 1000, 2000, 5000, 10000];
     static readonly int[] assets = [15, 14, 16, 11, 10, 13, 12, 9];
 
     public static IReadOnlyList<Pack> Iaps => PackTable.Rows;
     public static IReadOnlyList<Medal> iapMedals { get; } =
-        [.. assets.Select((asset, i) => new Medal($"medal_{i + 1}", $"Images/UI/IapRankScreen/medal_{i + 1}_low", $"Images/UI/IapRankScreen/Asset {asset}medalhas_rei"))];
+    [
+        .. assets.Select(
+            (asset, i) =>
+                new Medal(
+                    $"medal_{i + 1}",
+                    $"Images/UI/IapRankScreen/medal_{i + 1}_low",
+                    $"Images/UI/IapRankScreen/Asset {asset}medalhas_rei"
+                )
+        ),
+    ];
 
     public int IapExp { get; set; }
     public int IapLevel { get; set; }
@@ -38,10 +48,14 @@ public sealed partial class MyIAPManager
     public void CheckIapLevel(bool showLayout)
     {
         var before = IapLevel;
-        if (before is < 0 or > HighestSane) IapExp = IapLevel = 0;
+        if (before is < 0 or > HighestSane)
+            IapExp = IapLevel = 0;
         for (var rank = 1; rank < iapLevelList.Length; rank++)
-            if (IapExp >= iapLevelList[rank - 1] && IapExp < iapLevelList[rank]) IapLevel = rank;
-        if (!showLayout || IapLevel <= before) return;
-        for (var rank = IapLevel == before + 1 ? IapLevel : Math.Max(1, before); rank <= IapLevel; rank++) Hub.Calls.MedalWon(rank);
+            if (IapExp >= iapLevelList[rank - 1] && IapExp < iapLevelList[rank])
+                IapLevel = rank;
+        if (!showLayout || IapLevel <= before)
+            return;
+        for (var rank = IapLevel == before + 1 ? IapLevel : Math.Max(1, before); rank <= IapLevel; rank++)
+            Hub.Calls.MedalWon(rank);
     }
 }

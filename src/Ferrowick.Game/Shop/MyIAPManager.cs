@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The road of a pack: the player asks, the platform's store says yes, and everything in it is his at once.</summary>
 public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 {
-    const float Patience = 30;                  // seconds after which a store without a word may be asked again
+    const float Patience = 30; // seconds after which a store without a word may be asked again
 
     readonly HashSet<string> asked = [];
 
@@ -11,15 +11,28 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
     public void BuyProduct(string productID)
     {
         var (world, answered) = (World.Current, false);
-        if (!world.Device.SignedIn()) { Hub.Refuse("gplay_login_needed"); return; }
-        if (!asked.Add(productID)) return;
-        After(world.Real, Patience, () =>
+        if (!world.Device.SignedIn())
         {
-            if (answered) return;
-            asked.Remove(productID);
-            Hub.Refuse("store_silent");
-        });
-        try { world.Device.Sell(productID, yes => world.Post(() => Answer(yes))); }
+            Hub.Refuse("gplay_login_needed");
+            return;
+        }
+        if (!asked.Add(productID))
+            return;
+        After(
+            world.Real,
+            Patience,
+            () =>
+            {
+                if (answered)
+                    return;
+                asked.Remove(productID);
+                Hub.Refuse("store_silent");
+            }
+        );
+        try
+        {
+            world.Device.Sell(productID, yes => world.Post(() => Answer(yes)));
+        }
         catch (Exception error)
         {
             world.Report(error, this);
@@ -28,10 +41,14 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 
         void Answer(bool yes)
         {
-            if (answered) return;
+            if (answered)
+                return;
             answered = true;
             asked.Remove(productID);
-            if (yes) Process(productID, taken: true); else Hub.Refuse("store_refused");
+            if (yes)
+                Process(productID, taken: true);
+            else
+                Hub.Refuse("store_refused");
         }
     }
 
@@ -40,19 +57,28 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
     /// <param name="taken">the player has asked for it himself</param>
     public void Process(string iapID, bool restorePurchase = false, bool taken = false)
     {
-        if (iapID.Length == 0) return;
-        if (LoadingScreenManager.instance != null) { Start(ProcessLater(iapID, taken)); return; }
-        if (restorePurchase && iapID.Contains("bundle_jutsu_1")) return;
+        if (iapID.Length == 0)
+            return;
+        if (LoadingScreenManager.instance != null)
+        {
+            Start(ProcessLater(iapID, taken));
+            return;
+        }
+        if (restorePurchase && iapID.Contains("bundle_jutsu_1"))
+            return;
         var pack = Pack.Find(iapID);
-        if (pack?.id_android == "golden_wings_pack" && Hub.buyedWings.Contains("golden_wings")) return;
+        if (pack?.id_android == "golden_wings_pack" && Hub.buyedWings.Contains("golden_wings"))
+            return;
 
-        foreach (var good in pack?.Holds(Hub.FirstBuy(iapID), Hub.Calls.Feast("halloween")) ?? []) Give(good, pack!.id_android);
+        foreach (var good in pack?.Holds(Hub.FirstBuy(iapID), Hub.Calls.Feast("halloween")) ?? [])
+            Give(good, pack!.id_android);
         Hub.CountPack(iapID);
         Remember(iapID);
         SaveGameManager.instance?.Save(uploadToCloud: true);
         Hub.Calls.Sound("claim_rubi");
         Hub.Calls.PackGiven(iapID);
-        if (!taken) return;
+        if (!taken)
+            return;
         Hub.Calls.Statistic($"iapbuy_{iapID}");
         Hub.Calls.Statistic("iap_general");
     }
@@ -65,7 +91,8 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 
     void Remember(string iapID)
     {
-        if (Pack.IsOnce(iapID) && Hub.HasTaken(iapID)) return;
+        if (Pack.IsOnce(iapID) && Hub.HasTaken(iapID))
+            return;
         Hub.allBuyedIaps.Add(new() { iapName = iapID, buyedDate = World.Current.Device.Now() });
         AddIap(iapID, showLayout: true);
     }

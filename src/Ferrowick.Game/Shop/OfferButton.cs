@@ -5,14 +5,15 @@ namespace Ferrowick;
 /// <summary>Stands where a family of treasures is offered, with the time that is left. Are there several at once, each press shows the next one.</summary>
 public sealed class OfferButton : SceneObject
 {
-    const int Late = 7200;                      // seconds from which on the time is red
+    const int Late = 7200; // seconds from which on the time is red
 
     readonly string[] offers;
     readonly RoundButton button;
     readonly Text time;
     string shown = "";
 
-    public OfferButton(string family, string icon) : base("Offer")
+    public OfferButton(string family, string icon)
+        : base("Offer")
     {
         offers = [.. MyIAPManager.Iaps.Select(pack => pack.id_android).Where(id => id.StartsWith(family, StringComparison.Ordinal))];
         Children = [button = new RoundButton("OfferBtn", icon, 106) { Place = Place.Fill, Clicked = Press }];
@@ -21,10 +22,13 @@ public sealed class OfferButton : SceneObject
 
     protected override void OnFrame()
     {
-        if (World.Current.FrameNumber % 20 != 0) return;
-        if (shown.Length == 0 || !Hub.IsOnOffer(shown)) shown = Next();
+        if (World.Current.FrameNumber % 20 != 0)
+            return;
+        if (shown.Length == 0 || !Hub.IsOnOffer(shown))
+            shown = Next();
         button.Active = shown.Length > 0;
-        if (!button.Active) return;
+        if (!button.Active)
+            return;
         var left = Hub.OfferEnd(shown) - World.Current.Device.Now();
         (time.Value, time.Colour) = (PromoScreenManager.TimeLeft(left), left.TotalSeconds < Late ? Type.Refused : SKColors.White);
     }

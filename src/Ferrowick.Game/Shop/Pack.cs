@@ -7,33 +7,44 @@ public readonly record struct Good(string name, int amount)
 {
     /// <summary>"gold 80, fragment_n 20"</summary>
     public static Good[] List(string words) =>
-    [
-        .. words.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' ')).Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
-    ];
+        [
+            .. words
+                .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(one => one.Split(' '))
+                .Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
+        ];
 
     /// <summary>Key of what is special about it, or "": coins and their like are known by their pictures.</summary>
-    public string Name => Hub.Heroes.ContainsKey(name) ? "Heroes/" + name : MainBehaviour.effectiveItems.ContainsKey(name) ? "Misc/" + name : name == "finger" ? "Weapons/finger" : "";
+    public string Name =>
+        Hub.Heroes.ContainsKey(name) ? "Heroes/" + name
+        : MainBehaviour.effectiveItems.ContainsKey(name) ? "Misc/" + name
+        : name == "finger" ? "Weapons/finger"
+        : "";
 
     /// <summary>In full: who takes a present wants to see every nought.</summary>
-    public string Number => Name.Length > 0 || amount == 1 && name is "remove_ads" or "free_name" or "Hair_6" ? "" : amount.ToString("N0", World.Current.Texts.Culture);
+    public string Number =>
+        Name.Length > 0 || amount == 1 && name is "remove_ads" or "free_name" or "Hair_6"
+            ? ""
+            : amount.ToString("N0", World.Current.Texts.Culture);
 
-    public string Picture => name switch
-    {
-        "gold" => "Icons/coin",
-        "horn" => "Icons/horn",
-        "fragment_n" => Rarity.NORMAL.Fragment(),
-        "fragmento_r" => Rarity.RARO.Fragment(),
-        "fragmento_sr" => Rarity.SUPER_RARO.Fragment(),
-        "fragmento_ur" => Rarity.ULTRA_RARO.Fragment(),
-        "bau_normal" => "Icons/chest-wood",
-        "bau_raro" => "Icons/chest-silver",
-        "bau_lendario" => "Icons/chest-gold",
-        "primordial_egg" => "Icons/egg-primordial",
-        "devil_fruit" => "Icons/odd-fruit",
-        "free_name" => "Icons/quill",
-        _ when Hub.Heroes.TryGetValue(name, out var hero) => hero.heroPath,
-        _ => MainBehaviour.items[name].smallPath,
-    };
+    public string Picture =>
+        name switch
+        {
+            "gold" => "Icons/coin",
+            "horn" => "Icons/horn",
+            "fragment_n" => Rarity.NORMAL.Fragment(),
+            "fragmento_r" => Rarity.RARO.Fragment(),
+            "fragmento_sr" => Rarity.SUPER_RARO.Fragment(),
+            "fragmento_ur" => Rarity.ULTRA_RARO.Fragment(),
+            "bau_normal" => "Icons/chest-wood",
+            "bau_raro" => "Icons/chest-silver",
+            "bau_lendario" => "Icons/chest-gold",
+            "primordial_egg" => "Icons/egg-primordial",
+            "devil_fruit" => "Icons/odd-fruit",
+            "free_name" => "Icons/quill",
+            _ when Hub.Heroes.TryGetValue(name, out var hero) => hero.heroPath,
+            _ => MainBehaviour.items[name].smallPath,
+        };
 }
 
 /// <summary>What can be taken in the shop, with its ids and what it is worth for the buyer's rank.</summary>
@@ -54,8 +65,13 @@ public sealed record Pack(string id_android, string id_ios, int exp, string cont
     /// <summary>All that a player gets for it, each thing once.</summary>
     public IEnumerable<Good> Holds(bool first, bool feast)
     {
-        IEnumerable<Good> goods = !first ? Each : FirstContents != null ? Good.List(FirstContents) : Once ? Each : Each.Concat(Each);
-        if (feast) goods = goods.Concat(Good.List(first && FirstFeast != null ? FirstFeast : Feast));
+        IEnumerable<Good> goods =
+            !first ? Each
+            : FirstContents != null ? Good.List(FirstContents)
+            : Once ? Each
+            : Each.Concat(Each);
+        if (feast)
+            goods = goods.Concat(Good.List(first && FirstFeast != null ? FirstFeast : Feast));
         return goods.GroupBy(good => good.name).Select(same => new Good(same.Key, same.Sum(good => good.amount)));
     }
 

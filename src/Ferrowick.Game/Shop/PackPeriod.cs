@@ -9,7 +9,11 @@ public sealed record PackPeriod(string key, DateTime ends)
 
     /// <summary>The running period of a pack, or none: then it has no limit.</summary>
     public static PackPeriod? Of(string id) =>
-        !id.Contains("_pack_") ? null : id.Contains("mountly") ? Month : id.Contains("weekly") ? Week : id.Contains("daily") ? Day : null;
+        !id.Contains("_pack_") ? null
+        : id.Contains("mountly") ? Month
+        : id.Contains("weekly") ? Week
+        : id.Contains("daily") ? Day
+        : null;
 
     static DateTime Today => World.Current.Device.Now().Date;
 
@@ -33,5 +37,6 @@ public sealed record PackPeriod(string key, DateTime ends)
         }
     }
 
-    static PackPeriod Make(string name, DateTime begins, DateTime ends) => new(string.Create(CultureInfo.InvariantCulture, $"{name} {begins:yyyy-MM-dd}"), ends);
+    static PackPeriod Make(string name, DateTime begins, DateTime ends) =>
+        new(string.Create(CultureInfo.InvariantCulture, $"{name} {begins:yyyy-MM-dd}"), ends);
 }

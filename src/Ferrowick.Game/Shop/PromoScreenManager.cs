@@ -5,13 +5,17 @@ namespace Ferrowick;
 /// <summary>A treasure on offer: what is in it, how long it can be had, and how often it was taken.</summary>
 public sealed class PromoScreenManager : Popup<PromoScreenManager>
 {
-    const float Scene = 330, Gap = 20, Card = 112;
+    const float Scene = 330,
+        Gap = 20,
+        Card = 112;
     static readonly SKColor Gold = new(0xE8, 0xC0, 0x62);
 
     /// <summary>Who has lost it, and the light around him.</summary>
     static readonly (string Family, string Who, SKColor Light)[] givers =
     [
-        ("stolen_treasure", "ladrao", new(0x5A, 0x40, 0xB8)), ("dark_treasure", "Witch", new(0x2E, 0x8A, 0x50)), ("champion_treasure", "Gladiator", new(0xD8, 0x60, 0x30)),
+        ("stolen_treasure", "ladrao", new(0x5A, 0x40, 0xB8)),
+        ("dark_treasure", "Witch", new(0x2E, 0x8A, 0x50)),
+        ("champion_treasure", "Gladiator", new(0xD8, 0x60, 0x30)),
     ];
 
     /// <summary>Where across the ground coins lie about.</summary>
@@ -21,19 +25,26 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
 
     readonly string iapId;
     readonly Rays rays;
-    readonly Text timerText, buyLimit;
+    readonly Text timerText,
+        buyLimit;
 
     public static void Show(string offer)
     {
-        if (Hub.OfferTaken(offer) >= MainBehaviour.TakesPerOffer) { Hub.EndOffer(offer); return; }
+        if (Hub.OfferTaken(offer) >= MainBehaviour.TakesPerOffer)
+        {
+            Hub.EndOffer(offer);
+            return;
+        }
         ShopScreenManager.instance?.Hide();
         OptionsScreenManager.instance?.Close();
         Open(new PromoScreenManager(offer));
     }
 
-    PromoScreenManager(string offer) : this(offer, [.. Pack.Find(offer)!.Promises(Hub.FirstBuy(offer))]) { }
+    PromoScreenManager(string offer)
+        : this(offer, [.. Pack.Find(offer)!.Promises(Hub.FirstBuy(offer))]) { }
 
-    PromoScreenManager(string offer, Good[] goods) : base("PromoScreen", "", Across, Tall(goods.Length))
+    PromoScreenManager(string offer, Good[] goods)
+        : base("PromoScreen", "", Across, Tall(goods.Length))
     {
         iapId = offer;
         var giver = givers.First(giver => offer.StartsWith(giver.Family, StringComparison.Ordinal));
@@ -46,7 +57,10 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
         (title.Key, title.Place) = (giver.Family, new(50, 6, 640, 76));
         var ribbon = (Image)title.Parent!;
         (ribbon.Active, ribbon.Picture, ribbon.Place) = (true, "Kit/ribbon-gold", new((Across - 740) / 2, -48, 740, 106));
-        string[] treasures = [.. goods.Where(good => good.name != "gold").DefaultIfEmpty(goods[0]).Take(3).Reverse().Select(good => good.Picture)];
+        string[] treasures =
+        [
+            .. goods.Where(good => good.name != "gold").DefaultIfEmpty(goods[0]).Take(3).Reverse().Select(good => good.Picture),
+        ];
         Content =
         [
             new SceneObject("Scene")
@@ -57,28 +71,64 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
                 [
                     new Sunburst(giver.Light) { Place = Place.Fill },
                     .. treasures.Select((picture, i) => new Image("Treasure", picture) { Place = Spot(i, treasures.Length, inner) }),
-                    .. spilled.Where(_ => goods[0].name == "gold").Select(x => new Image("Coin", "Icons/coin") { Place = new(inner * x, Scene - 52 - 12 * MathF.Sin(40 * x), 46, 46) }),
+                    .. spilled
+                        .Where(_ => goods[0].name == "gold")
+                        .Select(x => new Image("Coin", "Icons/coin")
+                        {
+                            Place = new(inner * x, Scene - 52 - 12 * MathF.Sin(40 * x), 46, 46),
+                        }),
                     new Figure("Giver", giver.Who) { Canvas = 250, Place = new(24, 60, 210, Scene - 76) },
                 ],
             },
-            new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Type.Counter with { Size = 44 }), 70) { Place = new((Across - 310) / 2, 76 + Scene - 38, 310, 70) },
-            .. goods.Select((good, i) => new Image("Good", "Kit/cell")
+            new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Type.Counter with { Size = 44 }), 70)
             {
-                Place = new(Margin + i % columns * (width + Gap), 76 + Scene + 56 + i / columns * (Card + Gap), width, Card),
-                Children =
-                [
-                    new Image("Icon", good.Picture) { Place = good.Number.Length > 0 ? new(width / 2 - 80, 18, 68, 68) : Place.At(0.5f, 0.5f, 92, 92, 0, -4) },
-                    new Text("Amount", Type.RowName with { Size = 38 }) { Value = good.Number, Place = new(width / 2 - 2, 20, width / 2 - 10, 62) },
-                    new Image("Twice", "Kit/badge-count") { Active = doubled, Place = new(width - 52, -16, 60, 42), Children = [new Text("Text", Type.Small) { Value = "×2", Place = Place.Inside(3) }] },
-                ],
-            }),
-            new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better }) { Key = doubled ? "first_time_all" : "feast_extra", Active = doubled || Hub.Calls.Feast("halloween"), Place = new(Margin + 4, below - 4, inner - 260, 46) },
-            buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right }) { Place = new(Across - Margin - 250, below - 4, 246, 46) },
-            new IconButton("Take", "green", "Icons/gift", World.Current.Device.SignedIn() ? "take" : "sign_in_take", 52) { Clicked = () => ShopScreenManager.BuyIap(offer), Place = new(Margin, below + 48, inner, 118) },
+                Place = new((Across - 310) / 2, 76 + Scene - 38, 310, 70),
+            },
+            .. goods.Select(
+                (good, i) =>
+                    new Image("Good", "Kit/cell")
+                    {
+                        Place = new(Margin + i % columns * (width + Gap), 76 + Scene + 56 + i / columns * (Card + Gap), width, Card),
+                        Children =
+                        [
+                            new Image("Icon", good.Picture)
+                            {
+                                Place = good.Number.Length > 0 ? new(width / 2 - 80, 18, 68, 68) : Place.At(0.5f, 0.5f, 92, 92, 0, -4),
+                            },
+                            new Text("Amount", Type.RowName with { Size = 38 })
+                            {
+                                Value = good.Number,
+                                Place = new(width / 2 - 2, 20, width / 2 - 10, 62),
+                            },
+                            new Image("Twice", "Kit/badge-count")
+                            {
+                                Active = doubled,
+                                Place = new(width - 52, -16, 60, 42),
+                                Children = [new Text("Text", Type.Small) { Value = "×2", Place = Place.Inside(3) }],
+                            },
+                        ],
+                    }
+            ),
+            new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
+            {
+                Key = doubled ? "first_time_all" : "feast_extra",
+                Active = doubled || Hub.Calls.Feast("halloween"),
+                Place = new(Margin + 4, below - 4, inner - 260, 46),
+            },
+            buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right })
+            {
+                Place = new(Across - Margin - 250, below - 4, 246, 46),
+            },
+            new IconButton("Take", "green", "Icons/gift", World.Current.Device.SignedIn() ? "take" : "sign_in_take", 52)
+            {
+                Clicked = () => ShopScreenManager.BuyIap(offer),
+                Place = new(Margin, below + 48, inner, 118),
+            },
         ];
     }
 
     static int Columns(int goods) => Wide || goods < 4 ? goods : (goods + 1) / 2;
+
     static float Tall(int goods) => 76 + Scene + 56 + (goods + Columns(goods) - 1) / Columns(goods) * (Card + Gap) + 48 + 118 + 54;
 
     /// <summary>The first thing stands large in the middle, the others beside it.</summary>
@@ -106,12 +156,17 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
 
     void UpdateTime()
     {
-        if (closing) return;
+        if (closing)
+            return;
         timerText.Value = TimeLeft(Hub.OfferEnd(iapId) - World.Current.Device.Now());
-        if (Hub.IsOnOffer(iapId)) return;
+        if (Hub.IsOnOffer(iapId))
+            return;
         Hub.EndOffer(iapId);
         Close();
     }
 
-    public static string TimeLeft(TimeSpan left) => left.TotalHours >= 24 ? "24:00:00" : left < default(TimeSpan) ? "00:00:00" : $"{left:hh\\:mm\\:ss}";
+    public static string TimeLeft(TimeSpan left) =>
+        left.TotalHours >= 24 ? "24:00:00"
+        : left < default(TimeSpan) ? "00:00:00"
+        : $"{left:hh\\:mm\\:ss}";
 }

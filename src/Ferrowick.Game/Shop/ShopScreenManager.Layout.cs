@@ -9,27 +9,72 @@ public sealed partial class ShopScreenManager
     readonly Segment[] tabs;
     readonly Image mountsAlert;
 
-    ShopScreenManager() : base("ShopScreen", new SceneObject("Screen") { Place = Wide ? Place.At(0.5f, 0.5f, 1920, 1080) : Place.At(0.5f, 0.5f, 1080, 1920), FadesWhole = true })
+    ShopScreenManager()
+        : base(
+            "ShopScreen",
+            new SceneObject("Screen")
+            {
+                Place = Wide ? Place.At(0.5f, 0.5f, 1920, 1080) : Place.At(0.5f, 0.5f, 1080, 1920),
+                FadesWhole = true,
+            }
+        )
     {
         var (panel, stripes, tile) = Wide ? (new Place(62, 92, 1796, 966), 8, 219f) : (new Place(14, 96, 1052, 1814), 5, 201.6f);
         var left = panel.X + 22;
         board.Add(new Image("Base", "Kit/panel-tabbed") { Place = panel, Catches = true });
-        for (var i = 0; i < stripes; i++) board.Add(new Image("Awning", "Kit/awning") { Place = new(left + i * tile, panel.Y - 58, tile, tile * 150 / 220) });
-        board.Add(new Image("Sign", "Kit/sign")
-        {
-            Place = new(panel.X + (panel.Width - 536) / 2, panel.Y - 84, 536, 116),
-            Children = [new Image("Cart", "Icons/cart") { Place = new(96, 8, 92, 92) }, new Text("Title", Type.Title with { Size = 58 }) { Key = "shop", Place = new(170, 12, 250, 84) }],
-        });
-        board.Add(new Button("Close", "Kit/close") { Place = new(panel.X + panel.Width - 70, panel.Y - 72, 88, 88), Pressed = Close, Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)] });
+        for (var i = 0; i < stripes; i++)
+            board.Add(new Image("Awning", "Kit/awning") { Place = new(left + i * tile, panel.Y - 58, tile, tile * 150 / 220) });
+        board.Add(
+            new Image("Sign", "Kit/sign")
+            {
+                Place = new(panel.X + (panel.Width - 536) / 2, panel.Y - 84, 536, 116),
+                Children =
+                [
+                    new Image("Cart", "Icons/cart") { Place = new(96, 8, 92, 92) },
+                    new Text("Title", Type.Title with { Size = 58 }) { Key = "shop", Place = new(170, 12, 250, 84) },
+                ],
+            }
+        );
+        board.Add(
+            new Button("Close", "Kit/close")
+            {
+                Place = new(panel.X + panel.Width - 70, panel.Y - 72, 88, 88),
+                Pressed = Close,
+                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
+            }
+        );
 
         var (x, y, width) = Wide ? (panel.X + 40 + 698, panel.Y + 96, 247f) : (panel.X + 40, panel.Y + 196, 236f);
-        board.Add(new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(panel.X + 40, Wide ? y + 4 : panel.Y + 106, 248, 62) });
-        board.Add(new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 62) { Active = Hub.Calls.Feast("halloween"), Place = new(panel.X + 304, Wide ? y + 4 : panel.Y + 106, 320, 62) });
-        tabs = [.. Tabs.Select((key, i) => board.Add(new Segment("Tab_" + key) { Key = key, Letters = 32, Pressed = () => SwitchScreen(key), Place = new(x + i * (width + 10), y, width, 74) }))];
+        board.Add(
+            new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(panel.X + 40, Wide ? y + 4 : panel.Y + 106, 248, 62) }
+        );
+        board.Add(
+            new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 62)
+            {
+                Active = Hub.Calls.Feast("halloween"),
+                Place = new(panel.X + 304, Wide ? y + 4 : panel.Y + 106, 320, 62),
+            }
+        );
+        tabs =
+        [
+            .. Tabs.Select(
+                (key, i) =>
+                    board.Add(
+                        new Segment("Tab_" + key)
+                        {
+                            Key = key,
+                            Letters = 32,
+                            Pressed = () => SwitchScreen(key),
+                            Place = new(x + i * (width + 10), y, width, 74),
+                        }
+                    )
+            ),
+        ];
         mountsAlert = tabs[2].Add(new Image("Alert", "Kit/badge") { Place = new(width - 30, -12, 38, 38) });
 
         pages = [new TreasurePage(), new ScrollsPage(), new MountsPage(), new HeroRoomPage()];
-        foreach (var page in pages) board.Add(page).Place = new(panel.X + 40, y + 92, ShopPage.Across, ShopPage.Down);
+        foreach (var page in pages)
+            board.Add(page).Place = new(panel.X + 40, y + 92, ShopPage.Across, ShopPage.Down);
     }
 }
 

@@ -3,15 +3,31 @@ namespace Ferrowick;
 /// <summary>The shop: packs that cost nothing, chests and mounts for coins, and presents for a video. What stands on its four pages has a file each.</summary>
 public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
 {
-    const int ScrollsDay = 500, HeroRoomDay = 1000, HeroRoomRank = 3;
+    const int ScrollsDay = 500,
+        HeroRoomDay = 1000,
+        HeroRoomRank = 3;
 
     int shown;
 
     public static void Show()
     {
-        if (instance is not null) return;
-        if (World.Current.Device.SignedIn()) Open(new ShopScreenManager());
-        else MsgScreenManager.Show("make_login", "login_on_gplay", "", "close", "login", yes => { if (yes) World.Current.Device.SignIn(); });
+        if (instance is not null)
+            return;
+        if (World.Current.Device.SignedIn())
+            Open(new ShopScreenManager());
+        else
+            MsgScreenManager.Show(
+                "make_login",
+                "login_on_gplay",
+                "",
+                "close",
+                "login",
+                yes =>
+                {
+                    if (yes)
+                        World.Current.Device.SignIn();
+                }
+            );
     }
 
     public void Hide() => Close();
@@ -19,7 +35,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hub.CheckUtcTime();                     // so that nobody waits for what is already there
+        Hub.CheckUtcTime(); // so that nobody waits for what is already there
         ShowPage(0);
         Every(1, 1, UpdateLayout);
     }
@@ -39,17 +55,23 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
                 Toast.Show($"{World.Current.Texts["unlock_skill_on_day"]} {ScrollsDay}");
                 Hub.Calls.Sound(Sfx.Refused);
                 return;
-            case "mounts" when Hub.allUnlockedEfectiveItems.Count < 2: Hub.Refuse("no_mounts"); return;
-            case "hero_room" when Lands.MaxReachedDayExpeditions[0] < HeroRoomDay && Packs.GetIapLevel < HeroRoomRank: Hub.Refuse("need_to_help_king"); return;
+            case "mounts" when Hub.allUnlockedEfectiveItems.Count < 2:
+                Hub.Refuse("no_mounts");
+                return;
+            case "hero_room" when Lands.MaxReachedDayExpeditions[0] < HeroRoomDay && Packs.GetIapLevel < HeroRoomRank:
+                Hub.Refuse("need_to_help_king");
+                return;
         }
-        if (key is "mounts" or "hero_room") Hub.CheckNewMountShopAlert = false;
+        if (key is "mounts" or "hero_room")
+            Hub.CheckNewMountShopAlert = false;
         ShowPage(Array.IndexOf(Tabs, key));
     }
 
     void ShowPage(int page)
     {
         shown = page;
-        for (var i = 0; i < pages.Length; i++) (pages[i].Active, tabs[i].Chosen) = (i == page, i == page);
+        for (var i = 0; i < pages.Length; i++)
+            (pages[i].Active, tabs[i].Chosen) = (i == page, i == page);
         UpdateLayout();
     }
 
@@ -57,8 +79,10 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     public static void BuyIap(string key)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Hub.TakenThisPeriod(key) >= PackPeriod.Most) Hub.Refuse("purchase_limit_packs");
-        else Packs.BuyProduct(key);
+        if (Hub.TakenThisPeriod(key) >= PackPeriod.Most)
+            Hub.Refuse("purchase_limit_packs");
+        else
+            Packs.BuyProduct(key);
     }
 
     /// <summary>Most packs end the visit: what was in them flies through the town. Some change only the shop itself.</summary>
@@ -66,8 +90,11 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     {
         GrowthScreenManager.instance?.UpdateAllSpoils();
         PromoScreenManager.instance?.Close();
-        if (instance is not { closing: false } shop) return;
-        if (Pack.Find(id) is null || id.Contains("stolen_treasure_2") || id.Contains("remove_ads") || id.Contains("growth")) shop.UpdateLayout();
-        else shop.Hide();
+        if (instance is not { closing: false } shop)
+            return;
+        if (Pack.Find(id) is null || id.Contains("stolen_treasure_2") || id.Contains("remove_ads") || id.Contains("growth"))
+            shop.UpdateLayout();
+        else
+            shop.Hide();
     }
 }

@@ -4,13 +4,15 @@ namespace Ferrowick;
 sealed class Ware : Image
 {
     readonly Text note;
-    readonly Image icon, alert;
+    readonly Image icon,
+        alert;
     readonly Text title;
     readonly Button button;
     readonly Func<(string Note, bool Ready)> look;
     readonly int price;
 
-    Ware(string name, string icon, string key, Button button, Func<(string, bool)> look, int price = 0) : base(name, "Kit/row")
+    Ware(string name, string icon, string key, Button button, Func<(string, bool)> look, int price = 0)
+        : base(name, "Kit/row")
     {
         (this.button, this.look, this.price) = (button, look, price);
         Children =
@@ -24,22 +26,65 @@ sealed class Ware : Image
     }
 
     public static Ware[] All() =>
-    [
-        new("common_chest", "Icons/chest-wood", "common_chest", Video("free", () => HeroChestScreenManager.Show(ChestType.Normal)), () => Waiting(Hub.canClaimCommonChest, Hub.claimChestTime)),
-        new("rare_chest", "Icons/chest-silver", "rare_chest", Price(ChestType.Rare), () => ("", false), MainBehaviour.ChestPrice(ChestType.Rare, 1)),
-        new("legendary_chest", "Icons/chest-gold", "legendary_chest", Price(ChestType.Legendary), () => ("", false), MainBehaviour.ChestPrice(ChestType.Legendary, 1)),
-        new("watch_coins", "Icons/coin", "coins_for_video", Video("watch", Hub.WatchToWinCoin),
-            () => ($"{World.Current.Texts["daily_watch"]} {Hub.MaxDailyWatch}/{MainBehaviour.VideosADay}", Hub.MaxDailyWatch < MainBehaviour.VideosADay)),
-        new("watch_amaterasu", "Icons/skull", "fewer_enemies_video", Video("watch", () => FromDay(Hub.CutHalfEnemies)), () => FromDay(() => (MainBehaviour.BoostTime(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))),
-        new("watch_kage", "Icons/hourglass", "time_traveler", Video("call", () => FromDay(Hub.WatchToShowTraveller)), () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.claimTravellerTime))),
-    ];
+        [
+            new(
+                "common_chest",
+                "Icons/chest-wood",
+                "common_chest",
+                Video("free", () => HeroChestScreenManager.Show(ChestType.Normal)),
+                () => Waiting(Hub.canClaimCommonChest, Hub.claimChestTime)
+            ),
+            new(
+                "rare_chest",
+                "Icons/chest-silver",
+                "rare_chest",
+                Price(ChestType.Rare),
+                () => ("", false),
+                MainBehaviour.ChestPrice(ChestType.Rare, 1)
+            ),
+            new(
+                "legendary_chest",
+                "Icons/chest-gold",
+                "legendary_chest",
+                Price(ChestType.Legendary),
+                () => ("", false),
+                MainBehaviour.ChestPrice(ChestType.Legendary, 1)
+            ),
+            new(
+                "watch_coins",
+                "Icons/coin",
+                "coins_for_video",
+                Video("watch", Hub.WatchToWinCoin),
+                () =>
+                    (
+                        $"{World.Current.Texts["daily_watch"]} {Hub.MaxDailyWatch}/{MainBehaviour.VideosADay}",
+                        Hub.MaxDailyWatch < MainBehaviour.VideosADay
+                    )
+            ),
+            new(
+                "watch_amaterasu",
+                "Icons/skull",
+                "fewer_enemies_video",
+                Video("watch", () => FromDay(Hub.CutHalfEnemies)),
+                () => FromDay(() => (MainBehaviour.BoostTime(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))
+            ),
+            new(
+                "watch_kage",
+                "Icons/hourglass",
+                "time_traveler",
+                Video("call", () => FromDay(Hub.WatchToShowTraveller)),
+                () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.claimTravellerTime))
+            ),
+        ];
 
     static IconButton Video(string key, Action press) => new("Watch", "gold", "Icons/video", key) { Clicked = press };
+
     static PriceButton Price(ChestType kind) => new("Buy", "Icons/coin") { Clicked = () => HeroChestScreenManager.Show(kind) };
 
     static (string, bool) Waiting(bool ready, DateTime due)
     {
-        if (ready) return (World.Current.Texts["ready"], true);
+        if (ready)
+            return (World.Current.Texts["ready"], true);
         var left = Math.Max(0, (int)(due - World.Current.Device.Now()).TotalSeconds);
         return (World.Current.Texts["next_in"].Replace("value", MainBehaviour.BoostTime(left)), false);
     }
@@ -48,11 +93,16 @@ sealed class Ware : Image
 
     static bool IsOpen => Lands.MaxReachedDayExpeditions[0] >= MainBehaviour.PresentsDay;
     static string Opens => $"{World.Current.Texts["unlock_skill_on_day"]} {MainBehaviour.PresentsDay}";
+
     static (string, bool) FromDay(Func<(string, bool)> look) => IsOpen ? look() : (Opens, false);
 
     static void FromDay(Action press)
     {
-        if (IsOpen) { press(); return; }
+        if (IsOpen)
+        {
+            press();
+            return;
+        }
         Toast.Show(Opens);
         Hub.Calls.Sound(Sfx.Refused);
     }
@@ -75,6 +125,7 @@ sealed class Ware : Image
             buy.Show("", $"{price}");
             buy.Payable = Hub.gold >= price;
         }
-        else ((IconButton)button).Face = ready || Name == "watch_amaterasu" && IsOpen ? "gold" : "grey";
+        else
+            ((IconButton)button).Face = ready || Name == "watch_amaterasu" && IsOpen ? "gold" : "grey";
     }
 }

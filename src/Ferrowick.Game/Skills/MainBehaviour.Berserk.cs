@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The dwarf sees red and strikes twenty times a second.</summary>
 public sealed partial class MainBehaviour
 {
-    const float Rage = 2.25f, BerserkPause = 0.05f;
+    const float Rage = 2.25f,
+        BerserkPause = 0.05f;
 
     IEnumerator<Wait> Berserk()
     {

@@ -7,36 +7,43 @@ public sealed partial class MainBehaviour
 
     // At work
     public bool berserker { get; private set; }
-    public bool megaRuby { get; private set; }          // each strike is worth a thousand
+    public bool megaRuby { get; private set; } // each strike is worth a thousand
     public bool spectralDwarf { get; private set; }
 
-    Routine? berserk, ghosts;
+    Routine? berserk,
+        ghosts;
 
     /// <summary>For the save: seconds that each unlocked skill is still at work, and that it has to rest then.</summary>
     public Dictionary<Skill, float[]> unlockedSkills =>
-        skillControllers.Where(skill => skill.Unlocked).ToDictionary(skill => skill.skill, skill => new[] { skill.CooldownTime, skill.CooldownToUseAgain });
+        skillControllers
+            .Where(skill => skill.Unlocked)
+            .ToDictionary(skill => skill.skill, skill => new[] { skill.CooldownTime, skill.CooldownToUseAgain });
 
     public void RestoreSkills(Dictionary<Skill, float[]> saved, float elapsed)
     {
         foreach (var skill in skillControllers)
-            if (saved.GetValueOrDefault(skill.skill) is { Length: 2 } times) skill.Restore(times, elapsed);
+            if (saved.GetValueOrDefault(skill.skill) is { Length: 2 } times)
+                skill.Restore(times, elapsed);
     }
 
     /// <summary>The battle has reached a day.</summary>
     public void UnlockSkills(int day)
     {
         foreach (var skill in skillControllers)
-            if (day >= skill.dayToUnlock) skill.Unlock();
+            if (day >= skill.dayToUnlock)
+                skill.Unlock();
     }
 
     public void ResetSkills()
     {
-        foreach (var skill in skillControllers) skill.ResetSkill();
+        foreach (var skill in skillControllers)
+            skill.ResetSkill();
     }
 
     void TickSkills()
     {
-        foreach (var skill in skillControllers) skill.Tick(World.Current.Game.Delta);
+        foreach (var skill in skillControllers)
+            skill.Tick(World.Current.Game.Delta);
     }
 
     public void StartSkill(Skill skill)
@@ -52,7 +59,8 @@ public sealed partial class MainBehaviour
                 Calls.Sound(Arrives);
                 break;
             case Skill.SPECTRAL_DWARF when !spectralDwarf:
-                if (buyMultiplier > MostGhostLevels) buyMultiplier = 1;
+                if (buyMultiplier > MostGhostLevels)
+                    buyMultiplier = 1;
                 spectralDwarf = true;
                 ghosts = Start(SpectralDwarf());
                 break;

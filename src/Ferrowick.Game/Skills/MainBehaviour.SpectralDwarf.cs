@@ -3,8 +3,10 @@ namespace Ferrowick;
 /// <summary>Ghosts of the dwarf stand at every building and every hero but the first, and each buys once a second what the rubies allow. Newcomers are not announced one by one: they come too fast.</summary>
 public sealed partial class MainBehaviour
 {
-    const int MostGhostLevels = 100;                    // at one strike
-    const float Haunting = 2, Strike = 0.2f, Breath = 0.8f;
+    const int MostGhostLevels = 100; // at one strike
+    const float Haunting = 2,
+        Strike = 0.2f,
+        Breath = 0.8f;
 
     IEnumerator<Wait> SpectralDwarf()
     {
@@ -14,7 +16,8 @@ public sealed partial class MainBehaviour
         {
             Calls.GhostsStrike();
             yield return Wait.Seconds(Strike);
-            if (CanInteractWithButtons && BuyAll()) Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            if (CanInteractWithButtons && BuyAll())
+                Calls.Sound("botao_upar_construcao_e_herois_opcao1");
             yield return Wait.Seconds(Breath);
         }
     }
@@ -23,9 +26,14 @@ public sealed partial class MainBehaviour
     bool BuyAll()
     {
         var bought = 0;
-        for (var i = 1; i < buildingsList.Count; i++) if (SpectralDwarfBuy(buildingsList[i])) bought++;
-        for (var i = 1; i < heroesList.Count; i++) if (SpectralDwarfBuy(heroesList[i])) bought++;
-        if (bought == 0) return false;
+        for (var i = 1; i < buildingsList.Count; i++)
+            if (SpectralDwarfBuy(buildingsList[i]))
+                bought++;
+        for (var i = 1; i < heroesList.Count; i++)
+            if (SpectralDwarfBuy(heroesList[i]))
+                bought++;
+        if (bought == 0)
+            return false;
         Calls.RubiesChanged();
         ResetCachedHeroCount();
         RecalculateRates();
@@ -37,9 +45,11 @@ public sealed partial class MainBehaviour
 
     bool SpectralDwarfBuy(Building building)
     {
-        if (!HasBuilding(building.originalName) || BuildingCount(building) >= Lands.CurrentExpeditionSettings.constructionLevelLimit) return false;
+        if (!HasBuilding(building.originalName) || BuildingCount(building) >= Lands.CurrentExpeditionSettings.constructionLevelLimit)
+            return false;
         var price = building.GetPrice(out var levels);
-        if (rubiesCount < price) return false;
+        if (rubiesCount < price)
+            return false;
         rubiesCount -= price;
         AddBuilding(building, levels, fromLoad: false, recalculate: false);
         return true;
@@ -47,10 +57,13 @@ public sealed partial class MainBehaviour
 
     bool SpectralDwarfBuy(Hero hero)
     {
-        if (!HasHero(hero.name) || HeroCount(hero) >= Lands.CurrentExpeditionSettings.heroesLevelLimit) return false;
+        if (!HasHero(hero.name) || HeroCount(hero) >= Lands.CurrentExpeditionSettings.heroesLevelLimit)
+            return false;
         var price = hero.GetPrice(out var levels);
-        if (rubiesCount < price) return false;
-        if (hero.name == "pescador") Calls.Offer("stolen_treasure_2");
+        if (rubiesCount < price)
+            return false;
+        if (hero.name == "pescador")
+            Calls.Offer("stolen_treasure_2");
         rubiesCount -= price;
         AddHero(hero, levels, fromLoad: false, recalculate: false);
         return true;

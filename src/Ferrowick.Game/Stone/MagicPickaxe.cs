@@ -15,7 +15,8 @@ public sealed class MagicPickaxe(string uid, float atkSpeed)
     /// <summary>Asked each frame with the clock of the battle.</summary>
     public void TryHit(double time)
     {
-        if (!Active || time < atkSpeed / Hub.TotalPickAxesSpeed + lastAtkTime) return;
+        if (!Active || time < atkSpeed / Hub.TotalPickAxesSpeed + lastAtkTime)
+            return;
         lastAtkTime = time;
         Hub.MagicPickaxeHit(this);
     }

@@ -3,8 +3,26 @@ namespace Ferrowick;
 /// <summary>What makes the town richer or stronger for a while. Times are whole seconds left.</summary>
 public sealed partial class MainBehaviour
 {
-    public int doubleRubyTime { get; set { var before = field; field = value; Follow(before, value); } }
-    public int doubleAttackTime { get; set { var before = field; field = value; Follow(before, value); } }
+    public int doubleRubyTime
+    {
+        get;
+        set
+        {
+            var before = field;
+            field = value;
+            Follow(before, value);
+        }
+    }
+    public int doubleAttackTime
+    {
+        get;
+        set
+        {
+            var before = field;
+            field = value;
+            Follow(before, value);
+        }
+    }
     public int watchHalfEnemiesTime { get; set; }
 
     /// <summary>Rewarded videos that the player has seen.</summary>
@@ -12,30 +30,51 @@ public sealed partial class MainBehaviour
 
     // The buttons: an hour for a video, four at most
 
-    const int BoostHour = 3600, LongestBoost = 4 * BoostHour;
+    const int BoostHour = 3600,
+        LongestBoost = 4 * BoostHour;
 
-    public void DuplicateRubyProd() => WatchForHour(() => doubleRubyTime, time =>
-    {
-        doubleRubyTime = time;
-        AfterDoubling(time);
-    }, "assistiu_dobrar_rubis");
+    public void DuplicateRubyProd() =>
+        WatchForHour(
+            () => doubleRubyTime,
+            time =>
+            {
+                doubleRubyTime = time;
+                AfterDoubling(time);
+            },
+            "assistiu_dobrar_rubis"
+        );
 
-    public void DuplicateAttackPower() => WatchForHour(() => doubleAttackTime, time =>
-    {
-        doubleAttackTime = time;
-        AfterDoubling(time);
-    }, "assistiu_dobrar_ataque");
+    public void DuplicateAttackPower() =>
+        WatchForHour(
+            () => doubleAttackTime,
+            time =>
+            {
+                doubleAttackTime = time;
+                AfterDoubling(time);
+            },
+            "assistiu_dobrar_ataque"
+        );
 
-    public void CutHalfEnemies() => WatchForHour(() => watchHalfEnemiesTime, time => watchHalfEnemiesTime = time, "assistiu_reduzir_inimigos");
+    public void CutHalfEnemies() =>
+        WatchForHour(() => watchHalfEnemiesTime, time => watchHalfEnemiesTime = time, "assistiu_reduzir_inimigos");
 
     void WatchForHour(Func<int> left, Action<int> set, string statistic)
     {
-        if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
+        if (!CanInteractWithButtons)
+        {
+            Calls.Warning("wait_for_rebirth_simulation");
+            return;
+        }
         Calls.Sound("botao_1_embaixo_opcao1");
-        if (left() + BoostHour > LongestBoost) { Refuse("max_time_reached"); return; }
+        if (left() + BoostHour > LongestBoost)
+        {
+            Refuse("max_time_reached");
+            return;
+        }
         Videos.ShowAd(watched =>
         {
-            if (!watched) return;
+            if (!watched)
+                return;
             set(Math.Min(left() + BoostHour, LongestBoost));
             Calls.Statistic(statistic);
         });
@@ -43,7 +82,8 @@ public sealed partial class MainBehaviour
 
     void AfterDoubling(int time)
     {
-        if (watchedAds > 60 && time <= 5000 && !Videos.RemoveAds) Calls.Offer("stolen_treasure_3");
+        if (watchedAds > 60 && time <= 5000 && !Videos.RemoveAds)
+            Calls.Offer("stolen_treasure_3");
         Calls.Remind("boost", Math.Max(doubleRubyTime, doubleAttackTime));
     }
 
@@ -51,13 +91,20 @@ public sealed partial class MainBehaviour
     public static string BoostTime(int seconds) => $"{seconds / 3600:D2}h {seconds % 3600 / 60:D2}m";
 
     /// <summary>The rates change when a boost begins and when it ends, not with every second of it.</summary>
-    void Follow(int before, int now) { if (before > 0 != now > 0) RecalculateRates(); }
+    void Follow(int before, int now)
+    {
+        if (before > 0 != now > 0)
+            RecalculateRates();
+    }
 
     void CountBoostsDown()
     {
-        if (doubleAttackTime > 0) doubleAttackTime--;
-        if (doubleRubyTime > 0) doubleRubyTime--;
-        if (watchHalfEnemiesTime > 0) watchHalfEnemiesTime--;
+        if (doubleAttackTime > 0)
+            doubleAttackTime--;
+        if (doubleRubyTime > 0)
+            doubleRubyTime--;
+        if (watchHalfEnemiesTime > 0)
+            watchHalfEnemiesTime--;
     }
 
     void RecalculateRates()

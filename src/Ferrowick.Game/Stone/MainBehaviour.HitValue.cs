@@ -11,14 +11,22 @@ public sealed partial class MainBehaviour
         if (dwarf.extraRubiPerSecond is not 0 and var percent)
             strike = isBerserk ? (BigInteger)MathF.Round((float)strike * (percent / 100)) : strike * (int)(percent / 100);
 
-        strike *= RubyFactor
-            * (1 + LandExtraDwarfRubyProduction) * (1 + LandExtraDwarfRubyProductionPerLandConquered) * (1 + LandExtraDwarfRubyProductionPerHero)
-            * (1 + LandExtraDwarfRubyProductionPer100Level) * (1 + LandExtraDwarfRubyProdPerMagicPickaxe);
-        if (dwarf.IsEvolved) strike *= (BigInteger)(1 + LandExtraRubyProductionOfEvolvedBuilding) * (1 + LandExtraGoldenDwarfRubyProduction);
-        if (dwarf.name == "anao1") strike *= 10;
+        strike *=
+            RubyFactor
+            * (1 + LandExtraDwarfRubyProduction)
+            * (1 + LandExtraDwarfRubyProductionPerLandConquered)
+            * (1 + LandExtraDwarfRubyProductionPerHero)
+            * (1 + LandExtraDwarfRubyProductionPer100Level)
+            * (1 + LandExtraDwarfRubyProdPerMagicPickaxe);
+        if (dwarf.IsEvolved)
+            strike *= (BigInteger)(1 + LandExtraRubyProductionOfEvolvedBuilding) * (1 + LandExtraGoldenDwarfRubyProduction);
+        if (dwarf.name == "anao1")
+            strike *= 10;
 
-        if (megaRuby) strike *= 1000;
-        if (doubleRubyTime > 0) strike *= 2;
+        if (megaRuby)
+            strike *= 1000;
+        if (doubleRubyTime > 0)
+            strike *= 2;
         strike *= (int)PotionValue("pocao_pao_velho") + 1;
         return (BigDecimal)strike * (PotionValue("pocao_maca") + 1);
     }

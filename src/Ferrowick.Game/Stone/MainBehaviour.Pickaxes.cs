@@ -3,6 +3,7 @@ namespace Ferrowick;
 /// <summary>The magic pickaxes. Their times differ a little, so that they do not strike as one.</summary>
 public sealed partial class MainBehaviour
 {
+    // csharpier-ignore
     public MagicPickaxe[] magicPickaxes { get; } =
     [
         new("t_anao_0013",       5.0f),
@@ -21,7 +22,8 @@ public sealed partial class MainBehaviour
     /// <summary>The strike pays at once; its picture may let the number wait until the pickaxe lands.</summary>
     public void MagicPickaxeHit(MagicPickaxe pickaxe)
     {
-        if (rebirthing) return;
+        if (rebirthing)
+            return;
         var value = DwarfHitValue();
         Earn(value);
         PossibilityCheck();

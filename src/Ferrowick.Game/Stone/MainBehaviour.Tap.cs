@@ -3,17 +3,19 @@ namespace Ferrowick;
 /// <summary>A tap on the stone. Ten in a second earn; the rest only ring.</summary>
 public sealed partial class MainBehaviour
 {
-    const float ClickThreshold = 0.1f, ClickPeriod = 1;
+    const float ClickThreshold = 0.1f,
+        ClickPeriod = 1;
     const int MaxClicksPerPeriod = 10;
 
     int clickCount;
     double lastResetTime;
 
-    public BigInteger touchCount { get; set; }      // strikes that earned, by hand and by pickaxe
+    public BigInteger touchCount { get; set; } // strikes that earned, by hand and by pickaxe
 
     public void OnCookieClicked()
     {
-        if (rebirthing || World.Current.Game.Now - lastResetTime < ClickThreshold) return;
+        if (rebirthing || World.Current.Game.Now - lastResetTime < ClickThreshold)
+            return;
         var earns = clickCount++ < MaxClicksPerPeriod;
         var value = DwarfHitValue();
         if (earns)
@@ -29,7 +31,8 @@ public sealed partial class MainBehaviour
     void RestartTapWindow()
     {
         var now = World.Current.Game.Now;
-        if (!Sleeping && now - lastResetTime > ClickPeriod) (lastResetTime, clickCount) = (now, 0);
+        if (!Sleeping && now - lastResetTime > ClickPeriod)
+            (lastResetTime, clickCount) = (now, 0);
     }
 
     void Earn(BigInteger rubies)

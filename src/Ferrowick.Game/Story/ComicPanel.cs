@@ -3,25 +3,38 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>Somebody in a comic: where his feet are, in parts of the picture, and how tall he is. He may look the other way or do something.</summary>
-public readonly record struct Actor(string Who, float X, float Size = 0.8f, bool Left = false, string Pose = "idle", float Y = 1, int Stars = 0);
+public readonly record struct Actor(
+    string Who,
+    float X,
+    float Size = 0.8f,
+    bool Left = false,
+    string Pose = "idle",
+    float Y = 1,
+    int Stars = 0
+);
 
 /// <summary>One picture of a comic: a place, those who are in it, and a strip of words below them.</summary>
 public sealed class ComicPanel : SceneObject
 {
     public const string Street = "Art/backdrop";
-    const float Rim = 15, Jump = 0.35f;
+    const float Rim = 15,
+        Jump = 0.35f;
     static readonly SKColor Paper = new(0xFF, 0xF6, 0xDC);
 
     float age = -1;
 
     /// <param name="place">a picture: it fills the panel, and what is too much of it is cut off</param>
     /// <param name="words">key of the text, or "" for none</param>
-    public ComicPanel(string name, string place, Vector2 size, string words, params Actor[] actors) : base(name)
+    public ComicPanel(string name, string place, Vector2 size, string words, params Actor[] actors)
+        : base(name)
     {
-        var strip = words.Length == 0 ? 0 : size.Y > 330 ? 112 : 90;
+        var strip =
+            words.Length == 0 ? 0
+            : size.Y > 330 ? 112
+            : 90;
         var (width, height) = (size.X - 2 * Rim, size.Y - 2 * Rim - strip);
         var drawing = World.Current.Pictures.Drawing(place);
-        var ground = place == Street ? 0.61f : 1;               // below its street that picture goes on into the mine
+        var ground = place == Street ? 0.61f : 1; // below its street that picture goes on into the mine
         var cover = Math.Max(width / drawing.Width, height / drawing.Height / ground);
         (Opacity, FadesWhole) = (0, true);
         Children =
@@ -33,20 +46,43 @@ public sealed class ComicPanel : SceneObject
                 Clips = true,
                 Children =
                 [
-                    new Image("Place", place) { Place = new((width - drawing.Width * cover) / 2, height - drawing.Height * cover * ground, drawing.Width * cover, drawing.Height * cover) },
+                    new Image("Place", place)
+                    {
+                        Place = new(
+                            (width - drawing.Width * cover) / 2,
+                            height - drawing.Height * cover * ground,
+                            drawing.Width * cover,
+                            drawing.Height * cover
+                        ),
+                    },
                     .. actors.Select(actor => Stand(actor, width, height)),
                 ],
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-            new Text("Words", Type.Body with { Size = 30 }) { Key = words.Length > 0 ? words : null, Active = strip > 0, Place = new(Rim + 20, size.Y - Rim - strip - 2, width - 40, strip - 4) },
+            new Text("Words", Type.Body with { Size = 30 })
+            {
+                Key = words.Length > 0 ? words : null,
+                Active = strip > 0,
+                Place = new(Rim + 20, size.Y - Rim - strip - 2, width - 40, strip - 4),
+            },
         ];
     }
 
     static Figure Stand(Actor actor, float width, float height)
     {
         var canvas = actor.Size * height * 1.25f;
-        var figure = new Figure(actor.Who, actor.Who) { Canvas = canvas, Stars = actor.Stars, Mirrored = actor.Left, Patient = true, Place = new(actor.X * width - canvas / 2, actor.Y * height - canvas - 0.04f * height, canvas, canvas) };
-        if (actor.Pose == "walk") figure.Rest = "walk"; else if (actor.Pose != "idle") figure.Play(actor.Pose);
+        var figure = new Figure(actor.Who, actor.Who)
+        {
+            Canvas = canvas,
+            Stars = actor.Stars,
+            Mirrored = actor.Left,
+            Patient = true,
+            Place = new(actor.X * width - canvas / 2, actor.Y * height - canvas - 0.04f * height, canvas, canvas),
+        };
+        if (actor.Pose == "walk")
+            figure.Rest = "walk";
+        else if (actor.Pose != "idle")
+            figure.Play(actor.Pose);
         return figure;
     }
 
@@ -57,7 +93,8 @@ public sealed class ComicPanel : SceneObject
 
     protected override void OnFrame()
     {
-        if (age is < 0 or >= Jump) return;
+        if (age is < 0 or >= Jump)
+            return;
         age = Math.Min(Jump, age + World.Current.Real.Delta);
         (Opacity, Scale) = (Math.Min(1, 3 * age / Jump), new(0.8f + 0.2f * Ease.Back(age / Jump)));
     }

@@ -8,9 +8,16 @@ public sealed record Dialogue(string name, params DialogueLine[] lines);
 /// <param name="questTitle">what it is about</param>
 /// <param name="characterPath">the speaker's name in the cast</param>
 /// <param name="backgroundPath">where he stands: a picture below "Images/HistoryContent/"</param>
-public sealed record DialogueLine(string title, string questTitle, string description, string characterPath, string backgroundPath, Voice voice)
+public sealed record DialogueLine(
+    string title,
+    string questTitle,
+    string description,
+    string characterPath,
+    string backgroundPath,
+    Voice voice
+)
 {
-    public AdvancedDialogueSettings? advanced { get; init; }            // happens when the line is shown
+    public AdvancedDialogueSettings? advanced { get; init; } // happens when the line is shown
 }
 
 /// <summary>When a dialogue comes up, and what follows from it. Two of them are told in two ways, after whom the player misses.</summary>
@@ -18,7 +25,10 @@ public sealed record DialogueConfig(string dialoguePathIfMale, string dialoguePa
 {
     public AdvancedDialogueSettings? onEnd { get; init; }
 
-    public string dialoguePath => (Hub.belovedGenre == 1 || dialoguePathIfMale.Length == 0) && dialoguePathIfFemale.Length > 0 ? dialoguePathIfFemale : dialoguePathIfMale;
+    public string dialoguePath =>
+        (Hub.belovedGenre == 1 || dialoguePathIfMale.Length == 0) && dialoguePathIfFemale.Length > 0
+            ? dialoguePathIfFemale
+            : dialoguePathIfMale;
 
     public bool Completed(int day = -1) => trigger.Length > 0 && Array.TrueForAll(trigger, t => t.Completed(day));
 }

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The first dialogue asks whom the player misses. The story is told after the answer, and his own fighter looks after it too.</summary>
 public sealed partial class DialogueScreenManager
 {
-    const int HisHair = 0, HerHair = 15;
+    const int HisHair = 0,
+        HerHair = 15;
     static readonly string[] tellings = ["Tutorial - 1", "Tutorial - 1_m"];
 
     void Ask()
@@ -15,7 +16,8 @@ public sealed partial class DialogueScreenManager
 
     void Choose(int beloved)
     {
-        if (Hub.belovedGenre == beloved || !chooser.Active) return;
+        if (Hub.belovedGenre == beloved || !chooser.Active)
+            return;
         Hub.Calls.Sound(Sfx.Press);
         (Hub.belovedGenre, Hub.genre, Hub.hair) = (beloved, beloved, beloved == 0 ? HisHair : HerHair);
         dialogue = DialogueTable.Find(tellings[beloved]);
@@ -27,12 +29,14 @@ public sealed partial class DialogueScreenManager
 
     void Light()
     {
-        for (var i = 0; i < candidates.Length; i++) candidates[i].Chosen = i == Hub.belovedGenre;
+        for (var i = 0; i < candidates.Length; i++)
+            candidates[i].Chosen = i == Hub.belovedGenre;
     }
 
     void Accept()
     {
-        if (!chooser.Active) return;
+        if (!chooser.Active)
+            return;
         Hub.Calls.Sound(Sfx.Press);
         Hub.Calls.Statistic("escolheu_seu_amor");
         Hub.Calls.Statistic(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");

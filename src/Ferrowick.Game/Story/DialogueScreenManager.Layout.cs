@@ -5,19 +5,27 @@ namespace Ferrowick;
 /// <summary>How a dialogue is laid out: the speaker in a window on the left, his words on the parchment beside him, and below them the mark that there is more.</summary>
 public sealed partial class DialogueScreenManager
 {
-    const int OverTown = 11000, OverMap = 28500;        // whoever waits for its end opened it from a screen of his own
-    const float Tall = 318, Window = 320, Margin = 24;
+    const int OverTown = 11000,
+        OverMap = 28500; // whoever waits for its end opened it from a screen of his own
+    const float Tall = 318,
+        Window = 320,
+        Margin = 24;
 
-    readonly SceneObject board, upArea, chooser;
+    readonly SceneObject board,
+        upArea,
+        chooser;
     readonly Figure characterImage;
-    readonly Image backgroundImage, nextIndicator;
-    readonly Text titleText, questText;
+    readonly Image backgroundImage,
+        nextIndicator;
+    readonly Text titleText,
+        questText;
     readonly TypeWriterEffect typewritter;
     readonly PushButton acceptButton;
     readonly Candidate[] candidates;
     readonly Animator animator;
 
-    DialogueScreenManager(Dialogue dialogue, Action<bool>? onFinish) : base("DialogueScreen")
+    DialogueScreenManager(Dialogue dialogue, Action<bool>? onFinish)
+        : base("DialogueScreen")
     {
         (this.dialogue, finished, Layer, Order) = (dialogue, onFinish, Layer.Front, onFinish == null ? OverTown : OverMap);
         var town = MainCanvas.instance!.topView;
@@ -43,24 +51,51 @@ public sealed partial class DialogueScreenManager
                                 Children = [backgroundImage = new Image("Background") { Place = Place.At(0.5f, 0.5f, 434, 253) }],
                             },
                             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-                            characterImage = new Figure("Character", "Dwarf") { Place = new(0, -60, Window, Tall - 16), Canvas = 330, Patient = true },
+                            characterImage = new Figure("Character", "Dwarf")
+                            {
+                                Place = new(0, -60, Window, Tall - 16),
+                                Canvas = 330,
+                                Patient = true,
+                            },
                         ],
                     },
                     chooser = new SceneObject("SelectGender")
                     {
                         Place = new(26, 26, Window, Tall - 56),
                         Active = false,
-                        Children = candidates = [new Candidate("Juliet", "Nella", () => Choose(0)) { Place = new(0, 0, 154, Tall - 56) }, new Candidate("Dante", "Otto", () => Choose(1)) { Place = new(166, 0, 154, Tall - 56) }],
+                        Children = candidates =
+                            [
+                                new Candidate("Juliet", "Nella", () => Choose(0)) { Place = new(0, 0, 154, Tall - 56) },
+                                new Candidate("Dante", "Otto", () => Choose(1)) { Place = new(166, 0, 154, Tall - 56) },
+                            ],
                     },
                     titleText = new Text("Title", Type.RowName with { Size = 40 }) { Place = new(left, 24, across - left - 40, 50) },
-                    questText = new Text("Quest", Type.Remark with { Align = Align.Right }) { Place = new(left, 30, across - left - 44, 40) },
-                    typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left }) { Place = new(left, 76, across - left - 40, 168) },
-                    acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose") { Place = new(across - 300, Tall - 104, 262, 80), Active = false, Pressed = Accept },
+                    questText = new Text("Quest", Type.Remark with { Align = Align.Right })
+                    {
+                        Place = new(left, 30, across - left - 44, 40),
+                    },
+                    typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left })
+                    {
+                        Place = new(left, 76, across - left - 40, 168),
+                    },
+                    acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose")
+                    {
+                        Place = new(across - 300, Tall - 104, 262, 80),
+                        Active = false,
+                        Pressed = Accept,
+                    },
                     nextIndicator = new Bobbing("Next", "Icons/next") { Place = new(across - 84, Tall - 76, 48, 48), Active = false },
                 ],
             },
         ];
-        animator = Attach(new Animator { Unscaled = true, ["Show"] = new(0.35f, t => (board.Opacity, board.Shift) = (Math.Min(1, 3 * t), new(0, -60 * (1 - Ease.Back(t))))), ["Hide"] = new(Leaving, t => (board.Opacity, board.Shift) = (1 - Ease.Out(t), new(0, -40 * Ease.In(t)))) });
+        animator = Attach(
+            new Animator
+            {
+                Unscaled = true,
+                ["Show"] = new(0.35f, t => (board.Opacity, board.Shift) = (Math.Min(1, 3 * t), new(0, -60 * (1 - Ease.Back(t))))),
+                ["Hide"] = new(Leaving, t => (board.Opacity, board.Shift) = (1 - Ease.Out(t), new(0, -40 * Ease.In(t)))),
+            }
+        );
     }
 
     void Move(string state) => animator.Play(state);
@@ -79,8 +114,15 @@ public sealed partial class DialogueScreenManager
 sealed class Parchment : Image
 {
     readonly Action tapped;
-    public Parchment(string name, Action tapped) : base(name, "Kit/panel") => (this.tapped, Catches) = (tapped, true);
-    protected override void OnReleased(bool inside) { if (inside) tapped(); }
+
+    public Parchment(string name, Action tapped)
+        : base(name, "Kit/panel") => (this.tapped, Catches) = (tapped, true);
+
+    protected override void OnReleased(bool inside)
+    {
+        if (inside)
+            tapped();
+    }
 }
 
 /// <summary>One of the two who may have gone. The other stands in the shade.</summary>
@@ -88,10 +130,18 @@ sealed class Candidate : Button
 {
     readonly Figure figure;
 
-    public Candidate(string name, string who, Action chosen) : base(name, "Kit/card-unknown")
+    public Candidate(string name, string who, Action chosen)
+        : base(name, "Kit/card-unknown")
     {
         (Pressed, Travel) = (chosen, 4);
-        Children = [figure = new Figure("Figure", who) { Place = new(0, -24, 0, 0) { Anchors = new(0, 0, 1, 1) }, Canvas = 212 }];
+        Children =
+        [
+            figure = new Figure("Figure", who)
+            {
+                Place = new(0, -24, 0, 0) { Anchors = new(0, 0, 1, 1) },
+                Canvas = 212,
+            },
+        ];
     }
 
     public bool Chosen
@@ -100,7 +150,8 @@ sealed class Candidate : Button
         {
             Picture = value ? "Kit/cell-active" : "Kit/cell";
             figure.Opacity = value ? 1 : 0.45f;
-            if (value && Running) figure.Play("attack");
+            if (value && Running)
+                figure.Play("attack");
         }
     }
 }

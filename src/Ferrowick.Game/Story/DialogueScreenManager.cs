@@ -6,20 +6,25 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class DialogueScreenManager : Single<DialogueScreenManager>
 {
-    const float Breath = 0.25f, Leaving = 0.5f, Patience = 60;
+    const float Breath = 0.25f,
+        Leaving = 0.5f,
+        Patience = 60;
 
     readonly Action<bool>? finished;
     Dialogue dialogue;
     int line;
-    bool closing, lockNext;
+    bool closing,
+        lockNext;
     float alone;
     Vector2 pointer;
 
     /// <summary>None comes during a rebirth. One that is open already takes the new words.</summary>
     public static DialogueScreenManager? Show(Dialogue dialogue, Action<bool>? onFinish = null)
     {
-        if (Hub.rebirthing) return null;
-        if (instance is { } open) open.Destroy();
+        if (Hub.rebirthing)
+            return null;
+        if (instance is { } open)
+            open.Destroy();
         Hub.Calls.Sound(Sfx.Popup);
         return MainCanvas.instance!.screenArea.Add(new DialogueScreenManager(dialogue, onFinish));
     }
@@ -31,21 +36,25 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         (Battle.Talking, Story.currentDialogue) = (true, DialogueTable.IsStory(dialogue) ? dialogue.name : "");
         Move("Show");
         Build();
-        if (Line.advanced is { genderEditor: true }) Ask();
+        if (Line.advanced is { genderEditor: true })
+            Ask();
     }
 
     protected override void OnDestroyed()
     {
-        if (instance == null) Battle.Talking = false;
+        if (instance == null)
+            Battle.Talking = false;
     }
 
     /// <summary>With nobody there the speaker steps aside, and the battle goes on. He comes back with the player.</summary>
     protected override void OnFrame()
     {
-        if (closing || lockNext || finished != null) return;
+        if (closing || lockNext || finished != null)
+            return;
         alone = World.Current.Input.Pointer == pointer ? alone + World.Current.Real.Delta : 0;
         pointer = World.Current.Input.Pointer;
-        if (alone < Patience) return;
+        if (alone < Patience)
+            return;
         Story.WaitForPlayer();
         Hide();
     }
@@ -54,7 +63,15 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
     {
         Dress();
         Line.advanced?.Process();
-        After(World.Current.Real, Breath, () => { if (!closing) DoTypewriteEffect(); });
+        After(
+            World.Current.Real,
+            Breath,
+            () =>
+            {
+                if (!closing)
+                    DoTypewriteEffect();
+            }
+        );
     }
 
     void DoTypewriteEffect()
@@ -66,19 +83,29 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
     /// <summary>A tap: the whole line at once, or the next one.</summary>
     void ClickNext()
     {
-        if (lockNext || closing) return;
+        if (lockNext || closing)
+            return;
         alone = 0;
-        if (!nextIndicator.Active) { typewritter.StopTypewriter(); return; }
+        if (!nextIndicator.Active)
+        {
+            typewritter.StopTypewriter();
+            return;
+        }
         nextIndicator.Active = false;
         Hub.Calls.Sound("som_proximo_dialogo");
-        if (line + 1 == dialogue.lines.Length) { EndDialogue(); return; }
+        if (line + 1 == dialogue.lines.Length)
+        {
+            EndDialogue();
+            return;
+        }
         line++;
         Build();
     }
 
     void EndDialogue()
     {
-        if (DialogueTable.IsStory(dialogue)) Story.Heard(dialogue);
+        if (DialogueTable.IsStory(dialogue))
+            Story.Heard(dialogue);
         Hide();
     }
 

@@ -7,6 +7,7 @@ public static class DialogueTable
 {
     sealed record Speaker(string Title, string Who, string Place, Voice Voice);
 
+    // csharpier-ignore
     static readonly Speaker
         Nella     = new("nella",     "Nella",          "town",  Voice.MULHER),
         Otto      = new("otto",      "Otto",           "town",  Voice.HOMEM),
@@ -18,6 +19,7 @@ public static class DialogueTable
         King      = new("king",      "King",           "hall",  Voice.HOMEM_GROSSO),
         Witch     = new("witch",     "Witch",          "wood",  Voice.MULHER_GROSSA);
 
+    // csharpier-ignore
     static readonly Dictionary<string, Dialogue> all = new[]
     {
         Ask("Tutorial - 1",    "pot",    Nella, Berta, Dwarf),
@@ -31,6 +33,7 @@ public static class DialogueTable
         Say("Road - 1001_m",   "end",    Otto, Berta, Otto),
     }.ToDictionary(dialogue => dialogue.name);
 
+    // csharpier-ignore
     public static readonly DialogueConfig[] Rows =
     [
         new("Tutorial - 1", "Tutorial - 1_m", new DialogueTrigger(JUST_FINISH, 0)) { onEnd = new() { unlockBattle = true } },
@@ -49,15 +52,27 @@ public static class DialogueTable
 
     public static Dialogue Find(string name) => all[name];
 
-    static Dialogue Say(string name, string about, params Speaker[] speakers) => new(name, [.. speakers.Select((speaker, i) => Line(speaker, about, $"{name}/{i + 1}"))]);
+    static Dialogue Say(string name, string about, params Speaker[] speakers) =>
+        new(name, [.. speakers.Select((speaker, i) => Line(speaker, about, $"{name}/{i + 1}"))]);
 
     /// <summary>The very first: it begins with the question whom the player misses. What he is to do begins with it too, for not everybody reads.</summary>
     static Dialogue Ask(string name, string about, params Speaker[] speakers)
     {
         var dialogue = Say(name, about, speakers);
-        dialogue.lines[0] = dialogue.lines[0] with { questTitle = "whom", advanced = new() { lockBattle = true, genderEditor = true, startQuest = "quest_1_desc", fingeTutorialActive = FingerTutorial.IN_STONE } };
+        dialogue.lines[0] = dialogue.lines[0] with
+        {
+            questTitle = "whom",
+            advanced = new()
+            {
+                lockBattle = true,
+                genderEditor = true,
+                startQuest = "quest_1_desc",
+                fingeTutorialActive = FingerTutorial.IN_STONE,
+            },
+        };
         return dialogue;
     }
 
-    static DialogueLine Line(Speaker speaker, string about, string words) => new(speaker.Title, about, words, speaker.Who, speaker.Place, speaker.Voice);
+    static DialogueLine Line(Speaker speaker, string about, string words) =>
+        new(speaker.Title, about, words, speaker.Who, speaker.Place, speaker.Voice);
 }

@@ -2,8 +2,18 @@ namespace Ferrowick;
 
 public enum TriggerType
 {
-    DAY_REACHED, RUBI_COLLECTED, HAS_JAVALI_COUNT, LAND_CONQUERED, NAKED_DWARF_LVL, EVOLVE_YOU_LVL,
-    BUY_NEW_CONSTRUCTION, OPEN_COMMON_CHEST, FIGHT_IN_BAR, HIRE_NEW_HERO, BUY_UPGRADES, JUST_FINISH,
+    DAY_REACHED,
+    RUBI_COLLECTED,
+    HAS_JAVALI_COUNT,
+    LAND_CONQUERED,
+    NAKED_DWARF_LVL,
+    EVOLVE_YOU_LVL,
+    BUY_NEW_CONSTRUCTION,
+    OPEN_COMMON_CHEST,
+    FIGHT_IN_BAR,
+    HIRE_NEW_HERO,
+    BUY_UPGRADES,
+    JUST_FINISH,
 }
 
 /// <summary>Something that the player has to reach before the story goes on.</summary>
@@ -13,19 +23,20 @@ public sealed record DialogueTrigger(TriggerType triggerType, int value)
     public bool Completed(int day = -1) => triggerType == TriggerType.JUST_FINISH || Current(day) >= value;
 
     /// <summary>How far he is.</summary>
-    public BigInteger Current(int day = -1) => triggerType switch
-    {
-        TriggerType.DAY_REACHED => day >= 0 ? day : Battle.Day,
-        TriggerType.RUBI_COLLECTED => Hub.rubiesCount,
-        TriggerType.HAS_JAVALI_COUNT => Hub.BuildingCount("javali"),
-        TriggerType.LAND_CONQUERED => Hub.TotalConqueredLands,
-        TriggerType.NAKED_DWARF_LVL => Hub.BuildingCount("anao"),
-        TriggerType.EVOLVE_YOU_LVL => Hub.HeroCount("player"),
-        TriggerType.BUY_NEW_CONSTRUCTION => Hub.inTaskBuyBuilding,
-        TriggerType.OPEN_COMMON_CHEST => Hub.inTaskOpenCommonChest,
-        TriggerType.FIGHT_IN_BAR => Hub.inTaskBarFight,
-        TriggerType.HIRE_NEW_HERO => Hub.inTaskBuyHero,
-        TriggerType.BUY_UPGRADES => Hub.inTaskBuyUpgrades,
-        _ => 1,
-    };
+    public BigInteger Current(int day = -1) =>
+        triggerType switch
+        {
+            TriggerType.DAY_REACHED => day >= 0 ? day : Battle.Day,
+            TriggerType.RUBI_COLLECTED => Hub.rubiesCount,
+            TriggerType.HAS_JAVALI_COUNT => Hub.BuildingCount("javali"),
+            TriggerType.LAND_CONQUERED => Hub.TotalConqueredLands,
+            TriggerType.NAKED_DWARF_LVL => Hub.BuildingCount("anao"),
+            TriggerType.EVOLVE_YOU_LVL => Hub.HeroCount("player"),
+            TriggerType.BUY_NEW_CONSTRUCTION => Hub.inTaskBuyBuilding,
+            TriggerType.OPEN_COMMON_CHEST => Hub.inTaskOpenCommonChest,
+            TriggerType.FIGHT_IN_BAR => Hub.inTaskBarFight,
+            TriggerType.HIRE_NEW_HERO => Hub.inTaskBuyHero,
+            TriggerType.BUY_UPGRADES => Hub.inTaskBuyUpgrades,
+            _ => 1,
+        };
 }

@@ -9,11 +9,15 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     const int spawnLimit = 10;
     public const float timeToSpawnTraveller = 1800;
 
-    readonly List<TravellerController> travellers = [];         // also those who are leaving
+    readonly List<TravellerController> travellers = []; // also those who are leaving
 
     public HashSet<string> unlockeds { get; set; } = [];
     public HashSet<string> appeareds { get; set; } = [];
-    public int travellerMeetsCount { get; set => field = Math.Max(1, value); } = 1;         // the number of the next meeting
+    public int travellerMeetsCount
+    {
+        get;
+        set => field = Math.Max(1, value);
+    } = 1; // the number of the next meeting
 
     /// <summary>Seconds since the last one. A new player waits for none.</summary>
     public float currentTimeToSpawnTraveller { get; set; } = timeToSpawnTraveller;
@@ -24,7 +28,9 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         get
         {
             var walking = 0;
-            foreach (var traveller in travellers) if (traveller is { Destroyed: false, forceGoAway: false }) walking++;
+            foreach (var traveller in travellers)
+                if (traveller is { Destroyed: false, forceGoAway: false })
+                    walking++;
             return walking;
         }
     }
@@ -34,32 +40,40 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
 
     protected override void OnFrame()
     {
-        if (!Hub.unlockTraveller || !Hub.isSecureToSave || Walking >= MostWalking) return;
+        if (!Hub.unlockTraveller || !Hub.isSecureToSave || Walking >= MostWalking)
+            return;
         currentTimeToSpawnTraveller += World.Current.Game.Delta;
-        if (currentTimeToSpawnTraveller < Interval) return;
-        for (var i = Walking; i < MostWalking && travellers.Count(traveller => !traveller.Destroyed) < spawnLimit; i++) SpawnTraveller();
+        if (currentTimeToSpawnTraveller < Interval)
+            return;
+        for (var i = Walking; i < MostWalking && travellers.Count(traveller => !traveller.Destroyed) < spawnLimit; i++)
+            SpawnTraveller();
     }
 
     /// <summary>One comes at once, however many there are.</summary>
     public void SpawnTravellerViaScroll()
     {
-        for (var i = 0; i < MostWalking; i++) SpawnTraveller();
+        for (var i = 0; i < MostWalking; i++)
+            SpawnTraveller();
     }
 
     void SpawnTraveller()
     {
         travellers.RemoveAll(traveller => traveller.Destroyed);
-        if (GetRandomSpawnLocation() is not { } row) return;
+        if (GetRandomSpawnLocation() is not { } row)
+            return;
         var traveller = row.Add(new TravellerController());
         travellers.Add(traveller);
-        if (Hub.DoubleTraveller) traveller.Mark(MainCanvas.instance!.tabs.all[TabOf(row)]);
+        if (Hub.DoubleTraveller)
+            traveller.Mark(MainCanvas.instance!.tabs.all[TabOf(row)]);
         Sound("time_machine");
         Start(Comming(traveller));
     }
 
     static readonly int[] tabs = [(int)MainScreens.RUBI, (int)MainScreens.HEROIS, (int)MainScreens.RENASCER, (int)MainScreens.LOJA];
 
-    static IEnumerable<ListRow> Rows(int tab) => MainCanvas.instance is { } canvas ? canvas.listAreas[tab].content.Children.OfType<ListRow>().Where(row => row.Active) : [];
+    static IEnumerable<ListRow> Rows(int tab) =>
+        MainCanvas.instance is { } canvas ? canvas.listAreas[tab].content.Children.OfType<ListRow>().Where(row => row.Active) : [];
+
     static int TabOf(ListRow row) => Array.Find(tabs, tab => Rows(tab).Contains(row));
 
     /// <summary>Any row, also of a list that is not open.</summary>
@@ -76,7 +90,14 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     {
         bool Open(TravellerDialog visit) => !visit.startLocked || unlockeds.Contains(visit.tag);
         return Array.Find(TravellerTable.Rows, visit => visit.forceAppearAt == travellerMeetsCount && Open(visit))
-            ?? World.Current.Device.Random.Pick([.. TravellerTable.Rows.Where(visit => visit.forceAppearAt == 0 && Open(visit) && !(visit.appearOnce && appeareds.Contains(visit.tag)) && visit.FitSpecialCondition())]);
+            ?? World.Current.Device.Random.Pick([
+                .. TravellerTable.Rows.Where(visit =>
+                    visit.forceAppearAt == 0
+                    && Open(visit)
+                    && !(visit.appearOnce && appeareds.Contains(visit.tag))
+                    && visit.FitSpecialCondition()
+                ),
+            ]);
     }
 
     /// <summary>The player hears it: that counts as a meeting, and the next one is a whole interval away.</summary>
@@ -87,11 +108,13 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         currentTimeToSpawnTraveller = 0;
         travellerMeetsCount++;
         foreach (var meetings in (ReadOnlySpan<int>)[1, 10, 100])
-            if (travellerMeetsCount >= meetings) Hub.Calls.Achievement($"achievement_{meetings}_travellers");
+            if (travellerMeetsCount >= meetings)
+                Hub.Calls.Achievement($"achievement_{meetings}_travellers");
     }
 
     static void Sound(string name)
     {
-        if (MainCanvas.instance is { OnTop: true }) Hub.Calls.Sound(name);
+        if (MainCanvas.instance is { OnTop: true })
+            Hub.Calls.Sound(name);
     }
 }

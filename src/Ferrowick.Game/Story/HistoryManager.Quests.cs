@@ -17,8 +17,13 @@ public sealed partial class HistoryManager
         waitsForTap = null;
         foreach (var name in activeQuests)
         {
-            if (!QuestTable.All.TryGetValue(name, out var quest) || !quest.Completed()) continue;
-            if (quest.onFinished.needToConfirmToComplete) { waitsForTap ??= quest; continue; }
+            if (!QuestTable.All.TryGetValue(name, out var quest) || !quest.Completed())
+                continue;
+            if (quest.onFinished.needToConfirmToComplete)
+            {
+                waitsForTap ??= quest;
+                continue;
+            }
             FinishQuest(quest);
             return;
         }
@@ -28,24 +33,29 @@ public sealed partial class HistoryManager
     public void ForceCompleteTask()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (waitsForTap is not { } quest) return;
+        if (waitsForTap is not { } quest)
+            return;
         waitsForTap = null;
         FinishQuest(quest);
         Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
-        if (!Hub.Sleeping) MainCanvas.instance!.topView.street.Announce(new TaskDone());
+        if (!Hub.Sleeping)
+            MainCanvas.instance!.topView.street.Announce(new TaskDone());
     }
 
     /// <summary>Each is asked once.</summary>
     public void StartQuest(string quest)
     {
-        if (!QuestTable.All.ContainsKey(quest)) World.Current.Report(new ArgumentException($"There is no quest {quest}."), this);
-        else if (!activeQuests.Contains(quest) && !finishedQuests.Contains(quest)) activeQuests.Add(quest);
+        if (!QuestTable.All.ContainsKey(quest))
+            World.Current.Report(new ArgumentException($"There is no quest {quest}."), this);
+        else if (!activeQuests.Contains(quest) && !finishedQuests.Contains(quest))
+            activeQuests.Add(quest);
     }
 
     public void EndQuest(string quest)
     {
         activeQuests.Remove(quest);
-        if (!finishedQuests.Contains(quest)) finishedQuests.Add(quest);
+        if (!finishedQuests.Contains(quest))
+            finishedQuests.Add(quest);
         QuestTable.All.GetValueOrDefault(quest)?.onFinished.Process();
     }
 
@@ -60,15 +70,23 @@ public sealed partial class HistoryManager
     {
         Hub.Calls.BuildingGrew += (building, levels) =>
         {
-            if (building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels && IsOn("task3_tile")) Hub.inTaskBuyBuilding++;
+            if (building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels && IsOn("task3_tile"))
+                Hub.inTaskBuyBuilding++;
         };
         Hub.Calls.HeroGrew += (hero, levels) =>
         {
-            if (hero.name == "player" || Hub.HeroCount(hero) != levels) return;
-            if (hero.name == "mendigo") StartQuest("task1_tile");
-            if (IsOn("task8_tile")) Hub.inTaskBuyHero++;
+            if (hero.name == "player" || Hub.HeroCount(hero) != levels)
+                return;
+            if (hero.name == "mendigo")
+                StartQuest("task1_tile");
+            if (IsOn("task8_tile"))
+                Hub.inTaskBuyHero++;
         };
-        Hub.Calls.UpgradeBought += (_, _) => { if (IsOn("task9_tile")) Hub.inTaskBuyUpgrades++; };
+        Hub.Calls.UpgradeBought += (_, _) =>
+        {
+            if (IsOn("task9_tile"))
+                Hub.inTaskBuyUpgrades++;
+        };
     }
 
     /// <summary>Only the first one counts.</summary>

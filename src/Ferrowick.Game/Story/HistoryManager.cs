@@ -6,13 +6,13 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 {
-    const int Check = 20;                       // frames between two looks
-    const float FirstLook = 0.5f;               // the player sees his town before anybody speaks
+    const int Check = 20; // frames between two looks
+    const float FirstLook = 0.5f; // the player sees his town before anybody speaks
 
     readonly List<DialogueConfig> pending = [];
     (int, int) seen = (-1, 0);
     bool begun;
-    Vector2? deserted;                          // where the pointer lay when somebody spoke to nobody
+    Vector2? deserted; // where the pointer lay when somebody spoke to nobody
 
     public List<string> finishedDialogues { get; set; } = [];
 
@@ -24,7 +24,8 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
     {
         get
         {
-            if (seen == (finishedDialogues.Count, Hub.belovedGenre)) return pending;
+            if (seen == (finishedDialogues.Count, Hub.belovedGenre))
+                return pending;
             seen = (finishedDialogues.Count, Hub.belovedGenre);
             pending.Clear();
             pending.AddRange(DialogueTable.Rows.Where(config => !finishedDialogues.Contains(config.dialoguePath)));
@@ -43,20 +44,25 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(() => Hub.isSecureToSave && !Hub.ComicShown && LoadingScreenManager.instance == null && MainCanvas.instance != null);
+        yield return Wait.Until(() =>
+            Hub.isSecureToSave && !Hub.ComicShown && LoadingScreenManager.instance == null && MainCanvas.instance != null
+        );
         yield return Wait.RealSeconds(FirstLook);
         begun = true;
-        if (currentDialogue.Length > 0) Open(currentDialogue);
+        if (currentDialogue.Length > 0)
+            Open(currentDialogue);
     }
 
     protected override void OnFrame()
     {
-        if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5) Look();
+        if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5)
+            Look();
     }
 
     void Look()
     {
-        if (!begun) return;
+        if (!begun)
+            return;
         CheckHistory();
         CheckQuests();
     }
@@ -66,15 +72,23 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
     /// <summary>Nobody speaks below a screen that is open, or to an empty room.</summary>
     public void CheckHistory()
     {
-        if (deserted == World.Current.Input.Pointer) return;
+        if (deserted == World.Current.Input.Pointer)
+            return;
         deserted = null;
-        if (DialogueScreenManager.instance == null && MainCanvas.instance is { OnTop: true } && DialogueList.Find(config => config.Completed()) is { } due) Open(due.dialoguePath);
+        if (
+            DialogueScreenManager.instance == null
+            && MainCanvas.instance is { OnTop: true }
+            && DialogueList.Find(config => config.Completed()) is { } due
+        )
+            Open(due.dialoguePath);
     }
 
     public void Open(string dialogue)
     {
-        if (DialogueList.Exists(config => config.dialoguePath == dialogue)) DialogueScreenManager.Show(DialogueTable.Find(dialogue));
-        else currentDialogue = "";
+        if (DialogueList.Exists(config => config.dialoguePath == dialogue))
+            DialogueScreenManager.Show(DialogueTable.Find(dialogue));
+        else
+            currentDialogue = "";
     }
 
     /// <summary>It has been heard to its end.</summary>
@@ -83,7 +97,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         var config = DialogueList.Find(config => config.dialoguePath == dialogue.name);
         config?.onEnd?.Process();
         finishedDialogues.Add(dialogue.name);
-        if (dialogue.lines[0].advanced is { genderEditor: true } && config != null)         // the other telling is over as well
+        if (dialogue.lines[0].advanced is { genderEditor: true } && config != null) // the other telling is over as well
             finishedDialogues.AddRange(new[] { config.dialoguePathIfMale, config.dialoguePathIfFemale }.Where(name => name != dialogue.name));
     }
 
@@ -98,9 +112,11 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
     public bool AnyHistoryOrQuest(int day)
     {
         foreach (var config in DialogueList)
-            if (config.Completed(day)) return true;
+            if (config.Completed(day))
+                return true;
         foreach (var name in activeQuests)
-            if (QuestTable.All.TryGetValue(name, out var quest) && !quest.onFinished.needToConfirmToComplete && quest.Completed(day)) return true;
+            if (QuestTable.All.TryGetValue(name, out var quest) && !quest.onFinished.needToConfirmToComplete && quest.Completed(day))
+                return true;
         return false;
     }
 }

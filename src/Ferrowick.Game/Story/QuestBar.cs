@@ -5,7 +5,8 @@ namespace Ferrowick;
 /// <summary>The quest over the battle: what is asked, how far it is, and a button once it is done and waits for the player.</summary>
 public sealed class QuestBar : SceneObject
 {
-    const float Across = 440, Tall = 74;
+    const float Across = 440,
+        Tall = 74;
 
     readonly SceneObject face;
     readonly Slider questSlider;
@@ -16,25 +17,44 @@ public sealed class QuestBar : SceneObject
 
     public static Place Below(float wide) => new((wide - Across) / 2, 218, Across, Tall);
 
-    public QuestBar() : base("TopInfoQuest") => Children =
-    [
-        face = new SceneObject("Quest")
-        {
-            Place = Place.Fill,
-            Children =
-            [
-                new Image("Face", "Kit/chip") { Place = Place.Fill },
-                new Image("Icon", "Icons/target") { Place = new(16, 11, 52, 52) },
-                questNameText = new Text("QuestName", Type.Chip with { Size = 25 }) { Place = new(80, 6, Across - 104, 34) },
-                questSlider = new Slider("QuestProgressBar", "Kit/bar-track", "Kit/bar-fill-green", 4)
-                {
-                    Place = new(80, 40, Across - 104, 26),
-                    Children = [new Reading<(Quest?, BigInteger)>("WaveCount", Type.Progress with { Size = 20 }, () => (shown, Reached), _ => Write()) { Place = Place.Inside(2) }],
-                },
-            ],
-        },
-        completeTaskButton = new PushButton("CompleteTask", "green", Type.Button with { Size = 28 }, "story_task_done") { Place = new(Across - 150, 6, 140, 62), Pressed = () => Story.ForceCompleteTask() },
-    ];
+    public QuestBar()
+        : base("TopInfoQuest") =>
+        Children = [
+            face = new SceneObject("Quest")
+            {
+                Place = Place.Fill,
+                Children =
+                [
+                    new Image("Face", "Kit/chip") { Place = Place.Fill },
+                    new Image("Icon", "Icons/target") { Place = new(16, 11, 52, 52) },
+                    questNameText = new Text("QuestName", Type.Chip with { Size = 25 }) { Place = new(80, 6, Across - 104, 34) },
+                    questSlider = new Slider("QuestProgressBar", "Kit/bar-track", "Kit/bar-fill-green", 4)
+                    {
+                        Place = new(80, 40, Across - 104, 26),
+                        Children =
+                        [
+                            new Reading<(Quest?, BigInteger)>(
+                                "WaveCount",
+                                Type.Progress with
+                                {
+                                    Size = 20,
+                                },
+                                () => (shown, Reached),
+                                _ => Write()
+                            )
+                            {
+                                Place = Place.Inside(2),
+                            },
+                        ],
+                    },
+                ],
+            },
+            completeTaskButton = new PushButton("CompleteTask", "green", Type.Button with { Size = 28 }, "story_task_done")
+            {
+                Place = new(Across - 150, 6, 140, 62),
+                Pressed = () => Story.ForceCompleteTask(),
+            },
+        ];
 
     DialogueTrigger? Goal => shown?.endTrigger[0];
     BigInteger Reached => Goal?.Current() ?? 0;
@@ -46,13 +66,17 @@ public sealed class QuestBar : SceneObject
         var quest = Story.currentQuest;
         face.Active = quest != null && !MainCanvas.instance!.topView.street.Announces && DialogueScreenManager.instance == null;
         completeTaskButton.Active = face.Active && Story.waitsForTap != null;
-        if (!face.Active) return;
-        if (quest != shown) (shown, questNameText.Key, swelling) = (quest, $"Dialogues/{quest!.questName}", 1);
+        if (!face.Active)
+            return;
+        if (quest != shown)
+            (shown, questNameText.Key, swelling) = (quest, $"Dialogues/{quest!.questName}", 1);
         questNameText.Place = questNameText.Place with { Width = Across - (completeTaskButton.Active ? 240 : 104) };
         questSlider.Place = questSlider.Place with { Width = questNameText.Place.Width };
         var part = (float)BigInteger.Min(Reached, Goal!.value) / Goal.value;
-        if (part != questSlider.Value) (questSlider.Value, swelling) = (part, Math.Max(swelling, 0.5f));
-        if (swelling <= 0) return;
+        if (part != questSlider.Value)
+            (questSlider.Value, swelling) = (part, Math.Max(swelling, 0.5f));
+        if (swelling <= 0)
+            return;
         swelling = Math.Max(0, swelling - 3 * World.Current.Real.Delta);
         Scale = new(1 + 0.08f * MathF.Sin(swelling * MathF.PI));
     }
@@ -61,9 +85,17 @@ public sealed class QuestBar : SceneObject
 /// <summary>The player has said that a task is done, and the town agrees.</summary>
 public sealed class TaskDone : Banner
 {
-    public TaskDone() : base("YouDidIt", 1.6f)
+    public TaskDone()
+        : base("YouDidIt", 1.6f)
     {
         Place = Place.At(0.5f, 0, 560, 106, 0, 244 + Lower);
-        Children = [new Image("Ribbon", "Kit/ribbon-gold") { Place = Place.Fill, Children = [new Text("Title", Type.Title) { Key = "story_well_done", Place = new(60, 6, 440, 76) }] }];
+        Children =
+        [
+            new Image("Ribbon", "Kit/ribbon-gold")
+            {
+                Place = Place.Fill,
+                Children = [new Text("Title", Type.Title) { Key = "story_well_done", Place = new(60, 6, 440, 76) }],
+            },
+        ];
     }
 }

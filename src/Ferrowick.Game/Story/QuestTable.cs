@@ -8,6 +8,7 @@ namespace Ferrowick;
 /// </summary>
 public static class QuestTable
 {
+    // csharpier-ignore
     public static readonly Dictionary<string, Quest> All = new[]
     {
         Ask("quest_1_desc", RUBI_COLLECTED,        50, new() { startQuest = "quest_2_desc", fingeTutorialActive = FingerTutorial.IN_JAVALI }),
@@ -24,5 +25,6 @@ public static class QuestTable
         Ask("task7_tile",   FIGHT_IN_BAR,           1, new() { needToConfirmToComplete = true }),
     }.ToDictionary(quest => quest.questName);
 
-    static Quest Ask(string name, TriggerType goal, int value, AdvancedDialogueSettings after) => new(name, new DialogueTrigger(goal, value)) { onFinished = after };
+    static Quest Ask(string name, TriggerType goal, int value, AdvancedDialogueSettings after) =>
+        new(name, new DialogueTrigger(goal, value)) { onFinished = after };
 }

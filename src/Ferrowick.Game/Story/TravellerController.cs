@@ -3,14 +3,19 @@ namespace Ferrowick;
 /// <summary>The time traveller on a row of a list, between its picture and its price. A tap opens what he has to say.</summary>
 public sealed class TravellerController : Button
 {
-    const float Across = 84, Tall = 104, Outside = 100, Pace = 100;            // a hundred units a second
+    const float Across = 84,
+        Tall = 104,
+        Outside = 100,
+        Pace = 100; // a hundred units a second
 
     readonly Figure pivot;
     Image? mark;
-    float at, goal;
+    float at,
+        goal;
     bool wait;
 
-    public TravellerController() : base("Traveller")
+    public TravellerController()
+        : base("Traveller")
     {
         (Travel, Pressed, Opacity) = (0, TouchTraveller, 0);
         Place = new(0, ListRow.RowHeight - Tall - 10, Across, Tall);
@@ -18,7 +23,15 @@ public sealed class TravellerController : Button
     }
 
     /// <summary>His dialog is closed: he leaves.</summary>
-    public bool forceGoAway { get; set { field = value; mark?.Destroy(); } }
+    public bool forceGoAway
+    {
+        get;
+        set
+        {
+            field = value;
+            mark?.Destroy();
+        }
+    }
 
     // The words of the row are his way
     static float Left => 170;
@@ -65,20 +78,26 @@ public sealed class TravellerController : Button
     void Stand()
     {
         Place = Place with { X = at };
-        Opacity = Math.Clamp(1 - Math.Max(Left - at, at - Right) / Outside, 0, 1);         // out of the blue, and back into it
+        Opacity = Math.Clamp(1 - Math.Max(Left - at, at - Right) / Outside, 0, 1); // out of the blue, and back into it
     }
 
     void Flash()
     {
         Stand();
         Opacity = 1;
-        if (Hub.effectsState && !Hub.Sleeping && Running) Add(new Burst("TimeMachine", 10, 90, 0.8f, 0, 26, "Icons/star", "Icons/clock") { Place = new(Across / 2, Tall / 2, 0, 0) });
+        if (Hub.effectsState && !Hub.Sleeping && Running)
+            Add(new Burst("TimeMachine", 10, 90, 0.8f, 0, 26, "Icons/star", "Icons/clock") { Place = new(Across / 2, Tall / 2, 0, 0) });
     }
 
     void TouchTraveller()
     {
-        if (!Hub.CanInteractWithButtons) { Hub.Calls.Warning("wait_for_rebirth_simulation"); return; }
-        if (wait || forceGoAway) return;
+        if (!Hub.CanInteractWithButtons)
+        {
+            Hub.Calls.Warning("wait_for_rebirth_simulation");
+            return;
+        }
+        if (wait || forceGoAway)
+            return;
         wait = TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), this);
     }
 

@@ -5,12 +5,14 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
 {
     readonly TravellerDialog reference;
     readonly TravellerController? controlleReference;
-    bool watching, given;
+    bool watching,
+        given;
 
     /// <summary>Answers false when he has to wait, because another one is still talking.</summary>
     public static bool Show(TravellerDialog dialog, TravellerController? controller)
     {
-        if (instance is not null) return false;
+        if (instance is not null)
+            return false;
         FutureTravellerBehaviour.instance!.Meet(dialog);
         Hub.Calls.Statistic("viajante");
         Open(new TravellerScreenManager(dialog, controller));
@@ -19,14 +21,20 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
 
     void RecieveGift(bool doubleGift)
     {
-        if (closing || watching) return;
+        if (closing || watching)
+            return;
         Hub.Calls.Sound(Sfx.Press);
-        if (!doubleGift) { Close(); return; }
-        watching = true;                        // neither button may pay a second time meanwhile
+        if (!doubleGift)
+        {
+            Close();
+            return;
+        }
+        watching = true; // neither button may pay a second time meanwhile
         Videos.ShowAd(watched =>
         {
             watching = false;
-            if (watched) Hub.Calls.Statistic("video_viajante");
+            if (watched)
+                Hub.Calls.Statistic("video_viajante");
             Reward(watched ? 2 : 1);
             Close();
         });
@@ -35,7 +43,8 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     void Reward(int times)
     {
         given = true;
-        if (reference.giftIcon.Length > 0) Hub.itemsCount[reference.giftIcon] = 1;
+        if (reference.giftIcon.Length > 0)
+            Hub.itemsCount[reference.giftIcon] = 1;
         var value = (BigInteger)MathF.Round(reference.rewardValue * times);
         switch (reference.rewardIcon)
         {
@@ -60,32 +69,46 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     /// <summary>He likes the town, or says that he does.</summary>
     void RateGame()
     {
-        if (closing) return;
+        if (closing)
+            return;
         Hub.Calls.Sound(Sfx.Press);
-        Unlock(reference.tag switch { "Traveller 5" => "Traveller 6", "Traveller 19" => "Traveller 20", _ => "" });
+        Unlock(
+            reference.tag switch
+            {
+                "Traveller 5" => "Traveller 6",
+                "Traveller 19" => "Traveller 20",
+                _ => "",
+            }
+        );
         Hub.Calls.Statistic("avaliar");
         Close();
     }
 
     void DontRate()
     {
-        if (closing) return;
+        if (closing)
+            return;
         Hub.Calls.Sound(Sfx.Press);
-        if (reference.tag == "Traveller 5") Unlock("Traveller 19");
+        if (reference.tag == "Traveller 5")
+            Unlock("Traveller 19");
         Close();
     }
 
     static void Unlock(string visit)
     {
-        if (visit.Length > 0) FutureTravellerBehaviour.instance!.unlockeds.Add(visit);
+        if (visit.Length > 0)
+            FutureTravellerBehaviour.instance!.unlockeds.Add(visit);
     }
 
     /// <summary>However the player closes it: what was brought is his.</summary>
     protected override bool MayClose()
     {
-        if (watching) return false;
-        if (!given && reference.buttonRecieve.Length > 0) Reward(1);
-        if (controlleReference.OrNone() is { } traveller) traveller.forceGoAway = true;
+        if (watching)
+            return false;
+        if (!given && reference.buttonRecieve.Length > 0)
+            Reward(1);
+        if (controlleReference.OrNone() is { } traveller)
+            traveller.forceGoAway = true;
         return true;
     }
 }

@@ -5,8 +5,12 @@ namespace Ferrowick;
 /// <summary>All visits of the time traveller. Each of his presents comes once; a few plain visits come again and again.</summary>
 public static class TravellerTable
 {
-    const string Take = "traveller_take", Double = "traveller_double", Yes = "traveller_yes", No = "traveller_no";
+    const string Take = "traveller_take",
+        Double = "traveller_double",
+        Yes = "traveller_yes",
+        No = "traveller_no";
 
+    // csharpier-ignore
     public static readonly TravellerDialog[] Rows =
     [
         Says("Traveller 1", Coins, 20) with { forceAppearAt = 1 },
@@ -61,13 +65,22 @@ public static class TravellerTable
         Brings("minisaia",         Coins,  25),
     ];
 
-    static TravellerDialog Says(string tag, string reward = "", float value = 0) => new(tag)
-    {
-        description = $"Traveller/{tag}", rewardIcon = reward, rewardValue = value, buttonRecieve = Take, buttonRecieveDoubled = Double,
-    };
+    static TravellerDialog Says(string tag, string reward = "", float value = 0) =>
+        new(tag)
+        {
+            description = $"Traveller/{tag}",
+            rewardIcon = reward,
+            rewardValue = value,
+            buttonRecieve = Take,
+            buttonRecieveDoubled = Double,
+        };
 
-    static TravellerDialog Brings(string present, string reward, float value) => Says(present, reward, value) with
-    {
-        description = $"Viajante Futuro/{present}", largeDescription = $"Traveller/{present}", giftIcon = present, appearOnce = true,
-    };
+    static TravellerDialog Brings(string present, string reward, float value) =>
+        Says(present, reward, value) with
+        {
+            description = $"Viajante Futuro/{present}",
+            largeDescription = $"Traveller/{present}",
+            giftIcon = present,
+            appearOnce = true,
+        };
 }

@@ -3,10 +3,12 @@ namespace Ferrowick;
 /// <summary>Words that appear letter by letter, with a syllable for each of them. All are laid out from the start, so that none jumps into the next line.</summary>
 public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, style)
 {
-    const float delay = 0.02f, longPause = 0.2f;
+    const float delay = 0.02f,
+        longPause = 0.2f;
 
     string fullText = "";
-    int shown, language;
+    int shown,
+        language;
     float wait;
     SoundClip? voice;
     Action? typed;
@@ -17,7 +19,11 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     /// <summary>Types the text of a key. While another is being typed, that one is finished instead.</summary>
     public void DoTypewriteEffect(string key, Voice voice, Action? typed = null)
     {
-        if (writing) { StopTypewriter(); return; }
+        if (writing)
+        {
+            StopTypewriter();
+            return;
+        }
         (this.typed, this.voice) = (typed, AudioManager.instance?.GetVoice(voice));
         (Typed, shown, wait, writing) = (key, 0, 0, true);
         Show();
@@ -28,7 +34,8 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     /// <summary>Shows all at once.</summary>
     public void StopTypewriter()
     {
-        if (!writing) return;
+        if (!writing)
+            return;
         (shown, writing) = (fullText.Length, false);
         Show();
         typed?.Invoke();
@@ -39,23 +46,29 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     // The player's time: people also talk while the game stands still.
     protected override void OnFrame()
     {
-        if (Typed.Length > 0 && language != World.Current.Texts.Version) Show();
-        if (!writing) return;
+        if (Typed.Length > 0 && language != World.Current.Texts.Version)
+            Show();
+        if (!writing)
+            return;
         var before = shown;
         for (wait -= World.Current.Real.Delta; wait <= 0 && shown < fullText.Length; shown++)
         {
             wait += fullText[shown] is '.' or '!' or '?' ? longPause : delay;
-            if (fullText[shown] == ' ') AudioManager.instance?.Play(voice, AudioType.SFX, 1, 1 + 0.25f * Random.Shared.NextSingle());
+            if (fullText[shown] == ' ')
+                AudioManager.instance?.Play(voice, AudioType.SFX, 1, 1 + 0.25f * Random.Shared.NextSingle());
         }
-        if (shown == fullText.Length) StopTypewriter();
-        else if (shown != before) Show();
+        if (shown == fullText.Length)
+            StopTypewriter();
+        else if (shown != before)
+            Show();
     }
 
     /// <summary>What is not typed yet is there already, without a colour.</summary>
     void Show()
     {
         (fullText, language) = (World.Current.Texts[Typed], World.Current.Texts.Version);
-        if (!writing) shown = fullText.Length;
+        if (!writing)
+            shown = fullText.Length;
         shown = Math.Min(shown, fullText.Length);
         Value = shown == fullText.Length ? fullText : $"{fullText[..shown]}<color=#00000000>{fullText[shown..]}</color>";
     }

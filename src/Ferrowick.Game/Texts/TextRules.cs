@@ -8,14 +8,15 @@ public static class TextRules
 {
     public static Texts Open() => new(Path.Combine(AppContext.BaseDirectory, "assets", "Texts"), Compose);
 
-    public static string? Compose(string key, IReadOnlyDictionary<string, string> written) => key.Split('/') switch
-    {
-        ["Upgrades", [.. var prefix, '_', 'u', 'p', '_', >= '1' and <= '8' and var slot]] => UpgradeName(prefix, slot - '0', written),
-        ["Upgrades", [.. var prefix, '_', 'e', 'f', '_', >= '1' and <= '8' and var slot]] => UpgradeEffect(prefix, slot - '0', written),
-        ["Territorios", var land] => MainBehaviour.landUpgrades.TryGetValue(land, out var row) ? LandText(row, written) : null,
-        ["Heroes", var name] => written.GetValueOrDefault("Heroes/" + WithoutStars(name)),
-        _ => null,
-    };
+    public static string? Compose(string key, IReadOnlyDictionary<string, string> written) =>
+        key.Split('/') switch
+        {
+            ["Upgrades", [.. var prefix, '_', 'u', 'p', '_', >= '1' and <= '8' and var slot]] => UpgradeName(prefix, slot - '0', written),
+            ["Upgrades", [.. var prefix, '_', 'e', 'f', '_', >= '1' and <= '8' and var slot]] => UpgradeEffect(prefix, slot - '0', written),
+            ["Territorios", var land] => MainBehaviour.landUpgrades.TryGetValue(land, out var row) ? LandText(row, written) : null,
+            ["Heroes", var name] => written.GetValueOrDefault("Heroes/" + WithoutStars(name)),
+            _ => null,
+        };
 
     /// <summary>Everything that upgrades are called and do.</summary>
     public static IEnumerable<string> UpgradeKeys =>
@@ -26,23 +27,34 @@ public static class TextRules
 
     /// <summary>What a land of the map gives, where many give the same.</summary>
     static string LandText(LandUpgrade land, IReadOnlyDictionary<string, string> written) =>
-        written.TryGetValue("Buildings/" + land.affected, out var building) ? written["Rules/land/start"].Replace("{building}", building)
-        : written[$"Rules/land/{(land.affected == "" ? "pickaxe" : written.ContainsKey("Rules/land/" + land.affected) ? land.affected : "mount")}"];
+        written.TryGetValue("Buildings/" + land.affected, out var building)
+            ? written["Rules/land/start"].Replace("{building}", building)
+            : written[
+                $"Rules/land/{(land.affected == "" ? "pickaxe" : written.ContainsKey("Rules/land/" + land.affected) ? land.affected : "mount")}"
+            ];
 
     static string WithoutStars(string hero) => hero.EndsWith("_simple") ? hero[..^7] : hero.TrimEnd('1', '2', '3');
 
     static string? UpgradeName(string prefix, int slot, IReadOnlyDictionary<string, string> written)
     {
-        if (Owner(prefix) is not { } owner) return null;
-        if (owner.Key == "player") return written[$"Rules/player/{slot}"];
-        var group = owner.IsBuilding ? "building" : UpgradeSlots.Effect(owner, slot).affected != owner.Key ? "paired" : "hero";
-        var name = written["Rules/upgrade_name"].Replace("{owner}", written[$"Rules/owner/{owner.Key}"]).Replace("{thing}", written[$"Rules/{group}/{slot}"]);
+        if (Owner(prefix) is not { } owner)
+            return null;
+        if (owner.Key == "player")
+            return written[$"Rules/player/{slot}"];
+        var group =
+            owner.IsBuilding ? "building"
+            : UpgradeSlots.Effect(owner, slot).affected != owner.Key ? "paired"
+            : "hero";
+        var name = written["Rules/upgrade_name"]
+            .Replace("{owner}", written[$"Rules/owner/{owner.Key}"])
+            .Replace("{thing}", written[$"Rules/{group}/{slot}"]);
         return char.ToUpperInvariant(name[0]) + name[1..];
     }
 
     static string? UpgradeEffect(string prefix, int slot, IReadOnlyDictionary<string, string> written)
     {
-        if (Owner(prefix) is not { } owner) return null;
+        if (Owner(prefix) is not { } owner)
+            return null;
         var effect = UpgradeSlots.Effect(owner, slot);
         var rule = effect.type switch
         {
@@ -52,7 +64,9 @@ public static class TextRules
             UpgradeEffectType.INCREASE_TOTAL_RUBI_PROD_PER_AFFECTED_LEVEL => "all_per_level",
             _ => "one_per_level",
         };
-        return written[$"Rules/effect/{rule}"].Replace("{percent}", $"{effect.increasePercent}").Replace("{building}", written.GetValueOrDefault("Buildings/" + effect.affected));
+        return written[$"Rules/effect/{rule}"]
+            .Replace("{percent}", $"{effect.increasePercent}")
+            .Replace("{building}", written.GetValueOrDefault("Buildings/" + effect.affected));
     }
 
     static UpgradeTable.Owner? Owner(string prefix) => Array.Find(UpgradeTable.Owners, owner => owner.Prefix == prefix);

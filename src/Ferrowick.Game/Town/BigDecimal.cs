@@ -12,7 +12,7 @@ public readonly record struct BigDecimal
 
     public static implicit operator BigDecimal(float value)
     {
-        var exact = (decimal)value;             // keeps 7 significant digits
+        var exact = (decimal)value; // keeps 7 significant digits
         return new(new BigInteger(exact * (decimal)BigInteger.Pow(10, exact.Scale)), exact.Scale);
     }
 

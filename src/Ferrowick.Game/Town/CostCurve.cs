@@ -8,14 +8,15 @@ public sealed class CostCurve(int numerator = 23, int denominator = 20)
 {
     const int CacheLimit = 500;
 
-    readonly int twos = BitOperations.TrailingZeroCount(denominator);       // shifting them away leaves a number half as long to divide by
+    readonly int twos = BitOperations.TrailingZeroCount(denominator); // shifting them away leaves a number half as long to divide by
     readonly Dictionary<(int, int), BigInteger> powers = [];
 
     /// <summary>What <paramref name="count"/> levels cost after <paramref name="owned"/> others, when the first of all costs <paramref name="baseCost"/>.</summary>
     public BigInteger Cost(BigInteger baseCost, int owned, int count)
     {
-        if (numerator == denominator || count == 0) return baseCost * count;
-        var span = (Power(numerator, count) - Power(denominator, count)) / (numerator - denominator);     // of a geometric series, without its denominator
+        if (numerator == denominator || count == 0)
+            return baseCost * count;
+        var span = (Power(numerator, count) - Power(denominator, count)) / (numerator - denominator); // of a geometric series, without its denominator
         var steps = owned + count - 1;
         return Divide(baseCost * span * Power(numerator, owned) >> twos * steps, Power(denominator >> twos, steps));
     }
@@ -26,8 +27,9 @@ public sealed class CostCurve(int numerator = 23, int denominator = 20)
     /// <summary>Exact. The leading digits alone decide nearly always, and late in the game that is ten times faster.</summary>
     static BigInteger Divide(BigInteger dividend, BigInteger divisor)
     {
-        var tail = (int)(2 * divisor.GetBitLength() - dividend.GetBitLength()) - 64;       // what the quotient hardly depends on
-        if (tail <= 0) return dividend / divisor;
+        var tail = (int)(2 * divisor.GetBitLength() - dividend.GetBitLength()) - 64; // what the quotient hardly depends on
+        if (tail <= 0)
+            return dividend / divisor;
         var (dividendHead, divisorHead) = (dividend >> tail, divisor >> tail);
         var least = dividendHead / (divisorHead + 1);
         var most = (dividendHead + 1) / divisorHead;
@@ -36,8 +38,10 @@ public sealed class CostCurve(int numerator = 23, int denominator = 20)
 
     BigInteger Power(int of, int exponent)
     {
-        if (powers.TryGetValue((of, exponent), out var power)) return power;
-        if (powers.Count >= CacheLimit) powers.Clear();
+        if (powers.TryGetValue((of, exponent), out var power))
+            return power;
+        if (powers.Count >= CacheLimit)
+            powers.Clear();
         return powers[(of, exponent)] = BigInteger.Pow(of, exponent);
     }
 }

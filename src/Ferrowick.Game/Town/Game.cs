@@ -3,12 +3,17 @@ namespace Ferrowick;
 /// <summary>What a running game is made of, in the order in which it is put together.</summary>
 public static class Game
 {
-    public const string Layout = "MobileSimulationScreen";      // in the preferences: 0 is lying, 1 standing
+    public const string Layout = "MobileSimulationScreen"; // in the preferences: 0 is lying, 1 standing
 
     /// <param name="wide">the layout as long as the player has chosen none</param>
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
     {
-        var world = new World(device, new Pictures(Cast.Pictures.Draw), TextRules.Open(), new Sounds(Path.Combine(AppContext.BaseDirectory, "assets")));
+        var world = new World(
+            device,
+            new Pictures(Cast.Pictures.Draw),
+            TextRules.Open(),
+            new Sounds(Path.Combine(AppContext.BaseDirectory, "assets"))
+        );
         world.Stage.Wide = device.Preferences.Get(Layout, wide ? 0 : 1) == 0;
         world.Stage.Resize(width, height);
         world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));

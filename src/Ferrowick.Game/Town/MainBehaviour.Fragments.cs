@@ -7,49 +7,60 @@ public sealed partial class MainBehaviour
     readonly Dictionary<PetRarity, int> orbs = [];
 
     public int Fragments(Rarity rarity) => fragments.GetValueOrDefault(Pool(rarity));
+
     public void SetFragments(Rarity rarity, int value) => fragments[Pool(rarity)] = value;
+
     public void RemoveFragments(Rarity rarity, int amount) => SetFragments(rarity, Math.Max(0, Fragments(rarity) - amount));
 
     public void AddFragments(Rarity rarity, int amount, bool showWinEffect, bool delayedEffect)
     {
         SetFragments(rarity, Fragments(rarity) + amount);
-        if (showWinEffect) ShowFragments(delayedEffect);
+        if (showWinEffect)
+            ShowFragments(delayedEffect);
     }
 
-    public static int FragmentToEvolve(Rarity rarity) => rarity switch
-    {
-        Rarity.NORMAL => 300,
-        Rarity.RARO => 250,
-        Rarity.SUPER_RARO => 200,
-        Rarity.ULTRA_RARO => 100,
-        _ => 0,                                 // legends have all their stars
-    };
+    public static int FragmentToEvolve(Rarity rarity) =>
+        rarity switch
+        {
+            Rarity.NORMAL => 300,
+            Rarity.RARO => 250,
+            Rarity.SUPER_RARO => 200,
+            Rarity.ULTRA_RARO => 100,
+            _ => 0, // legends have all their stars
+        };
 
     public int Orbs(PetRarity rarity) => orbs.GetValueOrDefault(rarity);
+
     public void SetOrbs(PetRarity rarity, int value) => orbs[rarity] = value;
+
     public void RemoveOrbs(PetRarity rarity, int amount) => SetOrbs(rarity, Orbs(rarity) - amount);
 
     public void AddOrbs(PetRarity rarity, int amount, bool showWinEffect, bool delayedEffect)
     {
         SetOrbs(rarity, Orbs(rarity) + amount);
-        if (showWinEffect) ShowFragments(delayedEffect);
+        if (showWinEffect)
+            ShowFragments(delayedEffect);
     }
 
     /// <summary>Orbs for a pet's next level: twice as many from level 26 on.</summary>
-    public static int OrbsToEvolve(PetRarity rarity, int petLevel) => (petLevel < 26 ? 1 : 2) * rarity switch
-    {
-        PetRarity.COMUM => 15,
-        PetRarity.INCOMUM => 12,
-        PetRarity.EPICO => 10,
-        PetRarity.MITICO => 7,
-        _ => 5,
-    };
+    public static int OrbsToEvolve(PetRarity rarity, int petLevel) =>
+        (petLevel < 26 ? 1 : 2)
+        * rarity switch
+        {
+            PetRarity.COMUM => 15,
+            PetRarity.INCOMUM => 12,
+            PetRarity.EPICO => 10,
+            PetRarity.MITICO => 7,
+            _ => 5,
+        };
 
     static Rarity Pool(Rarity rarity) => rarity == Rarity.LENDARIO ? Rarity.ULTRA_RARO : rarity;
 
     void ShowFragments(bool delayed)
     {
-        if (delayed) After(1, () => ShowFragments(delayed: false));
-        else Calls.WinEffect("fragment_ultra_raro", 20);
+        if (delayed)
+            After(1, () => ShowFragments(delayed: false));
+        else
+            Calls.WinEffect("fragment_ultra_raro", 20);
     }
 }

@@ -17,24 +17,34 @@ public sealed partial class MainBehaviour
         set
         {
             field = Enum.IsDefined(value) ? value : SystemLanguage.English;
-            texts.Clear();                      // 1.00B is another number in Spanish
+            texts.Clear(); // 1.00B is another number in Spanish
             floatTexts.Clear();
             World.Current.Texts.Language = field switch
             {
-                SystemLanguage.Korean => Language.Ko, SystemLanguage.Portuguese => Language.Pt, SystemLanguage.Spanish => Language.Es, _ => Language.En,
+                SystemLanguage.Korean => Language.Ko,
+                SystemLanguage.Portuguese => Language.Pt,
+                SystemLanguage.Spanish => Language.Es,
+                _ => Language.En,
             };
             Calls.AllRows();
         }
     } = SystemLanguage.English;
 
     /// <summary>The column of this language in texts that hold one for each.</summary>
-    public static int LanguageIndex() => Hub.language switch { SystemLanguage.Portuguese => 1, SystemLanguage.Spanish => 2, _ => 0 };
+    public static int LanguageIndex() =>
+        Hub.language switch
+        {
+            SystemLanguage.Portuguese => 1,
+            SystemLanguage.Spanish => 2,
+            _ => 0,
+        };
 
     /// <param name="resume">the short suffix, not the whole name</param>
     /// <param name="useCache">for numbers that are written again and again</param>
     public static string FormatNumber(BigInteger number, bool resume, bool useCache)
     {
-        if (number < 1000) return number.ToString(CultureInfo.InvariantCulture);
+        if (number < 1000)
+            return number.ToString(CultureInfo.InvariantCulture);
         return useCache ? Cached(Hub.texts, number, resume, Write) : Write(number, resume);
 
         static string Write(BigInteger number, bool resume)
@@ -48,7 +58,8 @@ public sealed partial class MainBehaviour
 
     public static string FormatNumberFloat(double number, bool resume, bool useCache)
     {
-        if (number < 1000) return number.ToString("0.00", CultureInfo.InvariantCulture);
+        if (number < 1000)
+            return number.ToString("0.00", CultureInfo.InvariantCulture);
         return useCache ? Cached(Hub.floatTexts, number, resume, Write) : Write(number, resume);
 
         static string Write(double number, bool resume)
@@ -61,7 +72,12 @@ public sealed partial class MainBehaviour
     static string Text(double value, int power, bool resume)
     {
         var row = Suffixes.Rows[power % Suffixes.Rows.Length];
-        var (name, brief) = LanguageIndex() switch { 1 => (row.Portuguese, row.Short), 2 => (row.Spanish, row.ShortSpanish), _ => (row.English, row.Short) };
+        var (name, brief) = LanguageIndex() switch
+        {
+            1 => (row.Portuguese, row.Short),
+            2 => (row.Spanish, row.ShortSpanish),
+            _ => (row.English, row.Short),
+        };
         var suffix = resume || name == "" ? brief : $" {name} ({brief})";
         return string.Create(CultureInfo.InvariantCulture, $"{value:0.00}{suffix}{Round(power / Suffixes.Rows.Length)}");
     }
@@ -72,14 +88,17 @@ public sealed partial class MainBehaviour
     static BigInteger Thousand(int power)
     {
         var thousands = Hub.thousands;
-        while (thousands.Count <= power) thousands.Add(thousands[^1] * 1000);
+        while (thousands.Count <= power)
+            thousands.Add(thousands[^1] * 1000);
         return thousands[power];
     }
 
     static string Cached<T>(Dictionary<(T, bool), string> texts, T number, bool resume, Func<T, bool, string> write)
     {
-        if (texts.TryGetValue((number, resume), out var text)) return text;
-        if (texts.Count >= CacheLimit) texts.Clear();
+        if (texts.TryGetValue((number, resume), out var text))
+            return text;
+        if (texts.Count >= CacheLimit)
+            texts.Clear();
         return texts[(number, resume)] = write(number, resume);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
         BigInteger sum = 0;
         foreach (var building in allBuyedBuildings.Keys)
         {
-            building.ForgetIncome();            // it may have been read earlier in this frame, before the change
+            building.ForgetIncome(); // it may have been read earlier in this frame, before the change
             sum += building.TotalCookiesPerSecond;
         }
         rubiesPerSecond = sum;
@@ -33,7 +33,8 @@ public sealed partial class MainBehaviour
     public void RecalculateAtkPerSec()
     {
         BigInteger sum = 0;
-        foreach (var hero in HiredHeroes) sum += hero.GetTotalStrenght;
+        foreach (var hero in HiredHeroes)
+            sum += hero.GetTotalStrenght;
         totalDamagePerSecond = sum * TotalRebirthExtraDamage * StoreExtraDamage;
         Calls.AllRows();
     }
@@ -43,7 +44,8 @@ public sealed partial class MainBehaviour
     {
         BigInteger sum = 0;
         var factor = TotalRebirthExtraDamage * StoreExtraDamage;
-        foreach (var hero in HiredHeroes) sum += hero.GetTotalStrenght * factor / (int)Math.Max(1, hero.TotalAtkSpeed);
+        foreach (var hero in HiredHeroes)
+            sum += hero.GetTotalStrenght * factor / (int)Math.Max(1, hero.TotalAtkSpeed);
         return sum + sum * 25 / 100;
     }
 
@@ -63,24 +65,36 @@ public sealed partial class MainBehaviour
     public int CombatPower { get; private set; }
 
     int GetOnlineBaseStrenght =>
-        extraHeroesBaseStrenghtCP = Math.Max(extraHeroesBaseStrenghtCP, (int)MathF.Round(5000 * Math.Min(1, totalDamagePerSecond.GetByteCount() / 93f)));
+        extraHeroesBaseStrenghtCP = Math.Max(
+            extraHeroesBaseStrenghtCP,
+            (int)MathF.Round(5000 * Math.Min(1, totalDamagePerSecond.GetByteCount() / 93f))
+        );
 
     /// <summary>The player's combat power, counted anew. The world boss meets another one, which is not shown.</summary>
     public int GetOnlineTotalStrenght(bool isForWorldBoss)
     {
-        var power = GetOnlineBaseStrenght + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss)) + allBuyedBuildings.Keys.Sum(building => building.extraCP) + MountsPower + PetsPower + LooksPower;
-        if (isForWorldBoss) return PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
+        var power =
+            GetOnlineBaseStrenght
+            + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss))
+            + allBuyedBuildings.Keys.Sum(building => building.extraCP)
+            + MountsPower
+            + PetsPower
+            + LooksPower;
+        if (isForWorldBoss)
+            return PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
         var before = CombatPower;
         CombatPower = power;
         OpenPetSlots(power);
-        if (power != before) Calls.CombatPowerRose(before, power - before);
+        if (power != before)
+            Calls.CombatPowerRose(before, power - before);
         return power;
     }
 
     /// <summary>Heroes have come, gone or gained stars.</summary>
     public void ResetCachedHeroCount()
     {
-        foreach (var hero in allBuyedHeroes.Keys) hero.ResetAtkCache();
+        foreach (var hero in allBuyedHeroes.Keys)
+            hero.ResetAtkCache();
         GetOnlineTotalStrenght(false);
     }
 }

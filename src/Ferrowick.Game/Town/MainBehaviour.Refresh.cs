@@ -9,13 +9,15 @@ public sealed partial class MainBehaviour
     public void UpdateUI(BigInteger? instantValue = null, bool rows = true, bool power = true)
     {
         CountRubies(instantValue);
-        if (power) GetOnlineTotalStrenght(false);
-        if (rows) Calls.AllRows();
+        if (power)
+            GetOnlineTotalStrenght(false);
+        if (rows)
+            Calls.AllRows();
     }
 
     // The ruby counter
 
-    static readonly BigInteger rubyLimit = BigInteger.Pow(10, 123);     // beyond it nobody sees the digits run
+    static readonly BigInteger rubyLimit = BigInteger.Pow(10, 123); // beyond it nobody sees the digits run
 
     (BigInteger From, BigInteger To, double Since) count = (0, 0, -1);
     BigInteger lastTap;
@@ -37,10 +39,14 @@ public sealed partial class MainBehaviour
     {
         var (now, rubies) = (World.Current.Game.Now, rubiesCount);
         var running = now - count.Since < 1;
-        if (tap > 10) lastTap = tap.Value;                              // the next run starts lower by a tap, so that it is seen
-        if (rubies > rubyLimit || tap != null && !running) count = (rubies, rubies, -1);
-        else if (tap is { } more) count = (count.From + more, rubies, count.Since);     // seen at once, on top of what still runs
-        else (count, lastTap) = ((displayedCookieCount - lastTap, rubies, now), 0);
+        if (tap > 10)
+            lastTap = tap.Value; // the next run starts lower by a tap, so that it is seen
+        if (rubies > rubyLimit || tap != null && !running)
+            count = (rubies, rubies, -1);
+        else if (tap is { } more)
+            count = (count.From + more, rubies, count.Since); // seen at once, on top of what still runs
+        else
+            (count, lastTap) = ((displayedCookieCount - lastTap, rubies, now), 0);
     }
 
     // Offers
@@ -54,16 +60,18 @@ public sealed partial class MainBehaviour
             ShowBuildingPossibility(buildingsList[1]);
         }
         for (var i = 2; i < buildingsList.Count; i++)
-            if (!HasBuilding(buildingsList[i].originalName) && BuildingCount(buildingsList[i - 1]) > 0) ShowBuildingPossibility(buildingsList[i]);
+            if (!HasBuilding(buildingsList[i].originalName) && BuildingCount(buildingsList[i - 1]) > 0)
+                ShowBuildingPossibility(buildingsList[i]);
 
         if (allBuyedHeroes.Count == 0)
         {
             ShowHeroPossibility(heroesList[0]);
-            allBuyedHeroes[heroesList[0]] = 1;                          // the player's own fighter needs no hiring
+            allBuyedHeroes[heroesList[0]] = 1; // the player's own fighter needs no hiring
             ShowHeroPossibility(heroesList[1]);
         }
         for (var i = 2; i < heroesList.Count; i++)
-            if (!HasHero(heroesList[i].name) && IsOpen(heroesList[i]) && IsOpen(heroesList[i - 1]) && HeroCount(heroesList[i - 1]) > 0) ShowHeroPossibility(heroesList[i]);
+            if (!HasHero(heroesList[i].name) && IsOpen(heroesList[i]) && IsOpen(heroesList[i - 1]) && HeroCount(heroesList[i - 1]) > 0)
+                ShowHeroPossibility(heroesList[i]);
 
         foreach (var hero in heroesList)
             if (!hero.inScene && HeroCount(hero) > 0 && IsOpen(hero))

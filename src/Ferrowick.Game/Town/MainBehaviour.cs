@@ -6,7 +6,16 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour : Single<MainBehaviour>
 {
-    public MainBehaviour() : base("Hub") => Children = [new ExpeditionManager(), new LootBagManager(), new RewardedAdController(), new MyIAPManager(), new HistoryManager(), new FutureTravellerBehaviour()];
+    public MainBehaviour()
+        : base("Hub") =>
+        Children = [
+            new ExpeditionManager(),
+            new LootBagManager(),
+            new RewardedAdController(),
+            new MyIAPManager(),
+            new HistoryManager(),
+            new FutureTravellerBehaviour(),
+        ];
 
     public Calls Calls { get; } = new();
 
@@ -18,7 +27,8 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
         {
             Lands.RubisBIExpeditions[Lands.CurrentExpedition] = value;
             foreach (var (rubies, achievement) in RubyAchievements)
-                if (value >= rubies) Calls.Achievement(achievement);
+                if (value >= rubies)
+                    Calls.Achievement(achievement);
         }
     }
 
@@ -44,15 +54,19 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     public BigInteger gold { get; set; }
     public int totalgold { get; set; }
     public BigInteger totalLagrima { get; set; }
-    public BigInteger horns { get; set => field = BigInteger.Max(0, value); }
+    public BigInteger horns
+    {
+        get;
+        set => field = BigInteger.Max(0, value);
+    }
     public BigInteger KnockDoor { get; set; }
     public BigInteger totalRubiesProducted { get; set; } = 5;
 
     static readonly (BigInteger Rubies, string Achievement)[] RubyAchievements =
     [
-        (10_000,            "achievement_10000_rubies"),
-        (1_000_000,         "achievement_million_rubies"),
-        (1_000_000_000,     "achievement_billion_rubies"),
+        (10_000, "achievement_10000_rubies"),
+        (1_000_000, "achievement_million_rubies"),
+        (1_000_000_000, "achievement_billion_rubies"),
         (1_000_000_000_000, "achievement_trillion_rubies"),
     ];
 
@@ -60,7 +74,8 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     {
         rubiesCount += value;
         totalRubiesProducted += value;
-        if (showEffect) Calls.WinEffect("rubi", 20);
+        if (showEffect)
+            Calls.WinEffect("rubi", 20);
     }
 
     protected override void OnFirstFrame() => Start(Begin());
@@ -68,7 +83,8 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     protected override void OnFrame()
     {
         DispatchKeys();
-        if (rebirthing) return;
+        if (rebirthing)
+            return;
         TickSkills();
         RestartTapWindow();
     }

@@ -6,7 +6,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ferrowick;
 
 /// <summary>A dictionary that tells each change after it has happened, and then its new Count if that changed.</summary>
-public sealed class ObservableDictionary<TKey, TValue> : IDictionary<TKey, TValue>, INotifyCollectionChanged, INotifyPropertyChanged where TKey : notnull
+public sealed class ObservableDictionary<TKey, TValue> : IDictionary<TKey, TValue>, INotifyCollectionChanged, INotifyPropertyChanged
+    where TKey : notnull
 {
     readonly Dictionary<TKey, TValue> _dictionary = [];
 
@@ -18,7 +19,11 @@ public sealed class ObservableDictionary<TKey, TValue> : IDictionary<TKey, TValu
         get => _dictionary[key];
         set
         {
-            if (!_dictionary.TryGetValue(key, out var old)) { Add(key, value); return; }
+            if (!_dictionary.TryGetValue(key, out var old))
+            {
+                Add(key, value);
+                return;
+            }
             _dictionary[key] = value;
             CollectionChanged?.Invoke(this, new(NotifyCollectionChangedAction.Replace, Pair(key, value), Pair(key, old)));
         }
@@ -32,7 +37,8 @@ public sealed class ObservableDictionary<TKey, TValue> : IDictionary<TKey, TValu
 
     public bool Remove(TKey key)
     {
-        if (!_dictionary.Remove(key, out var old)) return false;
+        if (!_dictionary.Remove(key, out var old))
+            return false;
         Tell(new(NotifyCollectionChangedAction.Remove, Pair(key, old)));
         return true;
     }
@@ -47,13 +53,22 @@ public sealed class ObservableDictionary<TKey, TValue> : IDictionary<TKey, TValu
     public bool IsReadOnly => false;
     public ICollection<TKey> Keys => _dictionary.Keys;
     public ICollection<TValue> Values => _dictionary.Values;
+
     public bool ContainsKey(TKey key) => _dictionary.ContainsKey(key);
+
     public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => _dictionary.TryGetValue(key, out value);
+
     public void Add(KeyValuePair<TKey, TValue> item) => Add(item.Key, item.Value);
+
     public bool Remove(KeyValuePair<TKey, TValue> item) => Remove(item.Key);
+
     public bool Contains(KeyValuePair<TKey, TValue> item) => _dictionary.Contains(item);
-    public void CopyTo(KeyValuePair<TKey, TValue>[] array, int arrayIndex) => ((ICollection<KeyValuePair<TKey, TValue>>)_dictionary).CopyTo(array, arrayIndex);
+
+    public void CopyTo(KeyValuePair<TKey, TValue>[] array, int arrayIndex) =>
+        ((ICollection<KeyValuePair<TKey, TValue>>)_dictionary).CopyTo(array, arrayIndex);
+
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => _dictionary.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     static KeyValuePair<TKey, TValue> Pair(TKey key, TValue value) => new(key, value);

@@ -5,6 +5,7 @@ static class Suffixes
 {
     public sealed record Row(string Short, string English, string Portuguese, string ShortSpanish, string Spanish);
 
+    // csharpier-ignore
     public static readonly Row[] Rows =
     [
         new("",      "",                             "",                            "",      ""),

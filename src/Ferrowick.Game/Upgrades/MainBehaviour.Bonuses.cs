@@ -16,13 +16,13 @@ public sealed partial class MainBehaviour
     // For coins. The first two sell rubies at once
     public BigInteger StoreExtraRubiesPerSec => CalculatePercentageForCoins(storeUpgrades[2].level + 1) / 100;
     public BigInteger StoreExtraDamage => CalculatePercentageForCoins(storeUpgrades[3].level + 1) / 100;
-    public float StoreRebirthDay => Gained(storeUpgrades[4]);                                   // on which a new life starts
+    public float StoreRebirthDay => Gained(storeUpgrades[4]); // on which a new life starts
     public float StoreExtraTearPerDay => Gained(storeUpgrades[5]) / 100;
-    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]);                             // seconds
-    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + 25;                  // percent
+    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]); // seconds
+    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + 25; // percent
     public float StoreExtraBerserkTime => Gained(storeUpgrades[8]) / 100;
-    public float StoreTimeTravellerTimeReduction => 1 - Gained(storeUpgrades[9]);               // a factor
-    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]);                      // seconds
+    public float StoreTimeTravellerTimeReduction => 1 - Gained(storeUpgrades[9]); // a factor
+    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]); // seconds
     public float TotalStoreExtraTravelCooldownReduction => Gained(storeUpgrades[11]) / 100;
     public int TotalExtraItemBagDropCount => (int)Gained(storeUpgrades[12]);
     public float TotalStoreExtraEggIncubatorReduction => Gained(storeUpgrades[13]) / 100;
@@ -31,9 +31,16 @@ public sealed partial class MainBehaviour
 
     /// <summary>All that multiplies both what buildings yield and what the stone gives.</summary>
     public BigInteger RubyFactor =>
-        TotalRebirthExtraRubies * StoreExtraRubiesPerSec
-        * (1 + LandExtraDamagePerNormalHero) * (1 + LandExtraDamagePerRareHero) * (1 + LandExtraDamagePerSuperRareHero) * (1 + LandExtraDamagePerUltraRareHero)
-        * (1 + LandExtraRubyProduction) * (1 + LandExtraRubyProductionPerLandConquered) * (1 + LandExtraRubyProductionPerEvolvedBuilding)
+        TotalRebirthExtraRubies
+        * StoreExtraRubiesPerSec
+        * (1 + LandExtraDamagePerNormalHero)
+        * (1 + LandExtraDamagePerRareHero)
+        * (1 + LandExtraDamagePerSuperRareHero)
+        * (1 + LandExtraDamagePerUltraRareHero)
+        * (1 + LandExtraRubyProduction)
+        * (1 + LandExtraRubyProductionPerLandConquered)
+        * (1 + LandExtraRubyProductionPerEvolvedBuilding)
         * (1 + LandExtraIncreaseRubyProductionPerHero)
-        * (1 + LandExtraIncreaseRubyAttackPerThreeStarHero) * (1 + LandExtraIncreaseRubyAttackPerLegendaryHero);
+        * (1 + LandExtraIncreaseRubyAttackPerThreeStarHero)
+        * (1 + LandExtraIncreaseRubyAttackPerLegendaryHero);
 }

@@ -12,7 +12,8 @@ public sealed partial class MainBehaviour
     public void ResetConqueredLandChache()
     {
         landBonuses.Clear();
-        foreach (var hero in allBuyedHeroes.Keys) hero.ResetAtkCache();
+        foreach (var hero in allBuyedHeroes.Keys)
+            hero.ResetAtkCache();
     }
 
     public int TotalConqueredLands => allBuyedLandUpgrades.Values.Count(steps => steps >= LandUpgrade.Steps);
@@ -22,7 +23,8 @@ public sealed partial class MainBehaviour
 
     int LandBonus(string land, float of = 1, Func<MainBehaviour, int>? times = null)
     {
-        if (landBonuses.TryGetValue(land, out var bonus)) return bonus;
+        if (landBonuses.TryGetValue(land, out var bonus))
+            return bonus;
         return landBonuses[land] = (int)MathF.Round(LandValue(land) / of * (times?.Invoke(this) ?? 1));
     }
 
@@ -36,7 +38,8 @@ public sealed partial class MainBehaviour
     public int LandExtraRubyProductionPerEvolvedBuilding => LandBonus("t_construcao_0020", times: hub => hub.evolvedBuildingsCount);
     public int LandExtraRubyProductionOfEvolvedBuilding => LandBonus("t_construcao_00042");
     public int LandExtraIncreaseRubyProductionPerHero => LandBonus("t_gerais_000000150", times: hub => hub.HeroCount());
-    public int LandExtraIncreaseRubyAttackPerThreeStarHero => LandBonus("t_gerais_000000161", times: hub => hub.HeroCount(Rarity.ULTRA_RARO, 3));
+    public int LandExtraIncreaseRubyAttackPerThreeStarHero =>
+        LandBonus("t_gerais_000000161", times: hub => hub.HeroCount(Rarity.ULTRA_RARO, 3));
     public int LandExtraIncreaseRubyAttackPerLegendaryHero => LandBonus("t_gerais_000000126", times: hub => hub.HeroCount(Rarity.LENDARIO));
 
     // Rubies of the stone alone
@@ -44,7 +47,8 @@ public sealed partial class MainBehaviour
     public int LandExtraGoldenDwarfRubyProduction => LandBonus("t_anao_00031");
     public int LandExtraDwarfRubyProductionPerLandConquered => LandBonus("t_anao_00000095", times: hub => hub.TotalConqueredLands);
     public int LandExtraDwarfRubyProductionPerHero => LandBonus("t_anao_000057", times: hub => hub.HeroCount());
-    public int LandExtraDwarfRubyProductionPer100Level => LandBonus("t_anao_0000091", times: _ => BattleBehaviour.instance?.Day100MultipleTimes() ?? 0);
+    public int LandExtraDwarfRubyProductionPer100Level =>
+        LandBonus("t_anao_0000091", times: _ => BattleBehaviour.instance?.Day100MultipleTimes() ?? 0);
     public int LandExtraDwarfRubyProdPerMagicPickaxe => LandBonus("t_gerais_000000135", times: hub => hub.MagicPickaxeCount());
 
     // Seconds less rest for the dwarf's skills
@@ -52,16 +56,19 @@ public sealed partial class MainBehaviour
     public int LandExtraMegaRubiCooldownReductionSeconds => LandBonus("t_anao_000059");
 
     // Heroes
-    static readonly string[]
-        heroDamage = ["t_heroi_0010", "t_heroi_000050", "t_heroi_0000082", "t_heroi_0000084", "t_heroi_000000128"],                 // by rarity, as the next ones
+    static readonly string[] heroDamage = ["t_heroi_0010", "t_heroi_000050", "t_heroi_0000082", "t_heroi_0000084", "t_heroi_000000128"], // by rarity, as the next ones
         criticalDamage = ["t_heroi_01", "t_heroi_00025", "t_heroi_000049", "t_heroi_000000123", "t_heroi_0000087"],
         criticalChance = ["t_heroi_009", "t_heroi_00026", "t_heroi_0000081", "t_heroi_000000124", "t_heroi_000000129"],
         worldBossDamage = ["t_heroi_000078", "t_heroi_000077", "t_heroi_000000165", "t_heroi_000000163", "t_heroi_000000162"];
 
     public int LandExtraHeroDamage(Rarity rarity) => LandBonus(heroDamage[(int)rarity], 100);
+
     public int LandExtraHeroCriticalDamage(Rarity rarity) => LandBonus(criticalDamage[(int)rarity], 100);
+
     public int LandExtraHeroCriticalChance(Rarity rarity) => LandBonus(criticalChance[(int)rarity], 100);
+
     public float LandExtraWorldBossDamage(Rarity rarity) => LandValue(worldBossDamage[(int)rarity]) / 100;
+
     public int LandExtraDamageOneStarHero => LandBonus("t_heroi_000075", 100);
     public int LandExtraDamageTwoStarHero => LandBonus("t_heroi_00000113", 100);
     public int LandExtraDamageThreeStarHero => LandBonus("t_heroi_00000112", 100);
@@ -76,13 +83,23 @@ public sealed partial class MainBehaviour
 
     // Magic pickaxes
     public bool MagicPickAxeCheck(string uid) => allBuyedLandUpgrades.GetValueOrDefault(uid) == LandUpgrade.Steps;
+
     public bool DiamondPickaxe() => MagicPickAxeCheck("t_gerais_000000139");
 
     /// <summary>Their time between two hits is divided by this.</summary>
     public float TotalPickAxesSpeed =>
-        (LandBonus("t_anao_0015") + LandBonus("t_anao_000000134") + LandBonus("t_anao_000000137") + LandBonus("t_anao_000055") + (DiamondPickaxe() ? 500 : 0) + 250) / 100f;
+        (
+            LandBonus("t_anao_0015")
+            + LandBonus("t_anao_000000134")
+            + LandBonus("t_anao_000000137")
+            + LandBonus("t_anao_000055")
+            + (DiamondPickaxe() ? 500 : 0)
+            + 250
+        ) / 100f;
 
     /// <summary>Levels of a building that a new life starts with.</summary>
     public int LandExtraStart(string building) =>
-        LandUpgradeTable.Rows.FirstOrDefault(land => land.affected == building) is { } land ? (int)MathF.Round(LandValue(land.upgradeName)) : 0;
+        LandUpgradeTable.Rows.FirstOrDefault(land => land.affected == building) is { } land
+            ? (int)MathF.Round(LandValue(land.upgradeName))
+            : 0;
 }

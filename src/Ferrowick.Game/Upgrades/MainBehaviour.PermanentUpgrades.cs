@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>What stays for ever: upgrades for tears, of which each land has its own, and upgrades for coins.</summary>
 public sealed partial class MainBehaviour
 {
-    public PermanentUpgrade[][] rebirthUpgradesExpeditions { get; } = [.. ExpeditionTable.Rows.Select(_ => PermanentUpgradeTable.Rebirth())];     // by land
+    public PermanentUpgrade[][] rebirthUpgradesExpeditions { get; } =
+    [.. ExpeditionTable.Rows.Select(_ => PermanentUpgradeTable.Rebirth())]; // by land
     public PermanentUpgrade[] rebirthUpgrades => rebirthUpgradesExpeditions[Lands.CurrentExpedition];
     public PermanentUpgrade[] storeUpgrades { get; } = PermanentUpgradeTable.Store();
 
@@ -16,10 +17,19 @@ public sealed partial class MainBehaviour
 
     public void TryBuyRebirthUpgrade(PermanentUpgrade upgrade)
     {
-        if (!MayPress()) return;
-        if (upgrade.AtLimit) { Refuse("limit_reached"); return; }
+        if (!MayPress())
+            return;
+        if (upgrade.AtLimit)
+        {
+            Refuse("limit_reached");
+            return;
+        }
         var price = TearPrice(upgrade, out var levels);
-        if (lagrima < price) { Refuse("not_tears"); return; }
+        if (lagrima < price)
+        {
+            Refuse("not_tears");
+            return;
+        }
         lagrima -= price;
         Grow(upgrade, levels);
     }
@@ -27,12 +37,22 @@ public sealed partial class MainBehaviour
     /// <summary>One level at a time, whatever the buy step.</summary>
     public void TryBuyStoreUpgrade(PermanentUpgrade upgrade)
     {
-        if (!MayPress()) return;
-        if (upgrade.AtLimit) { Refuse("limit_reached"); return; }
+        if (!MayPress())
+            return;
+        if (upgrade.AtLimit)
+        {
+            Refuse("limit_reached");
+            return;
+        }
         var price = upgrade.CalculatePrice();
-        if (gold < price) { Refuse("not_coins"); return; }
+        if (gold < price)
+        {
+            Refuse("not_coins");
+            return;
+        }
         gold -= price;
-        if (upgrade.SellsRubies) AddRubies(RubiesFor(upgrade), showEffect: true);
+        if (upgrade.SellsRubies)
+            AddRubies(RubiesFor(upgrade), showEffect: true);
         Grow(upgrade, 1);
         Calls.Statistic($"buy_storage_upgrade_{upgrade.upgradeName}");
     }
@@ -45,7 +65,8 @@ public sealed partial class MainBehaviour
         var tens = upgrade.level / 10;
         upgrade.level += levels;
         Calls.UpgradeGrew(upgrade, upgrade.level / 10 > tens && upgrade.Doubles);
-        foreach (var hero in allBuyedHeroes.Keys) hero.ResetAtkCache();
+        foreach (var hero in allBuyedHeroes.Keys)
+            hero.ResetAtkCache();
         RecalculateRates();
         UpdateUI();
         Calls.Sound("botao_upar_construcao_e_herois_opcao1");

@@ -3,11 +3,11 @@ namespace Ferrowick;
 /// <summary>The one-time upgrades of heroes and buildings: they come on offer as their owners grow, and rubies buy them until the next rebirth.</summary>
 public sealed partial class MainBehaviour
 {
-    public Dictionary<string, Upgrade[]> Upgrades { get; } = UpgradeSlots.Make();       // by owner, in the order of the offers
+    public Dictionary<string, Upgrade[]> Upgrades { get; } = UpgradeSlots.Make(); // by owner, in the order of the offers
     public int totalUpgrades => Upgrades.Count * UpgradeSlots.Count;
 
     public List<Upgrade> upgradesOnOffer { get; } = [];
-    public List<Upgrade> allBuyedUpgrades { get; } = [];                                // in the order in which they were bought
+    public List<Upgrade> allBuyedUpgrades { get; } = []; // in the order in which they were bought
     public int totalBuyedUpgrades => allBuyedUpgrades.Count;
 
     /// <summary>The eight of one hero or building.</summary>
@@ -17,14 +17,17 @@ public sealed partial class MainBehaviour
 
     public void UpgradesPossibilityCheck()
     {
-        if (rebirthing) return;
+        if (rebirthing)
+            return;
         foreach (var (owner, slots) in Upgrades)
         {
             var level = Math.Max(HeroCount(owner), BuildingCount(owner));
             foreach (var upgrade in slots)
             {
-                if (level < upgrade.unlockLevel) break;
-                if (upgrade.Offered || upgrade.Bought) continue;
+                if (level < upgrade.unlockLevel)
+                    break;
+                if (upgrade.Offered || upgrade.Bought)
+                    continue;
                 upgrade.Offered = true;
                 upgradesOnOffer.Add(upgrade);
                 Calls.UpgradeRow(upgrade);
@@ -36,9 +39,15 @@ public sealed partial class MainBehaviour
 
     public void TryBuyUpgrade(Upgrade upgrade)
     {
-        if (!MayPress()) return;
-        if (upgrade.Bought) { Refuse("already_has_upgrade"); return; }
-        if (!Pay(upgrade.cost)) return;
+        if (!MayPress())
+            return;
+        if (upgrade.Bought)
+        {
+            Refuse("already_has_upgrade");
+            return;
+        }
+        if (!Pay(upgrade.cost))
+            return;
         Calls.UpgradeBought(upgrade, true);
         AddUpgrade(upgrade, recalculate: true);
         AfterPurchase();
@@ -47,16 +56,22 @@ public sealed partial class MainBehaviour
     /// <summary>Everything that the rubies are enough for, from the top of the list down.</summary>
     public void BuyAllUpgrades()
     {
-        if (!CanInteractWithButtons) { Calls.Warning("wait_for_rebirth_simulation"); return; }
+        if (!CanInteractWithButtons)
+        {
+            Calls.Warning("wait_for_rebirth_simulation");
+            return;
+        }
         var before = totalBuyedUpgrades;
         foreach (var upgrade in upgradesOnOffer.ToList())
         {
-            if (rubiesCount < upgrade.cost) continue;
+            if (rubiesCount < upgrade.cost)
+                continue;
             rubiesCount -= upgrade.cost;
             Calls.UpgradeBought(upgrade, false);
             AddUpgrade(upgrade, recalculate: false);
         }
-        if (totalBuyedUpgrades == before) return;
+        if (totalBuyedUpgrades == before)
+            return;
         Calls.RubiesChanged();
         RecalculateRates();
         AfterPurchase();
@@ -70,35 +85,50 @@ public sealed partial class MainBehaviour
         upgradesOnOffer.Remove(upgrade);
         allBuyedUpgrades.Add(upgrade);
         Apply(upgrade.upgradeEffect);
-        if (totalBuyedUpgrades >= totalUpgrades) Calls.Achievement("achievement_all_upgrades");
-        if (recalculate) RecalculateRates();
+        if (totalBuyedUpgrades >= totalUpgrades)
+            Calls.Achievement("achievement_all_upgrades");
+        if (recalculate)
+            RecalculateRates();
     }
 
-    Dictionary<string, Upgrade>? upgradesByName;                                        // a late save names hundreds
+    Dictionary<string, Upgrade>? upgradesByName; // a late save names hundreds
 
     /// <summary>From a save, by its id. One that nobody knows any more is passed over.</summary>
     public void LoadUpgrade(string upgradeName)
     {
         upgradesByName ??= Upgrades.Values.SelectMany(slots => slots).ToDictionary(upgrade => upgrade.upgradeName);
-        if (upgradesByName.GetValueOrDefault(upgradeName) is { Bought: false } upgrade) AddUpgrade(upgrade, recalculate: false);
+        if (upgradesByName.GetValueOrDefault(upgradeName) is { Bought: false } upgrade)
+            AddUpgrade(upgrade, recalculate: false);
     }
 
     void Apply(UpgradeEffect effect)
     {
         switch (effect.type)
         {
-            case UpgradeEffectType.INCREASE_ATK: Heroes[effect.affected].SetExtraStrenght(effect.increasePercent); break;
-            case UpgradeEffectType.INCREASE_ATK_SPEED: Heroes[effect.affected].SetExtraAtkSpeed(effect.increasePercent); break;
-            case UpgradeEffectType.INCREASE_RUBI_PROD: Buildings[effect.affected].extraRubiPerSecond += effect.increasePercent; break;
-            case UpgradeEffectType.INCREASE_LOCAL_RUBI_PROD_PER_AFFECTED_LEVEL: Buildings[effect.affected].upgradeEffects.Add(effect); break;
-            case UpgradeEffectType.INCREASE_TOTAL_RUBI_PROD_PER_AFFECTED_LEVEL: foreach (var building in Buildings.Values) building.upgradeEffects.Add(effect); break;
+            case UpgradeEffectType.INCREASE_ATK:
+                Heroes[effect.affected].SetExtraStrenght(effect.increasePercent);
+                break;
+            case UpgradeEffectType.INCREASE_ATK_SPEED:
+                Heroes[effect.affected].SetExtraAtkSpeed(effect.increasePercent);
+                break;
+            case UpgradeEffectType.INCREASE_RUBI_PROD:
+                Buildings[effect.affected].extraRubiPerSecond += effect.increasePercent;
+                break;
+            case UpgradeEffectType.INCREASE_LOCAL_RUBI_PROD_PER_AFFECTED_LEVEL:
+                Buildings[effect.affected].upgradeEffects.Add(effect);
+                break;
+            case UpgradeEffectType.INCREASE_TOTAL_RUBI_PROD_PER_AFFECTED_LEVEL:
+                foreach (var building in Buildings.Values)
+                    building.upgradeEffects.Add(effect);
+                break;
         }
     }
 
     /// <summary>A rebirth takes them all. What they changed is reset with its hero or building.</summary>
     public void LoseUpgrades()
     {
-        foreach (var upgrade in upgradesOnOffer.Concat(allBuyedUpgrades)) (upgrade.Offered, upgrade.Bought) = (false, false);
+        foreach (var upgrade in upgradesOnOffer.Concat(allBuyedUpgrades))
+            (upgrade.Offered, upgrade.Bought) = (false, false);
         upgradesOnOffer.Clear();
         allBuyedUpgrades.Clear();
     }

@@ -6,6 +6,7 @@ namespace Ferrowick;
 public static class PermanentUpgradeTable
 {
     // Percent or value of a level, price of the first, dearer by, one more each so many, limit
+    // csharpier-ignore
     public static PermanentUpgrade[] Rebirth() =>
     [
         new("rebirth_up_1",  REBIRTH_INCREASE_TOTAL_RUBI_PROD,   125,      10, 10,  4, 100_000),
@@ -18,6 +19,7 @@ public static class PermanentUpgradeTable
         new("rebirth_up_12", REBIRTH_EXTRA_ITEMBAG_TIME,         0.2f,     70, 40, 500, 500),
     ];
 
+    // csharpier-ignore
     public static PermanentUpgrade[] Store() =>
     [
         new("store_up_1",  STORE_GET_RUBIES,                    1380,      25,  0, 100),

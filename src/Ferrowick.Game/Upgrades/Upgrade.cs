@@ -1,14 +1,26 @@
 namespace Ferrowick;
 
-public enum UpgradeTier { T1, T2, T3, T4, T5, T6, T7, T8, FOREST, SNOW }
+public enum UpgradeTier
+{
+    T1,
+    T2,
+    T3,
+    T4,
+    T5,
+    T6,
+    T7,
+    T8,
+    FOREST,
+    SNOW,
+}
 
 /// <summary>An upgrade of a hero or a building: bought once with rubies, and gone with the next rebirth.</summary>
 public sealed class Upgrade
 {
     public required string upgradeName { get; init; }
-    public required string linkedHeroName { get; init; }        // its owner, a hero or a building
+    public required string linkedHeroName { get; init; } // its owner, a hero or a building
     public required UpgradeTier tier { get; init; }
-    public required int unlockLevel { get; init; }              // of the owner
+    public required int unlockLevel { get; init; } // of the owner
     public required BigInteger cost { get; init; }
     public required UpgradeEffect upgradeEffect { get; init; }
 

@@ -7,7 +7,8 @@ public static class UpgradeGain
 
     public static string Text(PermanentUpgrade upgrade, int levels = 1)
     {
-        if (upgrade.SellsRubies) return MainBehaviour.FormatNumber(Hub.RubiesFor(upgrade), true, false);
+        if (upgrade.SellsRubies)
+            return MainBehaviour.FormatNumber(Hub.RubiesFor(upgrade), true, false);
         var next = upgrade.AtLimit ? World.Current.Texts["max"] : At(upgrade, upgrade.level + levels, upgrade.level + levels);
         return $"{At(upgrade, upgrade.level, upgrade.level + levels)} > <color=#53800F>{next}</color>";
     }
@@ -18,9 +19,13 @@ public static class UpgradeGain
         var gained = upgrade.increasePercent * level;
         return upgrade.type switch
         {
-            UpgradeEffectType.REBIRTH_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.REBIRTH_ATK => $"{Short(MainBehaviour.CalculatePercentage(level + 1))}%",
-            UpgradeEffectType.STORE_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.STORE_ATK => $"{Short(MainBehaviour.CalculatePercentageForCoins(level + 1))}%",
-            UpgradeEffectType.REBIRTH_ATK_SPEED or UpgradeEffectType.REBIRTH_TWO_DAYS_PASS or UpgradeEffectType.REBIRTH_EXTRA_ITEMBAG_TIME =>
+            UpgradeEffectType.REBIRTH_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.REBIRTH_ATK =>
+                $"{Short(MainBehaviour.CalculatePercentage(level + 1))}%",
+            UpgradeEffectType.STORE_INCREASE_TOTAL_RUBI_PROD or UpgradeEffectType.STORE_ATK =>
+                $"{Short(MainBehaviour.CalculatePercentageForCoins(level + 1))}%",
+            UpgradeEffectType.REBIRTH_ATK_SPEED
+            or UpgradeEffectType.REBIRTH_TWO_DAYS_PASS
+            or UpgradeEffectType.REBIRTH_EXTRA_ITEMBAG_TIME =>
                 $"{MainBehaviour.FormatNumberFloat((double)upgrade.increasePercent * level, true, false)}%",
             UpgradeEffectType.STORE_OFFLINE_TIME_PRODUCTION => Long(14400 + gained, 14400 + upgrade.increasePercent * last >= Day),
             UpgradeEffectType.STORE_OFFLINE_TIME_BATTLE => Long(7200 + gained, 7200 + upgrade.increasePercent * last >= Day),

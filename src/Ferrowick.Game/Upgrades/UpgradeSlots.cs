@@ -6,26 +6,33 @@ public static class UpgradeSlots
     public const int Count = 8;
 
     static readonly int[] UnlockLevels = [10, 25, 50, 100, 150, 200, 250, 300];
-    static readonly BigInteger[] Costs = [1, 2, 6, 90, 2_070, 72_450, 3_622_500, 271_687_500];       // times the first one's
+    static readonly BigInteger[] Costs = [1, 2, 6, 90, 2_070, 72_450, 3_622_500, 271_687_500]; // times the first one's
 
     // Percent more rubies
     static readonly int[] Building = [100, 200, 200, 400, 1900, 1900, 2400, 4900];
     static readonly int[] Dwarf = [300, 500, 500, 700, 700, 800, 1500, 2500];
 
     /// <summary>Each town has its own: they are offered and bought during play.</summary>
-    public static Dictionary<string, Upgrade[]> Make() => UpgradeTable.Owners.ToDictionary(owner => owner.Key, owner =>
-    {
-        var cost = BigInteger.Parse(owner.Cost);
-        return Enumerable.Range(1, Count).Select(slot => new Upgrade
-        {
-            upgradeName = $"{owner.Prefix}_up_{slot}",
-            linkedHeroName = owner.Key,
-            tier = (UpgradeTier)(slot - 1),
-            unlockLevel = UnlockLevels[slot - 1],
-            cost = cost * Costs[slot - 1],
-            upgradeEffect = Effect(owner, slot),
-        }).ToArray();
-    });
+    public static Dictionary<string, Upgrade[]> Make() =>
+        UpgradeTable.Owners.ToDictionary(
+            owner => owner.Key,
+            owner =>
+            {
+                var cost = BigInteger.Parse(owner.Cost);
+                return Enumerable
+                    .Range(1, Count)
+                    .Select(slot => new Upgrade
+                    {
+                        upgradeName = $"{owner.Prefix}_up_{slot}",
+                        linkedHeroName = owner.Key,
+                        tier = (UpgradeTier)(slot - 1),
+                        unlockLevel = UnlockLevels[slot - 1],
+                        cost = cost * Costs[slot - 1],
+                        upgradeEffect = Effect(owner, slot),
+                    })
+                    .ToArray();
+            }
+        );
 
     public static UpgradeEffect Effect(UpgradeTable.Owner owner, int slot)
     {
@@ -37,6 +44,12 @@ public static class UpgradeSlots
             3 or 7 => (UpgradeEffectType.INCREASE_ATK_SPEED, 20),
             _ => (UpgradeEffectType.INCREASE_ATK, 100),
         };
-        return new() { type = type, increasePercent = percent, affected = percent == 1 ? owner.Helps : owner.Key, responsible = owner.Key };
+        return new()
+        {
+            type = type,
+            increasePercent = percent,
+            affected = percent == 1 ? owner.Helps : owner.Key,
+            responsible = owner.Key,
+        };
     }
 }

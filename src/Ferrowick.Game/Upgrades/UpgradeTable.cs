@@ -8,6 +8,7 @@ public static class UpgradeTable
     /// <param name="Helps">the building that earns more for each level of this hero, or "all"</param>
     public sealed record Owner(string Key, string Prefix, bool IsBuilding, string Cost, string Helps = "");
 
+    // csharpier-ignore
     public static readonly Owner[] Owners =
     [
         new("player",          "pl", false, "40000", Helps: "all"),

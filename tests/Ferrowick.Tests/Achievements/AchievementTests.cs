@@ -3,7 +3,8 @@ namespace Ferrowick.Tests.Achievements;
 /// <summary>Goals, claims, and what they pay.</summary>
 public class AchievementTests
 {
-    readonly List<string> warnings = [], platform = [];
+    readonly List<string> warnings = [],
+        platform = [];
 
     GameFixture Town(SaveFile? from = null)
     {
@@ -19,14 +20,30 @@ public class AchievementTests
     {
         var rows = MainBehaviour.achievements;
         Assert.Equal((847, 847, 25), (rows.Count, rows.DistinctBy(row => row.name).Count(), rows.DistinctBy(row => row.trigger).Count()));
-        Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.True(pair.First.trigger == pair.Second.trigger ? pair.First.value < pair.Second.value : pair.Second.position == 1));
-        foreach (var (name, goal) in new (string, BigInteger)[]
-        {
-            ("rubiesprod_achievement_1", 1), ("rubiesprod_achievement_2", 100), ("rubiesprod_achievement_100", BigInteger.Pow(10, 100)),
-            ("rubiestotal_achievement_2", 10_000), ("rubiestotal_achievement_81", BigInteger.Pow(10, 84)), ("rubiestotal_achievement_100", BigInteger.Pow(10, 126)),
-            ("gettears_achievement_35", 750_000_000), ("gettears_achievement_39", 3_000_000_000), ("getcoin_achievement_28", 30_000), ("dayslogin_achievement_40", 180),
-            ("bar_battle_achievement_35", 350), ("door_achievement_59", 10_000), ("timetraveller_achievement_55", 500), ("land_achievement_36", 100),
-        })
+        Assert.All(
+            rows.Zip(rows.Skip(1)),
+            pair =>
+                Assert.True(pair.First.trigger == pair.Second.trigger ? pair.First.value < pair.Second.value : pair.Second.position == 1)
+        );
+        foreach (
+            var (name, goal) in new (string, BigInteger)[]
+            {
+                ("rubiesprod_achievement_1", 1),
+                ("rubiesprod_achievement_2", 100),
+                ("rubiesprod_achievement_100", BigInteger.Pow(10, 100)),
+                ("rubiestotal_achievement_2", 10_000),
+                ("rubiestotal_achievement_81", BigInteger.Pow(10, 84)),
+                ("rubiestotal_achievement_100", BigInteger.Pow(10, 126)),
+                ("gettears_achievement_35", 750_000_000),
+                ("gettears_achievement_39", 3_000_000_000),
+                ("getcoin_achievement_28", 30_000),
+                ("dayslogin_achievement_40", 180),
+                ("bar_battle_achievement_35", 350),
+                ("door_achievement_59", 10_000),
+                ("timetraveller_achievement_55", 500),
+                ("land_achievement_36", 100),
+            }
+        )
             Assert.Equal(goal, rows.Single(row => row.name == name).value);
     }
 
@@ -77,10 +94,21 @@ public class AchievementTests
     public void The_platform_hears_of_each_milestone_once()
     {
         using var game = Town();
-        foreach (var fights in (int[])[0, 9, 10, 150]) Hub.bossJoinCount = fights;
+        foreach (var fights in (int[])[0, 9, 10, 150])
+            Hub.bossJoinCount = fights;
         Hub.rubiesCount = 2_000_000_000;
         Hub.rubiesCount = 2_000_000_001;
-        Assert.Equal(["achievement_1_world_bosses", "achievement_10_world_bosses", "achievement_100_world_bosses", "achievement_10000_rubies", "achievement_million_rubies", "achievement_billion_rubies"], platform);
+        Assert.Equal(
+            [
+                "achievement_1_world_bosses",
+                "achievement_10_world_bosses",
+                "achievement_100_world_bosses",
+                "achievement_10000_rubies",
+                "achievement_million_rubies",
+                "achievement_billion_rubies",
+            ],
+            platform
+        );
     }
 
     [Fact]
@@ -91,21 +119,23 @@ public class AchievementTests
         (Hub.mountEvolves["chimera"], Hub.mountEvolves["carroca"], Hub.wasTop3WorldBoss) = (2, 3, true);
         (Lands.MaxReachedDayExpeditions[0], Lands.MaxReachedDayExpeditions[2]) = (30, 12);
         (Lands.KilledEnemiesExpedition[0], Lands.KilledEnemiesExpedition[1]) = (1000, 500);
-        foreach (var (trigger, goal, look, met, text) in new (AchievementTrigger, int, bool, bool, string)[]
-        {
-            (AchievementTrigger.NONE, 0, false, false, "0"),
-            (AchievementTrigger.NONE, 0, true, true, "0"),
-            (AchievementTrigger.TOUCHES, 500, false, false, "499"),
-            (AchievementTrigger.PLAYTIME, 90061, false, true, "1d 1h 1m"),
-            (AchievementTrigger.KNOCK_DOOR, 1, false, true, "1234567"),
-            (AchievementTrigger.DAY_REACH, 8, false, false, "7"),
-            (AchievementTrigger.DAY_REACH, 42, true, true, "42"),
-            (AchievementTrigger.KILLED_ENEMIES, 1500, false, true, "1.50K"),
-            (AchievementTrigger.KILLED_ENEMIES, 4, true, false, "3"),
-            (AchievementTrigger.HAS_CHIMERA_LVL3, 0, true, false, "2"),
-            (AchievementTrigger.HAS_CARROCA_LVL3, 99, true, true, "3"),
-            (AchievementTrigger.TOP_10_WORLD_BOSS, 10, true, true, "1"),
-        })
+        foreach (
+            var (trigger, goal, look, met, text) in new (AchievementTrigger, int, bool, bool, string)[]
+            {
+                (AchievementTrigger.NONE, 0, false, false, "0"),
+                (AchievementTrigger.NONE, 0, true, true, "0"),
+                (AchievementTrigger.TOUCHES, 500, false, false, "499"),
+                (AchievementTrigger.PLAYTIME, 90061, false, true, "1d 1h 1m"),
+                (AchievementTrigger.KNOCK_DOOR, 1, false, true, "1234567"),
+                (AchievementTrigger.DAY_REACH, 8, false, false, "7"),
+                (AchievementTrigger.DAY_REACH, 42, true, true, "42"),
+                (AchievementTrigger.KILLED_ENEMIES, 1500, false, true, "1.50K"),
+                (AchievementTrigger.KILLED_ENEMIES, 4, true, false, "3"),
+                (AchievementTrigger.HAS_CHIMERA_LVL3, 0, true, false, "2"),
+                (AchievementTrigger.HAS_CARROCA_LVL3, 99, true, true, "3"),
+                (AchievementTrigger.TOP_10_WORLD_BOSS, 10, true, true, "1"),
+            }
+        )
             Assert.Equal((trigger, met, text), (trigger, trigger.Met(goal, look), trigger.NowText(look)));
         Assert.Equal(0.998f, MainBehaviour.achievements[0].GetProgress());
     }

@@ -8,12 +8,15 @@ public sealed class CastTests : IDisposable
 
     [Fact]
     public void Every_line_of_the_cast_can_be_painted_from_many_threads() =>
-        Parallel.ForEach(Cast.Recipes.All, r =>
-        {
-            using var image = Cast.Composer.Render(r.Value, 40, Crop.Battle, new(Stars: 2));
-            using var pixels = image.PeekPixels();
-            Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), r.Key);
-        });
+        Parallel.ForEach(
+            Cast.Recipes.All,
+            r =>
+            {
+                using var image = Cast.Composer.Render(r.Value, 40, Crop.Battle, new(Stars: 2));
+                using var pixels = image.PeekPixels();
+                Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), r.Key);
+            }
+        );
 
     [Fact]
     public void Every_form_of_a_building_or_hero_and_every_named_picture_can_be_painted()
@@ -21,38 +24,53 @@ public sealed class CastTests : IDisposable
         var hub = new World().Add(new MainBehaviour());
         string[] names =
         [
-            .. from form in new[] { hub.buildings, hub.buildingsLevel1, hub.buildingsLevel2 } from b in form.Values
-               from name in new[] { "Buildings/" + b.name, b.backgroundPath, b.buildingPath, b.evolutionPath, b.newBuildHeroPath, b.buildingTopPath } select name,
-            .. from stars in new[] { hub.heroes, hub.heroesLevel1, hub.heroesLevel2, hub.heroesLevel3 } from h in stars.Values
-               from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath } select name,
+            .. from form in new[] { hub.buildings, hub.buildingsLevel1, hub.buildingsLevel2 }
+            from b in form.Values
+            from name in new[]
+            {
+                "Buildings/" + b.name,
+                b.backgroundPath,
+                b.buildingPath,
+                b.evolutionPath,
+                b.newBuildHeroPath,
+                b.buildingTopPath,
+            }
+            select name,
+            .. from stars in new[] { hub.heroes, hub.heroesLevel1, hub.heroesLevel2, hub.heroesLevel3 }
+            from h in stars.Values
+            from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath }
+            select name,
             .. BattleEnemyPerDay.Rows.Select(row => row.enemyImgPath),
             .. Cast.Pictures.Names,
         ];
-        Assert.All(names.Distinct().Where(n => n is not ("" or "Images/UI/empty")), name =>
-        {
-            var drawing = Cast.Pictures.Draw(name);
-            Assert.True(drawing != null, name);
-            using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(24, 14));
-            drawing.Paint(surface.Canvas, 24, 14, 1);
-            using var pixels = surface.PeekPixels();
-            Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), name);
-        });
+        Assert.All(
+            names.Distinct().Where(n => n is not ("" or "Images/UI/empty")),
+            name =>
+            {
+                var drawing = Cast.Pictures.Draw(name);
+                Assert.True(drawing != null, name);
+                using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(24, 14));
+                drawing.Paint(surface.Canvas, 24, 14, 1);
+                using var pixels = surface.PeekPixels();
+                Assert.True(pixels.GetPixelSpan().ContainsAnyExcept((byte)0), name);
+            }
+        );
     }
 
     [Fact]
     public void A_figure_is_a_silhouette_first_then_moves_and_is_kept_for_the_next_start()
     {
-        Assert.NotNull(Open(folder).Get("Dwarf", 96, pose: "walk").Image);      // his silhouette, or he himself when the painter is quick
+        Assert.NotNull(Open(folder).Get("Dwarf", 96, pose: "walk").Image); // his silhouette, or he himself when the painter is quick
         var exact = Ready("walk", 96);
-        Assert.InRange(exact.Y, -100, -60);                                     // from the feet up
+        Assert.InRange(exact.Y, -100, -60); // from the feet up
         Assert.InRange(exact.Y + exact.Height, -4, 6);
-        var other = Figures.instance!.Get("Dwarf", 144, pose: "walk");          // the nearest size until this one is there
+        var other = Figures.instance!.Get("Dwarf", 144, pose: "walk"); // the nearest size until this one is there
         Assert.InRange(other.Width, exact.Width * 1.5f - 1, exact.Width * 1.5f + 1);
         Assert.Equal(-exact.X - exact.Width, Ready("walk", 96, mirrored: true).X);
         Ready("walk", 144);
 
         var files = Directory.GetFiles(folder);
-        Assert.All(files, f => File.WriteAllBytes(f, File.ReadAllBytes(f)[..^9]));          // the program died while it wrote
+        Assert.All(files, f => File.WriteAllBytes(f, File.ReadAllBytes(f)[..^9])); // the program died while it wrote
         Open(folder);
         Assert.Equal(exact with { Image = null! }, Ready("walk", 96) with { Image = null! });
         Ready("walk", 144);
@@ -70,7 +88,8 @@ public sealed class CastTests : IDisposable
         foreach (var place in (string?[])[Path.Combine(folder, "gone"), Path.Combine(file, "below"), null])
         {
             Open(place);
-            if (Directory.Exists(place)) Directory.Delete(place);
+            if (Directory.Exists(place))
+                Directory.Delete(place);
             Assert.True(Ready("idle", 64).Exact);
         }
     }
@@ -80,7 +99,8 @@ public sealed class CastTests : IDisposable
     static FigureFrame Ready(string pose, int size, bool mirrored = false)
     {
         for (int i = 0; i < 1000; i++, Thread.Sleep(5))
-            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame && Figures.instance.Waiting == 0) return frame;
+            if (Figures.instance!.Get("Dwarf", size, 0, pose, 0, mirrored) is { Exact: true } frame && Figures.instance.Waiting == 0)
+                return frame;
         throw new TimeoutException();
     }
 
@@ -91,8 +111,16 @@ public sealed class CastTests : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, "Kit"));
         File.WriteAllText(Path.Combine(folder, "Kit", "nine.json"), "{}");
         File.WriteAllText(Path.Combine(folder, "Icons", "ruby.svg"), "");
-        File.WriteAllLines(Path.Combine(folder, "pictures.txt"),
-            ["# a note", "a/b = file Icons/ruby", "a/{x}_big = figure {x} *2", "a/{x} = portrait {x}", "{n}-{who} build{s} = scene {who}{s}"]);
+        File.WriteAllLines(
+            Path.Combine(folder, "pictures.txt"),
+            [
+                "# a note",
+                "a/b = file Icons/ruby",
+                "a/{x}_big = figure {x} *2",
+                "a/{x} = portrait {x}",
+                "{n}-{who} build{s} = scene {who}{s}",
+            ]
+        );
         var book = new PictureBook(folder);
         Assert.Equal(new("file", "Icons/ruby"), book.Find("a/b"));
         Assert.Equal(new("figure", "cat", 2), book.Find("a/cat_big"));

@@ -24,13 +24,13 @@ public class AwayTests
     {
         var back = game.Device.Now() + time;
         game.Restart(() => game.Device.Now = () => back);
-        game.World.TimeScale = 0;               // nothing is earned while the test looks
+        game.World.TimeScale = 0; // nothing is earned while the test looks
     }
 
     [Theory]
     [InlineData(10, 0, 1000)]
-    [InlineData(11, 0, 1000 + 11 * 75)]         // a quarter of the income
-    [InlineData(600, 100, 1000 + 700 * 75)]     // the boost doubles as long as it lasts
+    [InlineData(11, 0, 1000 + 11 * 75)] // a quarter of the income
+    [InlineData(600, 100, 1000 + 700 * 75)] // the boost doubles as long as it lasts
     [InlineData(600, 900, 1000 + 1200 * 75)]
     [InlineData(31536000, 0, 1000 + 14400 * 75)]
     [InlineData(-3600, 0, 1000)]
@@ -40,7 +40,8 @@ public class AwayTests
         Hub.doubleRubyTime = boost;
         game.World.Away!(seconds);
         Assert.Equal(rubies, Hub.rubiesCount);
-        if (seconds > 10) Assert.Equal((Math.Max(0, boost - (int)seconds), 300 * (boost > seconds ? 2 : 1)), (Hub.doubleRubyTime, Hub.rubiesPerSecond));
+        if (seconds > 10)
+            Assert.Equal((Math.Max(0, boost - (int)seconds), 300 * (boost > seconds ? 2 : 1)), (Hub.doubleRubyTime, Hub.rubiesPerSecond));
     }
 
     [Fact]
@@ -48,12 +49,12 @@ public class AwayTests
     {
         using var game = Town();
         var kills = Battle.killedEnemies;
-        game.World.Away!(100);                  // 5 to 9: two blows each, for the last falls by himself; 10: a boss, at once; 11 to 15: three each
+        game.World.Away!(100); // 5 to 9: two blows each, for the last falls by himself; 10: a boss, at once; 11 to 15: three each
         Assert.Equal((16, 1, 25), (Battle.Day, Hub.horns, Battle.killedEnemies - kills));
 
         Hub.Calls.StoryWaits = day => day == 18;
         game.World.Away!(7200);
-        Assert.Equal(18, Battle.Day);           // nobody fights past what the story has to say
+        Assert.Equal(18, Battle.Day); // nobody fights past what the story has to say
         game.World.Away!(7200);
         Assert.Equal(18, Battle.Day);
     }
@@ -64,7 +65,8 @@ public class AwayTests
         using var game = Town(day: 148);
         Hub.GetBuilding("javali").levelUpTimes = 0;
         Hub.AddHero(Hub.heroesList[1], 1, false, true);
-        foreach (var hero in Hub.HiredHeroes) hero.SetExtraStrenght(1e12f);
+        foreach (var hero in Hub.HiredHeroes)
+            hero.SetExtraStrenght(1e12f);
         var (before, tears) = (Battle.currentDiff, Hub.LagrimaWinOnRebirth);
         game.World.Away!(3600);
         var days = Battle.Day - 148;
@@ -72,23 +74,27 @@ public class AwayTests
         Assert.Equal(2 * days, Math.Round((Battle.currentDiff - before) / 0.169), 3);
         Assert.True(Hub.LagrimaWinOnRebirth >= tears + days);
         Assert.True(Hub.UnlockedBag);
-        Assert.InRange(Hub.bagItems.Values.Sum(), 3 + 4, 3 + 5);        // three that lie in the bag, and one for every eight minutes that were left
+        Assert.InRange(Hub.bagItems.Values.Sum(), 3 + 4, 3 + 5); // three that lie in the bag, and one for every eight minutes that were left
     }
 
     [Theory]
     [InlineData("ClaimButton", null, 1)]
     [InlineData("VideoButton", true, 2)]
     [InlineData("VideoButton", false, 1)]
-    [InlineData("VideoButton", null, 1)]        // no answer ever comes
+    [InlineData("VideoButton", null, 1)] // no answer ever comes
     public void Whoever_comes_back_finds_the_rubies_whatever_the_video_does(string button, bool? answer, int times)
     {
         using var game = Town();
         Leave(game, TimeSpan.FromHours(9));
-        Videos.Play = then => { if (answer is { } watched) then(watched); };
+        Videos.Play = then =>
+        {
+            if (answer is { } watched)
+                then(watched);
+        };
         Assert.Equal(1000, Hub.rubiesCount);
         game.Play(0.5f);
         game.Click(button);
-        game.TryClick("ClaimButton");           // a second press finds a closed screen
+        game.TryClick("ClaimButton"); // a second press finds a closed screen
         game.Play(1);
         Assert.Equal(1000 + times * 14400 * 75, Hub.rubiesCount);
         Assert.Null(SimulateScreenManager.instance);
@@ -102,21 +108,21 @@ public class AwayTests
         Leave(game, TimeSpan.FromHours(1));
         var finds = game.Device.Preferences.Get("LastOfflineItems");
         Assert.NotEmpty(finds);
-        Leave(game, TimeSpan.FromHours(1));     // closed without a claim: both hours count, the finds are the same
+        Leave(game, TimeSpan.FromHours(1)); // closed without a claim: both hours count, the finds are the same
         Assert.Equal(finds, game.Device.Preferences.Get("LastOfflineItems"));
         game.Play(0.5f);
         game.Click("ClaimButton");
         Assert.Equal((1000 + 7200 * 75, 5), (Hub.rubiesCount, Hub.bagItems.Values.Sum()));
         game.Play(1);
-        Leave(game, TimeSpan.FromMinutes(10));  // so short a time needs no screen
+        Leave(game, TimeSpan.FromMinutes(10)); // so short a time needs no screen
         Assert.Null(SimulateScreenManager.instance);
         Assert.Equal(1000 + 7800 * 75, Hub.rubiesCount);
     }
 
     [Theory]
-    [InlineData(-365, true, 0)]                 // the clock was set back, or the save comes from the future
+    [InlineData(-365, true, 0)] // the clock was set back, or the save comes from the future
     [InlineData(365, true, 14400)]
-    [InlineData(1, false, 0)]                   // without a network nobody can tell
+    [InlineData(1, false, 0)] // without a network nobody can tell
     public void No_clock_makes_a_town_poorer_or_rich(int days, bool online, int seconds)
     {
         using var game = Town();

@@ -15,20 +15,20 @@ public class BagPanelTests
         game.Click("BagCorner/Bag");
         game.Play(0.5f);
         var slots = LootBagPanel.instance!.Below<BagItemSlot>().ToList();
-        Assert.Equal(["2", "1", ""], slots.Take(3).Select(slot => ((Text)slot.Find("Count")!).Value));      // the rare one behind the common one
+        Assert.Equal(["2", "1", ""], slots.Take(3).Select(slot => ((Text)slot.Find("Count")!).Value)); // the rare one behind the common one
 
         slots[1].Click();
         game.Click("Use");
         game.Play(0.1f);
         Assert.Equal((true, 2), (Bag.ActiveEffect("pocao_asa"), game.World.TimeScale));
-        Assert.Equal("0", ((Text)slots[1].Find("Count")!).Value);              // the last one keeps its place while it works
+        Assert.Equal("0", ((Text)slots[1].Find("Count")!).Value); // the last one keeps its place while it works
         Assert.False(LootBagPanel.instance!.Below<Button>().Single(button => button.Name == "Use").Running);
 
         game.Click("BagCorner/Bag");
         game.Play(0.5f);
         Assert.Null(LootBagPanel.instance);
 
-        game.Click("BagCorner/Bag");                                            // what was chosen still is
+        game.Click("BagCorner/Bag"); // what was chosen still is
         game.Play(0.5f);
         Assert.Equal("Misc/pocao_asa", ((Text)LootBagPanel.instance!.Find("Base/Name")!).Key);
     }

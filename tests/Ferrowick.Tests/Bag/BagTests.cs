@@ -11,7 +11,11 @@ public class BagTests
         world.Step(0.01f);
     }
 
-    void Play(int seconds) { for (var i = 0; i < seconds * 4; i++) world.Step(0.25f); }
+    void Play(int seconds)
+    {
+        for (var i = 0; i < seconds * 4; i++)
+            world.Step(0.25f);
+    }
 
     [Fact]
     public void Play_fills_the_bag_and_the_rare_things_are_rare()
@@ -19,7 +23,7 @@ public class BagTests
         var found = new List<string>();
         hub.Calls.BagFound += item => found.Add(item.name);
         world.Device.Random.Feed(0, 1);
-        world.TimeScale = 0;                                                // the bag goes by the player's clock
+        world.TimeScale = 0; // the bag goes by the player's clock
         Play(480);
         Play(481);
         Assert.Equal(["pocao_calice", "pocao_chupeta"], found);
@@ -38,7 +42,10 @@ public class BagTests
         Assert.Equal((before * 2, 1), (hero.GetTotalStrenght, hub.bagItems["pocao_forca_media"]));
         Play(10);
         Assert.True(Bag.Use("pocao_forca_media"));
-        Assert.Equal((before * 2, 170, 0), (hero.GetTotalStrenght, (int)Bag.TimeLeft("pocao_forca_media").TotalSeconds, hub.bagItems.Count));
+        Assert.Equal(
+            (before * 2, 170, 0),
+            (hero.GetTotalStrenght, (int)Bag.TimeLeft("pocao_forca_media").TotalSeconds, hub.bagItems.Count)
+        );
         Assert.False(Bag.Use("pocao_forca_media"));
         Play(171);
         Assert.Equal((before, false), (hero.GetTotalStrenght, Bag.ActiveEffect("pocao_forca_media")));
@@ -52,7 +59,7 @@ public class BagTests
         Assert.Equal(["pocao_maca", "pocao_olho"], Bag.itemsInUse.Select(item => item.id));
         Play(1);
         Assert.Equal(["pocao_olho"], Bag.itemsInUse.Select(item => item.id));
-        Assert.Equal(9, Bag.TimeLeft("pocao_olho").TotalSeconds);           // whoever stands behind loses nothing in that second
+        Assert.Equal(9, Bag.TimeLeft("pocao_olho").TotalSeconds); // whoever stands behind loses nothing in that second
     }
 
     [Fact]

@@ -14,11 +14,16 @@ public class BattleTests
         battle.battleLocked = false;
     }
 
-    void Play(float seconds) { for (var end = world.Game.Now + seconds - 0.001; world.Game.Now < end;) world.Step(1 / 30f); }
+    void Play(float seconds)
+    {
+        for (var end = world.Game.Now + seconds - 0.001; world.Game.Now < end; )
+            world.Step(1 / 30f);
+    }
 
     bool Until(Func<bool> condition, float within)
     {
-        for (var end = world.Game.Now + within; world.Game.Now < end && !condition();) world.Step(1 / 30f);
+        for (var end = world.Game.Now + within; world.Game.Now < end && !condition(); )
+            world.Step(1 / 30f);
         return condition();
     }
 
@@ -51,10 +56,10 @@ public class BattleTests
         Assert.True(Until(() => battle.enemies.Count == 1, 5));
         Assert.True(battle.enemies[0].IsBoss);
         Play(3);
-        battle.enemies[0].DoDamage(0, isCritical: true);                    // a knock-out takes all his life
+        battle.enemies[0].DoDamage(0, isCritical: true); // a knock-out takes all his life
         Assert.Equal(0, battle.dayCurLife);
         var diff = battle.currentDiff;
-        world.Device.Random.Feed(0);                                        // even without the perk, in one of very many cases
+        world.Device.Random.Feed(0); // even without the perk, in one of very many cases
         Assert.True(Until(() => battle.Day == 43, 3));
         Assert.Equal((1, 3, 6), (hub.horns, hub.LagrimaWinOnRebirth, (int)Math.Round((battle.currentDiff - diff) / 0.169)));
     }
@@ -72,7 +77,7 @@ public class BattleTests
         Assert.InRange(boss.TimeLeft, 118, 120);
 
         Assert.True(Until(() => battle.freezeBattle, 121));
-        boss.DoDamage(0, true);                                             // a blow that was already on its way
+        boss.DoDamage(0, true); // a blow that was already on its way
         Assert.True(Until(() => battle.Day == 501 && !battle.freezeBattle, 3));
     }
 
@@ -80,7 +85,7 @@ public class BattleTests
     public void A_rebirth_ends_the_wave_that_is_walking_in()
     {
         battle.Day = 99;
-        Assert.True(Until(() => battle.enemies.Count == 4, 8));             // of twelve
+        Assert.True(Until(() => battle.enemies.Count == 4, 8)); // of twelve
         hub.rebirthing = true;
         battle.RebirthReset();
         Play(5);
@@ -100,7 +105,12 @@ public class BattleTests
     {
         battle.Day = day;
         Play(0.1f);
-        Assert.Equal(open.Length > 0 ? open.Split(' ') : [], new[] { (2, "upgrades"), (4, "store"), (3, "rebirth"), (1, "heroes") }.Where(tab => hub.IsOpen(tab.Item1)).Select(tab => tab.Item2));
+        Assert.Equal(
+            open.Length > 0 ? open.Split(' ') : [],
+            new[] { (2, "upgrades"), (4, "store"), (3, "rebirth"), (1, "heroes") }
+                .Where(tab => hub.IsOpen(tab.Item1))
+                .Select(tab => tab.Item2)
+        );
     }
 
     [Fact]
@@ -110,7 +120,8 @@ public class BattleTests
         Play(1);
         var (fighter, hero) = (battle.alies["mendigo"], hub.heroes["mendigo"]);
         Assert.True(Until(() => battle.enemies.Count == 3, 5));
-        double at = battle.countTime + 100, old = hero.TotalAtkSpeed;
+        double at = battle.countTime + 100,
+            old = hero.TotalAtkSpeed;
         Assert.True(fighter.TryAttack(at));
         hero.SetExtraAtkSpeed(50);
         Play(2);
@@ -124,12 +135,16 @@ public class BattleTests
     public void Fifty_five_heroes_and_fifty_enemies_have_a_place_each()
     {
         foreach (var number in new[] { 1, 3, 4, 9, 16, 25, 40, 50, 55 })
-            foreach (var side in new[] { -1, 1 })
-            {
-                var line = Formation.For(number, side);
-                var places = Enumerable.Range(0, number).Select(line.Place).ToList();
-                Assert.All(places, place => Assert.InRange(place.X * side, 58, Formation.Half - 24));
-                Assert.True(places.SelectMany((a, i) => places.Skip(i + 1).Select(b => Vector2.Distance(a, b))).DefaultIfEmpty(99).Min() >= 0.35f * line.Size, $"{number} stand too close");
-            }
+        foreach (var side in new[] { -1, 1 })
+        {
+            var line = Formation.For(number, side);
+            var places = Enumerable.Range(0, number).Select(line.Place).ToList();
+            Assert.All(places, place => Assert.InRange(place.X * side, 58, Formation.Half - 24));
+            Assert.True(
+                places.SelectMany((a, i) => places.Skip(i + 1).Select(b => Vector2.Distance(a, b))).DefaultIfEmpty(99).Min()
+                    >= 0.35f * line.Size,
+                $"{number} stand too close"
+            );
+        }
     }
 }

@@ -27,7 +27,10 @@ public class DayTests
     public void Every_thousand_days_the_enemies_begin_anew()
     {
         string Who(int day) => battle.GetEnemySprite(day).Split('/')[^1];
-        Assert.Equal(["rato marrom gigante", "rato marrom", "rato marrom", "guarda real", "rato marrom gigante"], new[] { 10, 245, 250, 1000, 1010 }.Select(Who));
+        Assert.Equal(
+            ["rato marrom gigante", "rato marrom", "rato marrom", "guarda real", "rato marrom gigante"],
+            new[] { 10, 245, 250, 1000, 1010 }.Select(Who)
+        );
         Assert.False(battle.IsBossDay(2000));
         Assert.Equal(40, Enumerable.Range(0, 1001).Count(battle.IsBossDay));
     }

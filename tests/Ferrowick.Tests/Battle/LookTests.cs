@@ -5,10 +5,14 @@ public class LookTests
     [Fact]
     public void Everything_that_can_be_worn_can_be_painted()
     {
-        var looks = Enumerable.Range(0, LookTables.weapons.Length).Select(i =>
-            new PlayerLook(i % 2, i, i, i, i, i, i, i, LookTables.mounts.Keys.ElementAtOrDefault(i) ?? "")).Append(new(0, -3, 99, -1, 70, 500, -1, 9, "none of these"));
-        foreach (var look in looks) Assert.False(Cast.Composer.Frame(look.Recipe(), Crop.Figure).IsEmpty);
-        foreach (var stage in LookTables.playerEvolutions) Cast.Composer.Frame($"slim {stage.armor} {stage.weapon}", Crop.Figure);
+        var looks = Enumerable
+            .Range(0, LookTables.weapons.Length)
+            .Select(i => new PlayerLook(i % 2, i, i, i, i, i, i, i, LookTables.mounts.Keys.ElementAtOrDefault(i) ?? ""))
+            .Append(new(0, -3, 99, -1, 70, 500, -1, 9, "none of these"));
+        foreach (var look in looks)
+            Assert.False(Cast.Composer.Frame(look.Recipe(), Crop.Figure).IsEmpty);
+        foreach (var stage in LookTables.playerEvolutions)
+            Cast.Composer.Frame($"slim {stage.armor} {stage.weapon}", Crop.Figure);
     }
 
     [Fact]

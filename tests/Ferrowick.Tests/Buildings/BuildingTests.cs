@@ -21,11 +21,11 @@ public class BuildingTests
     [InlineData(23, 1, 1, 0, "115")]
     [InlineData(23, 10, 10, 0, "8213")]
     [InlineData(23, 10, 10, 25, "6160")]
-    [InlineData(23, 10, 10, 99.6f, "83")]            // never free
+    [InlineData(23, 10, 10, 99.6f, "83")] // never free
     [InlineData(23, 10, 10, -3, "8213")]
-    [InlineData(23, 0, 1, 0.5f, "100")]              // half to even: 0 and
-    [InlineData(23, 0, 1, 2.5f, "98")]               // 2 percent
-    [InlineData(20, 40, 7, 0, "700")]                // a price that does not grow
+    [InlineData(23, 0, 1, 0.5f, "100")] // half to even: 0 and
+    [InlineData(23, 0, 1, 2.5f, "98")] // 2 percent
+    [InlineData(20, 40, 7, 0, "700")] // a price that does not grow
     public void Levels_cost(int twentieths, int owned, int count, float percentOff, string price) =>
         Assert.Equal(price, $"{CostCurve.Reduced(new CostCurve(twentieths, 20).Cost(100, owned, count), percentOff)}");
 
@@ -34,8 +34,10 @@ public class BuildingTests
     {
         var last = hub.buildings["criador"];
         hub.LoadBuilding(last, 3000);
-        BigInteger over = 0, under = BigInteger.Pow(20, 3999);      // level by level, in twentieths
-        for (var level = 3000; level < 4000; level++) over += last.baseCost * BigInteger.Pow(23, level) * BigInteger.Pow(20, 3999 - level);
+        BigInteger over = 0,
+            under = BigInteger.Pow(20, 3999); // level by level, in twentieths
+        for (var level = 3000; level < 4000; level++)
+            over += last.baseCost * BigInteger.Pow(23, level) * BigInteger.Pow(20, 3999 - level);
         Assert.Equal(over / under, last.GetCurrentCost(1000, out _));
     }
 
@@ -50,7 +52,7 @@ public class BuildingTests
         hub.rubiesCount = price;
         hub.TryBuyBuilding(javali);
         hub.CanInteractWithButtons = false;
-        hub.TryBuyBuilding(javali);                                 // the limit is the reason that is told first
+        hub.TryBuyBuilding(javali); // the limit is the reason that is told first
         Assert.Equal((0, 5000), (hub.rubiesCount, hub.BuildingCount("javali")));
         Assert.Equal(["not_rubies", "tens of javali: 500", "max_level_reached"], told);
     }
@@ -60,10 +62,11 @@ public class BuildingTests
     {
         hub.ShowBuildingPossibility(javali);
         hub.rubiesCount = 100_000;
-        for (var i = 0; i < 10; i++) hub.TryBuyBuilding(javali);
+        for (var i = 0; i < 10; i++)
+            hub.TryBuyBuilding(javali);
         hub.buyMultiplier = 10;
         hub.TryBuyBuilding(javali);
-        hub.lastTouchMoved = true;                                  // this press was the end of a scroll
+        hub.lastTouchMoved = true; // this press was the end of a scroll
         hub.TryBuyBuilding(javali);
         Assert.Equal(["new javali", "tens of javali: 1", "tens of javali: 2"], told);
         Assert.Equal((20, 20, 100_000 - 2027 - 8213), (hub.BuildingCount(javali), hub.totalBuildingsHeroLevel, hub.rubiesCount));
@@ -73,14 +76,14 @@ public class BuildingTests
     public void Income_follows_levels_tens_upgrades_and_boosts()
     {
         hub.LoadBuilding(javali, 30);
-        Assert.Equal(48, javali.TotalCookiesPerSecond);             // 30 × 1.6
+        Assert.Equal(48, javali.TotalCookiesPerSecond); // 30 × 1.6
         hub.doubleRubyTime = 10;
         javali.extraRubiPerSecond = 50;
-        Assert.Equal(96, javali.TotalCookiesPerSecond);             // once a frame
+        Assert.Equal(96, javali.TotalCookiesPerSecond); // once a frame
         world.Step(0.01f);
         Assert.Equal(144, javali.TotalCookiesPerSecond);
 
-        var last = hub.buildingsLevel2["criador"];                  // more than single precision holds
+        var last = hub.buildingsLevel2["criador"]; // more than single precision holds
         hub.LoadBuilding(last, 10);
         Assert.Equal(last.cookiesPerSecond * 12 * 2, last.TotalCookiesPerSecond);
     }

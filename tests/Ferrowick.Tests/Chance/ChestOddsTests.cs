@@ -13,7 +13,10 @@ public class ChestOddsTests
         game.Play(0.5f);
         Assert.Equal(("160", "17/30"), (Read(game, "CostText"), Read(game, "GuaranteedBar/Count")));
         game.Click("OpenCountSwitch");
-        Assert.Equal(("640", "800", "x5", "OPEN x5"), (Read(game, "CostText"), Read(game, "OldCostText"), Read(game, "OpenCountSummon"), Read(game, "OpenCountSwitch/Count")));
+        Assert.Equal(
+            ("640", "800", "x5", "OPEN x5"),
+            (Read(game, "CostText"), Read(game, "OldCostText"), Read(game, "OpenCountSummon"), Read(game, "OpenCountSwitch/Count"))
+        );
         Assert.Equal(SkiaSharp.SKColors.White, ((Text)game.Named("CostText")).Colour);
         Hub.gold--;
         game.Play(0.1f);
@@ -31,7 +34,9 @@ public class ChestOddsTests
         for (var page = 1; page < 4; page++)
         {
             Assert.Equal($"{Math.Min(24 * page, 49)}/49", Read(game, "Progress"));
-            cards.AddRange(game.Named("Cards").Children.Select(card => $"{card.Name} {((Text)card.Find("Chance")!).Value} {card.Find("V")!.Active}"));
+            cards.AddRange(
+                game.Named("Cards").Children.Select(card => $"{card.Name} {((Text)card.Find("Chance")!).Value} {card.Find("V")!.Active}")
+            );
             game.Click("Next");
         }
         Assert.Equal(49, cards.Distinct().Count());

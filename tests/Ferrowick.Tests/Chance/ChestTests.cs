@@ -16,7 +16,8 @@ public class ChestTests
     {
         var table = ChestTable.Of(kind);
         double all = table.Sum(row => row.Weight);
-        foreach (var hero in heroes) world.Device.Random.Feed((table.TakeWhile(row => row.Hero != hero).Sum(row => row.Weight) + 0.5) / all);
+        foreach (var hero in heroes)
+            world.Device.Random.Feed((table.TakeWhile(row => row.Hero != hero).Sum(row => row.Weight) + 0.5) / all);
     }
 
     [Theory]
@@ -49,26 +50,35 @@ public class ChestTests
     [Fact]
     public void The_fifteenth_rare_chest_without_a_super_rare_hero_has_one()
     {
-        for (var i = 0; i < 14; i++) Draw(ChestType.Rare, i == 5 ? "mimic" : "gato");
-        for (var i = 0; i < 14; i++) hub.OpenChest(ChestType.Rare);
-        Draw(ChestType.Rare, "overlord");                   // a legend neither helps nor harms
+        for (var i = 0; i < 14; i++)
+            Draw(ChestType.Rare, i == 5 ? "mimic" : "gato");
+        for (var i = 0; i < 14; i++)
+            hub.OpenChest(ChestType.Rare);
+        Draw(ChestType.Rare, "overlord"); // a legend neither helps nor harms
         Assert.Equal((Rarity.LENDARIO, 14), (hub.OpenChest(ChestType.Rare).hero.rarity, hub.totalRareChestsOpenedWithoutSuperRare));
         Draw(ChestType.Rare, "gato");
-        Draw(ChestType.Legendary, "gato", "cagado");        // forced ones can be hirable
+        Draw(ChestType.Legendary, "gato", "cagado"); // forced ones can be hirable
         Assert.Equal(("cagado", 0), (hub.OpenChest(ChestType.Rare).hero.name, hub.totalRareChestsOpenedWithoutSuperRare));
     }
 
     [Fact]
     public void Legendary_chests_promise_an_ultra_rare_hero_and_then_a_legend()
     {
-        (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone) = (29, 159, 160);
+        (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone) = (
+            29,
+            159,
+            160
+        );
         Draw(ChestType.Legendary, "gato", "mimic");
         Assert.Equal("mimic", hub.OpenChest(ChestType.Legendary).hero.name);
         Assert.Equal((0, 160), (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary));
         Draw(ChestType.Legendary, "gato", "igris");
         world.Device.Random.Feed(1);
         Assert.Equal("igris", hub.OpenChest(ChestType.Legendary).hero.name);
-        Assert.Equal((1, 0, 199), (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone));
+        Assert.Equal(
+            (1, 0, 199),
+            (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone)
+        );
     }
 }
 

@@ -14,7 +14,10 @@ public class DiceTests
             for (float t = 0; t < roll.Length; t += 0.05f)
             {
                 var at = roll[t].At;
-                Assert.True(at.X > table.X && at.X < table.Z && at.Z > table.Y && at.Z < table.W && at.Y is > 0.8f and < 25, $"outside at {at}");
+                Assert.True(
+                    at.X > table.X && at.X < table.Z && at.Z > table.Y && at.Z < table.W && at.Y is > 0.8f and < 25,
+                    $"outside at {at}"
+                );
             }
             Assert.True(Vector3.Transform(DiePose.Sides[0], Die.Facing(0)).Z > 0);
         }
@@ -26,25 +29,35 @@ public class DiceTests
         using var game = new GameFixture();
         var rows = new (string Side, string Amount, int Times, Func<object> Read, object Then)[]
         {
-            ("gold",            "500",   2, () => (Hub.gold, Hub.totalgold),         (1000, 1000)),
-            ("lagrima",         "50",    1, () => Hub.totalLagrima,                  50),
-            ("fragmento_r",     "20",    2, () => Hub.Fragments(Rarity.RARO),        40),
-            ("bau_raro",        "1",     2, () => Hub.waitingRewards[^1],            "bau_raro;2"),
-            ("primordial_egg",  "1",     2, () => Hub.eggsQueued.Count,              2),
-            ("pocao_asa",       "3",     2, () => LootBagManager.Count("pocao_asa"), 3),    // a potion is a potion, ring or not
-            ("hero",            "anjo",  2, () => Hub.HeroCount("anjo"),             1),
-            ("purple_d_dice",   "1",     2, () => Hub.dieInHand!,                    Dice.PURPLE_D_DICE),
+            ("gold", "500", 2, () => (Hub.gold, Hub.totalgold), (1000, 1000)),
+            ("lagrima", "50", 1, () => Hub.totalLagrima, 50),
+            ("fragmento_r", "20", 2, () => Hub.Fragments(Rarity.RARO), 40),
+            ("bau_raro", "1", 2, () => Hub.waitingRewards[^1], "bau_raro;2"),
+            ("primordial_egg", "1", 2, () => Hub.eggsQueued.Count, 2),
+            ("pocao_asa", "3", 2, () => LootBagManager.Count("pocao_asa"), 3), // a potion is a potion, ring or not
+            ("hero", "anjo", 2, () => Hub.HeroCount("anjo"), 1),
+            ("purple_d_dice", "1", 2, () => Hub.dieInHand!, Dice.PURPLE_D_DICE),
         };
         foreach (var (side, amount, times, read, then) in rows)
         {
             Hub.WinFace(new(side, amount), times);
             Assert.Equal($"{side} {then}", $"{side} {read()}");
         }
-        Assert.All(Enum.GetValues<Dice>(), die =>
-        {
-            Assert.Equal(6, DieTable.Of(die).Distinct().Count());
-            Assert.All(DieTable.Of(die), face => Assert.True(face.item == "hero" ? Hub.Heroes.ContainsKey(face.amount) : MainBehaviour.items.ContainsKey(face.item), face.item));
-        });
+        Assert.All(
+            Enum.GetValues<Dice>(),
+            die =>
+            {
+                Assert.Equal(6, DieTable.Of(die).Distinct().Count());
+                Assert.All(
+                    DieTable.Of(die),
+                    face =>
+                        Assert.True(
+                            face.item == "hero" ? Hub.Heroes.ContainsKey(face.amount) : MainBehaviour.items.ContainsKey(face.item),
+                            face.item
+                        )
+                );
+            }
+        );
         Hub.waitingRewards.Clear();
     }
 
@@ -70,7 +83,7 @@ public class DiceTests
         game.Play(0.5f);
         Throw(game, 0.99);
         Assert.Equal(Dice.RED_D_DICE, Hub.dieInHand);
-        game.Restart();                                             // while it still rolls
+        game.Restart(); // while it still rolls
         Assert.True(game.Until(() => DiceScreenManager.instance != null, 1));
         Assert.Equal((Dice.RED_D_DICE, 1), (Hub.dieInHand, Hub.waitingRewards.Count));
 
@@ -78,8 +91,8 @@ public class DiceTests
         Throw(game, 0);
         Assert.Equal(150, Hub.gold);
         game.Play(0.5f);
-        Assert.Equal(150, MainCanvas.instance!.topView.coins.Flying);               // the counter waits for the coins to land
-        Assert.True(game.Until(() => Hub.dieInHand == Dice.GOLD_D_DICE, 12));       // the other golden one
+        Assert.Equal(150, MainCanvas.instance!.topView.coins.Flying); // the counter waits for the coins to land
+        Assert.True(game.Until(() => Hub.dieInHand == Dice.GOLD_D_DICE, 12)); // the other golden one
         Assert.Empty(Hub.waitingRewards);
         game.Play(3);
         Assert.Equal(0, MainCanvas.instance!.topView.coins.Flying);
@@ -106,7 +119,7 @@ public class DiceTests
             game.Play(0.05f);
             game.World.Input.Move(toX, toY);
             game.Play(pause);
-            game.Device.Random.Feed(0);                             // for the throw, if it is one
+            game.Device.Random.Feed(0); // for the throw, if it is one
             game.World.Input.Release();
             game.Play(0.05f);
         }
@@ -121,7 +134,8 @@ public class DiceTests
         game.Play(0.6f);
         var rings = game.World.Below<BonusAreaControllerUI>().ToList();
         Assert.Equal(3, rings.Count);
-        foreach (var ring in rings) Assert.All(rings, other => Assert.True(other == ring || Vector2.Distance(other.Position, ring.Position) >= 499));
+        foreach (var ring in rings)
+            Assert.All(rings, other => Assert.True(other == ring || Vector2.Distance(other.Position, ring.Position) >= 499));
         var middle = new Vector2(rings[0].Place.X + 150, rings[0].Place.Y + 150);
         Assert.True(rings[0].Holds(middle));
         rings[0].Inside = true;

@@ -7,8 +7,13 @@ public class HitTests
 {
     static Duel Fight(string attacker, string defender, string draws)
     {
-        string[] a = attacker.Split(','), d = defender.Split(',');
-        return new(Script.Player(a[0], a[^1]), Script.Player(d[0], d[^1]), Script.Draws([.. draws.Split(' ').Select(draw => double.Parse(draw, CultureInfo.InvariantCulture))]));
+        string[] a = attacker.Split(','),
+            d = defender.Split(',');
+        return new(
+            Script.Player(a[0], a[^1]),
+            Script.Player(d[0], d[^1]),
+            Script.Draws([.. draws.Split(' ').Select(draw => double.Parse(draw, CultureInfo.InvariantCulture))])
+        );
     }
 
     /// <summary>In the draws stand dodge, critical, for that the block, damage, counter, laceration and bleeding. Of talents and pets each has a list: "fat,Bear".</summary>
@@ -46,7 +51,7 @@ public class HitTests
         var duel = Fight("", "", "1 1 .5 .01");
         Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve());
         duel = Fight("", ",Espeon", "1 1 .5 1 .05");
-        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve());      // hurt, and its next blow is three blows
+        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve()); // hurt, and its next blow is three blows
         var life = duel.A.curLife;
         new Hit(duel, duel.B, new(BlowKind.COUNTER, 0)).Resolve();
         Assert.Equal(120, life - duel.A.curLife);
@@ -55,8 +60,13 @@ public class HitTests
     [Theory, InlineData("", 4), InlineData("dilacerate_resist", 5)]
     public void The_last_laceration_kills(string talent, int fatal)
     {
-        var duel = new Duel(Script.Player(), Script.Player(talent), Script.Draws([.. Enumerable.Repeat<double[]>([1, 1, 0, 1, 0.05, 1], 5).SelectMany(draws => draws)]));
-        for (var i = 1; i < fatal; i++) new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        var duel = new Duel(
+            Script.Player(),
+            Script.Player(talent),
+            Script.Draws([.. Enumerable.Repeat<double[]>([1, 1, 0, 1, 0.05, 1], 5).SelectMany(draws => draws)])
+        );
+        for (var i = 1; i < fatal; i++)
+            new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
         Assert.Equal((800 - 30 * (fatal - 1), false), (duel.B.curLife, duel.B.died));
         new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
         Assert.Equal((true, fatal), (duel.B.died, duel.B.Statuses[PvpStatusType.LACERATION]));
@@ -89,16 +99,20 @@ public class HitTests
     public void A_dragon_fights_best_when_it_is_nearly_dead()
     {
         var duel = Fight(",RedDragon", "", "1 1 .5");
-        duel.A.DealDamage(480);                                                     // 40 % left: three steps
+        duel.A.DealDamage(480); // 40 % left: three steps
         new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
-        Assert.Equal((800 - 35 - 3 * 3, 3, 3), (duel.B.curLife, duel.A.Statuses[PvpStatusType.INCREASE_DAMAGE_DRAGON], duel.A.Statuses[PvpStatusType.FLEE_DECREASE_DRAGON]));
+        Assert.Equal(
+            (800 - 35 - 3 * 3, 3, 3),
+            (duel.B.curLife, duel.A.Statuses[PvpStatusType.INCREASE_DAMAGE_DRAGON], duel.A.Statuses[PvpStatusType.FLEE_DECREASE_DRAGON])
+        );
     }
 
     [Fact]
     public void Bleeding_begins_and_deepens()
     {
         var duel = Fight(",Death", "", "1 1 .5 1 1 .04 1 1 .5 1 1 .04 1 1 .5 1 1 1");
-        for (var i = 0; i < 3; i++) new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        for (var i = 0; i < 3; i++)
+            new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
         Assert.Equal((true, 2, 2, 817), (duel.B.bleeding, duel.B.bleedPercent, duel.B.Statuses[PvpStatusType.BLEED], duel.A.curLife));
     }
 
@@ -110,7 +124,7 @@ public class HitTests
         duel.Seen = sight => pictures.Add(sight.Name);
         duel.A.Statuses.Add(PvpStatusType.BURN);
         duel.Heal(duel.A, 10, "leaf", isFromRegeneration: true, canChangePicture: true);
-        Assert.Equal(810, duel.A.curLife);                                          // 10, 20, 21, 10: and no limit
+        Assert.Equal(810, duel.A.curLife); // 10, 20, 21, 10: and no limit
         duel.Heal(duel.A, 7, "leaf", isFromRegeneration: true);
         Assert.Equal((813, "leaf"), (duel.A.curLife, pictures[^1]));
         Assert.EndsWith("SlimePot_small", pictures[0]);

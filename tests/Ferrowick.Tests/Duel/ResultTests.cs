@@ -3,8 +3,16 @@ namespace Ferrowick.Tests.Duels;
 public class ResultTests
 {
     [Theory]
-    [InlineData(true, "", "", 0, 30, "30;F"), InlineData(false, "5;F", "9000;S", 50, -11, "0;F"), InlineData(true, "140;F", "150;E", 0, 40, "180;E")]
-    [InlineData(true, "4000;S", "500;D", 50, 50, "4050;S"), InlineData(true, "1499;C", null, 0, 30, "1529;B"), InlineData(true, "149;F", "9999;SS", 0, 360, "509;D")]
+    [
+        InlineData(true, "", "", 0, 30, "30;F"),
+        InlineData(false, "5;F", "9000;S", 50, -11, "0;F"),
+        InlineData(true, "140;F", "150;E", 0, 40, "180;E")
+    ]
+    [
+        InlineData(true, "4000;S", "500;D", 50, 50, "4050;S"),
+        InlineData(true, "1499;C", null, 0, 30, "1529;B"),
+        InlineData(true, "149;F", "9999;SS", 0, 360, "509;D")
+    ]
     [InlineData(true, "7;C", "1;F", 0, 5, "12;F")]
     public void A_win_is_worth_more_against_the_strong(bool won, string mine, string? his, int extra, int points, string rank)
     {
@@ -51,7 +59,10 @@ public class ResultTests
         var (coins, ever) = (Hub.gold, Hub.totalgold);
         game.Device.Random.Feed(luck);
         Hub.EndDuel(duel, noon);
-        Assert.Equal((coins + found, ever + found, 0, noon), (Hub.gold, Hub.totalgold, Hub.maxDailyPvpBattle, Hub.pvpHistorics[^1].duelDate));
+        Assert.Equal(
+            (coins + found, ever + found, 0, noon),
+            (Hub.gold, Hub.totalgold, Hub.maxDailyPvpBattle, Hub.pvpHistorics[^1].duelDate)
+        );
         Assert.Equal(["VastoLord3", "VastoLord3"], Hub.knownVastoLords.Concat(Hub.defeatedVastoLords));
     }
 }

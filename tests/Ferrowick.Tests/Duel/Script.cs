@@ -14,11 +14,14 @@ static class Script
     }
 
     /// <summary>Pets of level 1, which give nothing by level: "Bear Fox".</summary>
-    public static SocialPlayer Player(string talents = "", string pets = "", int power = 0, string uid = "") => new()
-    {
-        uid = uid, totalDamage = power, innateAbillities = talents.Replace(' ', ';'),
-        equippedPets = string.Concat(pets.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((pet, i) => $"{pet};0;{i + 1}|")),
-    };
+    public static SocialPlayer Player(string talents = "", string pets = "", int power = 0, string uid = "") =>
+        new()
+        {
+            uid = uid,
+            totalDamage = power,
+            innateAbillities = talents.Replace(' ', ';'),
+            equippedPets = string.Concat(pets.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((pet, i) => $"{pet};0;{i + 1}|")),
+        };
 
     /// <summary>Fights to the end and answers how long it took.</summary>
     public static float ToTheEnd(this Duel duel) => (float)duel.Fight().Sum(pause => (double)pause);

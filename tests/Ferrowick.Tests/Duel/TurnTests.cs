@@ -11,7 +11,8 @@ public class TurnTests
         var (duel, seen) = (new Duel(a, b, Script.Draws(draws)), new List<Sight>());
         duel.Seen = seen.Add;
         duel.ToTheEnd();
-        int[] Numbers(Duellist at) => [.. seen.Where(sight => sight.Kind == SightKind.NUMBER && sight.At == at).Select(sight => sight.Amount)];
+        int[] Numbers(Duellist at) =>
+            [.. seen.Where(sight => sight.Kind == SightKind.NUMBER && sight.At == at).Select(sight => sight.Amount)];
         return (duel, seen, Numbers(duel.A), Numbers(duel.B));
     }
 
@@ -34,7 +35,7 @@ public class TurnTests
     {
         // The player's turn takes nine draws. Then the pickaxe is drawn, is not fatal, and hurts
         var (_, seen, atA, _) = Fight(Script.Player(), Script.Player("pickaxe"), [.. Enumerable.Repeat(No, 11), 0.1, 0.5, 0.5]);
-        Assert.Equal([70, 40, 4, 40, -6, 8], atA[..6]);                 // bleeding takes half of each hundredth, and deepens
+        Assert.Equal([70, 40, 4, 40, -6, 8], atA[..6]); // bleeding takes half of each hundredth, and deepens
         Assert.Contains(seen, sight => sight.Name == "pickaxeHit_Anim");
     }
 
@@ -42,7 +43,8 @@ public class TurnTests
     public void Who_was_hit_by_a_fish_stinks_for_five_turns()
     {
         var (duel, seen, _, _) = Fight(Script.Player("peixe"), Script.Player(), No, No, 0.1);
-        var stink = seen.SkipWhile(sight => sight.Name != "peixeEffect").TakeWhile(sight => sight is not { Name: "peixeEffect", State: "Hide" });
+        var stink = seen.SkipWhile(sight => sight.Name != "peixeEffect")
+            .TakeWhile(sight => sight is not { Name: "peixeEffect", State: "Hide" });
         Assert.Equal(4, stink.Count(sight => sight.Name == "Out" && sight.At == duel.B));
     }
 
@@ -58,15 +60,19 @@ public class TurnTests
     public void A_broken_weapon_does_nothing_for_a_turn()
     {
         var (duel, seen, atA, atB) = Fight(Script.Player(), Script.Player("broken_weapon"), 0.1);
-        Assert.Equal((22, 21, false), (atA.Count(number => number == 40), atB.Count(number => number == 40), duel.Won));         // that blow would have decided it
+        Assert.Equal((22, 21, false), (atA.Count(number => number == 40), atB.Count(number => number == 40), duel.Won)); // that blow would have decided it
         Assert.Single(seen, sight => sight.Name == "broken_weapon_Anim");
     }
 
     [Fact]
     public void Potions_and_bandages_are_for_emergencies()
     {
-        var (_, _, atA, _) = Fight(Script.Player("potion_heal first_aid"), Script.Player("pickaxe"), [.. Enumerable.Repeat(No, 11), 0.1, 0.5, 0.5]);
-        Assert.Equal([70, 40, 40], atA[..3]);                           // no blood lost
+        var (_, _, atA, _) = Fight(
+            Script.Player("potion_heal first_aid"),
+            Script.Player("pickaxe"),
+            [.. Enumerable.Repeat(No, 11), 0.1, 0.5, 0.5]
+        );
+        Assert.Equal([70, 40, 40], atA[..3]); // no blood lost
         Assert.Single(atA, -160);
         Assert.InRange(800 - atA.TakeWhile(number => number != -160).Sum(), 361, 400);
     }
@@ -85,7 +91,7 @@ public class TurnTests
     {
         using var game = new GameFixture();
         var winged = Script.Player() with { wing = 1 };
-        Assert.Equal([16, 32, 40], Fight(winged, Script.Player(), No, 0.1, 0.4, No, No, No, No, 0.1).AtB[..3]);          // two feathers, the second critical
+        Assert.Equal([16, 32, 40], Fight(winged, Script.Player(), No, 0.1, 0.4, No, No, No, No, 0.1).AtB[..3]); // two feathers, the second critical
         Assert.Equal(40, Fight(winged with { wing = 77 }, Script.Player(), No, 0.1).AtB[0]);
         var rider = Script.Player(power: 1000) with { mountedId = "javali;2" };
         Assert.Equal([45, 90], Fight(rider, Script.Player(), 0.1).AtB[..2]);

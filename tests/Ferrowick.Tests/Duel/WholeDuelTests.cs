@@ -24,19 +24,39 @@ public class WholeDuelTests
         for (var seed = 0; seed < 400; seed++)
         {
             var random = new Random(seed);
-            SocialPlayer Anyone() => new()
-            {
-                totalDamage = random.Next(70_000),
-                innateAbillities = string.Join(';', talents.Where(_ => random.Next(2) == 0)),
-                equippedPets = string.Concat(Enumerable.Range(1, 5).Select(slot => $"{pets[random.Next(pets.Count)]};{random.Next(51)};{slot}|")),
-            };
+            SocialPlayer Anyone() =>
+                new()
+                {
+                    totalDamage = random.Next(70_000),
+                    innateAbillities = string.Join(';', talents.Where(_ => random.Next(2) == 0)),
+                    equippedPets = string.Concat(
+                        Enumerable.Range(1, 5).Select(slot => $"{pets[random.Next(pets.Count)]};{random.Next(51)};{slot}|")
+                    ),
+                };
             var duel = new Duel(Anyone(), Anyone(), new(seed)) { Seen = sight => seen.Add(sight.Name) };
             Assert.InRange(duel.ToTheEnd(), 2, 3600);
             Assert.True(duel.AnyoneDied);
             Assert.Equal(duel.A.curLife > 0, duel.Won);
-            if (duel.Won) wins++;
+            if (duel.Won)
+                wins++;
         }
         Assert.InRange(wins, 120, 280);
-        Assert.Superset(new HashSet<string> { "titanEffect_Anim", "battousai_Anim", "peixeHit_Anim", "pickaxeHitFatal_Anim", "kaiokenEffect", "expansaoDominioEffect_Anim", "kawarimi_Anim", "counter", "block", "brokenWeapon_Anim", "first_aid_Anim" }, seen);
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "titanEffect_Anim",
+                "battousai_Anim",
+                "peixeHit_Anim",
+                "pickaxeHitFatal_Anim",
+                "kaiokenEffect",
+                "expansaoDominioEffect_Anim",
+                "kawarimi_Anim",
+                "counter",
+                "block",
+                "brokenWeapon_Anim",
+                "first_aid_Anim",
+            },
+            seen
+        );
     }
 }

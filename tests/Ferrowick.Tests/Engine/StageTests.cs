@@ -16,14 +16,41 @@ public class StageTests
     }
 
     static Patch Full(string name, SKColor colour) => new(name, colour) { Place = Place.Fill };
-    SKColor Seen(int x = 960, int y = 540) { using var picture = world.Stage.Picture(); return picture.PeekPixels().GetPixelColor(x, y); }
-    void Click(float x, float y) { world.Input.Move(x, y); world.Input.Press(); world.Input.Release(); world.Step(0.01f); }
+
+    SKColor Seen(int x = 960, int y = 540)
+    {
+        using var picture = world.Stage.Picture();
+        return picture.PeekPixels().GetPixelColor(x, y);
+    }
+
+    void Click(float x, float y)
+    {
+        world.Input.Move(x, y);
+        world.Input.Press();
+        world.Input.Release();
+        world.Step(0.01f);
+    }
 
     [Fact]
     public void Layer_comes_before_order_and_order_before_the_tree()
     {
-        var front = world.Add(new Canvas("front") { Place = Place.Fill, Layer = Layer.Front, Order = 1, Children = [Full("a", SKColors.Red)] });
-        var high = world.Add(new Canvas("high") { Place = Place.Fill, Order = 5000, Children = [Full("b", SKColors.Lime)] });
+        var front = world.Add(
+            new Canvas("front")
+            {
+                Place = Place.Fill,
+                Layer = Layer.Front,
+                Order = 1,
+                Children = [Full("a", SKColors.Red)],
+            }
+        );
+        var high = world.Add(
+            new Canvas("high")
+            {
+                Place = Place.Fill,
+                Order = 5000,
+                Children = [Full("b", SKColors.Lime)],
+            }
+        );
         world.Add(Full("late", SKColors.Blue));
         Assert.Equal(SKColors.Red, Seen());
         front.Active = false;
@@ -39,7 +66,13 @@ public class StageTests
     public void A_canvas_that_does_not_show_hides_only_its_own_pictures()
     {
         var inner = new Canvas("inner") { Place = new(0, 0, 100, 100), Children = [Full("in", SKColors.Lime)] };
-        var raised = new Canvas("raised") { Place = new(200, 0, 100, 100), Layer = Layer.Front, Order = 3, Children = [Full("up", SKColors.Red)] };
+        var raised = new Canvas("raised")
+        {
+            Place = new(200, 0, 100, 100),
+            Layer = Layer.Front,
+            Order = 3,
+            Children = [Full("up", SKColors.Red)],
+        };
         world.Add(new Canvas("outer") { Place = Place.Fill, Children = [Full("out", SKColors.Blue), inner, raised] }).Shows = false;
         Assert.Equal((SKColors.Lime, SKColors.Red, SKColors.Black), (Seen(50, 50), Seen(250, 50), Seen(900, 900)));
     }
@@ -67,7 +100,14 @@ public class StageTests
     [Fact]
     public void What_the_game_binds_can_be_replaced_and_what_the_layout_binds_stays()
     {
-        var button = world.Add(new Button("b") { Place = new(0, 0, 100, 100), Pressed = () => log.Add("layout"), Clicked = () => log.Add("old") });
+        var button = world.Add(
+            new Button("b")
+            {
+                Place = new(0, 0, 100, 100),
+                Pressed = () => log.Add("layout"),
+                Clicked = () => log.Add("old"),
+            }
+        );
         button.Clicked = () => log.Add("new");
         button.Click();
         world.Input.Move(50, 50);
@@ -80,8 +120,14 @@ public class StageTests
 
     ScrollView List(int rows, Action<int>? clicked = null)
     {
-        var content = new Column("Content") { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = 10 };
-        var list = world.Add(new ScrollView("List", content, new Scrollbar("Bar", "", "") { Place = new(380, 0, 20, 500) }) { Place = new(0, 0, 400, 500) });
+        var content = new Column("Content")
+        {
+            Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
+            Gap = 10,
+        };
+        var list = world.Add(
+            new ScrollView("List", content, new Scrollbar("Bar", "", "") { Place = new(380, 0, 20, 500) }) { Place = new(0, 0, 400, 500) }
+        );
         for (var i = 0; i < rows; i++)
         {
             var row = i;
@@ -118,8 +164,20 @@ public class StageTests
     [Fact]
     public void Layouts_follow_what_is_in_them_until_they_are_switched_off()
     {
-        var column = world.Add(new Column("c") { Place = new(0, 0, 300, 0), Gap = 5, Padding = (1, 2, 3, 4) });
-        SceneObject[] rows = [column.Add(new SceneObject { Place = new(0, 0, 0, 10) }), column.Add(new SceneObject { Place = new(0, 0, 0, 20) }), column.Add(new SceneObject { Place = new(0, 0, 0, 30) })];
+        var column = world.Add(
+            new Column("c")
+            {
+                Place = new(0, 0, 300, 0),
+                Gap = 5,
+                Padding = (1, 2, 3, 4),
+            }
+        );
+        SceneObject[] rows =
+        [
+            column.Add(new SceneObject { Place = new(0, 0, 0, 10) }),
+            column.Add(new SceneObject { Place = new(0, 0, 0, 20) }),
+            column.Add(new SceneObject { Place = new(0, 0, 0, 30) }),
+        ];
         world.Step(0.01f);
         Assert.Equal([2f, 17f, 42f], rows.Select(r => r.Place.Y));
         Assert.Equal((296f, 76f), (rows[0].Width, column.Height));
@@ -141,7 +199,14 @@ public class StageTests
     public void Points_go_to_the_canvas_and_back_at_any_window_and_when_adopted(int width, int height)
     {
         world.Stage.Resize(width, height);
-        var turned = world.Add(new SceneObject("t") { Place = new(300, 200, 400, 100), Turn = 30, Scale = new(2) });
+        var turned = world.Add(
+            new SceneObject("t")
+            {
+                Place = new(300, 200, 400, 100),
+                Turn = 30,
+                Scale = new(2),
+            }
+        );
         var child = world.Add(new SceneObject("c") { Place = new(10, 10, 50, 50) });
         child.Position = new(700, 400);
         turned.Adopt(child);
@@ -189,7 +254,19 @@ public class StageTests
     {
         using var start = new ManualResetEventSlim();
         var painted = 0;
-        var pulled = new World(pictures: new Pictures(_ => new(10, 10, (_, _, _, _) => { start.Wait(); Interlocked.Increment(ref painted); })));
+        var pulled = new World(
+            pictures: new Pictures(_ =>
+                new(
+                    10,
+                    10,
+                    (_, _, _, _) =>
+                    {
+                        start.Wait();
+                        Interlocked.Increment(ref painted);
+                    }
+                )
+            )
+        );
         pulled.Add(new Image("i", "anything") { Place = Place.Fill });
         for (var width = 300; width < 400; width++)
         {
@@ -199,7 +276,7 @@ public class StageTests
         start.Set();
         pulled.Pictures.Finish();
         Assert.InRange(painted, 1, 20);
-        pulled.Stage.Resize(350, 300);          // one of them is wanted after all
+        pulled.Stage.Resize(350, 300); // one of them is wanted after all
         pulled.Stage.Picture().Dispose();
         pulled.Pictures.Finish();
         Assert.NotNull(pulled.Pictures.Get("anything", 350, 300, pulled.Stage.Scale).Image);

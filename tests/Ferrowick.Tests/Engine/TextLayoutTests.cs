@@ -18,9 +18,9 @@ public class TextLayoutTests
         look?.Invoke(sheet);
         var ink = SKRectI.Empty;
         for (int y = 0; y < sheet.Height; y++)
-            for (int x = 0; x < sheet.Width; x++)
-                if (sheet.GetPixel(x, y).Alpha > 40)
-                    ink = ink.IsEmpty ? new(x, y, x + 1, y + 1) : SKRectI.Union(ink, new(x, y, x + 1, y + 1));
+        for (int x = 0; x < sheet.Width; x++)
+            if (sheet.GetPixel(x, y).Alpha > 40)
+                ink = ink.IsEmpty ? new(x, y, x + 1, y + 1) : SKRectI.Union(ink, new(x, y, x + 1, y + 1));
         ink.Offset(-Edge, -Edge);
         return ink;
     }
@@ -55,12 +55,20 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void FadedLettersDoNotShowTheirRim() => Ink("I", Rimmed, 100, 100, 0.5f, sheet =>
-    {
-        var middle = sheet.GetPixel(350, 350);
-        Assert.InRange(middle.Alpha, 126, 129);
-        Assert.Equal(255, middle.Red);
-    });
+    public void FadedLettersDoNotShowTheirRim() =>
+        Ink(
+            "I",
+            Rimmed,
+            100,
+            100,
+            0.5f,
+            sheet =>
+            {
+                var middle = sheet.GetPixel(350, 350);
+                Assert.InRange(middle.Alpha, 126, 129);
+                Assert.Equal(255, middle.Red);
+            }
+        );
 
     [Theory]
     [InlineData("<color=#FF0000>ab</color>c", "abc")]

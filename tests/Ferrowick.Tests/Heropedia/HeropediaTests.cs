@@ -4,21 +4,28 @@ namespace Ferrowick.Tests.Heropedia;
 public class HeropediaTests
 {
     [Theory]
-    [InlineData(0,     "12.50% 2.00x 800 6 12.50% 7.50% 1.00% 5.00% 4.75% 0.00% 30-40")]
-    [InlineData(900,   "14.75% 2.00x 1500 9 14.75% 9.75% 5.50% 5.20% 7.00% 4.50% 75-85")]
-    [InlineData(5000,  "16.00% 2.00x 2300 20 16.00% 11.00% 8.00% 5.40% 8.25% 7.00% 100-110")]
+    [InlineData(0, "12.50% 2.00x 800 6 12.50% 7.50% 1.00% 5.00% 4.75% 0.00% 30-40")]
+    [InlineData(900, "14.75% 2.00x 1500 9 14.75% 9.75% 5.50% 5.20% 7.00% 4.50% 75-85")]
+    [InlineData(5000, "16.00% 2.00x 2300 20 16.00% 11.00% 8.00% 5.40% 8.25% 7.00% 100-110")]
     [InlineData(41000, "25.00% 2.00x 9300 140 25.00% 20.00% 25.75% 6.60% 17.25% 17.50% 322-333")]
     [InlineData(69000, "32.00% 2.00x 17700 240 32.00% 27.00% 33.00% 7.60% 24.25% 24.50% 537-547")]
     [InlineData(70000, "32.25% 2.00x 18050 240 32.25% 27.25% 33.25% 7.60% 24.50% 24.75% 545-555")]
     public void Combat_power_makes_the_fighter(int power, string values)
     {
         var row = FighterTable.Row(power);
-        Assert.Equal((power, values), (FighterTable.Power(row), string.Join(' ', FighterTable.attrs.Keys.Select(attr => FighterTable.Text(attr, row)))));
+        Assert.Equal(
+            (power, values),
+            (FighterTable.Power(row), string.Join(' ', FighterTable.attrs.Keys.Select(attr => FighterTable.Text(attr, row))))
+        );
     }
 
     [Fact]
     public void Between_two_steps_the_lower_counts() =>
-        Assert.Equal([0, 0, 100, 900, 1000, 1000, 70000, 70000], from power in (int[])[-5, 99, 100, 999, 1000, 1999, 70000, 250_000] select FighterTable.Power(FighterTable.Row(power)));
+        Assert.Equal(
+            [0, 0, 100, 900, 1000, 1000, 70000, 70000],
+            from power in (int[])[-5, 99, 100, 999, 1000, 1999, 70000, 250_000]
+            select FighterTable.Power(FighterTable.Row(power))
+        );
 
     [Fact]
     public void Pages_turn_in_a_circle_and_find_the_player()

@@ -21,10 +21,11 @@ public class MapTests
         Assert.Equal([(-1, -1), (1, 1), (-2, -2), (2, 2), (-6, 6), (-6, -5)], new[] { 1, 5, 9, 17, 157, 168 }.Select(KingdomMap.Place));
         var reached = LandUpgradeTable.Rows.Where(KingdomMap.AtCapital).ToHashSet();
         Assert.Equal(6, reached.Count);
-        for (var before = 0; before < reached.Count;)
+        for (var before = 0; before < reached.Count; )
         {
             before = reached.Count;
-            foreach (var land in reached.ToList()) reached.UnionWith(KingdomMap.Neighbours(land));
+            foreach (var land in reached.ToList())
+                reached.UnionWith(KingdomMap.Neighbours(land));
         }
         Assert.Equal(124, reached.Count);
     }
@@ -57,7 +58,7 @@ public class MapTests
         Assert.Equal((0, 1), (Hub.horns, Hub.TotalConqueredLands));
         Assert.Equal(1, Hub.LandSteps(Land("t_bau_0014")));
         game.Play(0.5f);
-        Assert.Equal("Art/land-unknown", ((LandItem)game.Named("t_bau_0014")).Picture);         // seen once the land is closed
+        Assert.Equal("Art/land-unknown", ((LandItem)game.Named("t_bau_0014")).Picture); // seen once the land is closed
         game.Click("Done");
         game.Play(1);
         Assert.Equal("Art/land-red", ((LandItem)game.Named("t_bau_0014")).Picture);

@@ -28,7 +28,7 @@ public class PortalTests
         Battle.Day = 200;
         Lands.CurrentTimeToBattleBoss = 600;
         var now = game.Device.Now();
-        game.Device.Now = () => now;                    // however long this machine takes to start
+        game.Device.Now = () => now; // however long this machine takes to start
         game.Restart();
         Assert.True(game.Until(() => Lands.bossTimerText == "9:57", within: 4));
         Enter(game);
@@ -43,7 +43,8 @@ public class PortalTests
         using var game = Street();
         Hub.AddHero(Hub.heroesList[0], 5000, fromLoad: false, recalculate: true);
         while (BattleEntity.Blow(Hub.heroesList[0], out _) < 10 * Lands.expeditions[0].bossArmor)
-            foreach (var upgrade in Hub.rebirthUpgrades) upgrade.level += 10;
+            foreach (var upgrade in Hub.rebirthUpgrades)
+                upgrade.level += 10;
         Enter(game);
         Assert.NotNull(ExpeditionBossScreenManager.instance);
         Assert.Equal("02:00", ((Text)game.Named("BossTimeLeftText")).Value);
@@ -67,7 +68,7 @@ public class PortalTests
     {
         using var game = Street();
         Enter(game);
-        game.Play(130);                         // too weak: his armor takes all of it
+        game.Play(130); // too weak: his armor takes all of it
         Assert.Contains("00:00", ((Text)game.Named("BossTimeLeftText")).Value);
         Assert.Equal(Lands.expeditions[0].bossLife, Life);
         game.Click("Exit");

@@ -65,7 +65,7 @@ public class TravelTests
     {
         using var game = Town();
         var town = Lands.expeditions[0];
-        town.bossRewards[0].Claim(2);                   // one of another land changes nothing here
+        town.bossRewards[0].Claim(2); // one of another land changes nothing here
         Hub.horns = 0;
         (Hub.expeditionBossDefeated[0], Lands.KilledEnemiesExpedition[0]) = (false, town.enemiesToDefeat - 1);
         ExpeditionInfoScreenManager.Show(0);

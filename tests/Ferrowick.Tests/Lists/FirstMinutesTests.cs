@@ -6,7 +6,8 @@ public class FirstMinutesTests
     const int Taps = 5;
 
     readonly Dictionary<string, double> came = [];
-    double waited, since;
+    double waited,
+        since;
 
     [Fact]
     public void Who_buys_the_cheapest_always_finds_something()
@@ -19,7 +20,12 @@ public class FirstMinutesTests
     [Fact]
     public void Who_opens_what_is_new_and_else_buys_what_pays_back_soonest_gets_on_fast()
     {
-        Play(300, () => Offers().FirstOrDefault(b => b.BuildingCount() == 0 && Price(b) <= Hub.rubiesCount) ?? Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income()));
+        Play(
+            300,
+            () =>
+                Offers().FirstOrDefault(b => b.BuildingCount() == 0 && Price(b) <= Hub.rubiesCount)
+                ?? Offers().MinBy(b => (double)Price(b) / Gain(b) + (double)BigInteger.Max(0, Price(b) - Hub.rubiesCount) / Income())
+        );
         Assert.InRange(came["javali"], 1, 60);
         Assert.InRange(came["bebado"], 60, 120);
         Assert.InRange(came["bardo"], 180, 300);
@@ -34,18 +40,26 @@ public class FirstMinutesTests
         var hand = new Random(5);
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
-            for (var frame = 0; frame < 4; frame++) game.World.Step((0.8f + 0.4f * hand.NextSingle()) / 4 / Taps);      // nobody taps like a clock
+            for (var frame = 0; frame < 4; frame++)
+                game.World.Step((0.8f + 0.4f * hand.NextSingle()) / 4 / Taps); // nobody taps like a clock
             Hub.OnCookieClicked();
-            if (Offers().Any(b => Price(b) <= Hub.rubiesCount)) since = clock.Now;
+            if (Offers().Any(b => Price(b) <= Hub.rubiesCount))
+                since = clock.Now;
             waited = Math.Max(waited, clock.Now - since);
-            while (wish() is { } next && Price(next) <= Hub.rubiesCount) Hub.TryBuyBuilding(next);
+            while (wish() is { } next && Price(next) <= Hub.rubiesCount)
+                Hub.TryBuyBuilding(next);
         }
     }
 
     static IEnumerable<Building> Offers() => Hub.allBuyedBuildings.Keys;
+
     static BigInteger Price(Building building) => building.GetPrice(out _);
+
     static double Income() => (double)(Hub.DwarfHitValue() * Taps + Hub.rubiesPerSecond);
 
     /// <summary>What one level more brings in a second, without the bonus for full tens.</summary>
-    static double Gain(Building building) => building.name == "anao" ? Taps * (building.levelUpTimes * 0.2 + 1) : (double)building.cookiesPerSecond * (building.levelUpTimes * 0.2 + 1);
+    static double Gain(Building building) =>
+        building.name == "anao"
+            ? Taps * (building.levelUpTimes * 0.2 + 1)
+            : (double)building.cookiesPerSecond * (building.levelUpTimes * 0.2 + 1);
 }

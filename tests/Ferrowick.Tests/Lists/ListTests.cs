@@ -13,7 +13,7 @@ public class ListTests
         Assert.Equal(["anao", "javali"], yard.Parent!.Children.Select(row => row.Name));
         Assert.Equal(("????", "Kit/button-grey", false), (yard.nameText.Value, yard.buyButton.Picture, yard.alert.Active));
 
-        game.Click("javali/BuyButton");                 // cannot be paid yet
+        game.Click("javali/BuyButton"); // cannot be paid yet
         Assert.Equal(0, Hub.BuildingCount("javali"));
         Hub.rubiesCount = 1000;
         game.Play(0.5f);
@@ -23,7 +23,10 @@ public class ListTests
         game.Click("javali/BuyButton");
         game.Play(0.5f);
         Assert.Equal(1, Hub.BuildingCount("javali"));
-        Assert.Equal(("Boar yard", "+1/s", "115", false), (yard.nameText.Value, Words(yard, "TotalProdText"), Words(yard.buyButton, "CostText"), yard.alert.Active));
+        Assert.Equal(
+            ("Boar yard", "+1/s", "115", false),
+            (yard.nameText.Value, Words(yard, "TotalProdText"), Words(yard.buyButton, "CostText"), yard.alert.Active)
+        );
         Assert.Equal("????", ((BuildingItem)game.Named("bebado")).nameText.Value);
 
         game.Click("Open");
@@ -50,8 +53,12 @@ public class ListTests
         List<string> told = [];
         Hub.Calls.Warning += told.Add;
         game.Play(0.1f);
-        for (var tab = 1; tab < 6; tab++) game.Click($"Tab{tab}");
-        Assert.Equal(["Not yet. The boar yard comes first.", "Needs level 15", "Needs level 90", "Needs level 20", "Opens with 51 lands."], told);
+        for (var tab = 1; tab < 6; tab++)
+            game.Click($"Tab{tab}");
+        Assert.Equal(
+            ["Not yet. The boar yard comes first.", "Needs level 15", "Needs level 90", "Needs level 20", "Opens with 51 lands."],
+            told
+        );
         Assert.Equal("Day 15", Words(game.Named("Tab2/Clicked"), "LockedText"));
 
         Hub.unlockedHeroesMenu = true;
@@ -67,7 +74,7 @@ public class ListTests
         using var game = new GameFixture();
         var canvas = MainCanvas.instance!;
         canvas.DisableMainScreen();
-        canvas.DisableMainScreen();             // a second one over the first
+        canvas.DisableMainScreen(); // a second one over the first
         Assert.False(game.TryClick("anao/BuyButton"));
         Assert.False(game.TryClick("Tab1"));
         canvas.EnableMainScreen();
@@ -80,7 +87,8 @@ public class ListTests
     public void Rows_out_of_view_rest()
     {
         using var game = new GameFixture();
-        foreach (var building in Hub.buildingsList) Hub.LoadBuilding(building, 12);
+        foreach (var building in Hub.buildingsList)
+            Hub.LoadBuilding(building, 12);
         game.Play(0.2f);
         var area = MainCanvas.instance!.listAreas[0];
         Assert.InRange(area.content.Children.Count(row => row.InView), 5, 8);
@@ -94,17 +102,22 @@ public class ListTests
     public void From_the_first_tap_to_the_tenth_hero(bool wide)
     {
         using var game = new GameFixture(wide, story: true);
-        Assert.True(game.Until(() =>
-        {
-            game.Click("Stone");
-            return Hub.rubiesCount >= 100;
-        }, within: 120));
+        Assert.True(
+            game.Until(
+                () =>
+                {
+                    game.Click("Stone");
+                    return Hub.rubiesCount >= 100;
+                },
+                within: 120
+            )
+        );
         game.Click("javali/BuyButton");
         Welcome();
         game.Click("Tab1");
         game.Play(0.3f);
         var list = MainCanvas.instance!.listAreas[1];
-        while (Hub.HeroCount() < 11)            // the player's own fighter counts too
+        while (Hub.HeroCount() < 11) // the player's own fighter counts too
         {
             var (hero, hired) = (Hub.allBuyedHeroes.First(hero => hero.Value == 0).Key, Hub.HeroCount());
             Hub.rubiesCount = hero.initialCost;
@@ -115,8 +128,9 @@ public class ListTests
             game.Click($"{hero.name}/BuyButton");
             Welcome();
             Assert.Equal(hired + 1, Hub.HeroCount());
-            if (hero.name != "pescador") continue;
-            Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 3));      // he brings a treasure
+            if (hero.name != "pescador")
+                continue;
+            Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 3)); // he brings a treasure
             game.Play(0.5f);
             game.Click("PromoScreen/Base/Close");
             game.Play(0.6f);
@@ -137,7 +151,8 @@ public class ListTests
     public void The_rarest_heroes_arrive_with_stars()
     {
         using var game = new GameFixture();
-        foreach (var name in (string[])["meruem", "mimic", "ladrao"]) Hub.WinHero(name);
+        foreach (var name in (string[])["meruem", "mimic", "ladrao"])
+            Hub.WinHero(name);
         Assert.Equal(["meruem", "meruem1", "meruem2", "meruem3", "mimic"], Hub.evolvedHeroes);
         Assert.Equal((3, 1, 0), (Hub.Heroes["meruem"].stars, Hub.Heroes["mimic"].stars, Hub.Heroes["ladrao"].stars));
         Assert.Equal(4, Hub.HeroCount());
@@ -155,10 +170,14 @@ public class ListTests
             Hub.SwitchScreen(1);
             game.Play(0.5f);
         }
-        bool Offered() { game.Play(0.5f); return ((HeroItem)game.Named("player")).alertEvolve.Active; }
+        bool Offered()
+        {
+            game.Play(0.5f);
+            return ((HeroItem)game.Named("player")).alertEvolve.Active;
+        }
 
         Open();
-        Assert.True(Offered());                         // he may choose his name
+        Assert.True(Offered()); // he may choose his name
         Hub.chooseNameWindowsChecked = true;
         Assert.False(Offered());
         Hub.CheckNewMountAlert = true;

@@ -17,7 +17,8 @@ public class TutorialTests
         void Listen()
         {
             game.Play(1.2f);
-            for (var taps = 0; DialogueScreenManager.instance != null && taps < 20; taps++, game.Play(0.6f)) game.TryClick("DialogueArea");
+            for (var taps = 0; DialogueScreenManager.instance != null && taps < 20; taps++, game.Play(0.6f))
+                game.TryClick("DialogueArea");
         }
 
         game.Play(1.2f);
@@ -26,7 +27,7 @@ public class TutorialTests
         Shows("Rock");
         Hub.rubiesCount = 30;
         Shows("anao/BuyButton");
-        game.Click("anao/BuyButton");               // the hand lets presses through
+        game.Click("anao/BuyButton"); // the hand lets presses through
         game.Play(0.1f);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
         Hub.rubiesCount = 100;
@@ -43,7 +44,7 @@ public class TutorialTests
         game.Click("mendigo/BuyButton");
         game.Play(0.1f);
         Assert.True(NewArrivalScreen.instance is { closing: false });
-        game.Play(6);                               // it goes by itself
+        game.Play(6); // it goes by itself
         Assert.Null(NewArrivalScreen.instance);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
     }

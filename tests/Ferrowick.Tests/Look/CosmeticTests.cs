@@ -11,7 +11,8 @@ public class CosmeticTests
         foreach (var type in Enum.GetValues<BuyType>().Except([BuyType.NONE]))
         {
             (Hub.rubiesCount, Hub.lagrima, Hub.gold, Hub.horns) = (500, 500, 500, 500);
-            for (var rarity = Rarity.NORMAL; rarity <= Rarity.ULTRA_RARO; rarity++) Hub.SetFragments(rarity, 500);
+            for (var rarity = Rarity.NORMAL; rarity <= Rarity.ULTRA_RARO; rarity++)
+                Hub.SetFragments(rarity, 500);
             var hat = new Cosmetic($"bought with {type}", "", type, 500) { kind = CustomItemType.HAIR_STYLE };
             Assert.True(hat.CanBuy() && !hat.Has);
             hat.ProcessPurchase();
@@ -26,10 +27,24 @@ public class CosmeticTests
     public void What_everybody_owns_is_there_from_the_first_minute()
     {
         using var game = new GameFixture();
-        Assert.Equal([6, 8, 14, 14, 15, 1, 1, 1], ((CustomItemType[])[CustomItemType.HAIR_COLOR, CustomItemType.SKIN_COLOR, CustomItemType.HAIR_STYLE, CustomItemType.ARMOR_SKIN,
-            CustomItemType.WEAPON_SKIN, CustomItemType.BORDER, CustomItemType.TITLES, CustomItemType.BACKGROUNDS]).Select(kind => LookTables.All(kind).Count(look => look.Has)));
+        Assert.Equal(
+            [6, 8, 14, 14, 15, 1, 1, 1],
+            (
+                (CustomItemType[])
+                    [
+                        CustomItemType.HAIR_COLOR,
+                        CustomItemType.SKIN_COLOR,
+                        CustomItemType.HAIR_STYLE,
+                        CustomItemType.ARMOR_SKIN,
+                        CustomItemType.WEAPON_SKIN,
+                        CustomItemType.BORDER,
+                        CustomItemType.TITLES,
+                        CustomItemType.BACKGROUNDS,
+                    ]
+            ).Select(kind => LookTables.All(kind).Count(look => look.Has))
+        );
         Assert.Equal(["none"], Hub.bordas);
-        Assert.All(Enum.GetValues<CustomItemType>(), kind => Assert.True(LookTables.All(kind)[0].Has));         // what the wardrobe falls back to
+        Assert.All(Enum.GetValues<CustomItemType>(), kind => Assert.True(LookTables.All(kind)[0].Has)); // what the wardrobe falls back to
         Assert.False(Hub.CanUnlockAnyCustom);
     }
 
@@ -40,10 +55,17 @@ public class CosmeticTests
         Hub.mountEvolves["cerberus"] = 2;
         Assert.False(Look("borda_cerberus").IsNew);
         Hub.mountEvolves["cerberus"] = 3;
-        Assert.True(Look("borda_cerberus") is { IsNew: true, ForSale: true } && Hub.CanUnlockAnyCustom && MainBehaviour.HasNew(CustomItemType.BORDER));
+        Assert.True(
+            Look("borda_cerberus") is { IsNew: true, ForSale: true }
+                && Hub.CanUnlockAnyCustom
+                && MainBehaviour.HasNew(CustomItemType.BORDER)
+        );
         Look("borda_cerberus").ProcessPurchase();
         Assert.False(Hub.CanUnlockAnyCustom);
-        Assert.All((string[])["levi", "Hair_26", "finger", "borda_agua", "vasto_lord", "background_neve"], name => Assert.True(Look(name) is { IsNew: false, ForSale: false, Has: false }));
+        Assert.All(
+            (string[])["levi", "Hair_26", "finger", "borda_agua", "vasto_lord", "background_neve"],
+            name => Assert.True(Look(name) is { IsNew: false, ForSale: false, Has: false })
+        );
         Hub.gold = 5000;
         Assert.True(Look("maid") is { IsNew: false, ForSale: true } && Look("maid").CanBuy());
     }
@@ -58,8 +80,10 @@ public class CosmeticTests
         Assert.True(Look("borda_correntes").IsNew);
 
         var before = Hub.GetOnlineTotalStrenght(false);
-        foreach (var border in LookTables.borders) Hub.Recieve(border.name, 1);
-        foreach (var armor in LookTables.allArmors) Hub.Recieve(armor.name, 1);
+        foreach (var border in LookTables.borders)
+            Hub.Recieve(border.name, 1);
+        foreach (var armor in LookTables.allArmors)
+            Hub.Recieve(armor.name, 1);
         Assert.Equal(2835, Hub.GetOnlineTotalStrenght(false) - before);
     }
 }

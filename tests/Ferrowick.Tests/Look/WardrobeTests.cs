@@ -25,7 +25,7 @@ public class WardrobeTests
         game.Click("hairstyle");
         game.Click("Hair_3");
         game.Click("Hair_7");
-        Assert.Equal(6, Hub.hair);                              // worn at once
+        Assert.Equal(6, Hub.hair); // worn at once
         game.Click("Buy");
         Assert.False(LookTables.hairs[6].Has);
         Hub.gold = 301;
@@ -34,7 +34,7 @@ public class WardrobeTests
         Assert.True(LookTables.hairs[6].Has && Hub.gold == 1);
         game.Click("Hair_14");
         Close(game);
-        Assert.Equal(6, Hub.hair);                              // the last that is his
+        Assert.Equal(6, Hub.hair); // the last that is his
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public class WardrobeTests
         game.Click("Hair_4");
         game.Click("Claim");
         Assert.True(!Marked("Tabappearance") && !Marked("hairstyle") && !Marked("Hair_4") && LookTables.hairs[3].Has);
-        game.Click("Tabwardrobe");                              // for fighters of level 1000
+        game.Click("Tabwardrobe"); // for fighters of level 1000
         Assert.Contains(game.World.Children.SelectMany(c => c.Below<Toast>()), _ => true);
         Assert.True(game.Named("hairstyle").Running);
     }
@@ -70,7 +70,7 @@ public class WardrobeTests
         Close(game);
         Assert.Equal(evolved, Hub.OwnRecipe);
         game.Restart();
-        Assert.True(!Hub.applyLook && Hub.armor == 9);          // the choice is kept for another day
+        Assert.True(!Hub.applyLook && Hub.armor == 9); // the choice is kept for another day
     }
 
     [Fact]
@@ -82,7 +82,8 @@ public class WardrobeTests
             game.Click("NameButton");
             game.Play(0.6f);
             game.Click("PlayerName");
-            for (var i = 0; i < 12; i++) game.World.Input.KeyDown(Key.Backspace);
+            for (var i = 0; i < 12; i++)
+                game.World.Input.KeyDown(Key.Backspace);
             game.Play(0.1f);
             game.World.Input.Typed(name);
             game.Play(0.1f);
@@ -102,7 +103,7 @@ public class WardrobeTests
         Assert.Equal(149, Hub.gold);
         game.Click("CustomScreenManager/Base/Close");
         game.Play(0.6f);
-        Assert.Equal(("Zoëb7", 1, 15), (Hub.playerName, Hub.genre, Hub.hair));      // as if nothing had been pressed
+        Assert.Equal(("Zoëb7", 1, 15), (Hub.playerName, Hub.genre, Hub.hair)); // as if nothing had been pressed
 
         Hub.gold = 150;
         Write("!");
@@ -123,7 +124,8 @@ public class WardrobeTests
         game.Play(0.6f);
         game.Click("Inspect");
         game.Play(0.6f);
-        foreach (var page in (string[])["hairstyle", "hairstylecolor", "Tabornament", "title", "background"]) game.Click(page);
+        foreach (var page in (string[])["hairstyle", "hairstylecolor", "Tabornament", "title", "background"])
+            game.Click(page);
         game.Click("background_neve");
         Close(game);
         Assert.Equal("background_arena", Hub.background);
@@ -134,12 +136,17 @@ public class WardrobeTests
     {
         using var game = new GameFixture();
         Hub.AddRubies(BigInteger.Pow(10, 20), false);
-        for (var i = 0; i < 3; i++) Hub.TryBuyHero(Hub.Heroes["player"]);
+        for (var i = 0; i < 3; i++)
+            Hub.TryBuyHero(Hub.Heroes["player"]);
         Assert.Equal(0, Hub.evolution_id);
         Hub.buyMultiplier = 10;
-        for (var i = 0; i < 3; i++) Hub.TryBuyHero(Hub.Heroes["player"]);
+        for (var i = 0; i < 3; i++)
+            Hub.TryBuyHero(Hub.Heroes["player"]);
         Assert.Equal(2, Hub.evolution_id);
-        Assert.Equal(LookTables.playerEvolutions[2].evolutionName, Assert.IsType<Text>(game.Named("HeroEvolutionAnimation").Find("Ribbon/Title")).Key);
+        Assert.Equal(
+            LookTables.playerEvolutions[2].evolutionName,
+            Assert.IsType<Text>(game.Named("HeroEvolutionAnimation").Find("Ribbon/Title")).Key
+        );
         game.Play(3);
         Assert.Empty(game.World.Children.SelectMany(part => part.Below<HeroEvolutionAnimation>()));
     }

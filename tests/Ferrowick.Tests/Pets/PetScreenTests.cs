@@ -5,8 +5,14 @@ public class PetScreenTests
 {
     static GameFixture Yard(bool wide = true, params string[] pets)
     {
-        var save = new SaveFile { unlockedPetsMenu = true, canAcessPets = true, orbComum = 44 };
-        foreach (var pet in pets) save.petSettings[pet] = (24, 0);
+        var save = new SaveFile
+        {
+            unlockedPetsMenu = true,
+            canAcessPets = true,
+            orbComum = 44,
+        };
+        foreach (var pet in pets)
+            save.petSettings[pet] = (24, 0);
         var game = new GameFixture(wide, from: save);
         game.Click("Tab5");
         game.Play(0.5f);
@@ -57,7 +63,7 @@ public class PetScreenTests
         var down = game.World.Stage.PixelHeight - at.Y;
         input.Move(at.X, down);
         input.Press();
-        for (var i = 0; i <= 12; i++)          // the first move only tells where the finger is
+        for (var i = 0; i <= 12; i++) // the first move only tells where the finger is
         {
             input.Move(at.X + 60 * (i % 2), down);
             game.World.Step(1 / 60f);
@@ -72,7 +78,7 @@ public class PetScreenTests
         game.Play(0.2f);
         game.Click("GrowthButton");
         game.Play(1.5f);
-        game.Restart();                         // nobody has touched the egg yet: it is still there
+        game.Restart(); // nobody has touched the egg yet: it is still there
         game.Click("Tab5");
         game.Play(0.5f);
         Turn(game, "NextScreen");

@@ -38,7 +38,10 @@ public class PetTests
         hub.hatchingEgg[1] = Egg(EggType.PRIMORDIAL, 39);
         world.Device.Random.Feed(0.999, 0);
         Assert.Equal(("Cube", 50), hub.Hatch(1) is var cube ? (cube.Pet.petName, cube.Orbs) : default);
-        Assert.Equal((50, 50, 1, false), (hub.Orbs(PetRarity.DIVINDADE), hub.Orbs(PetRarity.DEMONIACO), hub.totalOpenPrimordialEggs, hub.hatchingEgg.ContainsKey(1)));
+        Assert.Equal(
+            (50, 50, 1, false),
+            (hub.Orbs(PetRarity.DIVINDADE), hub.Orbs(PetRarity.DEMONIACO), hub.totalOpenPrimordialEggs, hub.hatchingEgg.ContainsKey(1))
+        );
         var grown = MainBehaviour.pets["Cube"];
         Assert.Equal((51, 1020), (grown.PetLevel(), grown.CP()));
         Assert.False(hub.TryEvolve(grown));
@@ -62,7 +65,7 @@ public class PetTests
         Assert.Equal((power + 2, 29, 30), (hub.CombatPower, hub.Orbs(PetRarity.COMUM), worm.OrbsToEvolve));
         Assert.False(hub.TryEvolve(worm));
 
-        hub.SetOrbs(PetRarity.DIVINDADE, 5);            // secret pets have no orbs of their own
+        hub.SetOrbs(PetRarity.DIVINDADE, 5); // secret pets have no orbs of their own
         Assert.True(hub.TryEvolve(samurai));
         Assert.Equal((0, 2), (hub.Orbs(PetRarity.DIVINDADE), samurai.PetLevel()));
 
@@ -74,12 +77,14 @@ public class PetTests
     [Fact]
     public void There_is_room_for_two_until_the_player_is_strong()
     {
-        foreach (var name in (string[])["Worm", "Octopus", "Appa"]) hub.petsSettings[name] = (0, 0);
-        foreach (var name in hub.petsSettings.Keys.ToList()) hub.TryEquip(MainBehaviour.pets[name]);
+        foreach (var name in (string[])["Worm", "Octopus", "Appa"])
+            hub.petsSettings[name] = (0, 0);
+        foreach (var name in hub.petsSettings.Keys.ToList())
+            hub.TryEquip(MainBehaviour.pets[name]);
         Assert.Equal([1, 2, 0], hub.petsSettings.Values.Select(own => own.Slot));
         Assert.Equal(["dont_have_empty_slot"], refusals);
 
-        hub.unlockPetSlot5 = true;                      // a present may open a later one first
+        hub.unlockPetSlot5 = true; // a present may open a later one first
         hub.TryEquip(MainBehaviour.pets["Appa"]);
         hub.TryEquip(MainBehaviour.pets["Worm"]);
         Assert.Equal([0, 2, 5], hub.petsSettings.Values.Select(own => own.Slot));
@@ -99,7 +104,15 @@ public class PetTests
     [InlineData(EggType.DEMONIC, 25, 175, 10, "", 0, 0)]
     [InlineData(EggType.PRIMORDIAL, 38, 240, 700, "", 0, 0)]
     [InlineData(EggType.PRIMORDIAL, 39, 240, 700, "wait_to_hatch", 240, 700)]
-    public void Eggs_grow_by_love_and_later_want_money(EggType kind, int growth, int love, int coins, string refusal, int loveLeft, int coinsLeft)
+    public void Eggs_grow_by_love_and_later_want_money(
+        EggType kind,
+        int growth,
+        int love,
+        int coins,
+        string refusal,
+        int loveLeft,
+        int coinsLeft
+    )
     {
         (hub.gold, hub.hatchingEgg[1]) = (coins, Egg(kind, growth, love));
         Assert.Equal(refusal == "", hub.TryGrowthEgg(1, "gold"));
@@ -122,17 +135,21 @@ public class PetTests
     {
         var cloud = world.Add(new FirebaseManager());
         Videos.Play = watched => watched(true);
-        for (var i = 0; i < 4; i++) hub.WatchToWinEgg(1);
+        for (var i = 0; i < 4; i++)
+            hub.WatchToWinEgg(1);
         Assert.Equal((4, 0), (hub.videosToWinEgg, hub.hatchingEgg.Count));
-        world.Device.Online = () => false;              // nobody knows the time: the last video counts again
+        world.Device.Online = () => false; // nobody knows the time: the last video counts again
         Watch();
         Assert.Equal((4, 0), (hub.videosToWinEgg, hub.hatchingEgg.Count));
         world.Device.Online = () => true;
         world.Device.Random.Feed(0.6);
         Watch();
-        Assert.Equal((0, EggType.ANGELIC, MainBehaviour.HoursToHatch), (hub.videosToWinEgg, hub.hatchingEgg[1].eggType, hub.hatchingEgg[1].timeToHatch));
+        Assert.Equal(
+            (0, EggType.ANGELIC, MainBehaviour.HoursToHatch),
+            (hub.videosToWinEgg, hub.hatchingEgg[1].eggType, hub.hatchingEgg[1].timeToHatch)
+        );
 
-        hub.videosToWinEgg = 4;                         // meanwhile another one has taken the place
+        hub.videosToWinEgg = 4; // meanwhile another one has taken the place
         Watch();
         Assert.Single(hub.eggsQueued);
 

@@ -13,10 +13,10 @@ public class FastAdvanceTests
         Hub.AddHero(Hub.heroesList[0], 2000, fromLoad: false, recalculate: true);
         Hub.expeditionRebirths["street_kingdom_expedition"] = 1;
         Hub.canUseFastSpeed = true;
-        Assert.False(Hub.OffersFastAdvance);    // nobody rides yet
+        Assert.False(Hub.OffersFastAdvance); // nobody rides yet
         Hub.allPlayerEffectiveItems.Add("ancient_dragon");
         Hub.mountEvolves["ancient_dragon"] = 3;
-        var seconds = times * 20700;            // more than the time away is ever paid for
+        var seconds = times * 20700; // more than the time away is ever paid for
         var (rubies, day) = (Hub.rubiesCount, Battle.Day);
         game.Play(0.1f);
         game.Click("AdvanceRebirthSimulation");
@@ -24,7 +24,7 @@ public class FastAdvanceTests
         game.Click(button);
         game.Play(1);
         Assert.Equal((false, true), (Hub.CanInteractWithButtons, Hub.fastAdvancing));
-        Assert.True(new SaveStore(game.Device.Folder!).Read()!.canUseFastTravel);       // who leaves now may run ahead again
+        Assert.True(new SaveStore(game.Device.Folder!).Read()!.canUseFastTravel); // who leaves now may run ahead again
         game.Play(4);
         Assert.Equal((true, false, false), (Hub.CanInteractWithButtons, Hub.fastAdvancing, Hub.OffersFastAdvance));
         Assert.InRange(Hub.rubiesCount - rubies, seconds * 75, seconds * 75 + 20 * 300);

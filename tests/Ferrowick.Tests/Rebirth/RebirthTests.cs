@@ -41,13 +41,22 @@ public class RebirthTests
         Assert.NotEmpty(Hub.allBuyedUpgrades);
         Confirm(game, button);
         Assert.Equal((7 + tears, 1, 0), (Hub.lagrima, Hub.TotalRebirths, Hub.allBuyedUpgrades.Count));
-        Assert.Equal((1, 0, 1, 1, 0), (Hub.BuildingCount("anao"), Hub.BuildingCount("javali"), Hub.HeroCount("player"), Hub.HeroCount("mendigo"), Hub.HeroCount("ladrao")));
+        Assert.Equal(
+            (1, 0, 1, 1, 0),
+            (
+                Hub.BuildingCount("anao"),
+                Hub.BuildingCount("javali"),
+                Hub.HeroCount("player"),
+                Hub.HeroCount("mendigo"),
+                Hub.HeroCount("ladrao")
+            )
+        );
         Assert.Equal((0, 0f, 0), (Hub.rubiesPerSecond, Hub.heroesList[0].extraStrenght, Hub.heroesList[0].levelUpTimes));
         Assert.InRange((int)Hub.rubiesCount, 0, 100);
         Assert.InRange(Battle.Day, 0, 1);
         Assert.Equal(1, game.World.TimeScale);
 
-        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10));         // and the street goes on
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10)); // and the street goes on
         game.Restart();
         Assert.Equal((7 + tears, 1), (Hub.lagrima, Hub.TotalRebirths));
     }
@@ -64,7 +73,10 @@ public class RebirthTests
         game.Click("Rebirthx2");
         Assert.True(game.Until(() => RebirthCountScreenManager.instance != null, within: 8));
         game.Restart();
-        Assert.Equal((60, 0, 7, 45, 100), (Battle.Day, Hub.TotalRebirths, Hub.lagrima, Hub.LagrimaWinOnRebirth, Hub.BuildingCount("javali")));
+        Assert.Equal(
+            (60, 0, 7, 45, 100),
+            (Battle.Day, Hub.TotalRebirths, Hub.lagrima, Hub.LagrimaWinOnRebirth, Hub.BuildingCount("javali"))
+        );
     }
 
     [Fact]
@@ -91,7 +103,7 @@ public class RebirthTests
         Hub.storeUpgrades[4].level = 50;
         Confirm(game, "Rebirth");
         Assert.InRange(Battle.Day, 50, 51);
-        Assert.Equal(Battle.Day - 30, (int)Hub.LagrimaWinOnRebirth);            // one for each of the first days
+        Assert.Equal(Battle.Day - 30, (int)Hub.LagrimaWinOnRebirth); // one for each of the first days
     }
 
     [Fact]

@@ -8,8 +8,12 @@ public class KeepingTests
         using var game = new GameFixture();
         var now = new DateTime(2026, 3, 1, 12, 0, 0);
         game.Device.Now = () => now;
-        foreach (var name in (string[])["shark", "ice_wings", "Hair_26", "asta", "katana", "borda_agua", "background_neve", "pet_slot_4", "secret_order_acess"]) Hub.Recieve(name, 1);
-        (Hub.Calls.OpenChests, Hub.Calls.ThrowDie) = ((_, _) => false, _ => false);     // something else is open
+        foreach (
+            var name in (string[])
+                ["shark", "ice_wings", "Hair_26", "asta", "katana", "borda_agua", "background_neve", "pet_slot_4", "secret_order_acess"]
+        )
+            Hub.Recieve(name, 1);
+        (Hub.Calls.OpenChests, Hub.Calls.ThrowDie) = ((_, _) => false, _ => false); // something else is open
         Hub.Recieve("bau_raro", 3);
         Hub.Recieve("golden_d_dice", 1);
         Hub.doubleRubyTime = 14_400;
@@ -22,7 +26,7 @@ public class KeepingTests
         Assert.Equal(14_400, Hub.doubleRubyTime, 2.0);
         Assert.True(Hub.berserker);
 
-        SaveGameManager.instance!.lockSave = true;      // the last save is from before
+        SaveGameManager.instance!.lockSave = true; // the last save is from before
         now = now.AddSeconds(100);
         game.Restart();
         Assert.False(Hub.berserker);
@@ -33,9 +37,19 @@ public class KeepingTests
         Assert.Equal(["golden_d_dice;1"], Hub.waitingRewards);
     }
 
-    static string Owned() => $"""
-        {string.Join(", ", Hub.BuyedHairs)} | {string.Join(", ", Hub.allBuyedArmors)} | {string.Join(", ", Hub.allBuyedWeapons)} | {string.Join(", ", Hub.bordas)} | {string.Join(", ", Hub.backgrounds)}
-        {string.Join(", ", Hub.allPlayerEffectiveItems)} | {Hub.MountId} {string.Join(", ", Hub.mountEvolves)} | {Hub.WingId} {string.Join(", ", Hub.wingEvolves)}
-        {string.Join(", ", Hub.waitingRewards)} | {Hub.unlockPetSlot3} {Hub.unlockPetSlot4} | {Hub.globalOrderAcess} | {Hub.totalMountExtraDamage} {Hub.CombatPower}
-        """;
+    static string Owned() =>
+        $"""
+            {string.Join(", ", Hub.BuyedHairs)} | {string.Join(", ", Hub.allBuyedArmors)} | {string.Join(
+                ", ",
+                Hub.allBuyedWeapons
+            )} | {string.Join(", ", Hub.bordas)} | {string.Join(", ", Hub.backgrounds)}
+            {string.Join(", ", Hub.allPlayerEffectiveItems)} | {Hub.MountId} {string.Join(
+                ", ",
+                Hub.mountEvolves
+            )} | {Hub.WingId} {string.Join(", ", Hub.wingEvolves)}
+            {string.Join(
+                ", ",
+                Hub.waitingRewards
+            )} | {Hub.unlockPetSlot3} {Hub.unlockPetSlot4} | {Hub.globalOrderAcess} | {Hub.totalMountExtraDamage} {Hub.CombatPower}
+            """;
 }

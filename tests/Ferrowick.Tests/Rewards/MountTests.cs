@@ -7,7 +7,7 @@ public class MountTests
     [Theory]
     [InlineData("pecopeco", 0, Attr.CP, 5, 10)]
     [InlineData("pecopeco", 3, Attr.CP, 50, 50)]
-    [InlineData("shark", 0, Attr.CP, 200, 500)]                 // the first star is there from the start
+    [InlineData("shark", 0, Attr.CP, 200, 500)] // the first star is there from the start
     [InlineData("shark", 1, Attr.CP, 200, 500)]
     [InlineData("monarch", 0, Attr.CP, 1500, 1500)]
     [InlineData("javali", 0, Attr.ATK, 0.14, 0.21)]
@@ -31,7 +31,14 @@ public class MountTests
         hub.mountEvolves["shark"] = 3;
         hub.wingEvolves["ice_wings"] = 3;
         var (shark, wings) = (MainBehaviour.effectiveItems["shark"], MainBehaviour.effectiveItems["ice_wings"]);
-        Assert.Equal((3.75f, 11700, 0.5f), (shark.GetAttr(Attr.ONLINE_DAMAGE, new Dictionary<string, int> { ["shark"] = 1 }), shark.GetAttr(Attr.REBIRTH_SIMULATION, new Dictionary<string, int> { ["shark"] = 1 }), wings.GetAttr(Attr.ONLINE_DAMAGE, new Dictionary<string, int> { ["ice_wings"] = 2 })));
+        Assert.Equal(
+            (3.75f, 11700, 0.5f),
+            (
+                shark.GetAttr(Attr.ONLINE_DAMAGE, new Dictionary<string, int> { ["shark"] = 1 }),
+                shark.GetAttr(Attr.REBIRTH_SIMULATION, new Dictionary<string, int> { ["shark"] = 1 }),
+                wings.GetAttr(Attr.ONLINE_DAMAGE, new Dictionary<string, int> { ["ice_wings"] = 2 })
+            )
+        );
     }
 
     [Fact]

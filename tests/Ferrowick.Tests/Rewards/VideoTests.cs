@@ -23,7 +23,7 @@ public class VideoTests
         Assert.Equal(10_800, hub.doubleRubyTime);
         answer(true);
         Assert.Equal((14_400, 1), (hub.doubleRubyTime, hub.watchedAds));
-        answer(true);                           // it answers once
+        answer(true); // it answers once
         Assert.Equal(14_400, hub.doubleRubyTime);
 
         hub.doubleRubyTime = 10_801;
@@ -43,10 +43,11 @@ public class VideoTests
         List<bool> answers = [];
         Videos.ShowAd(answers.Add);
         Assert.False(Videos.CanShowAd);
-        Videos.ShowAd(answers.Add);             // one at a time
-        for (var i = 0; i < 61; i++) world.Step(1);
+        Videos.ShowAd(answers.Add); // one at a time
+        for (var i = 0; i < 61; i++)
+            world.Step(1);
         Assert.Equal([false, false], answers);
-        answer(true);                           // too late
+        answer(true); // too late
         Videos.Play = _ => throw new IOException("no film");
         Videos.ShowAd(answers.Add);
         Assert.Equal([false, false, false], answers);

@@ -14,15 +14,17 @@ public class AnyPlayTests
         MemberTests.Enrich();
         game.Device.Random = new(seed);
         var trail = new List<string>();
-        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing; press++)        // those two are saved when they are over
+        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing; press++) // those two are saved when they are over
         {
             var buttons = All(game.World).OfType<Button>().Where(button => button.Running).ToList();
             var button = buttons[chance.Next(buttons.Count)];
             trail.Add(button.Where);
             game.TryClick(button);
             game.Play(0.05f + chance.NextSingle());
-            if (press % 250 == 249) game.World.Stage.Picture().Dispose();      // what is drawn may break too
-            if (game.World.Errors.Count > 0) Assert.Fail($"{game.World.Errors[0].Error}\nafter {string.Join("\n", trail.TakeLast(5))}");
+            if (press % 250 == 249)
+                game.World.Stage.Picture().Dispose(); // what is drawn may break too
+            if (game.World.Errors.Count > 0)
+                Assert.Fail($"{game.World.Errors[0].Error}\nafter {string.Join("\n", trail.TakeLast(5))}");
         }
         MemberTests.Restart(game);
 

@@ -8,7 +8,7 @@ public class ClockTests
     [Theory]
     [InlineData(23.99, 2)]
     [InlineData(24, 0)]
-    [InlineData(-9000, 2)]          // the clock was a year ahead and is right again: a day from now at the latest
+    [InlineData(-9000, 2)] // the clock was a year ahead and is right again: a day from now at the latest
     public void A_new_day_begins_after_24_hours(double hours, int videos)
     {
         using var game = new GameFixture();
@@ -43,7 +43,7 @@ public class ClockTests
     [InlineData(2.5, 0, 1)]
     [InlineData(90_000, 0, 43_199)]
     [InlineData(1000, 600, 399)]
-    [InlineData(1000, -600, 999)]   // the clock was set back
+    [InlineData(1000, -600, 999)] // the clock was set back
     public void An_egg_hatches_also_while_the_game_is_closed(double left, int away, double then)
     {
         using var game = new GameFixture();

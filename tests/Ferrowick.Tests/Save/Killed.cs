@@ -20,11 +20,14 @@ static class Killed
     /// <summary>Lets it save for a while and kills it. Returns the last day that it knew to be safe.</summary>
     public static int After(int milliseconds, string folder)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(Killed).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(
+            new ProcessStartInfo("dotnet", ["exec", typeof(Killed).Assembly.Location, folder]) { RedirectStandardOutput = true }
+        )!;
         var day = int.Parse(game.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
         game.Kill();
-        while (game.StandardOutput.ReadLine() is { } line) day = int.TryParse(line, out var next) ? next : day;
+        while (game.StandardOutput.ReadLine() is { } line)
+            day = int.TryParse(line, out var next) ? next : day;
         game.WaitForExit();
         return day;
     }

@@ -18,22 +18,29 @@ public class RestartTests
     {
         using var game = new GameFixture();
         var now = DateTime.Now;
-        game.Device.Now = () => now;            // a slow machine would earn rubies while it starts
-        Assert.True(game.Until(() =>
-        {
-            Hub.OnCookieClicked();
-            if (Hub.rubiesCount >= 200) Hub.TryBuyBuilding(Hub.buildingsList[1]);
-            return Hub.BuildingCount("javali") > 0;
-        }, within: 60));
+        game.Device.Now = () => now; // a slow machine would earn rubies while it starts
+        Assert.True(
+            game.Until(
+                () =>
+                {
+                    Hub.OnCookieClicked();
+                    if (Hub.rubiesCount >= 200)
+                        Hub.TryBuyBuilding(Hub.buildingsList[1]);
+                    return Hub.BuildingCount("javali") > 0;
+                },
+                within: 60
+            )
+        );
         var owned = Owned();
         game.Restart();
         Assert.Equal(owned, Owned());
 
-        static string Owned() => $"""
-            {Hub.rubiesCount} rubies, {Hub.touchCount} strikes, {Hub.totalRubiesProducted} ever, {Hub.DwarfHitValue()} a strike, {Hub.rubiesPerSecond} a second
-            {string.Join(", ", Hub.allBuyedBuildings.Select(b => $"{b.Key.originalName} {b.Value}"))}
-            {string.Join(", ", Hub.allBuyedHeroes.Select(h => $"{h.Key.name} {h.Value}"))}
-            """;
+        static string Owned() =>
+            $"""
+                {Hub.rubiesCount} rubies, {Hub.touchCount} strikes, {Hub.totalRubiesProducted} ever, {Hub.DwarfHitValue()} a strike, {Hub.rubiesPerSecond} a second
+                {string.Join(", ", Hub.allBuyedBuildings.Select(b => $"{b.Key.originalName} {b.Value}"))}
+                {string.Join(", ", Hub.allBuyedHeroes.Select(h => $"{h.Key.name} {h.Value}"))}
+                """;
     }
 
     [Fact]
@@ -51,7 +58,7 @@ public class RestartTests
         game.Restart();
         Assert.Equal(["jv_up_1"], Hub.allBuyedUpgrades.Select(upgrade => upgrade.upgradeName));
         Assert.Equal((1, 1, 7), (Hub.rebirthUpgrades[0].level, Hub.storeUpgrades[2].level, Hub.rebirthUpgradesExpeditions[1][3].level));
-        Assert.Equal(48 * 2 * 2 * 101, Hub.rubiesPerSecond);        // the wheelbarrow doubles, so does the sharper pickaxe, and the conquered land pays a hundred times more
+        Assert.Equal(48 * 2 * 2 * 101, Hub.rubiesPerSecond); // the wheelbarrow doubles, so does the sharper pickaxe, and the conquered land pays a hundred times more
         Assert.Equal(["jv_up_2"], Hub.upgradesOnOffer.Select(upgrade => upgrade.upgradeName));
     }
 
@@ -76,8 +83,10 @@ public class RestartTests
     {
         using var game = new GameFixture();
         var next = Path.Combine(game.Device.Folder!, "save.next.dat");
-        if (OperatingSystem.IsLinux()) File.CreateSymbolicLink(next, "/dev/full");
-        else Directory.CreateDirectory(next);
+        if (OperatingSystem.IsLinux())
+            File.CreateSymbolicLink(next, "/dev/full");
+        else
+            Directory.CreateDirectory(next);
         List<string> warnings = [];
         Hub.Calls.Warning += warnings.Add;
         Hub.gold = 7;
@@ -117,9 +126,12 @@ public class RestartTests
     public void A_save_of_any_time_opens_and_plays(string file, int day, int dwarf, int priests, int rebirths)
     {
         var save = SaveFormat.Unpack(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Save", file)));
-        save.lastSimulate = default;                // not what the town has done since
+        save.lastSimulate = default; // not what the town has done since
         using var game = new GameFixture(from: save);
-        Assert.Equal((day, dwarf, priests, rebirths), (Battle.Day, Hub.BuildingCount("anao"), Hub.BuildingCount("padre"), Hub.TotalRebirths));
+        Assert.Equal(
+            (day, dwarf, priests, rebirths),
+            (Battle.Day, Hub.BuildingCount("anao"), Hub.BuildingCount("padre"), Hub.TotalRebirths)
+        );
         game.Play(5);
         Hub.OnCookieClicked();
     }
@@ -137,5 +149,6 @@ public class RestartTests
     }
 
     /// <summary>A message with that text is open.</summary>
-    static void Tells(string key) => Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
+    static void Tells(string key) =>
+        Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
 }

@@ -11,7 +11,11 @@ public class SaveFileTests : IDisposable
 
     public SaveFileTests() => store = new(folder);
 
-    public void Dispose() { store.Close(); Directory.Delete(folder, true); }
+    public void Dispose()
+    {
+        store.Close();
+        Directory.Delete(folder, true);
+    }
 
     string InFolder(string name) => Path.Combine(folder, name);
 
@@ -25,7 +29,8 @@ public class SaveFileTests : IDisposable
     static byte[] Zip(byte[] plain)
     {
         var bytes = new MemoryStream();
-        using (var zip = new GZipStream(bytes, CompressionLevel.Fastest)) zip.Write(plain);
+        using (var zip = new GZipStream(bytes, CompressionLevel.Fastest))
+            zip.Write(plain);
         return bytes.ToArray();
     }
 
@@ -38,7 +43,7 @@ public class SaveFileTests : IDisposable
         store.Write(SaveFormat.Pack(file));
         var back = store.Read()!;
         Assert.Equal("half a sign \ufffd", back.playerName);
-        Assert.Same(back.pvpHistorics[0], back.pvpHistorics[^1]);       // one duel listed twice is still one
+        Assert.Same(back.pvpHistorics[0], back.pvpHistorics[^1]); // one duel listed twice is still one
         file.playerName = back.playerName;
         Assert.Equal(Rich.Lines(file), Rich.Lines(back));
 
@@ -62,37 +67,101 @@ public class SaveFileTests : IDisposable
         Assert.Empty(names.Except(ours));
 
         file.Renew();
-        Assert.Equal((11, "Berta", 37, "1", 5000), (file.day, file.playerName, file.expeditionRebirths["street_kingdom_expedition"], file.trueGenre, file.rubisBI));
+        Assert.Equal(
+            (11, "Berta", 37, "1", 5000),
+            (file.day, file.playerName, file.expeditionRebirths["street_kingdom_expedition"], file.trueGenre, file.rubisBI)
+        );
         Assert.Equal((BigInteger.Parse("123456789012345678901234567890"), ""), (file.b_dayLife, file.dayLife));
         Assert.Equal([("anao", 40), ("padre", 12)], file.buildings.Select(b => (b.Key, b.Value)));
         Assert.Equal(100000, file.rebirthUpgradesExpeditions[0]["rebirth_up_1"]);
         Assert.Null(file.wingEvolves);
     }
 
-    public static TheoryData<string, Action<SaveFile>, Func<SaveFile, object?>, object?> OlderForms => new()
-    {
-        { "rubies as text", f => f.rubis = "-12", f => (f.rubis, f.rubisBI), ("", (BigInteger)(-12)) },
-        { "a text that is no number", f => (f.touchCount, f.b_touchCount) = ("many", 7), f => (f.touchCount, f.b_touchCount), ("many", (BigInteger)7) },
-        { "tears as an int", f => f.lagrimaWinOnRebirth = 250, f => f.lagrimaWinOnRebirthBig, (BigInteger)250 },
-        { "tears in both forms", f => (f.lagrimaWinOnRebirth, f.lagrimaWinOnRebirthBig) = (250, 3), f => f.lagrimaWinOnRebirthBig, (BigInteger)3 },
-        { "rebirths before the lands", f => (f.totalRebirths, f.expeditionRebirths) = (37, null!), f => (f.totalRebirths, string.Join(",", f.expeditionRebirths.Values)), (-1, "37,0,0") },
-        { "rebirths of today", f => (f.totalRebirths, f.expeditionRebirths) = (-1, new() { ["forest_expedition"] = 4 }), f => f.expeditionRebirths["forest_expedition"], 4 },
-        { "upgrades before the lands", f => (f.currentExpedition, f.rebirthUpgrades["a"], f.rebirthUpgradesExpeditions) = (1, 250000, null!), f => f.rebirthUpgradesExpeditions[1]["a"], 100000 },
-        { "upgrades of today", f => f.rebirthUpgradesExpeditions[0] = new() { ["a"] = 250000 }, f => f.rebirthUpgradesExpeditions[0]["a"], 250000 },
-        { "one gender for two", f => (f.genre, f.trueGenre) = (1, null!), f => f.trueGenre, "1" },
-        { "both genders", f => (f.genre, f.trueGenre) = (0, "1"), f => f.trueGenre, "1" },
-        { "kills before the lands", f => (f.killedEnemies, f.killedEnemiesExpedition) = ("99", null!), f => f.killedEnemiesExpedition[0], "99" },
-        { "land bosses not met", f => f.expeditionBossLife = null!, f => f.expeditionBossLife[0], "10000000000000000" },
-        { "lists that nobody knew", f => (f.titles, f.title, f.upgrades, f.bagItems) = (null!, null!, null!, null!), f => (f.titles.Count, f.title, f.upgrades.Count, f.bagItems.Count), (0, "", 0, 0) },
-        { "wings without stars", f => f.wingEvolves = null!, f => f.wingEvolves, null },
-        { "stars out of range", f => (f.mountEvolves["a"], f.mountEvolves["b"]) = (5, -2), f => (f.mountEvolves["a"], f.mountEvolves["b"]), (3, 0) },
-        { "owned twice", f => f.bordas.AddRange(["b", "a", "b"]), f => string.Join(",", f.bordas), "b,a" },
-        { "no incubators", f => f.eggSlots = null!, f => (f.eggSlots.Count, f.eggSlots[1], f.eggSlots[10]), (10, true, false) },
-        { "no armors, no weapons", _ => { }, f => (f.buyedArmors.Count, f.buyedArmors[^1], f.buyedWeapons.Count), (14, "armor_13", 15) },
-        { "the first cube", f => f.petSettings["Cube"] = (10, 2), f => f.petSettings["Cube"], (50, 2) },
-        { "hiding packs", f => f.allBuyedIap.AddRange([new() { iapName = "hiding_1" }, new() { iapName = "gold" }, new()]), f => (f.reprocessHidingTreasure, f.allBuyedIap.Count), (true, 2) },
-        { "hiding packs of later days", f => (f.reprocessHidingTreasure, f.allBuyedIap) = (true, [new() { iapName = "hiding_1" }]), f => f.allBuyedIap.Count, 1 },
-    };
+    public static TheoryData<string, Action<SaveFile>, Func<SaveFile, object?>, object?> OlderForms =>
+        new()
+        {
+            { "rubies as text", f => f.rubis = "-12", f => (f.rubis, f.rubisBI), ("", (BigInteger)(-12)) },
+            {
+                "a text that is no number",
+                f => (f.touchCount, f.b_touchCount) = ("many", 7),
+                f => (f.touchCount, f.b_touchCount),
+                ("many", (BigInteger)7)
+            },
+            { "tears as an int", f => f.lagrimaWinOnRebirth = 250, f => f.lagrimaWinOnRebirthBig, (BigInteger)250 },
+            {
+                "tears in both forms",
+                f => (f.lagrimaWinOnRebirth, f.lagrimaWinOnRebirthBig) = (250, 3),
+                f => f.lagrimaWinOnRebirthBig,
+                (BigInteger)3
+            },
+            {
+                "rebirths before the lands",
+                f => (f.totalRebirths, f.expeditionRebirths) = (37, null!),
+                f => (f.totalRebirths, string.Join(",", f.expeditionRebirths.Values)),
+                (-1, "37,0,0")
+            },
+            {
+                "rebirths of today",
+                f => (f.totalRebirths, f.expeditionRebirths) = (-1, new() { ["forest_expedition"] = 4 }),
+                f => f.expeditionRebirths["forest_expedition"],
+                4
+            },
+            {
+                "upgrades before the lands",
+                f => (f.currentExpedition, f.rebirthUpgrades["a"], f.rebirthUpgradesExpeditions) = (1, 250000, null!),
+                f => f.rebirthUpgradesExpeditions[1]["a"],
+                100000
+            },
+            {
+                "upgrades of today",
+                f => f.rebirthUpgradesExpeditions[0] = new() { ["a"] = 250000 },
+                f => f.rebirthUpgradesExpeditions[0]["a"],
+                250000
+            },
+            { "one gender for two", f => (f.genre, f.trueGenre) = (1, null!), f => f.trueGenre, "1" },
+            { "both genders", f => (f.genre, f.trueGenre) = (0, "1"), f => f.trueGenre, "1" },
+            {
+                "kills before the lands",
+                f => (f.killedEnemies, f.killedEnemiesExpedition) = ("99", null!),
+                f => f.killedEnemiesExpedition[0],
+                "99"
+            },
+            { "land bosses not met", f => f.expeditionBossLife = null!, f => f.expeditionBossLife[0], "10000000000000000" },
+            {
+                "lists that nobody knew",
+                f => (f.titles, f.title, f.upgrades, f.bagItems) = (null!, null!, null!, null!),
+                f => (f.titles.Count, f.title, f.upgrades.Count, f.bagItems.Count),
+                (0, "", 0, 0)
+            },
+            { "wings without stars", f => f.wingEvolves = null!, f => f.wingEvolves, null },
+            {
+                "stars out of range",
+                f => (f.mountEvolves["a"], f.mountEvolves["b"]) = (5, -2),
+                f => (f.mountEvolves["a"], f.mountEvolves["b"]),
+                (3, 0)
+            },
+            { "owned twice", f => f.bordas.AddRange(["b", "a", "b"]), f => string.Join(",", f.bordas), "b,a" },
+            { "no incubators", f => f.eggSlots = null!, f => (f.eggSlots.Count, f.eggSlots[1], f.eggSlots[10]), (10, true, false) },
+            {
+                "no armors, no weapons",
+                _ => { },
+                f => (f.buyedArmors.Count, f.buyedArmors[^1], f.buyedWeapons.Count),
+                (14, "armor_13", 15)
+            },
+            { "the first cube", f => f.petSettings["Cube"] = (10, 2), f => f.petSettings["Cube"], (50, 2) },
+            {
+                "hiding packs",
+                f => f.allBuyedIap.AddRange([new() { iapName = "hiding_1" }, new() { iapName = "gold" }, new()]),
+                f => (f.reprocessHidingTreasure, f.allBuyedIap.Count),
+                (true, 2)
+            },
+            {
+                "hiding packs of later days",
+                f => (f.reprocessHidingTreasure, f.allBuyedIap) = (true, [new() { iapName = "hiding_1" }]),
+                f => f.allBuyedIap.Count,
+                1
+            },
+        };
 
     [Theory, MemberData(nameof(OlderForms))]
     public void Older_forms_move_to_todays_and_stay(string form, Action<SaveFile> old, Func<SaveFile, object?> read, object? expected)
@@ -108,7 +177,8 @@ public class SaveFileTests : IDisposable
     }
 
     /// <summary>What a player's folder may hold in place of a save.</summary>
-    public static TheoryData<string> Strangers => ["cut", "empty", "text", "another class", "a foreign list", "zeros", "zeros packed", "a million million nothings"];
+    public static TheoryData<string> Strangers =>
+        ["cut", "empty", "text", "another class", "a foreign list", "zeros", "zeros packed", "a million million nothings"];
 
     [Theory, MemberData(nameof(Strangers))]
     public void A_broken_file_costs_one_save_and_is_kept(string what)
@@ -142,7 +212,8 @@ public class SaveFileTests : IDisposable
         Assert.Equal((4, 0), (next.Read()!.day, next.Troubles.Count));
     }
 
-    static byte[] Replace(byte[] plain, string name, string by) => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(plain).Replace(name, by));
+    static byte[] Replace(byte[] plain, string name, string by) =>
+        Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(plain).Replace(name, by));
 
     [Fact]
     public void A_file_cut_anywhere_is_whole_or_refused()
@@ -151,7 +222,10 @@ public class SaveFileTests : IDisposable
         var lines = Rich.Lines(Rich.Save()).ToList();
         for (var length = 0; length < whole.Length; length += 10)
         {
-            try { Assert.Equal(lines, Rich.Lines(SaveFormat.Unpack(whole[..length]))); }
+            try
+            {
+                Assert.Equal(lines, Rich.Lines(SaveFormat.Unpack(whole[..length])));
+            }
             catch (Exception error) when (error is not Xunit.Sdk.XunitException) { }
         }
     }
@@ -181,15 +255,20 @@ public class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public void A_game_killed_while_it_saves_finds_its_last_save() => Parallel.For(0, 4, player =>
-    {
-        var home = Directory.CreateDirectory(InFolder($"player {player}")).FullName;
-        for (var time = 0; time < 5; time++)
-        {
-            var day = Killed.After(player * 7 + time * 3, home);
-            var next = new SaveStore(home);
-            Assert.InRange(next.Read()!.day, day, day + 1);         // it may have died between the save and the word of it
-            Assert.Empty(next.Troubles);
-        }
-    });
+    public void A_game_killed_while_it_saves_finds_its_last_save() =>
+        Parallel.For(
+            0,
+            4,
+            player =>
+            {
+                var home = Directory.CreateDirectory(InFolder($"player {player}")).FullName;
+                for (var time = 0; time < 5; time++)
+                {
+                    var day = Killed.After(player * 7 + time * 3, home);
+                    var next = new SaveStore(home);
+                    Assert.InRange(next.Read()!.day, day, day + 1); // it may have died between the save and the word of it
+                    Assert.Empty(next.Troubles);
+                }
+            }
+        );
 }

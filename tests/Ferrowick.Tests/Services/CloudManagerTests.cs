@@ -32,19 +32,27 @@ public class CloudManagerTests
         using var game = new GameFixture();
         game.Play(1);
         Assert.False(Hub.Calls.Feast("halloween"));
-        Manager.database.Update(new Dictionary<string, object?>
-        {
-            ["000-WorldEvents/Events/halloween"] = " true ", ["000-WorldEvents/PromotionalHours"] = "12.5", ["000-WorldEvents/ChatEnable"] = "perhaps", ["000-WorldEvents/GlobalBossAllowedVersions_Android/Own"] = "0.0",
-        });
+        Manager.database.Update(
+            new Dictionary<string, object?>
+            {
+                ["000-WorldEvents/Events/halloween"] = " true ",
+                ["000-WorldEvents/PromotionalHours"] = "12.5",
+                ["000-WorldEvents/ChatEnable"] = "perhaps",
+                ["000-WorldEvents/GlobalBossAllowedVersions_Android/Own"] = "0.0",
+            }
+        );
         game.Play(0.1f);
-        Assert.Equal((true, 12.5, false, false), (Hub.Calls.Feast("halloween"), Manager.GetPromotionalHour, Manager.GlobalLogActived, Manager.IsAllowedVersion()));
+        Assert.Equal(
+            (true, 12.5, false, false),
+            (Hub.Calls.Feast("halloween"), Manager.GetPromotionalHour, Manager.GlobalLogActived, Manager.IsAllowedVersion())
+        );
 
         Manager.database.Remove("000-WorldEvents/Events");
         Manager.database.Set("000-WorldEvents/PromotionalHours", "soon");
         game.Play(0.1f);
-        Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour));      // a feast ends when it is said, not when it is forgotten
+        Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour)); // a feast ends when it is said, not when it is forgotten
 
-        var other = new CloudService(game.Device.Cloud, _ => { }, () => DateTime.UtcNow);            // another window at the same cloud
+        var other = new CloudService(game.Device.Cloud, _ => { }, () => DateTime.UtcNow); // another window at the same cloud
         other.Open("default").Set("000-WorldEvents/PromotionalHours", "7");
         other.Close();
         game.Play(1.1f);
@@ -62,7 +70,18 @@ public class CloudManagerTests
         game.Device.SignedIn = () => false;
         Assert.Equal(("0", false), (Manager.GetUserID, Manager.ValidUser));
         game.Device.SignedIn = () => true;
-        foreach (var (wrong, fine) in new[] { ("a_123", true), ("a_", false), ("a_1\n", false), ("T_" + new string('x', 29), false), ("T_" + new string('x', 30), true), ("T_" + new string('x', 41), false), ("b_1", false) })
+        foreach (
+            var (wrong, fine) in new[]
+            {
+                ("a_123", true),
+                ("a_", false),
+                ("a_1\n", false),
+                ("T_" + new string('x', 29), false),
+                ("T_" + new string('x', 30), true),
+                ("T_" + new string('x', 41), false),
+                ("b_1", false),
+            }
+        )
         {
             game.Device.Preferences.Set("PlayerId", wrong);
             Assert.Equal(fine, Manager.ValidUser);
@@ -78,7 +97,7 @@ public class CloudManagerTests
         game.Device.Now = () => now;
         (Hub.lastCheckDayOfTheYear, Hub.daysLogin, Hub.offsetHours) = (1, 5, 2);
         Assert.Equal([now.AddHours(2), now.AddHours(2), now.ToUniversalTime().AddHours(2), now.ToUniversalTime().AddHours(2)], Ask());
-        Assert.Equal(6, Hub.daysLogin);                             // two answers of one day
+        Assert.Equal(6, Hub.daysLogin); // two answers of one day
 
         now = now.AddDays(1);
         game.Device.Online = () => false;

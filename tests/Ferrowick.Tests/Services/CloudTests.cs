@@ -23,16 +23,25 @@ public sealed class CloudTests : IDisposable
     /// <summary>Lets the cloud work, and then the caller's thread hear of it.</summary>
     void Settle()
     {
-        while (opened.Any(cloud => cloud.Busy)) Thread.Sleep(1);
-        while (posted.TryDequeue(out var work)) work();
+        while (opened.Any(cloud => cloud.Busy))
+            Thread.Sleep(1);
+        while (posted.TryDequeue(out var work))
+            work();
     }
 
     Node? Get(Database data, string path)
     {
         Node? found = null;
         var answers = 0;
-        data.Get(path, node => { found = node; answers++; });
-        Assert.Equal(0, answers);                                   // never inside the call
+        data.Get(
+            path,
+            node =>
+            {
+                found = node;
+                answers++;
+            }
+        );
+        Assert.Equal(0, answers); // never inside the call
         Settle();
         Assert.Equal(1, answers);
         return found;
@@ -40,7 +49,8 @@ public sealed class CloudTests : IDisposable
 
     public void Dispose()
     {
-        foreach (var cloud in opened) cloud.Close();
+        foreach (var cloud in opened)
+            cloud.Close();
         Directory.Delete(folder, true);
     }
 
@@ -49,13 +59,29 @@ public sealed class CloudTests : IDisposable
     {
         var data = Open().Open("default");
         data.Set("players/a_1-b", "alike");
-        data.Set("players/a_1", new Dictionary<string, object?>
-        {
-            ["name"] = "Ann'); DROP TABLE leaf; --", ["empty"] = "", ["rank"] = 3, ["time"] = 2.0, ["here"] = true, ["gone"] = false, ["word"] = "true", ["seen"] = ServerTime.Stamp,
-            ["picture"] = new byte[] { 1, 2 }, ["more"] = new Dictionary<string, object?> { ["10"] = "b", ["2"] = "a", ["x"] = "c" },
-        });
+        data.Set(
+            "players/a_1",
+            new Dictionary<string, object?>
+            {
+                ["name"] = "Ann'); DROP TABLE leaf; --",
+                ["empty"] = "",
+                ["rank"] = 3,
+                ["time"] = 2.0,
+                ["here"] = true,
+                ["gone"] = false,
+                ["word"] = "true",
+                ["seen"] = ServerTime.Stamp,
+                ["picture"] = new byte[] { 1, 2 },
+                ["more"] = new Dictionary<string, object?>
+                {
+                    ["10"] = "b",
+                    ["2"] = "a",
+                    ["x"] = "c",
+                },
+            }
+        );
         data.Set("players/a_10/name", "Bob");
-        data.Set("players/a_1/rank/old", 4);                        // a value that gets something below it is none any more
+        data.Set("players/a_1/rank/old", 4); // a value that gets something below it is none any more
         Settle();
         opened[0].Close();
 
@@ -77,21 +103,22 @@ public sealed class CloudTests : IDisposable
     {
         var data = Open().Open("default");
         Assert.False(Get(data, "nobody")!.Exists);
-        Assert.Null(Get(data, "players//name"));                    // refused: it would be everybody's
+        Assert.Null(Get(data, "players//name")); // refused: it would be everybody's
         data.Set("letters/a", "x");
-        bool? emptied = null, half = null;
+        bool? emptied = null,
+            half = null;
         data.Remove("letters/", done => emptied = done);
         data.Update(new Dictionary<string, object?> { ["letters/a"] = "y", ["letters/"] = "z" }, done => half = done);
         Settle();
         Assert.Equal((false, false), (emptied, half));
         Assert.Equal("x", Get(data, "letters/a")!.Text);
-        Assert.False(Get(opened[0].Open("Main"), "letters/a")!.Exists);         // another database
+        Assert.False(Get(opened[0].Open("Main"), "letters/a")!.Exists); // another database
     }
 
     [Fact]
     public void ACloudThatFailsOrStaysSilentIsNoAnswer()
     {
-        Directory.CreateDirectory(File);                            // no file can be opened there
+        Directory.CreateDirectory(File); // no file can be opened there
         var cloud = Open();
         var troubles = 0;
         cloud.Trouble = _ => troubles++;
@@ -100,13 +127,13 @@ public sealed class CloudTests : IDisposable
         Assert.Null(Get(cloud.Open("default"), "a"));
         Assert.Equal((false, 2), (written, troubles));
 
-        Directory.Delete(File);                                     // it comes back by itself
+        Directory.Delete(File); // it comes back by itself
         cloud.Open("default").Set("a", 1);
         Assert.Equal(1, Get(cloud.Open("default"), "a")!.Whole);
 
         using var other = new SqliteConnection($"Data Source={File};Pooling=False");
         other.Open();
-        using (var transaction = other.BeginTransaction(deferred: false))       // it holds the file and doesn't let go
+        using (var transaction = other.BeginTransaction(deferred: false)) // it holds the file and doesn't let go
         {
             cloud.Patience = TimeSpan.FromMilliseconds(50);
             written = null;
@@ -114,12 +141,14 @@ public sealed class CloudTests : IDisposable
             bool? second = null;
             cloud.Open("default").Set("b", 2, done => second = done);
             while (written == null || second == null)
-                if (posted.TryDequeue(out var answer)) answer();
-                else Thread.Sleep(1);
+                if (posted.TryDequeue(out var answer))
+                    answer();
+                else
+                    Thread.Sleep(1);
             Assert.Equal((false, false), (written, second));
         }
         cloud.Patience = TimeSpan.FromSeconds(10);
-        Assert.False(Get(cloud.Open("default"), "b")!.Exists);      // what was given up before it began never happens
+        Assert.False(Get(cloud.Open("default"), "b")!.Exists); // what was given up before it began never happens
     }
 
     [Fact]
@@ -144,8 +173,8 @@ public sealed class CloudTests : IDisposable
 
         heard.Clear();
         data.Update(new Dictionary<string, object?> { ["boss/start"] = "", ["boss/on"] = true });
-        data.Set("bosses/start", 1);                                // begins alike and is another place
-        data.Set("boss/on", true);                                  // nothing new
+        data.Set("bosses/start", 1); // begins alike and is another place
+        data.Set("boss/on", true); // nothing new
         Settle();
         Assert.Equal(["start True ", "boss 2"], heard);
 
@@ -175,17 +204,40 @@ public sealed class CloudTests : IDisposable
     public void QueriesChooseInOrder()
     {
         var data = Open().Open("default");
-        data.Set("rank", new Dictionary<string, object?> { ["a"] = 30, ["b"] = 10.5, ["c"] = 20, ["10"] = 40, ["9"] = 10 });
+        data.Set(
+            "rank",
+            new Dictionary<string, object?>
+            {
+                ["a"] = 30,
+                ["b"] = 10.5,
+                ["c"] = 20,
+                ["10"] = 40,
+                ["9"] = 10,
+            }
+        );
         Assert.Equal(["9", "10", "a", "b", "c"], Keys(new("rank")));
         Assert.Equal(["b", "c"], Keys(new("rank") { Last = 2 }));
         Assert.Equal(["9", "b"], Keys(new("rank") { ByValue = true, First = 2 }));
-        Assert.Equal(["b", "c", "a"], Keys(new("rank") { ByValue = true, From = 10.5, To = 30 }));
+        Assert.Equal(
+            ["b", "c", "a"],
+            Keys(
+                new("rank")
+                {
+                    ByValue = true,
+                    From = 10.5,
+                    To = 30,
+                }
+            )
+        );
 
         var heard = new List<string>();
-        var keys = Enumerable.Range(0, 4).Select(text => data.Push("chat", new Dictionary<string, object?> { ["at"] = 9 - text })).ToArray();
+        var keys = Enumerable
+            .Range(0, 4)
+            .Select(text => data.Push("chat", new Dictionary<string, object?> { ["at"] = 9 - text }))
+            .ToArray();
         data.ListenForNew(new("chat") { Last = 2 }, line => heard.Add(line.Key));
         Settle();
-        data.Remove("chat/" + keys[3]);                             // the one that moves up is no news
+        data.Remove("chat/" + keys[3]); // the one that moves up is no news
         var last = data.Push("chat", "x");
         Settle();
         Assert.Equal([keys[2], keys[3], last], heard);
@@ -210,7 +262,8 @@ public sealed class CloudTests : IDisposable
         Assert.Equal(40, Get(mine.Open("default"), "friends")!.Whole);
 
         var taken = new List<bool>();
-        foreach (var cloud in new[] { mine, other }) cloud.Open("default").Change("friends", _ => null, node => taken.Add(node!.Exists));
+        foreach (var cloud in new[] { mine, other })
+            cloud.Open("default").Change("friends", _ => null, node => taken.Add(node!.Exists));
         Settle();
         Assert.Equal([false, true], taken.Order());
     }

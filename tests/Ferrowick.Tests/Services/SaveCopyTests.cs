@@ -75,18 +75,32 @@ public sealed class SaveCopyTests : IDisposable
     {
         Assert.True(Save(7));
         game.World.Closing!();
-        foreach (var file in Directory.GetFiles(game.Device.Folder!, "save*.dat")) File.Delete(file);
+        foreach (var file in Directory.GetFiles(game.Device.Folder!, "save*.dat"))
+            File.Delete(file);
 
         var world = Game.Open(game.Device);
-        void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() => { world.Step(0.001f); return condition(); }, 10000));
+        void Until(Func<bool> condition) =>
+            Assert.True(
+                SpinWait.SpinUntil(
+                    () =>
+                    {
+                        world.Step(0.001f);
+                        return condition();
+                    },
+                    10000
+                )
+            );
         Until(() => MsgScreenManager.instance != null);
         var question = MsgScreenManager.instance!;
-        if (load) question.Yes();
+        if (load)
+            question.Yes();
         else
         {
             question.No();
-            if (anew) MsgScreenManager.instance!.Yes();
-            else MsgScreenManager.instance!.No();
+            if (anew)
+                MsgScreenManager.instance!.Yes();
+            else
+                MsgScreenManager.instance!.No();
         }
         Until(() => Hub.isSecureToSave);
         Assert.Equal(horns, (int)Hub.horns);
@@ -98,7 +112,7 @@ public sealed class SaveCopyTests : IDisposable
     {
         Assert.True(Save(7));
         Cloud.storage.Set("Saves/other.dat", new byte[] { 1, 2, 3 });
-        Saves.RecoverySave("../other");             // the signs of a path are dropped
+        Saves.RecoverySave("../other"); // the signs of a path are dropped
         game.Play(0.1f);
         Assert.Equal((false, false, 7), (game.World.Again, Saves.lockSave, Horns("")));
         Assert.NotNull(MsgScreenManager.instance);

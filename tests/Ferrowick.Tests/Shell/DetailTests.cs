@@ -52,7 +52,8 @@ public class DetailTests
     {
         using var game = Town();
         var beggar = Hub.Heroes["mendigo"];
-        foreach (var levels in (int[])[1, 39]) Hub.LoadHero(beggar, levels);
+        foreach (var levels in (int[])[1, 39])
+            Hub.LoadHero(beggar, levels);
         Hub.LoadUpgrade("md_up_2");
         Hub.SetFragments(Rarity.NORMAL, 299);
         StatsScreen.Show(beggar);
@@ -100,7 +101,7 @@ public class DetailTests
         var power = Hub.GetOnlineTotalStrenght(false);
         game.Click("MountEvolveButton");
         game.Play(3);
-        Assert.Equal((false, 301), (game.TryClick("shark"), Hub.Fragments(Rarity.NORMAL)));        // not while the boar is trained
+        Assert.Equal((false, 301), (game.TryClick("shark"), Hub.Fragments(Rarity.NORMAL))); // not while the boar is trained
         Assert.True(game.Until(() => Hub.mountEvolves["javali"] == 1, within: 10));
         Assert.Equal((1, power + 9), (Hub.Fragments(Rarity.NORMAL), Hub.CombatPower));
         game.Play(0.1f);

@@ -4,7 +4,17 @@ public class DialogTests
 {
     readonly List<bool> answers = [];
 
-    void AskForRebirth() => MsgScreenManager.Show("rebirth", "rebirth_msg", "rebirth_msg_desc", "no", "rebirth", answers.Add, rebirthInfo: true, tapToContinue: true);
+    void AskForRebirth() =>
+        MsgScreenManager.Show(
+            "rebirth",
+            "rebirth_msg",
+            "rebirth_msg_desc",
+            "no",
+            "rebirth",
+            answers.Add,
+            rebirthInfo: true,
+            tapToContinue: true
+        );
 
     [Theory, InlineData(true), InlineData(false)]
     public void A_video_doubles_the_tears_and_without_one_the_plain_button_still_works(bool watched)
@@ -21,7 +31,8 @@ public class DialogTests
         Assert.Empty(answers);
         video(watched);
         Assert.Equal(watched ? 42 : 21, Hub.LagrimaWinOnRebirth);
-        if (!watched) game.Click("Rebirth");
+        if (!watched)
+            game.Click("Rebirth");
         Assert.Equal([true], answers);
         game.Play(0.6f);
         Assert.Null(MsgScreenManager.instance);
@@ -31,7 +42,18 @@ public class DialogTests
     public void The_boss_of_a_land_can_be_called_until_the_caller_closes()
     {
         using var game = new GameFixture(wide: false);
-        MsgScreenManager.Show("expedition_boss", "", "", "", "", answers.Add, tapToContinue: true, isExpeditionBoss: true, expeditionID: 1, closeExternally: true);
+        MsgScreenManager.Show(
+            "expedition_boss",
+            "",
+            "",
+            "",
+            "",
+            answers.Add,
+            tapToContinue: true,
+            isExpeditionBoss: true,
+            expeditionID: 1,
+            closeExternally: true
+        );
         game.Play(0.4f);
         game.Click("AttackBtn");
         Lands.bossTimerText = "03:12";
@@ -57,7 +79,8 @@ public class DialogTests
         game.World.Input.Release();
         game.Play(0.05f);
         Assert.Equal(allowed ? [false] : [], answers);
-        if (allowed) return;
+        if (allowed)
+            return;
         game.Click("NoButton");
         Assert.Equal([false], answers);
     }

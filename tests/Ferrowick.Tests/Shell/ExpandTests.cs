@@ -22,20 +22,20 @@ public class ExpandTests
         Assert.Equal(counter, Canvas.topView.coins.Position);
         game.Click("Cave/Stone");
 
-        game.Click("Tab3");                                     // another list is spread too
+        game.Click("Tab3"); // another list is spread too
         game.Play(0.5f);
         Assert.Equal(spread, Seen);
-        game.Click("Tab5");                                     // the pets keep their yard
+        game.Click("Tab5"); // the pets keep their yard
         game.Play(0.5f);
         Assert.Equal(0, Canvas.topView.Shift.Y);
         game.Click("Tab0");
         game.Play(0.5f);
         Assert.Equal(spread, Seen);
 
-        game.Click("BagCorner/Bag");                            // the bag needs the street
+        game.Click("BagCorner/Bag"); // the bag needs the street
         game.Play(0.5f);
         Assert.Equal((usual, false), (Seen, Canvas.isMaximized));
-        game.Click("Btn");                                      // and goes when the list wants it
+        game.Click("Btn"); // and goes when the list wants it
         game.Play(0.5f);
         Assert.Equal((spread, false), (Seen, LootBagPanel.IsOpen));
         game.Click("Btn");

@@ -3,6 +3,7 @@ namespace Ferrowick.Tests.Shell;
 public class FlightTests
 {
     static TopView Top => MainCanvas.instance!.topView;
+
     static string Shown(string counter) => ((Text)MainCanvas.instance!.Find($"ScreenArea/TopView/{counter}")!).Value;
 
     [Theory]
@@ -45,7 +46,8 @@ public class FlightTests
     {
         using var game = new GameFixture();
         var ended = 0;
-        foreach (var type in new[] { "star", "orb_epico", "rebirth_up_11", "meat", "nobody knows" }) MainCanvas.instance!.ShowWinEffect(type, 3, () => ended++);
+        foreach (var type in new[] { "star", "orb_epico", "rebirth_up_11", "meat", "nobody knows" })
+            MainCanvas.instance!.ShowWinEffect(type, 3, () => ended++);
         Assert.Equal(1, ended);
         game.Play(4);
         Assert.Equal(5, ended);

@@ -2,8 +2,21 @@ namespace Ferrowick.Tests.Shell;
 
 public class HotkeyTests
 {
-    sealed class First : Popup<First> { public static void Show() => Open(new()); First() : base("First", "shop", 600, 400) { } }
-    sealed class Second : Popup<Second> { public static void Show() => Open(new()); Second() : base("Second", "map", 600, 400) { } }
+    sealed class First : Popup<First>
+    {
+        public static void Show() => Open(new());
+
+        First()
+            : base("First", "shop", 600, 400) { }
+    }
+
+    sealed class Second : Popup<Second>
+    {
+        public static void Show() => Open(new());
+
+        Second()
+            : base("Second", "map", 600, 400) { }
+    }
 
     [Fact]
     public void Escape_closes_one_screen_after_the_other_and_then_opens_the_options()
@@ -14,7 +27,11 @@ public class HotkeyTests
         First.Show();
         Second.Show();
         game.Play(0.5f);
-        void Escape() { game.World.Input.KeyDown(Key.Escape); game.Play(0.6f); }
+        void Escape()
+        {
+            game.World.Input.KeyDown(Key.Escape);
+            game.Play(0.6f);
+        }
         Escape();
         Assert.Equal((true, null), (First.instance is { closing: false }, Second.instance));
         Escape();
@@ -27,20 +44,34 @@ public class HotkeyTests
     public void The_player_can_choose_other_keys_for_the_tabs()
     {
         using var game = new GameFixture(from: Rich.Save());
-        int After(Key key) { game.World.Input.KeyDown(key); game.Play(0.1f); return Hub.curScreen; }
+        int After(Key key)
+        {
+            game.World.Input.KeyDown(key);
+            game.Play(0.1f);
+            return Hub.curScreen;
+        }
         Assert.Equal([1, 0, 2], new[] { After(Key.D2), After(Key.D1), After(Key.D3) });
 
         Assert.True(Hub.Remap(0, MainBehaviour.AndroidReadableStringToKeycode("A")));
-        Assert.Equal([0, 1, 0], new[] { After(Key.A), After(Key.D2), After(Key.D1) });       // both keys work
+        Assert.Equal([0, 1, 0], new[] { After(Key.A), After(Key.D2), After(Key.D1) }); // both keys work
         Assert.Equal("A", ((Text)MainCanvas.instance!.tabs.all[0].Find("Key")!).Value);
 
-        Assert.True(Hub.Remap(0, 9) && Hub.Remap(1, 8));                                      // 1 and 2 change places
+        Assert.True(Hub.Remap(0, 9) && Hub.Remap(1, 8)); // 1 and 2 change places
         Assert.Equal([1, 0], new[] { After(Key.D1), After(Key.D2) });
         Assert.Equal([false, false, false], new[] { Hub.Remap(2, 111), Hub.Remap(2, 8), Hub.Remap(6, 40) });
         After(Key.PrintScreen);
         Assert.Equal([true, false, false, false], new int[][] { [29, 8], [29, 29], [111], [-1] }.Select(MainBehaviour.MayOpenLists));
     }
 
-    [Theory, InlineData(0, "UNKNOWN"), InlineData(67, "DEL (Backspace)"), InlineData(80, "FOCUS (Camera focus)"), InlineData(111, "ESCAPE (ESC)"), InlineData(227, "11"), InlineData(288, "PROFILE_SWITCH"), InlineData(300, "KEYCODE_300")]
+    [
+        Theory,
+        InlineData(0, "UNKNOWN"),
+        InlineData(67, "DEL (Backspace)"),
+        InlineData(80, "FOCUS (Camera focus)"),
+        InlineData(111, "ESCAPE (ESC)"),
+        InlineData(227, "11"),
+        InlineData(288, "PROFILE_SWITCH"),
+        InlineData(300, "KEYCODE_300")
+    ]
     public void A_key_has_a_name(int code, string name) => Assert.Equal(name, MainBehaviour.AndroidKeycodeToReadableString(code));
 }

@@ -19,7 +19,7 @@ public class MainScreenTests
         game.Play(0.1f);
         Assert.Equal("dwarf_hit", sounds[^1]);
 
-        game.Play(1);                           // nothing of it stays
+        game.Play(1); // nothing of it stays
         Assert.Empty(Canvas.effectArea.Children);
         Assert.Empty(Canvas.particleArea.Children);
         Assert.Equal("idle", Canvas.topView.cave.dwarf.Pose);
@@ -61,13 +61,13 @@ public class MainScreenTests
         Canvas.ShowHit(5, fighter);
         game.Play(0.05f);
         Canvas.ShowHit(5, fighter);
-        Canvas.ShowHit(0, fighter);             // who has fallen says it himself
+        Canvas.ShowHit(0, fighter); // who has fallen says it himself
         Assert.Equal(1, Seen());
         game.Play(0.1f);
         Canvas.ShowHit(5, fighter);
         Assert.Equal(2, Seen());
 
-        Canvas.ShowDamage(-250, fighter);       // a healing, and never held back
+        Canvas.ShowDamage(-250, fighter); // a healing, and never held back
         Assert.Equal("250", ((Text)Canvas.effectArea.Children[^1].Find("Value")!).Value);
         Hub.Sleeping = true;
         game.Play(0.2f);
@@ -82,8 +82,15 @@ public class MainScreenTests
         using var game = new GameFixture(wide);
         string[] places =
         [
-            "TopView/Scroll View/Viewport", "TopView/CityThings/TopInfo/WaveInfo", "TopView/CityThings/TopInfo/WaveInfoSpeed", "TopView/CityThings/AdvanceRebirthSimulation",
-            "TopView/CityArea/ActionArea/Enemies", "BottonButtons", "EffecAreaUpper", "EffecAreaUpperUpper", "RubiViewArea/BottonView/BuildingAreas/Viewport/Content/anao",
+            "TopView/Scroll View/Viewport",
+            "TopView/CityThings/TopInfo/WaveInfo",
+            "TopView/CityThings/TopInfo/WaveInfoSpeed",
+            "TopView/CityThings/AdvanceRebirthSimulation",
+            "TopView/CityArea/ActionArea/Enemies",
+            "BottonButtons",
+            "EffecAreaUpper",
+            "EffecAreaUpperUpper",
+            "RubiViewArea/BottonView/BuildingAreas/Viewport/Content/anao",
             .. ListArea.Names.SelectMany(area => new[] { $"{area}/BottonView", $"{area}/MiddleView/BorderMiddle/BorderMiddle/Btn" }),
         ];
         Assert.Equal([], places.Where(place => Canvas.screenArea.Find(place) is null).ToArray());

@@ -28,7 +28,7 @@ public class OptionsTests
         Hub.rubiesCount = 77;
         game.Click("Options");
         game.Play(0.4f);
-        game.Click("Landscape");                    // has it already
+        game.Click("Landscape"); // has it already
         game.Play(0.4f);
         Assert.False(game.World.Again);
         game.Click("Portrait");
@@ -52,7 +52,7 @@ public class OptionsTests
         now += TimeSpan.FromSeconds(61);
         game.Click("Save");
         game.Play(0.1f);
-        game.Click("Close");                        // an answered copy does not hold the screen
+        game.Click("Close"); // an answered copy does not hold the screen
         game.Play(0.6f);
         Assert.Equal(["wait_to_save", "cloud_save_success", "cloud_save_success"], told);
         Assert.Null(OptionsScreenManager.instance);

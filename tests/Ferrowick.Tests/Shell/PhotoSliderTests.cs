@@ -8,10 +8,23 @@ public class PhotoSliderTests
     public PhotoSliderTests()
     {
         world.Stage.Resize(1920, 1080);
-        slider = world.Add(new PhotoSlider("Slider", 600, 200, new SceneObject("A"), new SceneObject("B") { Active = false }, new SceneObject("C") { Active = false }));
+        slider = world.Add(
+            new PhotoSlider(
+                "Slider",
+                600,
+                200,
+                new SceneObject("A"),
+                new SceneObject("B") { Active = false },
+                new SceneObject("C") { Active = false }
+            )
+        );
     }
 
-    void Play(float seconds) { for (var i = 0; i < seconds * 60; i++) world.Step(1 / 60f); }
+    void Play(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+            world.Step(1 / 60f);
+    }
 
     /// <summary>Answers how far the first picture has been pulled out of the frame.</summary>
     float Pull(float by)
@@ -41,7 +54,7 @@ public class PhotoSliderTests
 
         Play(1);
         Assert.Equal((-800f, 2), (Pull(-200), slider.currentPhotoIndex));
-        Assert.Equal((-1200f, 0), (Pull(-200), slider.currentPhotoIndex));      // nothing comes after the last one
+        Assert.Equal((-1200f, 0), (Pull(-200), slider.currentPhotoIndex)); // nothing comes after the last one
         Assert.Equal((0f, 2), (Pull(200), slider.currentPhotoIndex));
         Assert.Equal((-1200f, 2), (Pull(0), slider.currentPhotoIndex));
     }

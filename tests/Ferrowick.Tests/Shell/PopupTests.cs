@@ -27,15 +27,15 @@ public class PopupTests
     public void Combat_power_pays_once_for_each_step()
     {
         using var game = new GameFixture();
-        Hub.extraHeroesBaseStrenghtCP = 195;          // and 5 for the player himself
+        Hub.extraHeroesBaseStrenghtCP = 195; // and 5 for the player himself
         Hub.UpdateUI();
         Assert.Equal(200, Hub.CombatPower);
         game.Play(0.1f);
         game.Click("PowerButton");
         game.Play(0.5f);
-        game.Click("reward1");                  // asks for exactly 200
+        game.Click("reward1"); // asks for exactly 200
         game.Click("reward1");
-        game.Click("reward3");                  // 300
+        game.Click("reward3"); // 300
         Assert.Equal(10, Hub.gold);
         Assert.Equal(["reward1"], Hub.BuyiedCpRewards);
         game.Click("reward2");
@@ -55,7 +55,7 @@ public class PopupTests
         Hub.totalNormalChestsOpened = 4;
         Hub.AskToShare();
         game.Play(0.5f);
-        game.Click("ShareButton");              // nothing takes the text: no chest, and another try
+        game.Click("ShareButton"); // nothing takes the text: no chest, and another try
         var sent = "";
         game.Device.Share = text => (sent = text).Length > 0;
         Assert.Null(OpenChestScreenManager.instance);

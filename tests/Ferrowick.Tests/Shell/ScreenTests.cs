@@ -4,7 +4,15 @@ public class ScreenTests
 {
     static MsgScreenManager? Open => MsgScreenManager.instance;
 
-    static void Ask(Action<bool>? answer = null) => MsgScreenManager.Show("Start again?", "Your town starts again from day 1.\nPets, ranks and tears stay with you.", "", "No", "Yes", answer);
+    static void Ask(Action<bool>? answer = null) =>
+        MsgScreenManager.Show(
+            "Start again?",
+            "Your town starts again from day 1.\nPets, ranks and tears stay with you.",
+            "",
+            "No",
+            "Yes",
+            answer
+        );
 
     [Theory, InlineData(true), InlineData(false)]
     public void A_screen_answers_once_and_leaves_in_half_a_second(bool wide)
@@ -18,7 +26,7 @@ public class ScreenTests
         Assert.Equal([Sfx.Popup], sounds);
 
         game.Click("YesButton");
-        Assert.False(game.TryClick("NoButton"));        // on its way out it takes no press
+        Assert.False(game.TryClick("NoButton")); // on its way out it takes no press
         Assert.Equal([true], answers);
         Assert.True(Open!.closing);
         Open.Close();

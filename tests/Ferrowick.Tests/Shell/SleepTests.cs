@@ -24,7 +24,8 @@ public class SleepTests
         game.Click(sleeps ? "Sleep" : "OptionsScreen/Base/Close");
         game.Play(60);
         var made = (Hub.rubiesCount, Battle.Day);
-        if (!sleeps) return made;
+        if (!sleeps)
+            return made;
 
         Assert.Equal(("0%", null), (((Text)game.Named("CurBattery")).Value, OptionsScreenManager.instance));
         Assert.True(game.Named("SleepModeScreen/Middle/Signs/sword").Running);
@@ -32,11 +33,12 @@ public class SleepTests
         for (var frame = 0; frame < 300; frame++)
         {
             game.Play(1 / 60f);
-            if (!game.World.Stage.Changed) continue;
+            if (!game.World.Stage.Changed)
+                continue;
             game.World.Stage.Picture().Dispose();
             drawn++;
         }
-        Assert.InRange(drawn, 4, 30);           // in five seconds: the computer rests too
+        Assert.InRange(drawn, 4, 30); // in five seconds: the computer rests too
         game.Click("SleepModeScreen");
         game.Play(0.5f);
         game.Click("Options");

@@ -12,17 +12,21 @@ public class GrowthFundTests
         game.Play(1);
         game.Click("Growth");
         game.Play(0.6f);
-        var steps = GrowthScreenManager.instance!.Find("Base")!.Children.Where(child => child.Name == "GrowthReward").Select(step => (PushButton)step.Find("Claim")!).ToList();
+        var steps = GrowthScreenManager
+            .instance!.Find("Base")!
+            .Children.Where(child => child.Name == "GrowthReward")
+            .Select(step => (PushButton)step.Find("Claim")!)
+            .ToList();
         steps[0].Click();
         Assert.Equal((0, "growth_pack_not_buied"), (Hub.gold, refusals[^1]));
 
         game.Click("BuyIap");
         game.Play(0.1f);
-        game.Click("GrowthReward/Claim");                   // the newest one: day 10,000
+        game.Click("GrowthReward/Claim"); // the newest one: day 10,000
         Assert.Equal("growth_pack_cant_clain", refusals[^1]);
         steps[0].Click();
         steps[1].Click();
-        steps[1].Click();                                   // its button is gone
+        steps[1].Click(); // its button is gone
         Assert.Equal((700, 2), (Hub.gold, refusals.Count));
         Assert.False(Hub.TryClaim(MainBehaviour.GrowthRewardItems(0)[0], 0));
         game.Restart();

@@ -8,7 +8,14 @@ public class MountCardTests
         using var game = new GameFixture();
         List<string> refusals = [];
         Hub.Calls.Warning += refusals.Add;
-        var shelf = MainCanvas.instance!.screenArea.Add(new Canvas("Shelf") { Layer = Layer.Front, Order = 14000, Place = new(300, 300, MountItemUI.Across, MountItemUI.Down) });
+        var shelf = MainCanvas.instance!.screenArea.Add(
+            new Canvas("Shelf")
+            {
+                Layer = Layer.Front,
+                Order = 14000,
+                Place = new(300, 300, MountItemUI.Across, MountItemUI.Down),
+            }
+        );
         shelf.Add(new MountItemUI(MainBehaviour.effectiveItems["shark"]));
         Hub.gold = 4999;
         game.Play(0.1f);

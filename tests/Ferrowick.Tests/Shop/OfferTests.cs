@@ -20,14 +20,15 @@ public class OfferTests
         for (var time = 0; time < 2; time++)
         {
             game.Play(1);
-            if (time > 0) game.Click("OfferBtn");
+            if (time > 0)
+                game.Click("OfferBtn");
             game.Play(0.6f);
             game.Click("PromoScreen/Base/Take");
             game.Play(0.8f);
             Assert.Null(PromoScreenManager.instance);
         }
         Assert.Equal((5000, true), (Hub.gold, Videos.RemoveAds));
-        game.Click("OfferBtn");                             // it is used up
+        game.Click("OfferBtn"); // it is used up
         game.Play(1);
         Assert.Null(PromoScreenManager.instance);
         Assert.False(MainCanvas.instance!.topView.Find("Offer/OfferBtn")!.Active);
@@ -58,13 +59,16 @@ public class OfferTests
         Hub.Calls.DuelSeason = () => "Season_2";
         Packs.Process("champion_treasure_2");
         Hub.Calls.Offer("champion_treasure_2");
-        game.Play(0.1f);                        // the end of an offer is counted by the cloud's clock
+        game.Play(0.1f); // the end of an offer is counted by the cloud's clock
         Assert.Equal((1, now.AddHours(24)), (Hub.OfferTaken("champion_treasure_2"), Hub.OfferEnd("champion_treasure_2")));
         Hub.Calls.DuelSeason = () => "Season_3";
         Assert.Equal((0, false), (Hub.OfferTaken("champion_treasure_2"), Hub.WasOffered("champion_treasure_2")));
         Hub.CheckOffers("D");
         game.Play(0.1f);
-        Assert.Equal((true, true, false), (Hub.IsOnOffer("champion_treasure_1"), Hub.IsOnOffer("champion_treasure_2"), Hub.IsOnOffer("champion_treasure_3")));
+        Assert.Equal(
+            (true, true, false),
+            (Hub.IsOnOffer("champion_treasure_1"), Hub.IsOnOffer("champion_treasure_2"), Hub.IsOnOffer("champion_treasure_3"))
+        );
 
         Packs.Process("stolen_treasure_1");
         Hub.EndOffer("stolen_treasure_1");

@@ -4,7 +4,8 @@ public class PackTests
 {
     readonly World world = new();
     readonly MainBehaviour hub;
-    readonly List<string> told = [], medals = [];
+    readonly List<string> told = [],
+        medals = [];
     string season = "";
 
     public PackTests()
@@ -18,9 +19,19 @@ public class PackTests
 
     [Theory]
     [InlineData("small_coins", "gold 160", "gold 80", "gold 120")]
-    [InlineData("daily_pack_2", "gold 900, bau_lendario 2, bau_raro 2, bau_normal 2", "gold 450, bau_lendario 1, bau_raro 1, bau_normal 1", "gold 674, bau_lendario 2, bau_raro 2, bau_normal 2")]
+    [InlineData(
+        "daily_pack_2",
+        "gold 900, bau_lendario 2, bau_raro 2, bau_normal 2",
+        "gold 450, bau_lendario 1, bau_raro 1, bau_normal 1",
+        "gold 674, bau_lendario 2, bau_raro 2, bau_normal 2"
+    )]
     [InlineData("stolen_treasure_3", "gold 2000, remove_ads 1", "gold 3000", "gold 3500")]
-    [InlineData("bundle_jutsu_1", "jutsu_amaterasu 1, jutsu_kage 1, gold 1000", "jutsu_amaterasu 1, jutsu_kage 1", "jutsu_amaterasu 1, jutsu_kage 1, gold 250")]
+    [InlineData(
+        "bundle_jutsu_1",
+        "jutsu_amaterasu 1, jutsu_kage 1, gold 1000",
+        "jutsu_amaterasu 1, jutsu_kage 1",
+        "jutsu_amaterasu 1, jutsu_kage 1, gold 250"
+    )]
     [InlineData("golden_wings_pack", "gold 750, golden_wings 1", "gold 750, golden_wings 1", "gold 750, golden_wings 1")]
     [InlineData("growth_pack", "", "", "")]
     public void A_pack_holds_more_the_first_time_and_at_a_feast(string id, string first, string later, string feast)
@@ -34,7 +45,8 @@ public class PackTests
     public void Every_pack_can_be_had_and_each_thing_in_it_arrives()
     {
         hub.Calls.OpenChests = (_, _) => false;
-        foreach (var pack in MyIAPManager.Iaps.Where(pack => !pack.contents.Contains("devil_fruit"))) Packs.Process(pack.id_android);
+        foreach (var pack in MyIAPManager.Iaps.Where(pack => !pack.contents.Contains("devil_fruit")))
+            Packs.Process(pack.id_android);
         Assert.Empty(world.Errors);
         Assert.Equal(38 - 1, hub.allBuyedIaps.Count);
         Assert.True(hub.HalfEnemies && hub.DoubleTraveller && Videos.RemoveAds);
@@ -51,7 +63,10 @@ public class PackTests
         var (horns, before) = (hub.horns, hub.Fragments(Rarity.ULTRA_RARO));
         (hub.mountEvolves["shark"], hub.MountId) = (3, "");
         Packs.Process("dark_treasure_2");
-        Assert.Equal((5000, 7500, 0, 20, 3, "shark"), (horns, hub.horns, before, hub.Fragments(Rarity.ULTRA_RARO), hub.mountEvolves["shark"], hub.MountId));
+        Assert.Equal(
+            (5000, 7500, 0, 20, 3, "shark"),
+            (horns, hub.horns, before, hub.Fragments(Rarity.ULTRA_RARO), hub.mountEvolves["shark"], hub.MountId)
+        );
 
         Packs.Process("golden_wings_pack");
         var gold = hub.gold;
@@ -66,7 +81,7 @@ public class PackTests
         var asked = 0;
         world.Device.Sell = (_, later) => (answer, asked) = (later, asked + 1);
         Take();
-        Take();                                                 // a double click
+        Take(); // a double click
         Assert.Equal((1, 0), (asked, hub.gold));
         Say(false);
         Assert.Equal(("store_refused", 0), (told[^1], hub.gold));
@@ -79,7 +94,7 @@ public class PackTests
         Say(true);
         Say(true);
         Assert.Equal(160, hub.gold);
-        late(true);                                             // it had been paid after all
+        late(true); // it had been paid after all
         world.Step(0.1f);
         Assert.Equal(240, hub.gold);
 
@@ -88,7 +103,11 @@ public class PackTests
         Assert.Equal(("gplay_login_needed", 3), (told[^1], asked));
 
         void Take() => Packs.BuyProduct("small_coins");
-        void Say(bool yes) { answer(yes); world.Step(0.1f); }
+        void Say(bool yes)
+        {
+            answer(yes);
+            world.Step(0.1f);
+        }
     }
 
     [Fact]
@@ -106,10 +125,19 @@ public class PackTests
         Packs.Process("daily_pack_1");
         Packs.Process("weeklyy_pack_2_ios");
         Packs.Process("small_coins");
-        Assert.Equal((false, true, false, true, false, false), (hub.FirstBuy("daily_pack_1"), hub.FirstBuy("daily_pack_2"), hub.FirstBuy("weeklyy_pack_2_ios"),
-            hub.FirstBuy("medium_coins"), hub.FirstBuy("small_coins"), hub.FirstBuy("champion_treasure_1")));
+        Assert.Equal(
+            (false, true, false, true, false, false),
+            (
+                hub.FirstBuy("daily_pack_1"),
+                hub.FirstBuy("daily_pack_2"),
+                hub.FirstBuy("weeklyy_pack_2_ios"),
+                hub.FirstBuy("medium_coins"),
+                hub.FirstBuy("small_coins"),
+                hub.FirstBuy("champion_treasure_1")
+            )
+        );
 
-        world.Device.Now = () => new DateTime(2026, 3, 8, 23, 59, 0);      // Sunday
+        world.Device.Now = () => new DateTime(2026, 3, 8, 23, 59, 0); // Sunday
         Assert.Equal((true, false), (hub.FirstBuy("daily_pack_1"), hub.FirstBuy("weeklyy_pack_2_ios")));
         world.Device.Now = () => new DateTime(2026, 3, 9);
         Assert.Equal((true, false), (hub.FirstBuy("weeklyy_pack_2_ios"), hub.FirstBuy("small_coins")));
@@ -119,13 +147,25 @@ public class PackTests
         Assert.Equal((false, 0), (hub.FirstBuy("champion_treasure_1"), hub.allBuyedResetableIaps.Count));
         season = "Season_2";
         Packs.Process("champion_treasure_1");
-        Assert.Equal((false, false, true), (hub.FirstBuy("champion_treasure_1"), hub.FirstBuy("champion_treasure_1_ios_new"), hub.FirstBuy("champion_treasure_2")));
+        Assert.Equal(
+            (false, false, true),
+            (hub.FirstBuy("champion_treasure_1"), hub.FirstBuy("champion_treasure_1_ios_new"), hub.FirstBuy("champion_treasure_2"))
+        );
         season = "Season_3";
         Assert.True(hub.FirstBuy("champion_treasure_1"));
     }
 
     [Theory]
-    [InlineData(3, 0), InlineData(4, 1), InlineData(13, 1), InlineData(14, 2), InlineData(29, 3), InlineData(100, 4), InlineData(9999, 8), InlineData(10000, 0)]
+    [
+        InlineData(3, 0),
+        InlineData(4, 1),
+        InlineData(13, 1),
+        InlineData(14, 2),
+        InlineData(29, 3),
+        InlineData(100, 4),
+        InlineData(9999, 8),
+        InlineData(10000, 0)
+    ]
     public void Experience_makes_ranks(int exp, int rank)
     {
         Packs.AddExp(exp);
@@ -169,7 +209,10 @@ public class PackTests
         Packs.BuyProduct("jutsu_kage");
         game.Play(0.1f);
         game.Restart();
-        Assert.Equal((160, 1, 52, 3, true), (Hub.gold, Hub.TakenThisPeriod("daily_pack_1"), Packs.IapExp, Packs.IapLevel, Hub.DoubleTraveller));
+        Assert.Equal(
+            (160, 1, 52, 3, true),
+            (Hub.gold, Hub.TakenThisPeriod("daily_pack_1"), Packs.IapExp, Packs.IapLevel, Hub.DoubleTraveller)
+        );
         Assert.Equal(["daily_pack_1", "jutsu_kage"], Hub.allBuyedIaps.Select(taken => taken.iapName));
     }
 }

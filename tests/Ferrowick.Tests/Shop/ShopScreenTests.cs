@@ -9,14 +9,17 @@ public class ShopScreenTests
         game.Play(0.5f);
         game.Click("Shop");
         game.Play(0.5f);
-        foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"]) Assert.Equal("Treasure", Shown(page));
+        foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"])
+            Assert.Equal("Treasure", Shown(page));
         game.Click("watch_amaterasu/Watch");
         game.Click("watch_kage/Watch");
         Assert.Null(VideoScreen.instance);
 
         Lands.MaxReachedDayExpeditions[0] = 1000;
-        foreach (var mount in (string[])["shark", "javali"]) MainBehaviour.effectiveItems[mount].Unlock();
-        foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"]) Assert.Equal(page, Shown(page));
+        foreach (var mount in (string[])["shark", "javali"])
+            MainBehaviour.effectiveItems[mount].Unlock();
+        foreach (var page in (string[])["Scrolls", "Mounts", "HeroRoom"])
+            Assert.Equal(page, Shown(page));
         Assert.False(Hub.CheckNewMountShopAlert);
         Assert.Equal("Treasure", Shown("Treasure"));
         game.Click("watch_amaterasu/Watch");
@@ -26,7 +29,11 @@ public class ShopScreenTests
         {
             game.Click("Tab_" + (page == "HeroRoom" ? "hero_room" : page.ToLowerInvariant()));
             game.Play(0.1f);
-            return ShopScreenManager.instance!.Find("Screen")!.Children.OfType<SceneObject>().Single(child => child.Running && child.Name is "Treasure" or "Scrolls" or "Mounts" or "HeroRoom" && child.Active).Name;
+            return ShopScreenManager
+                .instance!.Find("Screen")!
+                .Children.OfType<SceneObject>()
+                .Single(child => child.Running && child.Name is "Treasure" or "Scrolls" or "Mounts" or "HeroRoom" && child.Active)
+                .Name;
         }
     }
 
@@ -76,11 +83,12 @@ public class ShopScreenTests
         using var game = new GameFixture();
         var now = new DateTime(2026, 3, 4, 12, 0, 0);
         game.Device.Now = () => now;
-        game.Play(121);                         // the clock check brings the free chest
+        game.Play(121); // the clock check brings the free chest
         List<string> refusals = [];
         Hub.Calls.Warning += refusals.Add;
         Videos.Play = answer => answer(true);
-        for (var i = 0; i < 6; i++) Hub.WatchToWinCoin();
+        for (var i = 0; i < 6; i++)
+            Hub.WatchToWinCoin();
         Assert.Equal((40, 40, "already_watched"), (Hub.gold, Hub.totalgold, refusals.Single()));
 
         Assert.True(Hub.canClaimCommonChest);

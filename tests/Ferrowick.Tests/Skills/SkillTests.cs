@@ -16,7 +16,11 @@ public class SkillTests
 
     SkillController this[Skill skill] => hub.skillControllers.Single(s => s.skill == skill);
 
-    void Play(float seconds) { for (var end = world.Game.Now + seconds - 0.0001; world.Game.Now < end;) world.Step(0.025f); }
+    void Play(float seconds)
+    {
+        for (var end = world.Game.Now + seconds - 0.0001; world.Game.Now < end; )
+            world.Step(0.025f);
+    }
 
     [Fact]
     public void A_skill_works_then_rests_then_is_ready_again()
@@ -35,7 +39,7 @@ public class SkillTests
         Play(0.2f);
         Assert.False(hub.berserker);
         var rubies = hub.rubiesCount;
-        rage.UseSkill();                        // not yet
+        rage.UseSkill(); // not yet
         Play(rage.defaultCooldownToUseAgain - 0.2f);
         Assert.False(hub.berserker);
         Assert.Equal(rubies, hub.rubiesCount);
@@ -43,7 +47,7 @@ public class SkillTests
         rage.UseSkill();
         Assert.True(hub.berserker);
 
-        hub.ResetSkills();                      // a rebirth
+        hub.ResetSkills(); // a rebirth
         Assert.False(hub.berserker || rage.Unlocked);
     }
 
@@ -60,7 +64,7 @@ public class SkillTests
         Play(1);
         Assert.Equal(20_021, hub.rubiesCount);
         hub.EndSkill(Skill.MEGA_RUBY);
-        hub.buildingsList[0].extraRubiPerSecond = 250;          // a tap counts whole hundreds only
+        hub.buildingsList[0].extraRubiPerSecond = 250; // a tap counts whole hundreds only
         hub.LoadBuilding(hub.buildingsList[0], 3);
         Assert.Equal((8, 10), (hub.DwarfHitValue(), hub.DwarfHitValue(isBerserk: true)));
     }
@@ -79,7 +83,7 @@ public class SkillTests
         Assert.Equal(hub.buildings["javali"].cookiesPerSecond, hub.rubiesPerSecond);
         Play(1);
         Assert.Equal(2, hub.BuildingCount("javali"));
-        Assert.Equal(1, hub.BuildingCount(hub.buildingsList[2]));       // on offer since the first round
+        Assert.Equal(1, hub.BuildingCount(hub.buildingsList[2])); // on offer since the first round
         hub.rubiesCount = 0;
         Play(0.9f);
         hub.EndSkill(Skill.SPECTRAL_DWARF);
@@ -89,8 +93,8 @@ public class SkillTests
     }
 
     [Theory]
-    [InlineData(10, 20, 290)]                   // the save keeps a skill that is at work,
-    [InlineData(40, 0, 260)]                    // the time away counts
+    [InlineData(10, 20, 290)] // the save keeps a skill that is at work,
+    [InlineData(40, 0, 260)] // the time away counts
     [InlineData(900, 0, 0)]
     public void A_skill_goes_on_after_a_restart(int away, int atWork, int rest)
     {

@@ -9,33 +9,43 @@ public class MakingTests
     [Fact]
     public void Effects_keep_the_rules_of_their_group()
     {
-        var faults = from effect in bank.Effects.AsParallel()
-                     from take in Enumerable.Range(0, effect.Value.Takes)
-                     let mix = Synth.Render(effect.Value, take)
-                     let rules = bank.Groups[effect.Value.Group]
-                     from fault in Faults(effect.Value, rules, mix).Concat(take == 0 ? Colour(rules, mix) : [])
-                     select $"{effect.Key}, take {take}: {fault}";
+        var faults =
+            from effect in bank.Effects.AsParallel()
+            from take in Enumerable.Range(0, effect.Value.Takes)
+            let mix = Synth.Render(effect.Value, take)
+            let rules = bank.Groups[effect.Value.Group]
+            from fault in Faults(effect.Value, rules, mix).Concat(take == 0 ? Colour(rules, mix) : [])
+            select $"{effect.Key}, take {take}: {fault}";
         Assert.Empty(faults);
         Assert.Equal(77 + 5, bank.Effects.Count);
     }
 
     static IEnumerable<string> Faults(Patch patch, Group group, float[] mix)
     {
-        float seconds = mix.Length / 2f / Synth.Rate, peak = mix.Max(MathF.Abs), loudness = Synth.LoudestMoment(mix);
+        float seconds = mix.Length / 2f / Synth.Rate,
+            peak = mix.Max(MathF.Abs),
+            loudness = Synth.LoudestMoment(mix);
         var start = Array.FindIndex(mix, x => MathF.Abs(x) > peak * 0.05f) / 2f / Synth.Rate;
         var edge = MathF.Max(MathF.Abs(mix[0]) + MathF.Abs(mix[1]), MathF.Abs(mix[^1]) + MathF.Abs(mix[^2]));
-        if (seconds > group.Longest) yield return $"{seconds:0.00} s is too long";
-        if (MathF.Abs(loudness - patch.Loudness) > 1) yield return $"{loudness:0} LUFS in place of {patch.Loudness}";
-        if (peak > Synth.Ceiling) yield return "it is cut off at the top";
-        if (edge > 0.02f * peak) yield return "it clicks at an edge";
-        if (start > 0.04f && seconds < 0.7f) yield return "it starts late";
+        if (seconds > group.Longest)
+            yield return $"{seconds:0.00} s is too long";
+        if (MathF.Abs(loudness - patch.Loudness) > 1)
+            yield return $"{loudness:0} LUFS in place of {patch.Loudness}";
+        if (peak > Synth.Ceiling)
+            yield return "it is cut off at the top";
+        if (edge > 0.02f * peak)
+            yield return "it clicks at an edge";
+        if (start > 0.04f && seconds < 0.7f)
+            yield return "it starts late";
     }
 
     static IEnumerable<string> Colour(Group group, float[] mix)
     {
         var (body, shrill) = Spectrum(mix);
-        if (shrill > group.Shrill) yield return "it is shrill";
-        if (body < 0.2f) yield return "small speakers lose it";
+        if (shrill > group.Shrill)
+            yield return "it is shrill";
+        if (body < 0.2f)
+            yield return "small speakers lose it";
     }
 
     /// <summary>The shares of energy above 300 and above 6,000 Hz.</summary>
@@ -49,10 +59,15 @@ public class MakingTests
             for (var i = 0; i < Size; i++)
             {
                 var at = 2 * (start + i);
-                part[i] = at < mix.Length ? (mix[at] + mix[at + 1]) * (0.5 + (start == 0 ? 0.5 : -0.5) * Math.Cos((start == 0 ? Math.PI : Math.Tau) * i / Size)) : 0;
+                part[i] =
+                    at < mix.Length
+                        ? (mix[at] + mix[at + 1])
+                            * (0.5 + (start == 0 ? 0.5 : -0.5) * Math.Cos((start == 0 ? Math.PI : Math.Tau) * i / Size))
+                        : 0;
             }
             Fourier(part);
-            for (var i = 0; i < power.Length; i++) power[i] += part[i].Magnitude * part[i].Magnitude;
+            for (var i = 0; i < power.Length; i++)
+                power[i] += part[i].Magnitude * part[i].Magnitude;
         }
         double Above(int hertz) => power.Skip(hertz * Size / Synth.Rate).Sum() / power.Sum();
         return (Above(300), Above(6000));
@@ -60,9 +75,12 @@ public class MakingTests
 
     static void Fourier(Span<Complex> x)
     {
-        if (x.Length == 1) return;
-        Span<Complex> even = new Complex[x.Length / 2], odd = new Complex[x.Length / 2];
-        for (var i = 0; i < even.Length; i++) (even[i], odd[i]) = (x[2 * i], x[2 * i + 1]);
+        if (x.Length == 1)
+            return;
+        Span<Complex> even = new Complex[x.Length / 2],
+            odd = new Complex[x.Length / 2];
+        for (var i = 0; i < even.Length; i++)
+            (even[i], odd[i]) = (x[2 * i], x[2 * i + 1]);
         Fourier(even);
         Fourier(odd);
         for (var i = 0; i < even.Length; i++)
@@ -93,11 +111,20 @@ public class MakingTests
         {
             var place = $"{song.Order[(int)(e.Start / song.Steps)]} step {e.Start % song.Steps + 1}: {e.Player}";
             var onBeat = e.Steps >= song.Steps / 2 || e.Steps >= 2 && e.Start % (song.Steps / 2) == 0;
-            if (onBeat && !Song.ChordTones(e.Chord).Any(t => (e.Key - t) % 12 == 0)) yield return $"{place} is not in {e.Chord}";
+            if (onBeat && !Song.ChordTones(e.Chord).Any(t => (e.Key - t) % 12 == 0))
+                yield return $"{place} is not in {e.Chord}";
             foreach (var other in tuned.Where(o => o.Key > e.Key && o.Start < e.Start + e.Steps && e.Start < o.Start + o.Steps))
             {
                 var together = Math.Min(e.Start + e.Steps, other.Start + other.Steps) - Math.Max(e.Start, other.Start);
-                if ((other.Key - e.Key) switch { 1 => together >= 1, 11 or 13 => together >= 2, _ => false }) yield return $"{place} rubs against {other.Player}";
+                if (
+                    (other.Key - e.Key) switch
+                    {
+                        1 => together >= 1,
+                        11 or 13 => together >= 2,
+                        _ => false,
+                    }
+                )
+                    yield return $"{place} rubs against {other.Player}";
             }
         }
     }

@@ -8,7 +8,8 @@ public class PlayingTests
     static GameFixture Sounding(params string[] names)
     {
         var game = new GameFixture();
-        foreach (var name in names) game.World.Sounds.Find(name)!.Make();
+        foreach (var name in names)
+            game.World.Sounds.Find(name)!.Make();
         return game;
     }
 
@@ -48,9 +49,9 @@ public class PlayingTests
         Assert.DoesNotContain(takes.Zip(takes.Skip(1)), pair => pair.First == pair.Second);
 
         var mixer = game.World.Mixer;
-        Assert.Equal(5, Enumerable.Range(0, 9).Count(_ => mixer.Play(game.World.Sounds.Find("atk1")!) != null));     // blows too many are left out
+        Assert.Equal(5, Enumerable.Range(0, 9).Count(_ => mixer.Play(game.World.Sounds.Find("atk1")!) != null)); // blows too many are left out
         var first = mixer.Play(game.World.Sounds.Find("victory")!)!;
-        var second = mixer.Play(game.World.Sounds.Find("rebirth")!)!;                                               // of fanfares the newest counts
+        var second = mixer.Play(game.World.Sounds.Find("rebirth")!)!; // of fanfares the newest counts
         Assert.Equal((false, true), (first.IsPlaying, second.IsPlaying));
     }
 
@@ -59,8 +60,12 @@ public class PlayingTests
     {
         using var game = Sounding("MainTheme", "victory");
         var (world, music) = (game.World, MainMusic.instance!);
-        Hub.sfxState = false;                   // only the music is measured
-        float Level() { Loudness(world); return Enumerable.Range(0, 20).Sum(_ => Loudness(world)); }
+        Hub.sfxState = false; // only the music is measured
+        float Level()
+        {
+            Loudness(world);
+            return Enumerable.Range(0, 20).Sum(_ => Loudness(world));
+        }
         var before = Level();
         var fanfare = world.Mixer.Play(world.Sounds.Find("victory")!)!;
         Assert.InRange(Level() / before, 0.1f, 0.7f);
@@ -76,7 +81,7 @@ public class PlayingTests
         game.Play(0.2f);
         music.UnpriorizeMusic();
         game.Play(0.2f);
-        music.PriorizeMusic();                  // closed again before the music was gone: it must not stay away
+        music.PriorizeMusic(); // closed again before the music was gone: it must not stay away
         game.Play(0.6f);
         Assert.True(music.audioSource is { IsPlaying: true, Volume: 0.3f } && music.cityLoopSource is { IsPlaying: true, Volume: 0.15f });
         Assert.True(Loudness(world) > 0);

@@ -16,14 +16,18 @@ public class TapTests
     {
         var shown = 0;
         hub.Calls.StoneHit += _ => shown++;
-        void Tap(int times) { for (var i = 0; i < times; i++) hub.OnCookieClicked(); }
+        void Tap(int times)
+        {
+            for (var i = 0; i < times; i++)
+                hub.OnCookieClicked();
+        }
 
         world.Step(0.05f);
-        Tap(3);                                 // the very start of a second does not count
+        Tap(3); // the very start of a second does not count
         world.Step(0.1f);
         Tap(15);
         Assert.Equal((10, 15, 10, 15), (hub.rubiesCount, hub.totalRubiesProducted, hub.touchCount, shown));
-        world.Step(0.9f);                       // a new second begins
+        world.Step(0.9f); // a new second begins
         world.Step(0.2f);
         Tap(1);
         Assert.Equal(11, hub.rubiesCount);
@@ -35,10 +39,10 @@ public class TapTests
     [Theory]
     [InlineData(0, 0, false, false, 1)]
     [InlineData(9, 0, false, false, 10)]
-    [InlineData(24, 0, false, false, 35)]       // 25 × 1.4
-    [InlineData(14, 0, false, false, 18)]       // 15 × 1.2
-    [InlineData(9, 250, false, false, 20)]      // only whole hundreds of percent count,
-    [InlineData(9, 50, false, false, 0)]        // so half a hundred is nothing
+    [InlineData(24, 0, false, false, 35)] // 25 × 1.4
+    [InlineData(14, 0, false, false, 18)] // 15 × 1.2
+    [InlineData(9, 250, false, false, 20)] // only whole hundreds of percent count,
+    [InlineData(9, 50, false, false, 0)] // so half a hundred is nothing
     [InlineData(9, 0, true, false, 10_000)]
     [InlineData(9, 0, true, true, 20_000)]
     public void A_strike_is_worth(int level, float percent, bool mega, bool twice, int value)
@@ -46,11 +50,12 @@ public class TapTests
         var dwarf = hub.buildingsList[0];
         hub.LoadBuilding(dwarf, level);
         dwarf.extraRubiPerSecond = percent;
-        if (mega) hub.StartSkill(Skill.MEGA_RUBY);
+        if (mega)
+            hub.StartSkill(Skill.MEGA_RUBY);
         hub.doubleRubyTime = twice ? 60 : 0;
         Assert.Equal(value, hub.DwarfHitValue());
 
-        hub.evolvedBuildings.Add("anao");       // the golden dwarf strikes ten times as hard
+        hub.evolvedBuildings.Add("anao"); // the golden dwarf strikes ten times as hard
         var golden = hub.buildingsList[0];
         hub.LoadBuilding(golden, level);
         golden.extraRubiPerSecond = percent;
@@ -63,7 +68,8 @@ public class TapTests
         hub.LoadBuilding(hub.buildings["javali"], 20);
         hub.RecalculateRubiesPerSec();
         hub.doubleRubyTime = 3;
-        while (world.Game.Now < 5.5) world.Step(0.3f);
+        while (world.Game.Now < 5.5)
+            world.Step(0.3f);
         Assert.Equal((2 * 28 * 2 + 3 * 28, 0), (hub.rubiesCount, hub.doubleRubyTime));
     }
 }

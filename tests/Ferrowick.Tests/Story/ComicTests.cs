@@ -7,10 +7,11 @@ public class ComicTests
     {
         using var game = new GameFixture(story: true, comic: true);
         Assert.NotNull(HQScreenManager.instance);
-        if (skips) game.Click("Skip");
+        if (skips)
+            game.Click("Skip");
         Assert.True(game.Until(() => HQScreenManager.instance == null, skips ? 1 : 35));
         Assert.False(Hub.ComicShown);
-        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));       // and then the story begins
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2)); // and then the story begins
         game.Restart();
         Assert.Null(HQScreenManager.instance);
     }
@@ -29,7 +30,8 @@ public class ComicTests
     {
         using var game = new GameFixture();
         Hub.LoadHero(Hub.Heroes["mago"], 1);
-        for (var i = 0; i < stars; i++) Hub.Evolve(Hub.Heroes["mago"]);
+        for (var i = 0; i < stars; i++)
+            Hub.Evolve(Hub.Heroes["mago"]);
         StatsScreen.Show(Hub.Heroes["mago"]);
         game.Play(0.5f);
         game.Click("HQButton");

@@ -7,7 +7,8 @@ public class StoryTests
     {
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         game.Play(0.5f);
-        if (Story.currentDialogue.StartsWith("Tutorial - 1")) game.Click("AcceptBtn");
+        if (Story.currentDialogue.StartsWith("Tutorial - 1"))
+            game.Click("AcceptBtn");
         var name = Story.currentDialogue;
         for (var taps = 0; Story.currentDialogue == name && taps < 20; taps++)
         {
@@ -23,7 +24,11 @@ public class StoryTests
         using var game = new GameFixture(wide, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         game.Play(0.5f);
-        for (var i = 0; i < 5; i++) { game.Click("Stone"); game.Play(0.2f); }
+        for (var i = 0; i < 5; i++)
+        {
+            game.Click("Stone");
+            game.Play(0.2f);
+        }
         Assert.True(Hub.rubiesCount > 2);
         Hub.rubiesCount = 25;
         game.Click("anao/BuyButton");
@@ -40,11 +45,11 @@ public class StoryTests
     {
         using var game = new GameFixture(story: true);
         game.Play(1.5f);
-        game.Click("DialogueArea");                                 // no tap gets past the question
+        game.Click("DialogueArea"); // no tap gets past the question
         game.Click("Dante");
         game.Play(2);
         Assert.Equal((1, 1, "Tutorial - 1_m"), (Hub.belovedGenre, Hub.genre, Story.currentDialogue));
-        game.Restart();                                             // whoever leaves in the middle is asked again
+        game.Restart(); // whoever leaves in the middle is asked again
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         Assert.Equal("Tutorial - 1_m", Story.currentDialogue);
         Listen(game);
@@ -86,7 +91,7 @@ public class StoryTests
         game.Play(6);
         Listen(game);
         Assert.Equal("task3_tile", Story.waitsForTap?.questName);
-        Assert.False(Story.AnyHistoryOrQuest(5));                   // a tap that is missing holds no days up
+        Assert.False(Story.AnyHistoryOrQuest(5)); // a tap that is missing holds no days up
         game.Play(1);
         game.Click("CompleteTask");
         game.Play(0.5f);
@@ -104,7 +109,7 @@ public class StoryTests
         Assert.True(Story.AnyHistoryOrQuest(11));
         (Battle.Day, Hub.rubiesCount) = (100, 0);
         game.Play(1);
-        Assert.Equal("Road - 11", Story.currentDialogue);           // in their order, one at a time
+        Assert.Equal("Road - 11", Story.currentDialogue); // in their order, one at a time
         Listen(game);
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 100", 1));
     }
@@ -127,10 +132,17 @@ public class StoryTests
     [Fact]
     public void Everything_told_and_asked_can_be_reached()
     {
-        var names = DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale }).Where(name => name.Length > 0).ToList();
+        var names = DialogueTable
+            .Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })
+            .Where(name => name.Length > 0)
+            .ToList();
         Assert.Distinct(names);
         Assert.All(names, name => Assert.NotEmpty(DialogueTable.Find(name).lines));
-        var next = QuestTable.All.Values.Select(quest => quest.onFinished.startQuest).Append("quest_1_desc").Append("task1_tile").Where(name => name.Length > 0);
+        var next = QuestTable
+            .All.Values.Select(quest => quest.onFinished.startQuest)
+            .Append("quest_1_desc")
+            .Append("task1_tile")
+            .Where(name => name.Length > 0);
         Assert.Equal(QuestTable.All.Keys.Order(), next.Order());
     }
 }

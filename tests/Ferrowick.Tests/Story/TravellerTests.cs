@@ -11,8 +11,8 @@ public class TravellerTests
     {
         using var game = new GameFixture(wide);
         game.Play(2);
-        Assert.Empty(Here);                                         // nobody before day 100
-        game.World.Device.Random.Feed(0);                           // on the first row
+        Assert.Empty(Here); // nobody before day 100
+        game.World.Device.Random.Feed(0); // on the first row
         Battle.Day = 100;
         game.Play(4);
         Assert.Single(Here);
@@ -23,7 +23,7 @@ public class TravellerTests
         Assert.Equal(20, Hub.gold);
         Assert.True(game.Until(() => !Here.Any(), 15));
         Assert.Null(TravellerScreenManager.instance);
-        Hub.Calls.TravellerWaited(FutureTravellerBehaviour.timeToSpawnTraveller);       // also time away counts
+        Hub.Calls.TravellerWaited(FutureTravellerBehaviour.timeToSpawnTraveller); // also time away counts
         game.Play(1);
         Assert.Single(Here);
         game.Restart();
@@ -32,7 +32,7 @@ public class TravellerTests
 
     [Theory]
     [InlineData("ButtonRecieve", null, 20)]
-    [InlineData("Close", null, 20)]                                 // what was brought stays
+    [InlineData("Close", null, 20)] // what was brought stays
     [InlineData("ButtonRecieveDoubled", true, 40)]
     [InlineData("ButtonRecieveDoubled", false, 20)]
     public void A_present_is_never_lost_and_paid_once(string button, bool? watched, int coins)
@@ -45,7 +45,7 @@ public class TravellerTests
         game.Click(button);
         if (watched is { } whole)
         {
-            game.TryClick("ButtonRecieve");                         // not while the video runs
+            game.TryClick("ButtonRecieve"); // not while the video runs
             game.TryClick("Close");
             Assert.Equal(0, Hub.gold);
             answer!(whole);
@@ -68,7 +68,7 @@ public class TravellerTests
         }
         Assert.Equal(("Traveller 1", "Traveller 5"), (heard[0], heard[4]));
         Assert.All(MainBehaviour.travellerItems.Keys, present => Assert.Single(heard, present));
-        Assert.DoesNotContain("Traveller 6", heard);                // for those who have said yes
-        Assert.DoesNotContain("Traveller 33", heard);               // Berta has no kitchen yet
+        Assert.DoesNotContain("Traveller 6", heard); // for those who have said yes
+        Assert.DoesNotContain("Traveller 33", heard); // Berta has no kitchen yet
     }
 }

@@ -11,7 +11,16 @@ public class PermanentUpgradeTests
     [Fact]
     public void Prices_rise_by_their_step_and_now_and_then_by_one_more()
     {
-        BigInteger[] First(PermanentUpgrade upgrade, int levels) => [.. Enumerable.Range(0, levels).Select(n => { upgrade.level = n; return upgrade.CalculatePrice(); })];
+        BigInteger[] First(PermanentUpgrade upgrade, int levels) =>
+            [
+                .. Enumerable
+                    .Range(0, levels)
+                    .Select(n =>
+                    {
+                        upgrade.level = n;
+                        return upgrade.CalculatePrice();
+                    }),
+            ];
         var (rubies, bucket, income) = (hub.rebirthUpgrades[0], hub.storeUpgrades[0], hub.storeUpgrades[2]);
         Assert.Equal([10, 20, 30, 40, 51], First(rubies, 5));
         Assert.Equal((25, 26), (First(bucket, 101)[99], bucket.CalculatePrice()));
@@ -38,7 +47,7 @@ public class PermanentUpgradeTests
         hub.TryBuyRebirthUpgrade(cheaper);
         Assert.Equal(["not_tears", "limit_reached"], refusals);
 
-        Lands.CurrentExpedition = 1;                        // another land, other tears, other levels
+        Lands.CurrentExpedition = 1; // another land, other tears, other levels
         Assert.Equal((0, 0), (hub.rebirthUpgrades[2].level, hub.lagrima));
     }
 
@@ -63,7 +72,8 @@ public class PermanentUpgradeTests
         hub.Calls.UpgradeGrew += (_, tenth) => tenths.Add(tenth);
         (hub.lagrima, hub.buyMultiplier) = (1_000_000, 8);
         foreach (var upgrade in hub.rebirthUpgrades[1..3])
-            for (var i = 0; i < 2; i++) hub.TryBuyRebirthUpgrade(upgrade);
+            for (var i = 0; i < 2; i++)
+                hub.TryBuyRebirthUpgrade(upgrade);
         Assert.Equal([false, true, false, false], tenths);
     }
 
@@ -71,42 +81,86 @@ public class PermanentUpgradeTests
     public void Each_bonus_reads_its_own_upgrade()
     {
         object[] Bonuses() =>
-        [
-            hub.TotalRebirthExtraRubies, hub.TotalRebirthExtraDamage, hub.TotalRebirthExtraPriceReduction, hub.TotalRebirthExtraEnemyLifeReduction, hub.TotalRebirthExtraBossLifeReduction,
-            hub.TotalRebirthExtraAtkSpeed, hub.TotalRebirthExtraTwoDaysPass, hub.TotalRebirthExtraPotionEffectTime,
-            hub.StoreExtraRubiesPerSec, hub.StoreExtraDamage, hub.StoreRebirthDay, hub.StoreExtraTearPerDay, hub.StoreExtraOfflineTime, hub.StoreExtraOfflineProduction,
-            hub.StoreExtraBerserkTime, hub.StoreTimeTravellerTimeReduction, hub.StoreExtraOfflineBattleTime,
-            hub.TotalStoreExtraTravelCooldownReduction, hub.TotalExtraItemBagDropCount, hub.TotalStoreExtraEggIncubatorReduction,
-        ];
-        Assert.Equal([(BigInteger)1, (BigInteger)1, 0f, 0f, 0f, 0f, 0f, 0f, (BigInteger)1, (BigInteger)1, 0f, 0f, 0f, 25f, 0f, 1f, 0f, 0f, 0, 0f], Bonuses());
-        for (var i = 0; i < 8; i++) hub.rebirthUpgrades[i].level = i + 4;
-        for (var i = 0; i < 14; i++) hub.storeUpgrades[i].level = i + 1;
+            [
+                hub.TotalRebirthExtraRubies,
+                hub.TotalRebirthExtraDamage,
+                hub.TotalRebirthExtraPriceReduction,
+                hub.TotalRebirthExtraEnemyLifeReduction,
+                hub.TotalRebirthExtraBossLifeReduction,
+                hub.TotalRebirthExtraAtkSpeed,
+                hub.TotalRebirthExtraTwoDaysPass,
+                hub.TotalRebirthExtraPotionEffectTime,
+                hub.StoreExtraRubiesPerSec,
+                hub.StoreExtraDamage,
+                hub.StoreRebirthDay,
+                hub.StoreExtraTearPerDay,
+                hub.StoreExtraOfflineTime,
+                hub.StoreExtraOfflineProduction,
+                hub.StoreExtraBerserkTime,
+                hub.StoreTimeTravellerTimeReduction,
+                hub.StoreExtraOfflineBattleTime,
+                hub.TotalStoreExtraTravelCooldownReduction,
+                hub.TotalExtraItemBagDropCount,
+                hub.TotalStoreExtraEggIncubatorReduction,
+            ];
         Assert.Equal(
-        [
-            (BigInteger)2, (BigInteger)2, 6f, 0.07f, 0.08f, 9 * 0.25f / 100, 10 * 0.05f / 100, 11 * 0.2f / 100,
-            (BigInteger)4, (BigInteger)6, 5f, 0.3f, 7 * 1800f, 33f, 0.18f, 1 - 10 * 0.008335f, 6600f, 12 * 0.694444f / 100, 13, 14 * 0.694444f / 100,
-        ], Bonuses());
+            [(BigInteger)1, (BigInteger)1, 0f, 0f, 0f, 0f, 0f, 0f, (BigInteger)1, (BigInteger)1, 0f, 0f, 0f, 25f, 0f, 1f, 0f, 0f, 0, 0f],
+            Bonuses()
+        );
+        for (var i = 0; i < 8; i++)
+            hub.rebirthUpgrades[i].level = i + 4;
+        for (var i = 0; i < 14; i++)
+            hub.storeUpgrades[i].level = i + 1;
+        Assert.Equal(
+            [
+                (BigInteger)2,
+                (BigInteger)2,
+                6f,
+                0.07f,
+                0.08f,
+                9 * 0.25f / 100,
+                10 * 0.05f / 100,
+                11 * 0.2f / 100,
+                (BigInteger)4,
+                (BigInteger)6,
+                5f,
+                0.3f,
+                7 * 1800f,
+                33f,
+                0.18f,
+                1 - 10 * 0.008335f,
+                6600f,
+                12 * 0.694444f / 100,
+                13,
+                14 * 0.694444f / 100,
+            ],
+            Bonuses()
+        );
     }
 
     [Theory]
-    [InlineData("t_heroi_009", 8, 0)]                       // 10% rounds to nothing
-    [InlineData("t_heroi_0024", 8, 0)]                      // 5% for each of 10 heroes: a half goes to the even 0
+    [InlineData("t_heroi_009", 8, 0)] // 10% rounds to nothing
+    [InlineData("t_heroi_0024", 8, 0)] // 5% for each of 10 heroes: a half goes to the even 0
     [InlineData("t_construcao_07", 4, 50)]
-    [InlineData("t_construcao_05", 3, 38)]                  // 37.5
-    [InlineData("t_construcao_05", 1, 12)]                  // 12.5
-    [InlineData("t_construcao_0021", 8, 1)]                 // 1 for each conquered land
+    [InlineData("t_construcao_05", 3, 38)] // 37.5
+    [InlineData("t_construcao_05", 1, 12)] // 12.5
+    [InlineData("t_construcao_0021", 8, 1)] // 1 for each conquered land
     public void A_land_gives_an_eighth_of_its_bonus_each_step(string land, int steps, int bonus)
     {
-        foreach (var hero in hub.Heroes.Values.Where(h => h.rarity == Rarity.NORMAL).Take(10)) hub.LoadHero(hero, 1);
+        foreach (var hero in hub.Heroes.Values.Where(h => h.rarity == Rarity.NORMAL).Take(10))
+            hub.LoadHero(hero, 1);
         hub.allBuyedLandUpgrades[land] = steps;
-        Assert.Equal(bonus, land switch
-        {
-            "t_heroi_009" => hub.LandExtraHeroCriticalChance(Rarity.NORMAL),
-            "t_heroi_0024" => hub.LandExtraDamagePerNormalHero,
-            "t_construcao_07" => hub.LandExtraRubyProduction,
-            "t_construcao_0021" => hub.LandExtraRubyProductionPerLandConquered,
-            _ => hub.LandExtraStart("javali"),
-        });
+        Assert.Equal(
+            bonus,
+            land switch
+            {
+                "t_heroi_009" => hub.LandExtraHeroCriticalChance(Rarity.NORMAL),
+                "t_heroi_0024" => hub.LandExtraDamagePerNormalHero,
+                "t_construcao_07" => hub.LandExtraRubyProduction,
+                "t_construcao_0021" => hub.LandExtraRubyProductionPerLandConquered,
+                _ => hub.LandExtraStart("javali"),
+            }
+        );
     }
 
     [Fact]
@@ -116,7 +170,8 @@ public class PermanentUpgradeTests
         Assert.Equal(0, hub.LandExtraRubyProduction);
         hub.allBuyedLandUpgrades["t_construcao_07"] = 8;
         Assert.Equal(0, hub.LandExtraRubyProduction);
-        foreach (var land in (string[])["t_anao_0015", "t_anao_000000134", "t_anao_000000137", "t_anao_000055", "t_gerais_000000139"]) hub.allBuyedLandUpgrades[land] = 8;
+        foreach (var land in (string[])["t_anao_0015", "t_anao_000000134", "t_anao_000000137", "t_anao_000055", "t_gerais_000000139"])
+            hub.allBuyedLandUpgrades[land] = 8;
         hub.ResetConqueredLandChache();
         Assert.Equal((100, 15.5f, 6), (hub.LandExtraRubyProduction, hub.TotalPickAxesSpeed, hub.TotalConqueredLands));
         Assert.Equal(0.01f, (hub.allBuyedLandUpgrades["t_heroi_0011"] = 8) / 8 * hub.LandExtraNormalKO);
@@ -126,9 +181,13 @@ public class PermanentUpgradeTests
     public void There_are_124_lands_and_each_is_read()
     {
         Assert.Equal((124, 124), (LandUpgradeTable.Rows.Count, MainBehaviour.landUpgrades.Count));
-        foreach (var land in LandUpgradeTable.Rows) hub.allBuyedLandUpgrades[land.upgradeName] = 8;
+        foreach (var land in LandUpgradeTable.Rows)
+            hub.allBuyedLandUpgrades[land.upgradeName] = 8;
         Assert.All(hub.buildings.Keys.Skip(1), building => Assert.Equal(100, hub.LandExtraStart(building)));
         Assert.All(hub.magicPickaxes, pickaxe => Assert.True(hub.MagicPickAxeCheck(pickaxe.uid)));
-        Assert.All(MainBehaviour.landUpgradesWitchShop.Concat(MainBehaviour.landUpgradesExpeditionLand), land => Assert.Contains(land, MainBehaviour.landUpgrades.Keys));
+        Assert.All(
+            MainBehaviour.landUpgradesWitchShop.Concat(MainBehaviour.landUpgradesExpeditionLand),
+            land => Assert.Contains(land, MainBehaviour.landUpgrades.Keys)
+        );
     }
 }

@@ -12,8 +12,10 @@ public class UpgradeTests
 
     void Own(string name, int level)
     {
-        if (hub.Heroes.TryGetValue(name, out var hero)) hub.LoadHero(hero, level);
-        else hub.LoadBuilding(hub.Buildings[name], level);
+        if (hub.Heroes.TryGetValue(name, out var hero))
+            hub.LoadHero(hero, level);
+        else
+            hub.LoadBuilding(hub.Buildings[name], level);
     }
 
     [Fact]
@@ -23,7 +25,10 @@ public class UpgradeTests
         Assert.Equal(688, hub.Upgrades.Values.SelectMany(slots => slots).Select(u => u.upgradeName).Distinct().Count());
         Assert.Equal(hub.heroes.Keys.Concat(hub.buildings.Keys).Order(), hub.Upgrades.Keys.Order());
         Assert.Equal([40000, 80000, 240000, 3600000], hub.AllUpgrades("player").Take(4).Select(u => (int)u.cost));
-        Assert.Equal(BigInteger.Parse("82768138211830726273232835685788570174402348376307793920000000000000000000000") * 90 * 23 * 35 * 50 * 75, Of("cr_up_8").cost);
+        Assert.Equal(
+            BigInteger.Parse("82768138211830726273232835685788570174402348376307793920000000000000000000000") * 90 * 23 * 35 * 50 * 75,
+            Of("cr_up_8").cost
+        );
     }
 
     [Fact]
@@ -45,7 +50,8 @@ public class UpgradeTests
     {
         Own("player", 40);
         Own("mendigo", 30);
-        foreach (var building in (string[])["javali", "bebado"]) Own(building, 5);
+        foreach (var building in (string[])["javali", "bebado"])
+            Own(building, 5);
         var (boars, ale) = (hub.Buildings["javali"], hub.Buildings["bebado"]);
         BigInteger[] Income()
         {
@@ -53,11 +59,11 @@ public class UpgradeTests
             return [boars.TotalCookiesPerSecond, ale.TotalCookiesPerSecond];
         }
         Assert.Equal([5, 100], Income());
-        hub.LoadUpgrade("jv_up_4");                         // rubies +400%
+        hub.LoadUpgrade("jv_up_4"); // rubies +400%
         Assert.Equal([25, 100], Income());
-        hub.LoadUpgrade("pl_up_1");                         // +1% for each level of the player, everywhere
+        hub.LoadUpgrade("pl_up_1"); // +1% for each level of the player, everywhere
         Assert.Equal([35, 140], Income());
-        hub.LoadUpgrade("md_up_1");                         // +1% for each of the beggar's levels, for the boars alone
+        hub.LoadUpgrade("md_up_1"); // +1% for each of the beggar's levels, for the boars alone
         Assert.Equal([42, 140], Income());
         Own("player", 10);
         Assert.Equal([45, 150], Income());
@@ -67,7 +73,7 @@ public class UpgradeTests
         hub.LoadUpgrade("md_up_2");
         hub.LoadUpgrade("md_up_3");
         Assert.Equal((175, 3.6f), (beggar.GetTotalStrenght, MathF.Round(beggar.TotalAtkSpeed, 3)));
-        hub.LoadUpgrade("md_up_3");                         // a save that has it twice
+        hub.LoadUpgrade("md_up_3"); // a save that has it twice
         hub.LoadUpgrade("gone_up_1");
         Assert.Equal(5, hub.totalBuyedUpgrades);
     }
@@ -98,8 +104,8 @@ public class UpgradeTests
     [Fact]
     public void Buying_all_takes_them_from_the_top_while_the_rubies_last()
     {
-        Own("javali", 50);                                  // 100 K, 200 K, 600 K
-        Own("anao", 25);                                    // 40 K, 80 K: further up
+        Own("javali", 50); // 100 K, 200 K, 600 K
+        Own("anao", 25); // 40 K, 80 K: further up
         hub.UpgradesPossibilityCheck();
         hub.rubiesCount = 450_000;
         hub.BuyAllUpgrades();

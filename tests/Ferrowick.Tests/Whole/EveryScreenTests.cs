@@ -9,8 +9,13 @@ public class EveryScreenTests
     [Fact]
     public void Nothing_is_missing_but_what_the_list_knows()
     {
-        Parallel.ForEach(from language in Enum.GetValues<Language>() from wide in new[] { true, false } select (language, wide),
-            new() { MaxDegreeOfParallelism = 4 }, walk => OpenEverything(walk.language, walk.wide));
+        Parallel.ForEach(
+            from language in Enum.GetValues<Language>()
+            from wide in new[] { true, false }
+            select (language, wide),
+            new() { MaxDegreeOfParallelism = 4 },
+            walk => OpenEverything(walk.language, walk.wide)
+        );
         var known = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "missing.txt"));
         var unknown = Missing.Lines.Except(known).Where(line => !meant.Any(line.StartsWith)).ToList();
         Assert.True(unknown.Count == 0, string.Join("\n", unknown));
@@ -22,7 +27,12 @@ public class EveryScreenTests
         game.World.Texts.Language = language;
         Lands.CurrentExpedition = 1;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
-        (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (true, true, (30, 1), new(EggType.DEMONIC, 0, 0, 30, default));
+        (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (
+            true,
+            true,
+            (30, 1),
+            new(EggType.DEMONIC, 0, 0, 30, default)
+        );
         Hub.unlockedAchievementsList = Hub.completedAchievements.Add("touch_achievement_1");
         foreach (var item in MainBehaviour.effectiveItems.Values.Where(item => item.rarity != Rarity.RARO))
         {
@@ -32,7 +42,12 @@ public class EveryScreenTests
         Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
         (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.TimeToBattleBoss);
         (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
-        HashSet<string> pressed = [.. LandUpgradeTable.Rows.Skip(6).Select(land => $"MainCanvas/ScreenArea/LandScreenManager/Map/Scroll/Content/{land.upgradeName}")];     // one land opens like another
+        HashSet<string> pressed =
+        [
+            .. LandUpgradeTable
+                .Rows.Skip(6)
+                .Select(land => $"MainCanvas/ScreenArea/LandScreenManager/Map/Scroll/Content/{land.upgradeName}"),
+        ]; // one land opens like another
         do game.Look();
         while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
 
@@ -40,12 +55,14 @@ public class EveryScreenTests
         {
             button.Click();
             game.Play(0.5f);
-            if (SleepModeScreen.instance is null) return true;
+            if (SleepModeScreen.instance is null)
+                return true;
             game.Look();
-            SleepModeScreen.Hide();             // else it hides all that comes after it
+            SleepModeScreen.Hide(); // else it hides all that comes after it
             return true;
         }
     }
 
-    static IEnumerable<Button> Buttons(SceneObject top) => top.Running ? top.Children.SelectMany(Buttons).Concat(top is Button { Interactable: true } button ? [button] : []) : [];
+    static IEnumerable<Button> Buttons(SceneObject top) =>
+        top.Running ? top.Children.SelectMany(Buttons).Concat(top is Button { Interactable: true } button ? [button] : []) : [];
 }

@@ -4,7 +4,12 @@ using System.Text;
 
 namespace Ferrowick.Format;
 
-enum Library { System, Game, Numerics }
+enum Library
+{
+    System,
+    Game,
+    Numerics,
+}
 
 /// <summary>The name and the members of a class as a file tells them.</summary>
 sealed record Description(string Name, Library Library, (string Name, Kind Kind)[] Members)
@@ -14,13 +19,15 @@ sealed record Description(string Name, Library Library, (string Name, Kind Kind)
     static string Plain(string name) => name.Split('[')[0];
 
     /// <summary>Other builds may keep their types in other libraries, so only the name counts.</summary>
-    public bool Is(object? stored, [NotNullWhen(true)] out ClassRecord? record) => (record = stored as ClassRecord) is not null && Plain(record.TypeName.FullName) == plain;
+    public bool Is(object? stored, [NotNullWhen(true)] out ClassRecord? record) =>
+        (record = stored as ClassRecord) is not null && Plain(record.TypeName.FullName) == plain;
 }
 
 /// <summary>Writes a record and all it holds as one MS-NRBF graph. A class tells its members when it first comes; what others refer to stands behind them.</summary>
 sealed class GraphWriter
 {
-    const int Root = 1, FirstLibrary = 2;
+    const int Root = 1,
+        FirstLibrary = 2;
 
     readonly Dictionary<object, int> known = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<Description, int> described = new(ReferenceEqualityComparer.Instance);
@@ -29,12 +36,13 @@ sealed class GraphWriter
 
     public BinaryWriter Out { get; }
 
-    GraphWriter(Stream to) => Out = new(to, Encoding.UTF8, leaveOpen: true);    // this encoding forgives half a sign in a name; the writer's own would refuse to save it
+    GraphWriter(Stream to) => Out = new(to, Encoding.UTF8, leaveOpen: true); // this encoding forgives half a sign in a name; the writer's own would refuse to save it
 
-    public static void Write<T>(Stream to, T root) where T : class
+    public static void Write<T>(Stream to, T root)
+        where T : class
     {
         var graph = new GraphWriter(to);
-        graph.Out.Write([0, Root, 0, 0, 0, 0xff, 0xff, 0xff, 0xff, 1, 0, 0, 0, 0, 0, 0, 0]);    // the header: where it begins, no call, version 1.0
+        graph.Out.Write([0, Root, 0, 0, 0, 0xff, 0xff, 0xff, 0xff, 1, 0, 0, 0, 0, 0, 0, 0]); // the header: where it begins, no call, version 1.0
         foreach (var library in (ReadOnlySpan<Library>)[Library.Game, Library.Numerics])
         {
             graph.Out.Write((byte)12);
@@ -42,17 +50,19 @@ sealed class GraphWriter
             graph.Out.Write(Named(library));
         }
         ((Shared<T>)Kinds.Of<T>()).WriteObject(graph, Root, root);
-        while (graph.waiting.TryDequeue(out var next)) next.Write(next.Id);
+        while (graph.waiting.TryDequeue(out var next))
+            next.Write(next.Id);
         graph.Out.Write((byte)11);
         graph.Out.Flush();
     }
 
-    public static string Named(Library library) => library switch
-    {
-        Library.System => "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089",
-        Library.Numerics => "System.Numerics, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089",
-        _ => "Ferrowick",
-    };
+    public static string Named(Library library) =>
+        library switch
+        {
+            Library.System => "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089",
+            Library.Numerics => "System.Numerics, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089",
+            _ => "Ferrowick",
+        };
 
     static int Id(Library library) => FirstLibrary + (int)library;
 
@@ -60,7 +70,11 @@ sealed class GraphWriter
 
     public void Text(string? value)
     {
-        if (value is null) { Out.Write((byte)10); return; }
+        if (value is null)
+        {
+            Out.Write((byte)10);
+            return;
+        }
         Out.Write((byte)6);
         Out.Write(NewId());
         Out.Write(value);
@@ -74,7 +88,11 @@ sealed class GraphWriter
 
     public void Refer(object? value, Action<int> write)
     {
-        if (value is null) { Out.Write((byte)10); return; }
+        if (value is null)
+        {
+            Out.Write((byte)10);
+            return;
+        }
         if (!known.TryGetValue(value, out var id))
         {
             id = known[value] = NewId();
@@ -99,18 +117,33 @@ sealed class GraphWriter
         Out.Write(id);
         Out.Write(description.Name);
         Out.Write(description.Members.Length);
-        foreach (var (name, _) in description.Members) Out.Write(name);
-        foreach (var (_, kind) in description.Members) Out.Write((byte)kind.Form);
-        foreach (var (_, kind) in description.Members) Detail(kind);
-        if (description.Library != Library.System) Out.Write(Id(description.Library));
+        foreach (var (name, _) in description.Members)
+            Out.Write(name);
+        foreach (var (_, kind) in description.Members)
+            Out.Write((byte)kind.Form);
+        foreach (var (_, kind) in description.Members)
+            Detail(kind);
+        if (description.Library != Library.System)
+            Out.Write(Id(description.Library));
     }
 
     /// <summary>The head of a row; its items follow.</summary>
     public void Array(Kind item, int id, int length)
     {
-        Out.Write((byte)(item.Form switch { Form.Plain => 15, Form.Anything => 16, Form.Text => 17, _ => 7 }));
+        Out.Write(
+            (byte)(
+                item.Form switch
+                {
+                    Form.Plain => 15,
+                    Form.Anything => 16,
+                    Form.Text => 17,
+                    _ => 7,
+                }
+            )
+        );
         Out.Write(id);
-        if (item.Form is Form.Plain or Form.Anything or Form.Text) Out.Write(length);
+        if (item.Form is Form.Plain or Form.Anything or Form.Text)
+            Out.Write(length);
         else
         {
             Out.Write((byte)0);
@@ -123,9 +156,12 @@ sealed class GraphWriter
 
     void Detail(Kind kind)
     {
-        if (kind.Form is Form.Plain or Form.Plains) Out.Write(kind.Code);
-        if (kind.Form is Form.Class or Form.SystemClass) Out.Write(kind.Name);
-        if (kind.Form is Form.Class) Out.Write(Id(kind.Library));
+        if (kind.Form is Form.Plain or Form.Plains)
+            Out.Write(kind.Code);
+        if (kind.Form is Form.Class or Form.SystemClass)
+            Out.Write(kind.Name);
+        if (kind.Form is Form.Class)
+            Out.Write(Id(kind.Library));
     }
 }
 
@@ -134,12 +170,14 @@ sealed class GraphReader
 {
     public Dictionary<SerializationRecordId, object> Built { get; } = [];
 
-    public static T Read<T>(Stream from) where T : class => Kinds.Of<T>().Read(new(), NrbfDecoder.Decode(from)) ?? throw new FormatException("Nothing is stored there.");
+    public static T Read<T>(Stream from)
+        where T : class => Kinds.Of<T>().Read(new(), NrbfDecoder.Decode(from)) ?? throw new FormatException("Nothing is stored there.");
 }
 
 /// <summary>A class as it lies in a file.</summary>
 readonly record struct Stored(GraphReader From, ClassRecord Record)
 {
     public bool Has(string name) => Record.HasMember(name);
+
     public T Get<T>(string name, Kind<T> kind) => kind.Read(From, Record.HasMember(name) ? Record.GetRawValue(name) : null);
 }

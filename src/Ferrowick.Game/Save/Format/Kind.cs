@@ -3,7 +3,17 @@ using System.Formats.Nrbf;
 namespace Ferrowick.Format;
 
 /// <summary>How the description of a class tells the type of a member.</summary>
-enum Form : byte { Plain, Text, Anything, SystemClass, Class, Things, Texts, Plains }
+enum Form : byte
+{
+    Plain,
+    Text,
+    Anything,
+    SystemClass,
+    Class,
+    Things,
+    Texts,
+    Plains,
+}
 
 /// <summary>How values of one type lie in a save file. The layouts are the platform's own, so that any decoder of the format can read our files.</summary>
 abstract class Kind(Form form, string name, Library library, byte code = 0)
@@ -24,18 +34,22 @@ abstract class Kind<T>(Form form, string name, Library library, byte code = 0) :
     public abstract void Write(GraphWriter to, T value);
     public abstract T Read(GraphReader from, object? stored);
 
-    protected static FormatException Unexpected(object? stored) => new($"{(stored as SerializationRecord)?.TypeName.FullName ?? stored ?? "Nothing"} stands where a {typeof(T).Name} belongs.");
+    protected static FormatException Unexpected(object? stored) =>
+        new($"{(stored as SerializationRecord)?.TypeName.FullName ?? stored ?? "Nothing"} stands where a {typeof(T).Name} belongs.");
 }
 
 /// <summary>A number, a flag or a time.</summary>
-sealed class Plain<T>(string name, byte code, Action<BinaryWriter, T> write) : Kind<T>(Form.Plain, "System." + name, Library.System, code) where T : unmanaged
+sealed class Plain<T>(string name, byte code, Action<BinaryWriter, T> write) : Kind<T>(Form.Plain, "System." + name, Library.System, code)
+    where T : unmanaged
 {
     public override void Write(GraphWriter to, T value) => write(to.Out, value);
+
     public override T Read(GraphReader from, object? stored) => stored is T value ? value : throw Unexpected(stored);
 
     public override bool WriteTyped(GraphWriter to, object value)
     {
-        if (value is not T own) return false;
+        if (value is not T own)
+            return false;
         to.Typed(Code);
         Write(to, own);
         return true;
@@ -45,6 +59,7 @@ sealed class Plain<T>(string name, byte code, Action<BinaryWriter, T> write) : K
 sealed class Text() : Kind<string>(Form.Text, "System.String", Library.System)
 {
     public override void Write(GraphWriter to, string value) => to.Text(value);
+
     public override string Read(GraphReader from, object? stored) => stored is null or string ? (string)stored! : throw Unexpected(stored);
 }
 
@@ -53,30 +68,53 @@ sealed class Anything(params Kind[] plain) : Kind<object>(Form.Anything, "System
 {
     public override void Write(GraphWriter to, object value)
     {
-        if (value is null or string) to.Text((string?)value);
-        else if (!plain.Any(kind => kind.WriteTyped(to, value))) throw new FormatException($"A {value.GetType().Name} cannot be saved.");
+        if (value is null or string)
+            to.Text((string?)value);
+        else if (!plain.Any(kind => kind.WriteTyped(to, value)))
+            throw new FormatException($"A {value.GetType().Name} cannot be saved.");
     }
 
     public override object Read(GraphReader from, object? stored) => stored is SerializationRecord ? throw Unexpected(stored) : stored!;
 }
 
 /// <summary>A row of values. It stands behind the object that holds it, and is referred to.</summary>
-sealed class ArrayOf<T>(Kind<T> item) : Kind<T[]>(item.Form switch { Form.Plain => Form.Plains, Form.Text => Form.Texts, Form.Anything => Form.Things, var same => same }, item.Name + "[]", item.Library, item.Code)
+sealed class ArrayOf<T>(Kind<T> item)
+    : Kind<T[]>(
+        item.Form switch
+        {
+            Form.Plain => Form.Plains,
+            Form.Text => Form.Texts,
+            Form.Anything => Form.Things,
+            var same => same,
+        },
+        item.Name + "[]",
+        item.Library,
+        item.Code
+    )
 {
-    const int Most = 1_000_000;             // a few bytes can claim two thousand million empty places
+    const int Most = 1_000_000; // a few bytes can claim two thousand million empty places
 
-    public override void Write(GraphWriter to, T[] value) => to.Refer(value, id =>
-    {
-        to.Array(item, id, value.Length);
-        foreach (var one in value) item.Write(to, one);
-    });
+    public override void Write(GraphWriter to, T[] value) =>
+        to.Refer(
+            value,
+            id =>
+            {
+                to.Array(item, id, value.Length);
+                foreach (var one in value)
+                    item.Write(to, one);
+            }
+        );
 
     public override T[] Read(GraphReader from, object? stored)
     {
-        if (stored is null) return null!;
-        if (stored is not ArrayRecord { Rank: 1 } array || array.Lengths[0] > Most) throw Unexpected(stored);
-        if (array is SZArrayRecord<T> plain) return plain.GetArray()!;
-        if (array is SZArrayRecord<SerializationRecord> records) return Array.ConvertAll(records.GetArray(), record => item.Read(from, record));
+        if (stored is null)
+            return null!;
+        if (stored is not ArrayRecord { Rank: 1 } array || array.Lengths[0] > Most)
+            throw Unexpected(stored);
+        if (array is SZArrayRecord<T> plain)
+            return plain.GetArray()!;
+        if (array is SZArrayRecord<SerializationRecord> records)
+            return Array.ConvertAll(records.GetArray(), record => item.Read(from, record));
         throw Unexpected(stored);
     }
 }
@@ -85,21 +123,25 @@ sealed record Member<T>(string Name, Kind Kind, Action<GraphWriter, T> Write);
 
 /// <summary>A value of several members, which lies where it is used.</summary>
 sealed class Struct<T>(string name, Library library, Func<Stored, T> build, params Member<T>[] members)
-    : Kind<T>(library == Library.System ? Form.SystemClass : Form.Class, name, library) where T : struct
+    : Kind<T>(library == Library.System ? Form.SystemClass : Form.Class, name, library)
+    where T : struct
 {
     readonly Description description = new(name, library, [.. members.Select(m => (m.Name, m.Kind))]);
 
     public override void Write(GraphWriter to, T value)
     {
         to.Class(description, to.NewId());
-        foreach (var member in members) member.Write(to, value);
+        foreach (var member in members)
+            member.Write(to, value);
     }
 
-    public override T Read(GraphReader from, object? stored) => description.Is(stored, out var record) ? build(new(from, record)) : throw Unexpected(stored);
+    public override T Read(GraphReader from, object? stored) =>
+        description.Is(stored, out var record) ? build(new(from, record)) : throw Unexpected(stored);
 }
 
 /// <summary>An object: it has an identity, so two holders of one still hold one after a restart.</summary>
-abstract class Shared<T>(string name, Library library) : Kind<T>(library == Library.System ? Form.SystemClass : Form.Class, name, library) where T : class
+abstract class Shared<T>(string name, Library library) : Kind<T>(library == Library.System ? Form.SystemClass : Form.Class, name, library)
+    where T : class
 {
     protected abstract Description Description { get; }
     protected abstract void WriteMembers(GraphWriter to, T value);
@@ -115,9 +157,12 @@ abstract class Shared<T>(string name, Library library) : Kind<T>(library == Libr
 
     public override T Read(GraphReader from, object? stored)
     {
-        if (stored is null) return null!;
-        if (!Description.Is(stored, out var record)) throw Unexpected(stored);
-        if (from.Built.TryGetValue(record.Id, out var known)) return known as T ?? throw Unexpected(stored);
+        if (stored is null)
+            return null!;
+        if (!Description.Is(stored, out var record))
+            throw Unexpected(stored);
+        if (from.Built.TryGetValue(record.Id, out var known))
+            return known as T ?? throw Unexpected(stored);
         var built = Build(new(from, record));
         from.Built[record.Id] = built;
         return built;
@@ -128,7 +173,8 @@ sealed class ListOf<T>(Kind<T> item) : Shared<List<T>>(Kinds.Generic("System.Col
 {
     readonly ArrayOf<T> items = new(item);
 
-    protected override Description Description => field ??= new(Name, Library, [("_items", items), ("_size", Kinds.Number), ("_version", Kinds.Number)]);
+    protected override Description Description =>
+        field ??= new(Name, Library, [("_items", items), ("_size", Kinds.Number), ("_version", Kinds.Number)]);
 
     protected override void WriteMembers(GraphWriter to, List<T> value)
     {
@@ -140,21 +186,33 @@ sealed class ListOf<T>(Kind<T> item) : Shared<List<T>>(Kinds.Generic("System.Col
     protected override List<T> Build(Stored stored) => [.. stored.Get("_items", items).AsSpan(0, stored.Get("_size", Kinds.Number))];
 }
 
-sealed class MapOf<K, V> : Shared<Dictionary<K, V>> where K : notnull
+sealed class MapOf<K, V> : Shared<Dictionary<K, V>>
+    where K : notnull
 {
     readonly ArrayOf<KeyValuePair<K, V>> pairs;
     readonly Comparer comparer;
 
-    public MapOf(Kind<K> key, Kind<V> value) : base(Kinds.Generic("System.Collections.Generic.Dictionary`2", key, value), Library.System)
+    public MapOf(Kind<K> key, Kind<V> value)
+        : base(Kinds.Generic("System.Collections.Generic.Dictionary`2", key, value), Library.System)
     {
-        pairs = new(new Struct<KeyValuePair<K, V>>(Kinds.Generic("System.Collections.Generic.KeyValuePair`2", key, value), Library.System,
-            stored => new(stored.Get("key", key), stored.Get("value", value)),
-            Kinds.Member("key", key, (KeyValuePair<K, V> pair) => pair.Key),
-            Kinds.Member("value", value, (KeyValuePair<K, V> pair) => pair.Value)));
+        pairs = new(
+            new Struct<KeyValuePair<K, V>>(
+                Kinds.Generic("System.Collections.Generic.KeyValuePair`2", key, value),
+                Library.System,
+                stored => new(stored.Get("key", key), stored.Get("value", value)),
+                Kinds.Member("key", key, (KeyValuePair<K, V> pair) => pair.Key),
+                Kinds.Member("value", value, (KeyValuePair<K, V> pair) => pair.Value)
+            )
+        );
         comparer = new(key);
     }
 
-    protected override Description Description => field ??= new(Name, Library, [("Version", Kinds.Number), ("Comparer", comparer), ("HashSize", Kinds.Number), ("KeyValuePairs", pairs)]);
+    protected override Description Description =>
+        field ??= new(
+            Name,
+            Library,
+            [("Version", Kinds.Number), ("Comparer", comparer), ("HashSize", Kinds.Number), ("KeyValuePairs", pairs)]
+        );
 
     protected override void WriteMembers(GraphWriter to, Dictionary<K, V> value)
     {
@@ -167,21 +225,29 @@ sealed class MapOf<K, V> : Shared<Dictionary<K, V>> where K : notnull
     protected override Dictionary<K, V> Build(Stored stored)
     {
         var map = new Dictionary<K, V>();
-        foreach (var (key, value) in stored.Get("KeyValuePairs", pairs) ?? []) map[key] = value;    // the platform leaves the row out when there is none
+        foreach (var (key, value) in stored.Get("KeyValuePairs", pairs) ?? [])
+            map[key] = value; // the platform leaves the row out when there is none
         return map;
     }
 }
 
 /// <summary>The platform's maps name what compares their keys. We write it for them and never read it.</summary>
-sealed class Comparer(Kind key) : Shared<object>(Kinds.Generic($"System.Collections.Generic.{(key.Library == Library.Game ? "Enum" : "Generic")}EqualityComparer`1", key), Library.System)
+sealed class Comparer(Kind key)
+    : Shared<object>(
+        Kinds.Generic($"System.Collections.Generic.{(key.Library == Library.Game ? "Enum" : "Generic")}EqualityComparer`1", key),
+        Library.System
+    )
 {
     protected override Description Description => field ??= new(Name, Library, []);
+
     protected override void WriteMembers(GraphWriter to, object value) { }
+
     protected override object Build(Stored stored) => this;
 }
 
 /// <summary>A record of the game.</summary>
-sealed class Record<T>() : Shared<T>(typeof(T).Name, Library.Game) where T : class, IStored, new()
+sealed class Record<T>() : Shared<T>(typeof(T).Name, Library.Game)
+    where T : class, IStored, new()
 {
     protected override Description Description => field ??= Describe();
 
@@ -204,6 +270,7 @@ sealed class Record<T>() : Shared<T>(typeof(T).Name, Library.Game) where T : cla
     sealed class Names : IMembers
     {
         public List<(string, Kind)> Found { get; } = [];
+
         public void Next<M>(ref M member, string name) => Found.Add((name, Kinds.Of<M>()));
     }
 

@@ -31,7 +31,8 @@ public sealed partial class SaveFile
         Hub.HalfEnemies = halfEnemies;
 
         Hub.UnlockedBag = unlockedBag;
-        foreach (var (item, count) in bagItems) Hub.bagItems[item] = count;
+        foreach (var (item, count) in bagItems)
+            Hub.bagItems[item] = count;
         Bag.itemsInUse = [.. inUseItems.Select(used => (used.Key, used.Value))];
         Bag.ProcessTimes(dontReductTime: true);
     }

@@ -6,7 +6,11 @@ public sealed partial class SaveFile
     void TakeChests()
     {
         (sharedWithFriend, sharedWithFriendTwo) = (Hub.sharedWithFriend, Hub.sharedWithFriendTwo);
-        (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened) = (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened);
+        (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened) = (
+            Hub.totalNormalChestsOpened,
+            Hub.totalRareChestsOpened,
+            Hub.totalLegendaryChestsOpened
+        );
         totalRareChestsOpenedWithoutSuperRare = Hub.totalRareChestsOpenedWithoutSuperRare;
         totalLegendaryChestsOpenedWithoutUltraRare = Hub.totalLegendaryChestsOpenedWithoutUltraRare;
         totalLegendaryChestsOpenedWithoutLegendary = Hub.totalLegendaryChestsOpenedWithoutLegendary;
@@ -16,7 +20,11 @@ public sealed partial class SaveFile
     void GiveChests()
     {
         (Hub.sharedWithFriend, Hub.sharedWithFriendTwo) = (sharedWithFriend, sharedWithFriendTwo);
-        (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened) = (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened);
+        (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened) = (
+            totalNormalChestsOpened,
+            totalRareChestsOpened,
+            totalLegendaryChestsOpened
+        );
         Hub.totalRareChestsOpenedWithoutSuperRare = totalRareChestsOpenedWithoutSuperRare;
         Hub.totalLegendaryChestsOpenedWithoutUltraRare = totalLegendaryChestsOpenedWithoutUltraRare;
         Hub.totalLegendaryChestsOpenedWithoutLegendary = totalLegendaryChestsOpenedWithoutLegendary;

@@ -25,9 +25,12 @@ public sealed partial class SaveFile
         claimedExpeditionBossRewards = Hub.claimedExpeditionBossRewards;
         expeditionBossDefeated = Hub.expeditionBossDefeated;
         timeToBattleExpeditionBoss = Lands.CurrentTimeToBattleBoss;
-        foreach (var (land, life) in Hub.expeditionBossLife) expeditionBossLife[land] = Digits(life);
-        foreach (var (land, kills) in Lands.KilledEnemiesExpedition) killedEnemiesExpedition[land] = Digits(kills);
-        foreach (var (id, steps) in Hub.allBuyedLandUpgrades) landUpgrades[id] = steps;
+        foreach (var (land, life) in Hub.expeditionBossLife)
+            expeditionBossLife[land] = Digits(life);
+        foreach (var (land, kills) in Lands.KilledEnemiesExpedition)
+            killedEnemiesExpedition[land] = Digits(kills);
+        foreach (var (id, steps) in Hub.allBuyedLandUpgrades)
+            landUpgrades[id] = steps;
     }
 
     void GiveLands()
@@ -43,15 +46,19 @@ public sealed partial class SaveFile
         Lands.RubisBIExpeditions = rubisBIExpeditions;
         Hub.rubiesCount = rubisBI;
 
-        foreach (var (land, lives) in expeditionRebirths) Hub.expeditionRebirths[land] = lives;
+        foreach (var (land, lives) in expeditionRebirths)
+            Hub.expeditionRebirths[land] = lives;
         Hub.visitedExpeditions = visitedExpeditions;
         Hub.claimedExpeditionSimpleRewards = claimedExpeditionSimpleRewards;
         Hub.claimedExpeditionBossRewards = claimedExpeditionBossRewards;
         Hub.expeditionBossDefeated = expeditionBossDefeated;
         Lands.CurrentTimeToBattleBoss = timeToBattleExpeditionBoss;
-        foreach (var (land, life) in expeditionBossLife) Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
-        foreach (var (land, kills) in killedEnemiesExpedition) Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
-        foreach (var (id, steps) in landUpgrades) Hub.allBuyedLandUpgrades[id] = steps;
+        foreach (var (land, life) in expeditionBossLife)
+            Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
+        foreach (var (land, kills) in killedEnemiesExpedition)
+            Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
+        foreach (var (id, steps) in landUpgrades)
+            Hub.allBuyedLandUpgrades[id] = steps;
     }
 
     static string Digits(BigInteger value) => value.ToString(CultureInfo.InvariantCulture);

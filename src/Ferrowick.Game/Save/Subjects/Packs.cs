@@ -13,6 +13,8 @@ public sealed partial class SaveFile
     {
         (Hub.allBuyedIaps, Hub.buyiedPacks, Hub.allBuyedResetableIaps) = (allBuyedIap, buyiedPacks, resetableSeasonIaps);
         (Packs.IapExp, Packs.IapLevel) = (iapExp, iapLevel);
-        if (iapExp == 0) foreach (var iap in allBuyedIap) Packs.AddIap(iap.iapName, showLayout: false);      // older builds kept only the packs
+        if (iapExp == 0)
+            foreach (var iap in allBuyedIap)
+                Packs.AddIap(iap.iapName, showLayout: false); // older builds kept only the packs
     }
 }

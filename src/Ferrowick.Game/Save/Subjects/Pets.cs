@@ -13,7 +13,11 @@ public sealed partial class SaveFile
         checkNewSkillAlert = Hub.CheckNewSkillAlert;
         videosToWinEgg = Hub.videosToWinEgg;
         buyFirstIncubator = Hub.buyFirstIncubator;
-        (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs) = (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs);
+        (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs) = (
+            Hub.totalOpenDevilEggs,
+            Hub.totalOpenAngelicEggs,
+            Hub.totalOpenPrimordialEggs
+        );
     }
 
     void GivePets()
@@ -26,6 +30,10 @@ public sealed partial class SaveFile
         Hub.CheckNewSkillAlert = checkNewSkillAlert;
         Hub.videosToWinEgg = videosToWinEgg;
         Hub.buyFirstIncubator = buyFirstIncubator;
-        (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs) = (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs);
+        (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs) = (
+            totalOpenedDevilEggs,
+            totalOpenedAngelicEggs,
+            totalOpenedPrimordialEggs
+        );
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class SaveFile
     {
         Hub.language = language;
         (Hub.sfxState, Hub.bgmState, Hub.effectsState) = (sfxState, bgmState, effectsState);
-        Hub.buyMultiplier = 1;                  // a hundred levels at one press must be asked for anew
+        Hub.buyMultiplier = 1; // a hundred levels at one press must be asked for anew
         Hub.findCalcinha = findCalcinha;
         Hub.itemsCount = travellerItems;
     }

@@ -5,8 +5,10 @@ public sealed partial class SaveFile
 {
     void TakeTown()
     {
-        foreach (var (building, level) in Hub.allBuyedBuildings) buildings[building.originalName] = level;
-        foreach (var (hero, level) in Hub.allBuyedHeroes) heroes[hero.name] = level;
+        foreach (var (building, level) in Hub.allBuyedBuildings)
+            buildings[building.originalName] = level;
+        foreach (var (hero, level) in Hub.allBuyedHeroes)
+            heroes[hero.name] = level;
         evolvedBuildings = Hub.evolvedBuildings;
         secretEvolvedBuildings = Hub.secretEvolvedBuildings;
         evolvedHeroes = Hub.evolvedHeroes;

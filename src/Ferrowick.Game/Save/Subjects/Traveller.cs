@@ -18,6 +18,7 @@ public sealed partial class SaveFile
         (Visits.unlockeds, Visits.appeareds) = ([.. unlockedTravellers], [.. appearedTravellers]);
         (Visits.travellerMeetsCount, Visits.currentTimeToSpawnTraveller) = (travellerMeetsCount, currentTravellerSpawnTime);
         foreach (var visit in TravellerTable.Rows)
-            if (visit.giftIcon.Length > 0 && Visits.appeareds.Contains(visit.tag)) Hub.itemsCount[visit.giftIcon] = 1;
+            if (visit.giftIcon.Length > 0 && Visits.appeareds.Contains(visit.tag))
+                Hub.itemsCount[visit.giftIcon] = 1;
     }
 }

@@ -8,25 +8,32 @@ public sealed partial class SaveFile
         upgrades = [.. Hub.allBuyedUpgrades.Select(upgrade => upgrade.upgradeName)];
         for (var land = 0; land < Hub.rebirthUpgradesExpeditions.Length; land++)
         {
-            if (!rebirthUpgradesExpeditions.TryGetValue(land, out var levels)) rebirthUpgradesExpeditions[land] = levels = [];
-            foreach (var upgrade in Hub.rebirthUpgradesExpeditions[land]) levels[upgrade.upgradeName] = upgrade.level;
+            if (!rebirthUpgradesExpeditions.TryGetValue(land, out var levels))
+                rebirthUpgradesExpeditions[land] = levels = [];
+            foreach (var upgrade in Hub.rebirthUpgradesExpeditions[land])
+                levels[upgrade.upgradeName] = upgrade.level;
         }
-        foreach (var upgrade in Hub.rebirthUpgrades) rebirthUpgrades[upgrade.upgradeName] = upgrade.level;
-        foreach (var upgrade in Hub.storeUpgrades) storeUpgrades[upgrade.upgradeName] = upgrade.level;
+        foreach (var upgrade in Hub.rebirthUpgrades)
+            rebirthUpgrades[upgrade.upgradeName] = upgrade.level;
+        foreach (var upgrade in Hub.storeUpgrades)
+            storeUpgrades[upgrade.upgradeName] = upgrade.level;
         firstTimeTravelled = Hub.firstTimeTravelled;
     }
 
     void GiveUpgrades()
     {
         foreach (var (land, levels) in rebirthUpgradesExpeditions)
-            if (land >= 0 && land < Hub.rebirthUpgradesExpeditions.Length) SetLevels(Hub.rebirthUpgradesExpeditions[land], levels);
+            if (land >= 0 && land < Hub.rebirthUpgradesExpeditions.Length)
+                SetLevels(Hub.rebirthUpgradesExpeditions[land], levels);
         SetLevels(Hub.storeUpgrades, storeUpgrades);
-        foreach (var upgrade in upgrades) Hub.LoadUpgrade(upgrade);
+        foreach (var upgrade in upgrades)
+            Hub.LoadUpgrade(upgrade);
         Hub.firstTimeTravelled = firstTimeTravelled;
     }
 
     static void SetLevels(PermanentUpgrade[] upgrades, Dictionary<string, int> levels)
     {
-        foreach (var upgrade in upgrades) upgrade.level = Math.Clamp(levels.GetValueOrDefault(upgrade.upgradeName), 0, upgrade.limit > 0 ? upgrade.limit : int.MaxValue);
+        foreach (var upgrade in upgrades)
+            upgrade.level = Math.Clamp(levels.GetValueOrDefault(upgrade.upgradeName), 0, upgrade.limit > 0 ? upgrade.limit : int.MaxValue);
     }
 }

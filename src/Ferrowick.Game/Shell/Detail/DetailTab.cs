@@ -4,9 +4,11 @@ namespace Ferrowick;
 public sealed class DetailTab : Button
 {
     public readonly Image alert;
-    readonly SceneObject here, away;
+    readonly SceneObject here,
+        away;
 
-    public DetailTab(string key, string icon, float width, float height, Action? pressed = null) : base("Tab" + key)
+    public DetailTab(string key, string icon, float width, float height, Action? pressed = null)
+        : base("Tab" + key)
     {
         (Travel, Pressed) = (0, pressed);
         var small = width < 240;
@@ -14,19 +16,32 @@ public sealed class DetailTab : Button
         [
             away = new SceneObject("Away")
             {
-                Place = new(4, 10, width - 8, height - 7), Clips = true,
+                Place = new(4, 10, width - 8, height - 7),
+                Clips = true,
                 Children = [new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, width - 8, height + 10) }, .. Words(Type.Cream, 14)],
             },
-            here = new SceneObject("Here") { Place = new(0, 0, width, height + 20), Active = false, Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, 16)] },
+            here = new SceneObject("Here")
+            {
+                Place = new(0, 0, width, height + 20),
+                Active = false,
+                Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, 16)],
+            },
             alert = new Image("Alert", "Kit/badge") { Place = new(width - 32, -2, 36, 36), Active = false },
         ];
 
         SceneObject[] Words(SkiaSharp.SKColor colour, float top) =>
-        [
-            new Image("Icon", "Icons/" + icon) { Place = new(small ? 14 : 22, top, 56, 56) },
-            new Text("Text", Type.Heading with { Colour = colour, Size = small ? 27 : 31 }) { Key = key, Place = new(small ? 74 : 84, top - 2, width - (small ? 92 : 102), 60) },
-        ];
+            [
+                new Image("Icon", "Icons/" + icon) { Place = new(small ? 14 : 22, top, 56, 56) },
+                new Text("Text", Type.Heading with { Colour = colour, Size = small ? 27 : 31 })
+                {
+                    Key = key,
+                    Place = new(small ? 74 : 84, top - 2, width - (small ? 92 : 102), 60),
+                },
+            ];
     }
 
-    public bool Chosen { set => (away.Active, here.Active) = (!value, value); }
+    public bool Chosen
+    {
+        set => (away.Active, here.Active) = (!value, value);
+    }
 }

@@ -8,31 +8,44 @@ namespace Ferrowick;
 /// </summary>
 public sealed class EvolutionScreen : Screen<EvolutionScreen>
 {
-    const float Change = 1.75f, Stay = 4;
+    const float Change = 1.75f,
+        Stay = 4;
 
-    readonly SceneObject curEvo, nextEvo;
-    readonly Text evolingText, finishText;
+    readonly SceneObject curEvo,
+        nextEvo;
+    readonly Text evolingText,
+        finishText;
     readonly Plain flash;
     double opened;
     bool changed;
 
-    public static void Show(Building old, Building next) => Show($"Buildings/{old.name}", $"Buildings/{next.name}", Scene(old), Scene(next));
-    public static void Show(Hero old, Hero next) => Show($"Heroes/{old.originalName}", $"Heroes/{next.originalName}", Hero(old), Hero(next));
+    public static void Show(Building old, Building next) =>
+        Show($"Buildings/{old.name}", $"Buildings/{next.name}", Scene(old), Scene(next));
+
+    public static void Show(Hero old, Hero next) =>
+        Show($"Heroes/{old.originalName}", $"Heroes/{next.originalName}", Hero(old), Hero(next));
 
     static void Show(string old, string next, SceneObject from, SceneObject to)
     {
-        if (instance is null) Open(new EvolutionScreen(World.Current.Texts[old], World.Current.Texts[next], from, to), "");
+        if (instance is null)
+            Open(new EvolutionScreen(World.Current.Texts[old], World.Current.Texts[next], from, to), "");
     }
 
-    static SceneObject Scene(Building building) => new SceneObject("Scene")
-    {
-        Place = new(0, 0, 860, 510),
-        Children = [new Image("Picture", "Buildings/" + building.name) { Place = Place.Inside(5) }, new Image("Frame", "Kit/frame-picture") { Place = Place.Fill }],
-    };
+    static SceneObject Scene(Building building) =>
+        new SceneObject("Scene")
+        {
+            Place = new(0, 0, 860, 510),
+            Children =
+            [
+                new Image("Picture", "Buildings/" + building.name) { Place = Place.Inside(5) },
+                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
+            ],
+        };
 
     static SceneObject Hero(Hero hero) => new Image("Figure", hero.evolutionPath) { Place = new(170, 0, 520, 520) };
 
-    EvolutionScreen(string old, string next, SceneObject from, SceneObject to) : base("EvolutionScreen", new SceneObject("Board") { Place = Place.Fill })
+    EvolutionScreen(string old, string next, SceneObject from, SceneObject to)
+        : base("EvolutionScreen", new SceneObject("Board") { Place = Place.Fill })
     {
         var texts = World.Current.Texts;
         Order = 14500;
@@ -41,9 +54,29 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         var stage = board.Add(new SceneObject("Stage") { Place = Place.At(0.5f, 0.42f, 860, 520) });
         stage.Add(curEvo);
         stage.Add(nextEvo).Active = false;
-        board.Add(evolingText = new Text("EvolingText", Type.Title) { Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}", Place = Place.At(0.5f, 0.42f, 1000, 80, 0, 340) });
-        board.Add(finishText = new Text("FinishText", Type.Title with { Colour = Type.Gold }) { Value = $"{old} {texts["evolve3"]} {next}", Place = Place.At(0.5f, 0.42f, 1000, 80, 0, 340), Active = false });
-        board.Add(flash = new Plain("Flash", SKColors.White) { Place = Place.Fill, Opacity = 0, Touchable = false });
+        board.Add(
+            evolingText = new Text("EvolingText", Type.Title)
+            {
+                Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}",
+                Place = Place.At(0.5f, 0.42f, 1000, 80, 0, 340),
+            }
+        );
+        board.Add(
+            finishText = new Text("FinishText", Type.Title with { Colour = Type.Gold })
+            {
+                Value = $"{old} {texts["evolve3"]} {next}",
+                Place = Place.At(0.5f, 0.42f, 1000, 80, 0, 340),
+                Active = false,
+            }
+        );
+        board.Add(
+            flash = new Plain("Flash", SKColors.White)
+            {
+                Place = Place.Fill,
+                Opacity = 0,
+                Touchable = false,
+            }
+        );
     }
 
     protected override void OnCreated()
@@ -62,13 +95,15 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
             curEvo.Shift = new(6 * MathF.Sin(age * 60) * Math.Min(1, age), 0);
             curEvo.Scale = new(1 + 0.08f * Math.Min(1, age / Change));
             flash.Opacity = Ease.In(Math.Min(1, age / Change));
-            if (age >= Change) ComeOut();
+            if (age >= Change)
+                ComeOut();
             return;
         }
         var since = age - Change;
         flash.Opacity = Math.Max(0, 1 - since / 0.5f);
         nextEvo.Scale = new(Ease.Back(Math.Min(1, 0.4f + since / 0.4f)));
-        if (since > Stay) Close();
+        if (since > Stay)
+            Close();
     }
 
     void ComeOut()
@@ -80,5 +115,6 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
     }
 
     protected override bool MayClose() => changed;
+
     protected override void OnReleased(bool inside) => Close();
 }

@@ -3,7 +3,9 @@ namespace Ferrowick;
 /// <summary>The player's mounts, or his wings: all there are, and below them the one that he rides or wears, with its way to the next star.</summary>
 public sealed class ItemArea : SceneObject
 {
-    const float Gap = 12, Top = 64, Box = 306;
+    const float Gap = 12,
+        Top = 64,
+        Box = 306;
 
     public readonly Slider fragments;
     public readonly Image picture;
@@ -11,13 +13,15 @@ public sealed class ItemArea : SceneObject
     readonly ItemType kind;
     readonly ItemSlot[] slots;
     readonly SceneObject about;
-    readonly Text nameText, fragmentText;
+    readonly Text nameText,
+        fragmentText;
     readonly Text[] facts;
     readonly Image fragment;
     readonly PushButton evolveButton;
 
     /// <param name="put">something else is ridden or worn now</param>
-    public ItemArea(ItemType kind, float width, float height, Action put, Action evolve) : base($"{kind}")
+    public ItemArea(ItemType kind, float width, float height, Action put, Action evolve)
+        : base($"{kind}")
     {
         this.kind = kind;
         var all = MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == kind).OrderBy(item => !item.Has).ToList();
@@ -29,40 +33,91 @@ public sealed class ItemArea : SceneObject
         var room = width - left - 24;
         var icons = kind == ItemType.MOUNT ? (string[])["power", "sword", "speed", "skull"] : ["power", "sword", "speed"];
         var share = room / icons.Length;
-        facts = [.. icons.Select((_, i) => new Text("Value", Type.Heading with { Size = 29, Colour = Type.Better }) { Place = new(left + i * share + 48, 80, share - 54, 46) })];
+        facts =
+        [
+            .. icons.Select(
+                (_, i) =>
+                    new Text("Value", Type.Heading with { Size = 29, Colour = Type.Better })
+                    {
+                        Place = new(left + i * share + 48, 80, share - 54, 46),
+                    }
+            ),
+        ];
         Children =
         [
-            new Text("Count", Type.Heading with { Size = 34 }) { Value = World.Current.Texts[kind == ItemType.MOUNT ? "mounts_count" : "wings_count"].Replace("value1", $"{all.Count}").Replace("value", $"{all.Count(item => item.Has)}"), Place = new(4, 0, 400, 50) },
-            new Text("Note", Type.Remark with { Size = 28, Align = Align.Right }) { Key = kind == ItemType.MOUNT ? "mounts_note" : "wings_note", Place = new(420, 4, width - 424, 46) },
-            .. slots = [.. all.Prepend(null).Select((item, i) => new ItemSlot(item, kind, cell.X, cell.Y)
+            new Text("Count", Type.Heading with { Size = 34 })
             {
-                Place = new(i % columns * (cell.X + Gap), Top + i / columns * (cell.Y + Gap), cell.X, cell.Y),
-            })],
+                Value = World
+                    .Current.Texts[kind == ItemType.MOUNT ? "mounts_count" : "wings_count"]
+                    .Replace("value1", $"{all.Count}")
+                    .Replace("value", $"{all.Count(item => item.Has)}"),
+                Place = new(4, 0, 400, 50),
+            },
+            new Text("Note", Type.Remark with { Size = 28, Align = Align.Right })
+            {
+                Key = kind == ItemType.MOUNT ? "mounts_note" : "wings_note",
+                Place = new(420, 4, width - 424, 46),
+            },
+            .. slots = [
+                .. all.Prepend(null)
+                    .Select(
+                        (item, i) =>
+                            new ItemSlot(item, kind, cell.X, cell.Y)
+                            {
+                                Place = new(i % columns * (cell.X + Gap), Top + i / columns * (cell.Y + Gap), cell.X, cell.Y),
+                            }
+                    ),
+            ],
             new Image("Chosen", "Kit/panel-inset")
             {
                 Place = new(0, height - Box, width, Box),
                 Children =
                 [
-                    new Image("MountBG", "Kit/cell") { Place = new(22, 22, 192, 192), Children = [picture = new Image("MountImg") { Place = Place.Inside(14) }] },
+                    new Image("MountBG", "Kit/cell")
+                    {
+                        Place = new(22, 22, 192, 192),
+                        Children = [picture = new Image("MountImg") { Place = Place.Inside(14) }],
+                    },
                     nameText = new Text("MountNameText", Type.Heading with { Size = 42 }) { Place = new(left, 16, room - 170, 58) },
                     about = new SceneObject("UnoneInfos")
                     {
                         Place = Place.Fill,
                         Children =
                         [
-                            .. stars = [.. Enumerable.Range(0, 3).Select(i => new Image($"Star{i}") { Place = new(width - 190 + 54 * i, 18, 52, 52) })],
+                            .. stars = [
+                                .. Enumerable
+                                    .Range(0, 3)
+                                    .Select(i => new Image($"Star{i}") { Place = new(width - 190 + 54 * i, 18, 52, 52) }),
+                            ],
                             .. icons.Select((icon, i) => new Image("Icon", "Icons/" + icon) { Place = new(left + i * share, 82, 42, 42) }),
                             .. facts,
                             fragment = new Image("RarityFragment2") { Place = new(left - 4, 138, 54, 54) },
-                            fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(left + 56, 144, room - 56, 44), Children = [fragmentText = new Text("MountFragmentValueText", Type.Progress) { Place = Place.Fill }] },
-                            new PushButton("MountInfoButton", "brown", Type.Main, "more") { Place = new(left - 4, 200, room * 0.36f, 92), Pressed = () => MountStatsScreenManager.Show(Item!) },
-                            evolveButton = new PushButton("MountEvolveButton", "grey", Type.Main, "evolve") { Place = new(left + room * 0.36f + 10, 200, room * 0.64f - 6, 92), Pressed = evolve },
+                            fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
+                            {
+                                Place = new(left + 56, 144, room - 56, 44),
+                                Children = [fragmentText = new Text("MountFragmentValueText", Type.Progress) { Place = Place.Fill }],
+                            },
+                            new PushButton("MountInfoButton", "brown", Type.Main, "more")
+                            {
+                                Place = new(left - 4, 200, room * 0.36f, 92),
+                                Pressed = () => MountStatsScreenManager.Show(Item!),
+                            },
+                            evolveButton = new PushButton("MountEvolveButton", "grey", Type.Main, "evolve")
+                            {
+                                Place = new(left + room * 0.36f + 10, 200, room * 0.64f - 6, 92),
+                                Pressed = evolve,
+                            },
                         ],
                     },
                 ],
             },
         ];
-        foreach (var slot in slots) slot.Clicked = () => { if (StatsScreen.instance is { Busy: false } && slot.Select()) put(); };
+        foreach (var slot in slots)
+            slot.Clicked = () =>
+            {
+                if (StatsScreen.instance is { Busy: false } && slot.Select())
+                    put();
+            };
     }
 
     public EffectiveItem? Item => MainBehaviour.effectiveItems.GetValueOrDefault(kind == ItemType.MOUNT ? Hub.MountId : Hub.WingId);
@@ -70,18 +125,38 @@ public sealed class ItemArea : SceneObject
     public void Write()
     {
         var item = Item;
-        foreach (var slot in slots) slot.UpdateLayout(item);
+        foreach (var slot in slots)
+            slot.UpdateLayout(item);
         about.Active = item != null;
         nameText.Key = item != null ? "Misc/" + item.name : "Misc/unmounted";
         picture.Picture = item?.Picture ?? "";
-        if (item == null) return;
-        string[] values = [$"{item.GetAttr(Attr.CP)}", Percent(item, Attr.ATK), Percent(item, Attr.ATK_SPEED), $"{MathF.Round(item.GetAttr(Attr.ENEMIES_SPAWN_SPEED))}"];
-        for (var i = 0; i < facts.Length; i++) facts[i].Value = values[i];
-        for (var i = 0; i < stars.Length; i++) stars[i].Picture = item.Stars > i ? "Icons/star" : "Icons/star-empty";
+        if (item == null)
+            return;
+        string[] values =
+        [
+            $"{item.GetAttr(Attr.CP)}",
+            Percent(item, Attr.ATK),
+            Percent(item, Attr.ATK_SPEED),
+            $"{MathF.Round(item.GetAttr(Attr.ENEMIES_SPAWN_SPEED))}",
+        ];
+        for (var i = 0; i < facts.Length; i++)
+            facts[i].Value = values[i];
+        for (var i = 0; i < stars.Length; i++)
+            stars[i].Picture = item.Stars > i ? "Icons/star" : "Icons/star-empty";
         var (have, need, full) = (Hub.Fragments(item.rarity), MainBehaviour.FragmentToEvolve(item.rarity), item.Stars >= stars.Length);
         fragment.Picture = item.rarity.Fragment();
-        (fragments.Max, fragments.Value, fragmentText.Value) = (Math.Max(1, need), full ? Math.Max(1, need) : have, full ? World.Current.Texts["max"] : $"{have} / {need}");
-        (evolveButton.Face, evolveButton.label.Key, evolveButton.Interactable) = (full ? "gold" : item.CanEvolve() ? "green" : "grey", full ? "max" : "evolve", !full);
+        (fragments.Max, fragments.Value, fragmentText.Value) = (
+            Math.Max(1, need),
+            full ? Math.Max(1, need) : have,
+            full ? World.Current.Texts["max"] : $"{have} / {need}"
+        );
+        (evolveButton.Face, evolveButton.label.Key, evolveButton.Interactable) = (
+            full ? "gold"
+            : item.CanEvolve() ? "green"
+            : "grey",
+            full ? "max" : "evolve",
+            !full
+        );
     }
 
     public static string Percent(EffectiveItem item, Attr attr) => $"{item.GetAttr(attr) * 100:0.##}%";

@@ -3,85 +3,187 @@ namespace Ferrowick;
 /// <summary>The picture and the numbers at the left, the upgrades at the right; standing, one below the other.</summary>
 public sealed partial class StatsScreen
 {
-    const float Tab = 96, Edge = 44, Gap = 16;
+    const float Tab = 96,
+        Edge = 44,
+        Gap = 16;
 
     static float Across => Wide ? 1620 : 1040;
     static float TabWide => Wide ? 262 : 220;
     static float Down => Wide ? 916 : 1700;
-    static float Left => Wide ? 640 : Across - 2 * Edge;                        // width of the left column, or of all
-    float High => Wide ? 392 : building != null ? 556 : 460;                    // of the picture
+    static float Left => Wide ? 640 : Across - 2 * Edge; // width of the left column, or of all
+    float High =>
+        Wide ? 392
+        : building != null ? 556
+        : 460; // of the picture
 
-    readonly Text nameText, levelText, descText, needText, fragmentText;
+    readonly Text nameText,
+        levelText,
+        descText,
+        needText,
+        fragmentText;
     readonly Text[] facts;
     readonly Image[] stars;
-    readonly Image portrait, alert;
+    readonly Image portrait,
+        alert;
     readonly LevelBar bar;
     readonly Slider fragments;
     readonly PushButton evolveButton;
     readonly UpgradeArea upgradeArea;
     readonly DetailTab[] tabs;
 
-    StatsScreen(Building? building, Hero? hero) : base("StatsScreen", new SceneObject("BaseScreen") { Place = Place.At(0.5f, 0.5f, Across, Down + Tab, 0, Wide ? 0 : 22), Catches = true, FadesWhole = true })
+    StatsScreen(Building? building, Hero? hero)
+        : base(
+            "StatsScreen",
+            new SceneObject("BaseScreen")
+            {
+                Place = Place.At(0.5f, 0.5f, Across, Down + Tab, 0, Wide ? 0 : 22),
+                Catches = true,
+                FadesWhole = true,
+            }
+        )
     {
         (this.building, this.hero) = (building, hero);
         var own = hero?.name == "player";
-        var grows = hero == null || own;                                        // by levels, not by stars
+        var grows = hero == null || own; // by levels, not by stars
         var words = High + 24;
         var numbers = words + 108;
         var progress = numbers + 78 + Gap;
         var button = progress + 94;
 
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, Tab, Across, Down) });
-        (string Key, string Icon)[] names = own ? [("tab_upgrades", "hammer"), ("tab_mounts", "horseshoe"), ("tab_wings", "wing"), ("tab_skills", "odd-fruit")] : [("tab_upgrades", "hammer")];
-        tabs = [.. names.Select((name, i) => board.Add(new DetailTab(name.Key, name.Icon, TabWide, Tab, own ? () => SwitchScreen(i) : null) { Place = new(24 + i * (TabWide + 6), 0, TabWide, Tab) }))];
+        (string Key, string Icon)[] names = own
+            ? [("tab_upgrades", "hammer"), ("tab_mounts", "horseshoe"), ("tab_wings", "wing"), ("tab_skills", "odd-fruit")]
+            : [("tab_upgrades", "hammer")];
+        tabs =
+        [
+            .. names.Select(
+                (name, i) =>
+                    board.Add(
+                        new DetailTab(name.Key, name.Icon, TabWide, Tab, own ? () => SwitchScreen(i) : null)
+                        {
+                            Place = new(24 + i * (TabWide + 6), 0, TabWide, Tab),
+                        }
+                    )
+            ),
+        ];
         tabs[0].Chosen = true;
         board.Add(new Button("Close", "Kit/close") { Place = new(Across - 62, Tab - 36, 88, 88), Pressed = Close });
-        board.Add(new SceneObject("Info")
-        {
-            Place = new(Edge, Tab + Edge, Left, Down - 2 * Edge),
-            Children =
-            [
-                new SceneObject("Window") { Place = new(9, 9, Left - 18, High - 18), Clips = true, Children = building != null ? [Trade(building)] : [Street(), Person(hero!)] },
-                portrait = new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, High) },
-                new Chip("Level", hero == null ? "Icons/house" : "Icons/helmet", levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre }), 50) { Place = new(26, 26, 172, 50) },
-                new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84) { Place = new(Left - 110, 24, 84, 84) },
-                new RoundButton("HQButton", "Icons/speech", 84) { Place = new(Left - 110, 122, 84, 84) },
-                new Image("Stars", "Kit/chip")
-                {
-                    Place = new((Left - 220) / 2, High - 34, 220, 62),
-                    Active = !grows,
-                    Children = stars = [.. Enumerable.Range(0, 3).Select(i => new Image($"Star{i}", "Icons/star-empty") { Place = new(26 + 58 * i, 4, 52, 52) })],
-                },
-                nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, Left - 4, 60) },
-                descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, Left - 4, 36) },
-                bar = new LevelBar("Slider") { Place = new(0, progress, Left, 44), Active = grows },
-                new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment()) { Place = new(0, progress - 6, 56, 56), Active = !grows },
-                fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
-                {
-                    Place = new(64, progress, Left - 64, 44),
-                    Active = !grows,
-                    Children = [fragmentText = new Text("FragmentQuantity", Type.Progress) { Place = Place.Fill }],
-                },
-                needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre }) { Place = new(0, progress + 50, Left, 38) },
-                evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve") { Place = new(0, button, Left, 112), Pressed = TryEvolve },
-            ],
-        });
-        if (hero != null && !own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) HeroScreenManager.Show(this.hero!); };
-        if (hero != null && !own) ((RoundButton)board.Find("Info/HQButton")!).Opens = () => { if (!Busy) HQHistoryScreenManager.Show(!this.hero!.IsMaxStar(), this.hero); };
-        if (own) ((RoundButton)board.Find("Info/Inspect")!).Opens = () => { if (!Busy) NewCustomScreenManager.Show(); };
+        board.Add(
+            new SceneObject("Info")
+            {
+                Place = new(Edge, Tab + Edge, Left, Down - 2 * Edge),
+                Children =
+                [
+                    new SceneObject("Window")
+                    {
+                        Place = new(9, 9, Left - 18, High - 18),
+                        Clips = true,
+                        Children = building != null ? [Trade(building)] : [Street(), Person(hero!)],
+                    },
+                    portrait = new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, High) },
+                    new Chip(
+                        "Level",
+                        hero == null ? "Icons/house" : "Icons/helmet",
+                        levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre }),
+                        50
+                    )
+                    {
+                        Place = new(26, 26, 172, 50),
+                    },
+                    new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84) { Place = new(Left - 110, 24, 84, 84) },
+                    new RoundButton("HQButton", "Icons/speech", 84) { Place = new(Left - 110, 122, 84, 84) },
+                    new Image("Stars", "Kit/chip")
+                    {
+                        Place = new((Left - 220) / 2, High - 34, 220, 62),
+                        Active = !grows,
+                        Children = stars =
+                            [
+                                .. Enumerable
+                                    .Range(0, 3)
+                                    .Select(i => new Image($"Star{i}", "Icons/star-empty") { Place = new(26 + 58 * i, 4, 52, 52) }),
+                            ],
+                    },
+                    nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, Left - 4, 60) },
+                    descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, Left - 4, 36) },
+                    bar = new LevelBar("Slider") { Place = new(0, progress, Left, 44), Active = grows },
+                    new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment())
+                    {
+                        Place = new(0, progress - 6, 56, 56),
+                        Active = !grows,
+                    },
+                    fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
+                    {
+                        Place = new(64, progress, Left - 64, 44),
+                        Active = !grows,
+                        Children = [fragmentText = new Text("FragmentQuantity", Type.Progress) { Place = Place.Fill }],
+                    },
+                    needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre })
+                    {
+                        Place = new(0, progress + 50, Left, 38),
+                    },
+                    evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve")
+                    {
+                        Place = new(0, button, Left, 112),
+                        Pressed = TryEvolve,
+                    },
+                ],
+            }
+        );
+        if (hero != null && !own)
+            ((RoundButton)board.Find("Info/Inspect")!).Opens = () =>
+            {
+                if (!Busy)
+                    HeroScreenManager.Show(this.hero!);
+            };
+        if (hero != null && !own)
+            ((RoundButton)board.Find("Info/HQButton")!).Opens = () =>
+            {
+                if (!Busy)
+                    HQHistoryScreenManager.Show(!this.hero!.IsMaxStar(), this.hero);
+            };
+        if (own)
+            ((RoundButton)board.Find("Info/Inspect")!).Opens = () =>
+            {
+                if (!Busy)
+                    NewCustomScreenManager.Show();
+            };
         evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
-        facts = hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1)) : building!.name == building.originalName ? Facts(numbers, ("ruby", 1)) : Facts(numbers, ("ruby", 3), ("crown", 2));
+        facts =
+            hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1))
+            : building!.name == building.originalName ? Facts(numbers, ("ruby", 1))
+            : Facts(numbers, ("ruby", 3), ("crown", 2));
 
-        upgradeArea = board.Add(Wide ? new UpgradeArea(Upgrades, Across - Left - 3 * Edge, 206, 314) : own ? new UpgradeArea(Upgrades, Left, 244, 216) : new UpgradeArea(Upgrades, Left, building != null ? 160 : 194, 182));
-        upgradeArea.Place = upgradeArea.Place with { X = Wide ? Left + 2 * Edge : Edge, Y = Tab + Edge + (Wide ? 0 : button + (own ? 8 : 142)) };
+        upgradeArea = board.Add(
+            Wide ? new UpgradeArea(Upgrades, Across - Left - 3 * Edge, 206, 314)
+            : own ? new UpgradeArea(Upgrades, Left, 244, 216)
+            : new UpgradeArea(Upgrades, Left, building != null ? 160 : 194, 182)
+        );
+        upgradeArea.Place = upgradeArea.Place with
+        {
+            X = Wide ? Left + 2 * Edge : Edge,
+            Y = Tab + Edge + (Wide ? 0 : button + (own ? 8 : 142)),
+        };
         pages[0] = upgradeArea;
     }
 
     // Behind the frame: a building shows its trade, a hero stands in the street and breathes
 
-    static Image Trade(Building building) => new("TopImgReference", "Buildings/" + building.name) { Place = Place.At(0.5f, 0.5f, Left, Left * BuildingScene.Height / BuildingScene.Width) };
+    static Image Trade(Building building) =>
+        new("TopImgReference", "Buildings/" + building.name)
+        {
+            Place = Place.At(0.5f, 0.5f, Left, Left * BuildingScene.Height / BuildingScene.Width),
+        };
+
     Image Street() => new("Street", "Art/backdrop") { Place = new(-(1240 - Left) / 2, High - 680, 1240, 1100) };
-    Figure Person(Hero hero) => new("TopImgReference", hero.name == "player" ? Hub.OwnRecipe : hero.name) { Patient = true, Canvas = Tall(hero.name == "player"), Stars = hero.stars, Place = new(0, 0, Left - 18, High - 48) };
+
+    Figure Person(Hero hero) =>
+        new("TopImgReference", hero.name == "player" ? Hub.OwnRecipe : hero.name)
+        {
+            Patient = true,
+            Canvas = Tall(hero.name == "player"),
+            Stars = hero.stars,
+            Place = new(0, 0, Left - 18, High - 48),
+        };
 
     /// <summary>A rider needs room for his mount.</summary>
     float Tall(bool own) => High * (own && Hub.Mounted ? 0.82f : 1.02f);
@@ -90,13 +192,32 @@ public sealed partial class StatsScreen
     Text[] Facts(float y, params (string Icon, int Share)[] kinds)
     {
         var (x, share, info) = (0f, (Left + Gap) / kinds.Sum(kind => kind.Share), board.Find("Info")!);
-        return [.. kinds.Select(kind =>
-        {
-            var width = share * kind.Share - Gap;
-            var text = new Text("Value", Type.Heading with { Size = width > 300 ? 38 : 28, Colour = kind.Icon == "ruby" ? Type.Better : Type.Brown }) { Place = new(70, 6, width - 80, 66) };
-            info.Add(new Image("Fact", "Kit/panel-inset") { Place = new(x, y, width, 78), Children = [new Image("Icon", "Icons/" + kind.Icon) { Place = new(14, 14, 50, 50) }, text] });
-            x += width + Gap;
-            return text;
-        })];
+        return
+        [
+            .. kinds.Select(kind =>
+            {
+                var width = share * kind.Share - Gap;
+                var text = new Text(
+                    "Value",
+                    Type.Heading with
+                    {
+                        Size = width > 300 ? 38 : 28,
+                        Colour = kind.Icon == "ruby" ? Type.Better : Type.Brown,
+                    }
+                )
+                {
+                    Place = new(70, 6, width - 80, 66),
+                };
+                info.Add(
+                    new Image("Fact", "Kit/panel-inset")
+                    {
+                        Place = new(x, y, width, 78),
+                        Children = [new Image("Icon", "Icons/" + kind.Icon) { Place = new(14, 14, 50, 50) }, text],
+                    }
+                );
+                x += width + Gap;
+                return text;
+            }),
+        ];
     }
 }

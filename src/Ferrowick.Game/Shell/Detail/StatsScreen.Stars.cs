@@ -11,9 +11,27 @@ public sealed partial class StatsScreen
     void TryStar(Hero hero)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (hero.HeroCount() == 0 || !hero.CanEvolve() || Hub.NextStar(hero) is not { } next) { Refuse("not_fragment"); return; }
+        if (hero.HeroCount() == 0 || !hero.CanEvolve() || Hub.NextStar(hero) is not { } next)
+        {
+            Refuse("not_fragment");
+            return;
+        }
         Hub.Calls.Statistic($"evoluiu_heroi_{hero.name}");
-        Start(WinStar(hero.rarity, HeroGains(hero, next), fragments, portrait, stars[hero.stars], () => Win(hero), reveal: () => { if (hero.rarity == Rarity.ULTRA_RARO) EvolutionScreen.Show(hero, next); }));
+        Start(
+            WinStar(
+                hero.rarity,
+                HeroGains(hero, next),
+                fragments,
+                portrait,
+                stars[hero.stars],
+                () => Win(hero),
+                reveal: () =>
+                {
+                    if (hero.rarity == Rarity.ULTRA_RARO)
+                        EvolutionScreen.Show(hero, next);
+                }
+            )
+        );
     }
 
     void Win(Hero old)
@@ -24,17 +42,25 @@ public sealed partial class StatsScreen
     }
 
     static Gain[] HeroGains(Hero old, Hero next) =>
-    [
-        new("sword", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
-        new("speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
-        new("power", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
-        new("bolt", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
-    ];
+        [
+            new("sword", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
+            new("speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
+            new("power", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
+            new("bolt", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
+        ];
 
     /// <param name="pool">where the fragments lie</param>
     /// <param name="goal">whoever gets them</param>
     /// <param name="star">the place of the new star</param>
-    IEnumerator<Wait> WinStar(Rarity rarity, Gain[] gains, SceneObject pool, SceneObject goal, Image star, Action win, Action? reveal = null)
+    IEnumerator<Wait> WinStar(
+        Rarity rarity,
+        Gain[] gains,
+        SceneObject pool,
+        SceneObject goal,
+        Image star,
+        Action win,
+        Action? reveal = null
+    )
     {
         evolving = true;
         try
@@ -51,12 +77,12 @@ public sealed partial class StatsScreen
             var panel = pages[page]!.Add(new LevelUpPanel(gains, pages[page]!.Size));
             yield return Wait.Seconds(1);
             for (var line = 0; line < gains.Length; line++)
-                for (float t = 0; t < 1;)
-                {
-                    t = Math.Min(1, t + World.Current.Game.Delta);
-                    panel.Count(line, t);
-                    yield return Wait.Frame;
-                }
+            for (float t = 0; t < 1; )
+            {
+                t = Math.Min(1, t + World.Current.Game.Delta);
+                panel.Count(line, t);
+                yield return Wait.Frame;
+            }
 
             Hub.Calls.Sound(Sfx.Popup);
             Fly("Icons/star", 76, panel, star);
@@ -70,7 +96,10 @@ public sealed partial class StatsScreen
             yield return Wait.Seconds(0.5f);
             win();
         }
-        finally { (evolving, seen) = (false, -1); }
+        finally
+        {
+            (evolving, seen) = (false, -1);
+        }
     }
 
     /// <summary>One icon from here to there, over this screen.</summary>
@@ -87,7 +116,8 @@ sealed class LevelUpPanel : Image
     readonly Gain[] gains;
     readonly Text[] values;
 
-    public LevelUpPanel(Gain[] gains, Vector2 size) : base("LevelUpScreenObject", "Kit/panel-dark")
+    public LevelUpPanel(Gain[] gains, Vector2 size)
+        : base("LevelUpScreenObject", "Kit/panel-dark")
     {
         this.gains = gains;
         var (width, step) = (size.X, (size.Y - 60) / gains.Length);
@@ -99,8 +129,21 @@ sealed class LevelUpPanel : Image
             var (icon, from, to, write) = gains[i];
             var y = 30 + i * step + (step - 100) / 2;
             Add(new Image("Icon", "Icons/" + icon) { Place = new(60, y + 8, 84, 84) });
-            Add(values[i] = new Text("Value", Type.Reward with { Size = 56, Align = Align.Left }) { Value = write(from), Place = new(180, y, width * 0.4f, 100) });
-            if (to != from) Add(new Text("Plus", Type.Title with { Colour = Type.Mint, Align = Align.Right }) { Value = "+" + write(to - from).TrimStart('×'), Place = new(width * 0.55f, y, width * 0.45f - 60, 100) });
+            Add(
+                values[i] = new Text("Value", Type.Reward with { Size = 56, Align = Align.Left })
+                {
+                    Value = write(from),
+                    Place = new(180, y, width * 0.4f, 100),
+                }
+            );
+            if (to != from)
+                Add(
+                    new Text("Plus", Type.Title with { Colour = Type.Mint, Align = Align.Right })
+                    {
+                        Value = "+" + write(to - from).TrimStart('×'),
+                        Place = new(width * 0.55f, y, width * 0.45f - 60, 100),
+                    }
+                );
         }
     }
 
@@ -108,7 +151,8 @@ sealed class LevelUpPanel : Image
     {
         var (_, from, to, write) = gains[line];
         var text = write(from + (to - from) * t);
-        if (values[line].Value == text) return;
+        if (values[line].Value == text)
+            return;
         values[line].Value = text;
         Hub.Calls.Sound("count");
     }

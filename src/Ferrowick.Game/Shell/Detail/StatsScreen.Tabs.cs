@@ -3,9 +3,11 @@ namespace Ferrowick;
 /// <summary>The player's own fighter has more than upgrades: what he rides, what he wears on his back, and his talents.</summary>
 public sealed partial class StatsScreen
 {
-    const int Mounts = 1, Wings = 2, Skills = 3;
+    const int Mounts = 1,
+        Wings = 2,
+        Skills = 3;
 
-    readonly SceneObject?[] pages = new SceneObject?[4];        // beside the upgrades they are made when they are first opened
+    readonly SceneObject?[] pages = new SceneObject?[4]; // beside the upgrades they are made when they are first opened
     int page;
 
     public bool Busy => evolving || closing;
@@ -13,26 +15,42 @@ public sealed partial class StatsScreen
     void SwitchScreen(int tab)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Busy) return;
-        if (tab == Mounts && Hub.mountEvolves.Count == 0) { Refuse("dont_has_any_mount"); return; }
-        if (tab == Wings && Hub.wingEvolves.Count == 0) { Refuse("dont_has_any_wings"); return; }
+        if (Busy)
+            return;
+        if (tab == Mounts && Hub.mountEvolves.Count == 0)
+        {
+            Refuse("dont_has_any_mount");
+            return;
+        }
+        if (tab == Wings && Hub.wingEvolves.Count == 0)
+        {
+            Refuse("dont_has_any_wings");
+            return;
+        }
         page = tab;
         pages[tab] ??= board.Add(Make(tab));
         for (var i = 0; i < tabs.Length; i++)
         {
             tabs[i].Chosen = i == tab;
-            if (pages[i] is { } other) other.Active = i == tab;
+            if (pages[i] is { } other)
+                other.Active = i == tab;
         }
-        if (tab == Mounts) Hub.CheckNewMountAlert = false;
-        if (tab == Wings) Hub.CheckNewWingAlert = false;
-        if (tab == Skills) Hub.CheckNewSkillAlert = false;
+        if (tab == Mounts)
+            Hub.CheckNewMountAlert = false;
+        if (tab == Wings)
+            Hub.CheckNewWingAlert = false;
+        if (tab == Skills)
+            Hub.CheckNewSkillAlert = false;
         seen = -1;
     }
 
     SceneObject Make(int tab)
     {
-        var (width, height) = (upgradeArea.Width, Tab + Down - Edge - upgradeArea.Place.Y);       // the room beside the left column, or below it
-        SceneObject area = tab == Skills ? new SkillArea(width, height) : new ItemArea(tab == Mounts ? ItemType.MOUNT : ItemType.WING, width, height, Dress, TryEvolveItem);
+        var (width, height) = (upgradeArea.Width, Tab + Down - Edge - upgradeArea.Place.Y); // the room beside the left column, or below it
+        SceneObject area =
+            tab == Skills
+                ? new SkillArea(width, height)
+                : new ItemArea(tab == Mounts ? ItemType.MOUNT : ItemType.WING, width, height, Dress, TryEvolveItem);
         area.Place = new(upgradeArea.Place.X, upgradeArea.Place.Y, width, height);
         return area;
     }
@@ -63,7 +81,8 @@ public sealed partial class StatsScreen
     {
         (pages[page] as ItemArea)?.Write();
         (pages[page] as SkillArea)?.Write();
-        if (tabs.Length == 1) return;
+        if (tabs.Length == 1)
+            return;
         tabs[Mounts].alert.Active = Hub.CheckNewMountAlert || Hub.CanEvolveAny(ItemType.MOUNT);
         tabs[Wings].alert.Active = Hub.CheckNewWingAlert || Hub.CanEvolveAny(ItemType.WING);
         tabs[Skills].alert.Active = Hub.CheckNewSkillAlert;
@@ -72,8 +91,13 @@ public sealed partial class StatsScreen
     void TryEvolveItem()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Busy || pages[page] is not ItemArea { Item: { } item } area) return;
-        if (!item.CanEvolve()) { Refuse("not_fragment"); return; }
+        if (Busy || pages[page] is not ItemArea { Item: { } item } area)
+            return;
+        if (!item.CanEvolve())
+        {
+            Refuse("not_fragment");
+            return;
+        }
         Hub.Calls.Statistic($"evoluiu_{(page == Mounts ? "montaria" : "asa")}_{item.name}");
         Start(WinStar(item.rarity, ItemGains(item), area.fragments, area.picture, area.stars[item.Stars], () => Hub.Evolve(item)));
     }
@@ -87,7 +111,7 @@ public sealed partial class StatsScreen
         Gain Line(string icon, Attr attr, double times, string unit)
         {
             var now = item.GetAttr(attr);
-            var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now;         // wings promise twice as much
+            var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now; // wings promise twice as much
             return new(icon, times * now, times * next, n => $"{n:0.##}{unit}");
         }
     }

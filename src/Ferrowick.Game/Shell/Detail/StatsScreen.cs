@@ -9,17 +9,28 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     readonly Building? building;
     Hero? hero;
     int seen = -1;
-    bool evolving;                              // the screen stays until it is done
+    bool evolving; // the screen stays until it is done
 
     /// <summary>A press on a row.</summary>
-    public static void Show(Building building) => TryOpen(building.originalName == "anao" || building.BuildingCount() > 0, "not_building", () => new(building, null));
+    public static void Show(Building building) =>
+        TryOpen(building.originalName == "anao" || building.BuildingCount() > 0, "not_building", () => new(building, null));
+
     public static void Show(Hero hero) => TryOpen(hero.name == "player" || hero.HeroCount() > 0, "not_hero", () => new(null, hero));
 
     static void TryOpen(bool known, string otherwise, Func<StatsScreen> make)
     {
-        if (!MainCanvas.instance!.OnTop) return;
-        if (!Hub.CanInteractWithButtons) { Hub.Calls.Warning("wait_for_rebirth_simulation"); return; }
-        if (known) { Open(make()); return; }
+        if (!MainCanvas.instance!.OnTop)
+            return;
+        if (!Hub.CanInteractWithButtons)
+        {
+            Hub.Calls.Warning("wait_for_rebirth_simulation");
+            return;
+        }
+        if (known)
+        {
+            Open(make());
+            return;
+        }
         Hub.Calls.Warning(otherwise);
         Hub.Calls.Sound(Sfx.Refused);
     }
@@ -32,16 +43,23 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (evolving || seen == Hub.rowsVersion) return;
+        if (evolving || seen == Hub.rowsVersion)
+            return;
         seen = Hub.rowsVersion;
         Write();
     }
 
     void TryEvolve()
     {
-        if (evolving || closing) return;
-        if (hero != null) { TryStar(hero); return; }
-        if (!Hub.TryEvolve(building!)) return;
+        if (evolving || closing)
+            return;
+        if (hero != null)
+        {
+            TryStar(hero);
+            return;
+        }
+        if (!Hub.TryEvolve(building!))
+            return;
         Destroy();
         EvolutionScreen.Show(building!, Hub.Buildings[building!.originalName]);
     }
@@ -56,10 +74,14 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         var key = building != null ? "Buildings/" + building.name : "Heroes/" + hero!.originalName;
         nameText.Value = texts[key];
         descText.Value = texts[building != null ? "Buildings/" + building.buildingDesc : "Heroes/" + hero!.heroDesc];
-        var limit = building != null ? Lands.CurrentExpeditionSettings.constructionLevelLimit : Lands.CurrentExpeditionSettings.heroesLevelLimit;
+        var limit =
+            building != null ? Lands.CurrentExpeditionSettings.constructionLevelLimit : Lands.CurrentExpeditionSettings.heroesLevelLimit;
         levelText.Value = $"{texts["nv"]} {(Level < limit ? $"{Level}" : texts["max"])}";
         bar.Show(Level, limit);
-        if (building != null) WriteBuilding(building); else WriteHero(hero!);
+        if (building != null)
+            WriteBuilding(building);
+        else
+            WriteHero(hero!);
         upgradeArea.Write();
         WritePages();
     }
@@ -69,9 +91,13 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         var texts = World.Current.Texts;
         var dwarf = building.originalName == "anao";
         facts[0].Value = "+" + Short(dwarf ? Hub.DwarfHitValue() : building.TotalCookiesPerSecond) + (dwarf ? "" : "/s");
-        if (facts.Length > 1) facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10";        // by its form; the last has power too
+        if (facts.Length > 1)
+            facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10"; // by its form; the last has power too
         var last = Hub.NextForm(building) == null;
-        needText.Value = last ? texts["last_outfit"] : building.specialEvolveCondition.Length > 0 ? MainBehaviour.WhatEvolvingNeeds(building) : texts["next_outfit"].Replace("value", $"{building.evolveLvl}");
+        needText.Value =
+            last ? texts["last_outfit"]
+            : building.specialEvolveCondition.Length > 0 ? MainBehaviour.WhatEvolvingNeeds(building)
+            : texts["next_outfit"].Replace("value", $"{building.evolveLvl}");
         WriteEvolve(last, Hub.CanEvolve(building));
     }
 
@@ -81,18 +107,25 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         facts[0].Value = Short(hero.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage);
         facts[1].Value = $"{1 / hero.TotalAtkSpeed:0.00}/s";
         facts[2].Value = $"{hero.TrueCriticalChance:0.##}% ×{hero.TrueCriticalPower}";
-        for (var i = 0; i < stars.Length; i++) stars[i].Picture = hero.stars > i ? "Icons/star" : "Icons/star-empty";
+        for (var i = 0; i < stars.Length; i++)
+            stars[i].Picture = hero.stars > i ? "Icons/star" : "Icons/star-empty";
         var (have, need, last) = (Hub.Fragments(hero.rarity), MainBehaviour.FragmentToEvolve(hero.rarity), Hub.NextStar(hero) == null);
         (fragments.Max, fragments.Value) = (Math.Max(1, need), have);
         fragmentText.Value = $"{have} / {need}";
-        needText.Value = hero.name == "player" ? NextClothes() : last ? texts["last_star"] : texts["next_star"].Replace("value", $"{hero.stars + 1}");
+        needText.Value =
+            hero.name == "player" ? NextClothes()
+            : last ? texts["last_star"]
+            : texts["next_star"].Replace("value", $"{hero.stars + 1}");
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
-        if (hero.name == "player") WriteOwn();
+        if (hero.name == "player")
+            WriteOwn();
     }
 
     /// <summary>The player's own fighter dresses better as he learns.</summary>
-    string NextClothes() => Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > Level) is { } next
-        ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>" : World.Current.Texts["max_level_reached"];
+    string NextClothes() =>
+        Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > Level) is { } next
+            ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>"
+            : World.Current.Texts["max_level_reached"];
 
     void WriteEvolve(bool last, bool possible)
     {

@@ -3,16 +3,20 @@ namespace Ferrowick;
 /// <summary>One icon on its way to what counts it. It leaps out of the crowd, then bends towards its goal, which may move meanwhile.</summary>
 public sealed class Flight : Image
 {
-    const float Leap = 0.15f, Way = 0.45f;
+    const float Leap = 0.15f,
+        Way = 0.45f;
     readonly SceneObject goal;
     readonly Action landed;
     readonly Vector2 away;
-    readonly float leap, way, bend;
+    readonly float leap,
+        way,
+        bend;
     Vector2 start;
     float age;
 
     /// <param name="wait">seconds that it hovers before it sets off: what is new should be seen first</param>
-    public Flight(string icon, float size, SceneObject goal, Action landed, float wait = 0) : base("Flight", icon)
+    public Flight(string icon, float size, SceneObject goal, Action landed, float wait = 0)
+        : base("Flight", icon)
     {
         (this.goal, this.landed, Touchable) = (goal, landed, false);
         (leap, way) = wait > 0 ? (wait, 0.8f) : (Leap, Way);
@@ -23,14 +27,21 @@ public sealed class Flight : Image
     }
 
     /// <summary>Where it begins, in the middle of the icon.</summary>
-    public Vector2 From { set => Position = start = value; }
+    public Vector2 From
+    {
+        set => Position = start = value;
+    }
 
     protected override void OnCreated() => Scale = Vector2.Zero;
 
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        if (goal.Destroyed) { Destroy(); return; }
+        if (goal.Destroyed)
+        {
+            Destroy();
+            return;
+        }
         if (age < leap)
         {
             var t = Math.Min(1, age / Leap);
@@ -44,8 +55,9 @@ public sealed class Flight : Image
         var side = across.LengthSquared() > 1 ? Vector2.Normalize(new(-across.Y, across.X)) : Vector2.Zero;
         Position = Vector2.Lerp(from, to, Ease.In(gone)) + side * (bend * MathF.Sin(gone * MathF.PI));
         Scale = new(1 - 0.35f * gone * gone);
-        if (gone >= 1) Destroy();
+        if (gone >= 1)
+            Destroy();
     }
 
-    protected override void OnDestroyed() => landed();      // also when its goal is gone: somebody waits for it
+    protected override void OnDestroyed() => landed(); // also when its goal is gone: somebody waits for it
 }

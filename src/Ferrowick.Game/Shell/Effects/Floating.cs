@@ -3,18 +3,24 @@ namespace Ferrowick;
 /// <summary>A number or a word that jumps up over the scene, fades and is gone.</summary>
 public sealed class Floating : Canvas
 {
-    const float Rise = 90, Grow = 0.1f, Fade = 0.3f, Seen = 0.8f, Glyph = 0.9f;
+    const float Rise = 90,
+        Grow = 0.1f,
+        Fade = 0.3f,
+        Seen = 0.8f,
+        Glyph = 0.9f;
     readonly Text text;
     readonly float life;
     float age;
 
     /// <param name="icon">a picture before the words, or ""</param>
-    public Floating(string name, string words, TextStyle style, string icon = "", float life = Seen) : base(name)
+    public Floating(string name, string words, TextStyle style, string icon = "", float life = Seen)
+        : base(name)
     {
         this.life = life;
         Touchable = false;
         Children = [text = new Text("Value", style) { Value = words, Place = new(-300, -50, 600, 100) }];
-        if (icon.Length == 0) return;
+        if (icon.Length == 0)
+            return;
         var size = style.Size * Glyph;
         text.Add(new Image("Icon", icon) { Place = new(300 - text.Ink.X / 2 - size - 6, 50 - size / 2, size, size) });
         text.Place = text.Place with { X = -300 + size / 2 };
@@ -28,7 +34,11 @@ public sealed class Floating : Canvas
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        if (age >= life) { Destroy(); return; }
+        if (age >= life)
+        {
+            Destroy();
+            return;
+        }
         text.Shift = new(Drift * Ease.Out(age / life), Rise * Ease.Out(age / life));
         text.Scale = new(Ease.Back(Math.Min(1, age / Grow)));
         text.Opacity = Math.Min(1, (life - age) / Fade);
@@ -41,7 +51,8 @@ public sealed class HitStar : Image
     const float Life = 0.18f;
     float age;
 
-    public HitStar(float size) : base("Star", "Art/fx-hit")
+    public HitStar(float size)
+        : base("Star", "Art/fx-hit")
     {
         Place = new(-size / 2, -size / 2, size, size);
         Turn = 40 * Random.Shared.NextSingle();
@@ -50,7 +61,11 @@ public sealed class HitStar : Image
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        if (age >= Life) { Destroy(); return; }
+        if (age >= Life)
+        {
+            Destroy();
+            return;
+        }
         Scale = new(0.75f + 0.35f * Ease.Out(age / Life));
         Opacity = Math.Min(1, 2 * (1 - age / Life));
     }

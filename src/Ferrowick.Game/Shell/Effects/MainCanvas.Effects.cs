@@ -3,8 +3,12 @@ namespace Ferrowick;
 /// <summary>What shows for a moment where something happens: sparks, damage, gains. Points are places on the canvas, as SceneObject.Position gives them.</summary>
 public sealed partial class MainCanvas
 {
-    const int Front = 13000, Upper = 16000, Top = 29000;        // orders on the front layer
-    const float DamagePause = 0.1f, WorldUnit = 100, Free = 44;         // so far above the finger a number can be read
+    const int Front = 13000,
+        Upper = 16000,
+        Top = 29000; // orders on the front layer
+    const float DamagePause = 0.1f,
+        WorldUnit = 100,
+        Free = 44; // so far above the finger a number can be read
 
     int lastTouchFrame = -1;
     double lastDmgSendTime = -1;
@@ -15,34 +19,63 @@ public sealed partial class MainCanvas
     {
         if (isFromDwarf || isFromPickaxe)
         {
-            if (lastTouchFrame == World.Current.FrameNumber) return;
+            if (lastTouchFrame == World.Current.FrameNumber)
+                return;
             lastTouchFrame = World.Current.FrameNumber;
         }
         var lite = liteEffect && !isFromDwarf;
         Sparks(at, lite ? 50 : 80);
-        var text = Float(at + new Vector2(0, lite ? 0 : Free), new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue) { Drift = 170 * Random.Shared.NextSingle() - 30 });
-        if (isMaximized && !isFromDwarf) (text.Layer, text.Order) = (Layer.Front, Front);
+        var text = Float(
+            at + new Vector2(0, lite ? 0 : Free),
+            new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue)
+            {
+                Drift = 170 * Random.Shared.NextSingle() - 30,
+            }
+        );
+        if (isMaximized && !isFromDwarf)
+            (text.Layer, text.Order) = (Layer.Front, Front);
     }
 
     /// <summary>What a fighter in the street has lost. Many strike at once, and a few numbers are enough to read.</summary>
     public void ShowHit(BigInteger damage, SceneObject fighter, bool isCritical = false, string icon = "")
     {
-        if (Hub.Sleeping || isMaximized) return;
-        if (damage.IsZero) { ShowKO(fighter); return; }
-        if (World.Current.Real.Now - lastDmgSendTime <= DamagePause) return;
+        if (Hub.Sleeping || isMaximized)
+            return;
+        if (damage.IsZero)
+        {
+            ShowKO(fighter);
+            return;
+        }
+        if (World.Current.Real.Now - lastDmgSendTime <= DamagePause)
+            return;
         lastDmgSendTime = World.Current.Real.Now;
         Float(Above(fighter), Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon));
     }
 
     /// <summary>A damage number that always shows: duels and bosses. Less than nothing is a healing.</summary>
-    public void ShowDamage(BigInteger damage, SceneObject target, bool isCritical = false, bool upperLayer = false, string icon = "", bool randomizePosition = false, bool upperUpperLayer = false)
+    public void ShowDamage(
+        BigInteger damage,
+        SceneObject target,
+        bool isCritical = false,
+        bool upperLayer = false,
+        string icon = "",
+        bool randomizePosition = false,
+        bool upperUpperLayer = false
+    )
     {
         var at = Above(target);
-        if (randomizePosition) at += WorldUnit * new Vector2(2 * Random.Shared.NextSingle() - 1, 2 * Random.Shared.NextSingle() - 1);
-        var number = damage.Sign < 0
-            ? new Floating("Damage", $"{BigInteger.Min(-damage, int.MaxValue)}", Type.Damage with { Colour = new(12, 211, 42) }, icon)
-            : Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon);
-        (number.Layer, number.Order) = (Layer.Front, upperLayer ? Upper : upperUpperLayer ? Top : Front);
+        if (randomizePosition)
+            at += WorldUnit * new Vector2(2 * Random.Shared.NextSingle() - 1, 2 * Random.Shared.NextSingle() - 1);
+        var number =
+            damage.Sign < 0
+                ? new Floating("Damage", $"{BigInteger.Min(-damage, int.MaxValue)}", Type.Damage with { Colour = new(12, 211, 42) }, icon)
+                : Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon);
+        (number.Layer, number.Order) = (
+            Layer.Front,
+            upperLayer ? Upper
+            : upperUpperLayer ? Top
+            : Front
+        );
         Float(at, number);
     }
 
@@ -57,13 +90,15 @@ public sealed partial class MainCanvas
     /// <summary>Only over an open screen: in the street the fallen one tells it himself.</summary>
     public void ShowKO(SceneObject fighter)
     {
-        if (!Hub.Sleeping && !OnTop) Float(Above(fighter), Damage("K.O", true, ""));
+        if (!Hub.Sleeping && !OnTop)
+            Float(Above(fighter), Damage("K.O", true, ""));
     }
 
     /// <summary>Sparks and a number at a door or a chest.</summary>
     public void ShowDamageAndTouch(BigInteger damage, Vector2 at, bool isCritical, int order)
     {
-        if (Hub.Sleeping) return;
+        if (Hub.Sleeping)
+            return;
         Sparks(at, 90);
         var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, "");
         (number.Layer, number.Order) = (Layer.Front, order);
@@ -72,17 +107,22 @@ public sealed partial class MainCanvas
 
     /// <summary>A gain of the day's battle, shown at the player's fighter: "tear", "flag" for a day, "horn".</summary>
     public void ShowGain(BigInteger quantity, SceneObject fighter, string icon, float lower = 0) =>
-        Float(Above(fighter) - new Vector2(0, lower * WorldUnit), new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", 4));
+        Float(
+            Above(fighter) - new Vector2(0, lower * WorldUnit),
+            new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", 4)
+        );
 
     /// <summary>A second of bright pieces around a widget.</summary>
     public void Explosion(SceneObject at, string icon, int pieces = 14)
     {
-        if (Hub.Sleeping) return;
+        if (Hub.Sleeping)
+            return;
         var burst = particleArea.Add(new Burst("Explosion", pieces, 170, 0.8f, 420, 40, icon));
         burst.Position = Middle(at);
     }
 
-    static Floating Damage(string text, bool isCritical, string icon) => new("Damage", text, isCritical ? Type.Critical : Type.Damage, icon);
+    static Floating Damage(string text, bool isCritical, string icon) =>
+        new("Damage", text, isCritical ? Type.Critical : Type.Damage, icon);
 
     Floating Float(Vector2 at, Floating text)
     {
@@ -92,6 +132,8 @@ public sealed partial class MainCanvas
 
     void Sparks(Vector2 at, float size) => particleArea.Add(new HitStar(size)).Position = at;
 
-    internal static Vector2 Middle(SceneObject at) => at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.5f - at.Pivot.Y) * at.Height);
+    internal static Vector2 Middle(SceneObject at) =>
+        at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.5f - at.Pivot.Y) * at.Height);
+
     static Vector2 Above(SceneObject fighter) => Middle(fighter) + new Vector2(0, fighter.Height * 0.35f);
 }

@@ -6,17 +6,30 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainCanvas
 {
-    const float Crowd = 150, IconSize = 64, Pause = 0.03f, FragmentPause = 0.05f, Announced = 1.3f;
+    const float Crowd = 150,
+        IconSize = 64,
+        Pause = 0.03f,
+        FragmentPause = 0.05f,
+        Announced = 1.3f;
 
     /// <summary>The bag button of the battle, once there is one.</summary>
-    public SceneObject? lootBtn { get => field.OrNone(); set; }
+    public SceneObject? lootBtn
+    {
+        get => field.OrNone();
+        set;
+    }
 
     /// <summary>Call it after the reward was given.</summary>
     /// <param name="type">"coin", "fragment_raro", "orb_epico" …; what is unknown flies as rubies</param>
     public void ShowWinEffect(string type, int quantity, Action? finished = null)
     {
-        if (type == "meat" || quantity < 1) { finished?.Invoke(); return; }        // only the bar counts meat
-        if (!Hub.effectsState && quantity > 1) quantity /= 2;
+        if (type == "meat" || quantity < 1)
+        {
+            finished?.Invoke();
+            return;
+        } // only the bar counts meat
+        if (!Hub.effectsState && quantity > 1)
+            quantity /= 2;
         Start(Fly(type, quantity, finished));
     }
 
@@ -25,7 +38,8 @@ public sealed partial class MainCanvas
         var (icon, goal) = Reward(type);
         var counter = goal as Counter;
         var (late, share) = (BigInteger.Zero, BigInteger.Zero);
-        if (counter != null) share = (late = counter.Await()) / quantity;
+        if (counter != null)
+            share = (late = counter.Await()) / quantity;
         var left = quantity;
         var news = type is "unlocked_bag" or "rebirth_up_11" or "rebirth_up_12" or "store_up_16" or "bag_upgrade" or "mount_upgrade";
         try
@@ -34,21 +48,32 @@ public sealed partial class MainCanvas
             {
                 Hub.Calls.Sound("pop");
                 var flight = new Flight(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
-                effectTopArea.Add(flight).From = news ? Middle(topView.street.middleBattlePoint) : Middle(OnTop ? topView.street : this) + Crowd * Scatter();
+                effectTopArea.Add(flight).From = news
+                    ? Middle(topView.street.middleBattlePoint)
+                    : Middle(OnTop ? topView.street : this) + Crowd * Scatter();
                 yield return Wait.Seconds(type.Contains("fragment") ? FragmentPause : Pause);
             }
             yield return Wait.Until(() => left == 0);
         }
-        finally { if (counter != null) counter.Flying -= late; }
+        finally
+        {
+            if (counter != null)
+                counter.Flying -= late;
+        }
         finished?.Invoke();
 
         void Land()
         {
             left--;
-            if (goal.Destroyed) return;
+            if (goal.Destroyed)
+                return;
             Hub.Calls.Sound("count");
             Explosion(counter?.Icon ?? goal, icon, 5);
-            if (counter == null) { goal.Get<Animator>()?.Play("BotFrag"); return; }
+            if (counter == null)
+            {
+                goal.Get<Animator>()?.Play("BotFrag");
+                return;
+            }
             var brought = left == 0 ? late : share;
             late -= brought;
             counter.Flying -= brought;

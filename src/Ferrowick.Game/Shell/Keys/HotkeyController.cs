@@ -1,7 +1,12 @@
 namespace Ferrowick;
 
 /// <summary>When a key may press its button.</summary>
-public enum TriggerCondition { NONE, ONLY_IN_PRIORITY_SCREEN, ONLY_WITHOUT_PRIORITY_SCREEN }
+public enum TriggerCondition
+{
+    NONE,
+    ONLY_IN_PRIORITY_SCREEN,
+    ONLY_WITHOUT_PRIORITY_SCREEN,
+}
 
 /// <summary>Presses the button it hangs on when its key, or the one the player has put in its place, goes down. The newest open screen has the keys first: Escape closes one after the other and then opens the options.</summary>
 public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Component
@@ -14,19 +19,22 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Co
     {
         var open = MainCanvas.instance!.priotyScreens;
         return triggerType switch
-        {
-            TriggerCondition.ONLY_IN_PRIORITY_SCREEN => open.Count > 0 && Within(open[^1]),
-            TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN => open.Count == 0,
-            _ => true,
-        } && Seen;
+            {
+                TriggerCondition.ONLY_IN_PRIORITY_SCREEN => open.Count > 0 && Within(open[^1]),
+                TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN => open.Count == 0,
+                _ => true,
+            } && Seen;
     }
 
     protected override void OnEnabled() => Hub.hotkeyControllers.Add(this);
+
     protected override void OnDisabled() => Hub.hotkeyControllers.Remove(this);
 
     bool Within(SceneObject screen)
     {
-        for (var at = Object; at != null; at = at.Parent) if (at == screen) return true;
+        for (var at = Object; at != null; at = at.Parent)
+            if (at == screen)
+                return true;
         return false;
     }
 
@@ -34,7 +42,9 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Co
     {
         get
         {
-            for (var at = Object; at != null; at = at.Parent) if (at.Opacity <= 0 || !at.Touchable || !at.InView) return false;
+            for (var at = Object; at != null; at = at.Parent)
+                if (at.Opacity <= 0 || !at.Touchable || !at.InView)
+                    return false;
             return true;
         }
     }

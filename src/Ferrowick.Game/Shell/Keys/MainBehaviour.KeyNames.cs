@@ -30,22 +30,64 @@ public sealed partial class MainBehaviour
     /// <summary>-1 for a key that cannot be mapped.</summary>
     public static int ToAndroidKeyCode(Key key) => s_KeyToAndroidKeyCode.GetValueOrDefault(key, -1);
 
-    public static string AndroidKeycodeToReadableString(int keycode) => keycode >= 0 && keycode < keyNames.Length ? keyNames[keycode] : $"KEYCODE_{keycode}";
+    public static string AndroidKeycodeToReadableString(int keycode) =>
+        keycode >= 0 && keycode < keyNames.Length ? keyNames[keycode] : $"KEYCODE_{keycode}";
+
     public static int AndroidReadableStringToKeycode(string readableKey) => Array.IndexOf(keyNames, readableKey);
 
     static Dictionary<Key, int> Codes()
     {
         Dictionary<Key, int> codes = new()
         {
-            [Key.Space] = 62, [Key.Enter] = 66, [Key.Tab] = 61, [Key.Backspace] = 67, [Key.Escape] = 111, [Key.Left] = 21, [Key.Right] = 22, [Key.Up] = 19, [Key.Down] = 20,
-            [Key.Backquote] = 68, [Key.Minus] = 69, [Key.Equals] = 70, [Key.LeftBracket] = 71, [Key.RightBracket] = 72, [Key.Backslash] = 73, [Key.Semicolon] = 74, [Key.Quote] = 75,
-            [Key.Comma] = 55, [Key.Period] = 56, [Key.Slash] = 76, [Key.LeftShift] = 59, [Key.RightShift] = 60, [Key.LeftAlt] = 57, [Key.RightAlt] = 58,
-            [Key.LeftControl] = 113, [Key.RightControl] = 114, [Key.LeftMeta] = 117, [Key.RightMeta] = 118, [Key.CapsLock] = 115, [Key.NumLock] = 143, [Key.ScrollLock] = 116,
-            [Key.Insert] = 124, [Key.Delete] = 112, [Key.Home] = 122, [Key.End] = 123, [Key.PageUp] = 92, [Key.PageDown] = 93,
-            [Key.PadEnter] = 160, [Key.PadDivide] = 154, [Key.PadMultiply] = 155, [Key.PadPlus] = 157, [Key.PadMinus] = 156, [Key.PadPeriod] = 158,
+            [Key.Space] = 62,
+            [Key.Enter] = 66,
+            [Key.Tab] = 61,
+            [Key.Backspace] = 67,
+            [Key.Escape] = 111,
+            [Key.Left] = 21,
+            [Key.Right] = 22,
+            [Key.Up] = 19,
+            [Key.Down] = 20,
+            [Key.Backquote] = 68,
+            [Key.Minus] = 69,
+            [Key.Equals] = 70,
+            [Key.LeftBracket] = 71,
+            [Key.RightBracket] = 72,
+            [Key.Backslash] = 73,
+            [Key.Semicolon] = 74,
+            [Key.Quote] = 75,
+            [Key.Comma] = 55,
+            [Key.Period] = 56,
+            [Key.Slash] = 76,
+            [Key.LeftShift] = 59,
+            [Key.RightShift] = 60,
+            [Key.LeftAlt] = 57,
+            [Key.RightAlt] = 58,
+            [Key.LeftControl] = 113,
+            [Key.RightControl] = 114,
+            [Key.LeftMeta] = 117,
+            [Key.RightMeta] = 118,
+            [Key.CapsLock] = 115,
+            [Key.NumLock] = 143,
+            [Key.ScrollLock] = 116,
+            [Key.Insert] = 124,
+            [Key.Delete] = 112,
+            [Key.Home] = 122,
+            [Key.End] = 123,
+            [Key.PageUp] = 92,
+            [Key.PageDown] = 93,
+            [Key.PadEnter] = 160,
+            [Key.PadDivide] = 154,
+            [Key.PadMultiply] = 155,
+            [Key.PadPlus] = 157,
+            [Key.PadMinus] = 156,
+            [Key.PadPeriod] = 158,
         };
-        foreach (var (first, last, code) in new[] { (Key.D0, Key.D9, 7), (Key.A, Key.Z, 29), (Key.F1, Key.F12, 131), (Key.Pad0, Key.Pad9, 144) })
-            for (var key = first; key <= last; key++) codes[key] = code + (key - first);
+        foreach (
+            var (first, last, code) in new[] { (Key.D0, Key.D9, 7), (Key.A, Key.Z, 29), (Key.F1, Key.F12, 131), (Key.Pad0, Key.Pad9, 144) }
+        )
+            for (var key = first; key <= last; key++)
+                codes[key] = code + (key - first);
         return codes;
     }
 }

@@ -7,33 +7,48 @@ public sealed partial class MainBehaviour
 
     /// <summary>What can be done by key, and the code of the key that does it until the player chooses another.</summary>
     public static readonly (string Label, int Key)[] keyActions =
-        [("Screen 1", 8), ("Screen 2", 9), ("Screen 3", 10), ("Screen 4", 11), ("Screen 5", 12), ("Close Screen / Show Settings Screen", Escape)];
+    [
+        ("Screen 1", 8),
+        ("Screen 2", 9),
+        ("Screen 3", 10),
+        ("Screen 4", 11),
+        ("Screen 5", 12),
+        ("Close Screen / Show Settings Screen", Escape),
+    ];
 
     /// <summary>The keys that the player has chosen, by action.</summary>
     public readonly Dictionary<int, int> currentMappingKeys = [];
-    public readonly List<HotkeyController> hotkeyControllers = [];         // the newest last
+    public readonly List<HotkeyController> hotkeyControllers = []; // the newest last
 
     /// <summary>Gives an action another key; its first one goes on working unless another action takes it. Escape always closes screens, and two actions never share a key.</summary>
     public bool Remap(int action, int keycode)
     {
-        if (action < 0 || action >= keyActions.Length || keycode < 0 || keycode == Escape && keyActions[action].Key != Escape) return false;
-        if (currentMappingKeys.Any(other => other.Key != action && other.Value == keycode)) return false;
+        if (action < 0 || action >= keyActions.Length || keycode < 0 || keycode == Escape && keyActions[action].Key != Escape)
+            return false;
+        if (currentMappingKeys.Any(other => other.Key != action && other.Value == keycode))
+            return false;
         currentMappingKeys[action] = keycode;
         return true;
     }
 
     /// <summary>Whether these can be the keys of the lists: each is one that the keyboard has, none comes twice, and Escape is taken.</summary>
     public static bool MayOpenLists(int[] keycodes) =>
-        keycodes.Length <= PetsTab && keycodes.Distinct().Count() == keycodes.Length && keycodes.All(code => code != Escape && s_KeyToAndroidKeyCode.ContainsValue(code));
+        keycodes.Length <= PetsTab
+        && keycodes.Distinct().Count() == keycodes.Length
+        && keycodes.All(code => code != Escape && s_KeyToAndroidKeyCode.ContainsValue(code));
 
     void DispatchKeys()
     {
         foreach (var key in World.Current.Input.Keys)
         {
-            if (ToAndroidKeyCode(key) is not (>= 0 and var code)) continue;
+            if (ToAndroidKeyCode(key) is not (>= 0 and var code))
+                continue;
             var action = Array.FindIndex(keyActions, own => own.Key == code);
-            foreach (var (chosen, mapped) in currentMappingKeys) if (mapped == code) action = chosen;
-            if (action >= 0) hotkeyControllers.FindLast(hotkey => hotkey.GPGInputID == action && hotkey.CanInvoke())?.OnKeyPressed();
+            foreach (var (chosen, mapped) in currentMappingKeys)
+                if (mapped == code)
+                    action = chosen;
+            if (action >= 0)
+                hotkeyControllers.FindLast(hotkey => hotkey.GPGInputID == action && hotkey.CanInvoke())?.OnKeyPressed();
         }
     }
 }

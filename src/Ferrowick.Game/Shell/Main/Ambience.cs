@@ -5,19 +5,37 @@ namespace Ferrowick;
 /// <summary>The town breathes: smoke over the chimneys, now and then a glint on a ruby. It moves in the step of the figures, so it costs no frame of its own.</summary>
 sealed class Ambience : SceneObject
 {
-    const float Steps = 12, SmokeLife = 5, Rise = 84, GlintEvery = 1.3f, GlintLife = 0.6f;
+    const float Steps = 12,
+        SmokeLife = 5,
+        Rise = 84,
+        GlintEvery = 1.3f,
+        GlintLife = 0.6f;
     const int Puffs = 5;
 
     // In the town, the forest and the snow, in the first stretch and the second
     static readonly Vector2[][] chimneys =
     [
-        [new(312, 246), new(860, 276), new(1165, 176)], [new(212, 246), new(365, 176), new(907, 282), new(1100, 276)],
-        [], [new(665, 348)],
-        [new(118, 236), new(397, 312), new(950, 321), new(1225, 226)], [new(572, 312)],
+        [new(312, 246), new(860, 276), new(1165, 176)],
+        [new(212, 246), new(365, 176), new(907, 282), new(1100, 276)],
+        [],
+        [new(665, 348)],
+        [new(118, 236), new(397, 312), new(950, 321), new(1225, 226)],
+        [new(572, 312)],
     ];
 
     // In the mine, from its middle and the upper edge of the town
-    static readonly Vector2[] rubies = [new(88, 862), new(-358, 852), new(362, 880), new(-292, 962), new(196, 916), new(280, 806), new(560, 802), new(158, 1012), new(-561, 982)];
+    static readonly Vector2[] rubies =
+    [
+        new(88, 862),
+        new(-358, 852),
+        new(362, 880),
+        new(-292, 962),
+        new(196, 916),
+        new(280, 806),
+        new(560, 802),
+        new(158, 1012),
+        new(-561, 982),
+    ];
     static readonly SKPath glint = SKPath.ParseSvgPathData("M0 -20Q2 -2 20 0Q2 2 0 20Q-2 2 -20 0Q-2 -2 0 -20Z")!;
 
     readonly float lift;
@@ -25,27 +43,31 @@ sealed class Ambience : SceneObject
     readonly SKPaint paint = new() { IsAntialias = true };
     float age;
 
-    public Ambience(Backdrop country, float lift) : base("Ambience") => (this.country, this.lift, Place, Touchable) = (country, lift, Place.Fill, false);
+    public Ambience(Backdrop country, float lift)
+        : base("Ambience") => (this.country, this.lift, Place, Touchable) = (country, lift, Place.Fill, false);
 
     protected override void OnFrame()
     {
         var before = (int)(age * Steps);
         age += World.Current.Real.Delta;
-        if ((int)(age * Steps) != before && Hub.effectsState) Redraw();
+        if ((int)(age * Steps) != before && Hub.effectsState)
+            Redraw();
     }
 
     protected override void OnDraw(Painter painter)
     {
-        if (!Hub.effectsState) return;
+        if (!Hub.effectsState)
+            return;
         var canvas = painter.Free();
         canvas.Translate(painter.Size.X / 2, -lift);
         foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
-            foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
-                Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
+        foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
+            Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
 
         var turn = (int)(age / GlintEvery);
         var shine = (age - turn * GlintEvery) / GlintLife;
-        if (shine >= 1) return;
+        if (shine >= 1)
+            return;
         var at = rubies[turn * 5 % rubies.Length];
         canvas.Translate(at.X, at.Y);
         canvas.Scale(MathF.Sin(shine * MathF.PI));
@@ -54,7 +76,8 @@ sealed class Ambience : SceneObject
 
         void Smoke(float x, float y, float seed)
         {
-            if (MathF.Abs(x) > painter.Size.X / 2) return;
+            if (MathF.Abs(x) > painter.Size.X / 2)
+                return;
             for (var puff = 0; puff < Puffs; puff++)
             {
                 var t = (age / SmokeLife + (float)puff / Puffs + 0.0037f * seed) % 1;

@@ -12,10 +12,20 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
 {
     /// <summary>Units a second, while the heroes march.</summary>
     public const float Speed = 240;
-    const float Mine = 446;                         // height of the picture below the street
-    static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)];        // the upper edge of each land's
-    static readonly (float Down, SKColor Colour)[] bands =          // sky, street, kerb, earth and mine, as long as the pictures are being painted
-        [(0, new(0xE9, 0xB0, 0x9C)), (480, new(0xD0, 0x9F, 0x84)), (632, new(0xB3, 0x9F, 0xAE)), (656, new(0x5B, 0x3C, 0x40)), (776, new(0x50, 0x39, 0x4C)), (1100, default)];
+    const float Mine = 446; // height of the picture below the street
+    static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)]; // the upper edge of each land's
+    static readonly (
+        float Down,
+        SKColor Colour
+    )[] bands = // sky, street, kerb, earth and mine, as long as the pictures are being painted
+    [
+        (0, new(0xE9, 0xB0, 0x9C)),
+        (480, new(0xD0, 0x9F, 0x84)),
+        (632, new(0xB3, 0x9F, 0xAE)),
+        (656, new(0x5B, 0x3C, 0x40)),
+        (776, new(0x50, 0x39, 0x4C)),
+        (1100, default),
+    ];
 
     readonly Dictionary<(string, bool), Painted?> pieces = [];
     Painted? country;
@@ -29,7 +39,8 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
 
     protected override void OnFrame()
     {
-        if (BattleBehaviour.instance is not { Marching: true }) return;
+        if (BattleBehaviour.instance is not { Marching: true })
+            return;
         gone += Speed * World.Current.Game.Delta;
         Redraw();
     }
@@ -39,21 +50,32 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
         var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
         var (first, street, floor) = (middle - Landscape.Across * size / 2 - at.X, Landscape.Down * size, at.Y + stage.Height);
         var (land, spoils) = (ExpeditionManager.instance?.CurrentExpedition ?? 0, BattleBehaviour.instance?.SpoilsTier ?? 0);
-        if (at.Y < top) painter.Box(skies[land], at.X, at.Y, stage.Width, top - at.Y + 6);
+        if (at.Y < top)
+            painter.Box(skies[land], at.X, at.Y, stage.Width, top - at.Y + 6);
         if (country?.Image is null)
-            for (var i = 1; i < bands.Length; i++) painter.Box(bands[i - 1].Colour, at.X, top + bands[i - 1].Down * size, stage.Width, (bands[i].Down - bands[i - 1].Down) * size + 1);
+            for (var i = 1; i < bands.Length; i++)
+                painter.Box(
+                    bands[i - 1].Colour,
+                    at.X,
+                    top + bands[i - 1].Down * size,
+                    stage.Width,
+                    (bands[i].Down - bands[i - 1].Down) * size + 1
+                );
 
         var marching = BattleBehaviour.instance is { Marching: true };
         if (!marching)
         {
             var now = (land, spoils, Gone, (int)(first / size));
-            if (now != named) (named, name) = (now, Landscape.Name(land, spoils, Gone, (int)(first / size)));
+            if (now != named)
+                (named, name) = (now, Landscape.Name(land, spoils, Gone, (int)(first / size)));
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
         }
         if (marching || country is { Image: null } && Gone > 0)
-            foreach (var (picture, pace) in Landscape.Layers(land, spoils)) Row(picture, first / size - Gone * pace, top, Landscape.Down);
+            foreach (var (picture, pace) in Landscape.Layers(land, spoils))
+                Row(picture, first / size - Gone * pace, top, Landscape.Down);
 
-        for (var deeper = top + street; deeper < floor; deeper += Mine * size - 1) Row("Art/mine", first / size, deeper, Mine);       // a high window sees further down: one mine below the other
+        for (var deeper = top + street; deeper < floor; deeper += Mine * size - 1)
+            Row("Art/mine", first / size, deeper, Mine); // a high window sees further down: one mine below the other
 
         void Row(string picture, float from, float y, float down)
         {

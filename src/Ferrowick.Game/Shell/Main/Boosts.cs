@@ -5,17 +5,28 @@ public sealed class Boosts : SceneObject
 {
     bool offered;
 
-    public Boosts() : base("Boosts") => Children =
-    [
-        new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd()) { Active = false, Place = new(0, 0, 236, 50) },
-        new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower()) { Active = false, Place = new(0, 60, 236, 50) },
-    ];
+    public Boosts()
+        : base("Boosts") =>
+        Children = [
+            new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd())
+            {
+                Active = false,
+                Place = new(0, 0, 236, 50),
+            },
+            new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower())
+            {
+                Active = false,
+                Place = new(0, 60, 236, 50),
+            },
+        ];
 
     protected override void OnFrame()
     {
-        if (offered || Hub.TotalRebirths == 0 && Hub.BuildingCount(Hub.buildingsList[1]) == 0) return;
+        if (offered || Hub.TotalRebirths == 0 && Hub.BuildingCount(Hub.buildingsList[1]) == 0)
+            return;
         offered = true;
-        foreach (var boost in Children) boost.Active = true;
+        foreach (var boost in Children)
+            boost.Active = true;
     }
 }
 
@@ -23,12 +34,15 @@ public sealed class Boosts : SceneObject
 public sealed class BoostButton : Button
 {
     readonly Func<int> time;
-    readonly Image icon, video, alert;
+    readonly Image icon,
+        video,
+        alert;
     readonly Text left;
     float jumped = 1;
     string shown = "";
 
-    public BoostButton(string name, string icon, Func<int> time, Action watch) : base(name, "Kit/chip")
+    public BoostButton(string name, string icon, Func<int> time, Action watch)
+        : base(name, "Kit/chip")
     {
         this.time = time;
         Travel = 2;
@@ -50,8 +64,10 @@ public sealed class BoostButton : Button
         var seconds = time();
         (left.Active, video.Active, alert.Active) = (seconds > 0, seconds <= 0, seconds <= 0);
         var text = MainBehaviour.BoostTime(seconds);
-        if (text != shown) (shown, left.Value, jumped) = (text, text, shown.Length == 0 ? 1 : 0);
-        if (jumped >= 1) return;
+        if (text != shown)
+            (shown, left.Value, jumped) = (text, text, shown.Length == 0 ? 1 : 0);
+        if (jumped >= 1)
+            return;
         jumped = Math.Min(1, jumped + World.Current.Real.Delta / 0.25f);
         left.Scale = icon.Scale = new(1 + 0.12f * MathF.Sin(jumped * MathF.PI));
     }

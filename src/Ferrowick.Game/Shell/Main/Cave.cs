@@ -3,30 +3,52 @@ namespace Ferrowick;
 /// <summary>The dwarf at his stone. A press anywhere between the posts strikes it.</summary>
 public sealed class Cave : SceneObject
 {
-    const float Struck = 0.55f;                             // so far into his swing he can begin the next
+    const float Struck = 0.55f; // so far into his swing he can begin the next
     const float Tall = 376;
-    const float Patience = 40;                              // seconds without a strike, then he has a mug of something
-    static readonly Vector2 Edge = new(-60, -10);           // where the pickaxe lands, from the middle of the stone
+    const float Patience = 40; // seconds without a strike, then he has a mug of something
+    static readonly Vector2 Edge = new(-60, -10); // where the pickaxe lands, from the middle of the stone
 
     public readonly Button stone;
     public readonly Image rock;
     public readonly Figure dwarf;
-    public readonly SceneObject mark;                       // where a hand can point at the stone and still be seen whole
+    public readonly SceneObject mark; // where a hand can point at the stone and still be seen whole
     readonly Image[] lamps;
-    readonly Animator rockAnimator, lampAnimator;
+    readonly Animator rockAnimator,
+        lampAnimator;
     double struck;
 
-    public Cave() : base("Cave")
+    public Cave()
+        : base("Cave")
     {
         var middle = new Vector4(0.5f, 0, 0.5f, 0);
         Children =
         [
-            .. lamps = [.. new[] { -308, 308 }.Select(x => new Image("Lamp", "Kit/glow") { Place = new(x - 75, 6, 150, 150) { Anchors = middle }, Opacity = 0, Touchable = false })],
-            stone = new Button("Stone") { Travel = 0, Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) }, Touched = Strike },
+            .. lamps = [
+                .. new[] { -308, 308 }.Select(x => new Image("Lamp", "Kit/glow")
+                {
+                    Place = new(x - 75, 6, 150, 150) { Anchors = middle },
+                    Opacity = 0,
+                    Touchable = false,
+                }),
+            ],
+            stone = new Button("Stone")
+            {
+                Travel = 0,
+                Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) },
+                Touched = Strike,
+            },
             new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
-            rock = new Image("Rock", "Art/ruby-stone") { Place = new(-30, 95, 272, 216) { Anchors = middle }, Pivot = new(0.5f, 0) },
+            rock = new Image("Rock", "Art/ruby-stone")
+            {
+                Place = new(-30, 95, 272, 216) { Anchors = middle },
+                Pivot = new(0.5f, 0),
+            },
             mark = new SceneObject("Mark") { Place = new(-30, 20, 272, 200) { Anchors = middle } },
-            dwarf = new Figure("Dwarf", "Dwarf") { Place = new(-290, 23, 300, 300) { Anchors = middle }, Canvas = Tall },
+            dwarf = new Figure("Dwarf", "Dwarf")
+            {
+                Place = new(-290, 23, 300, 300) { Anchors = middle },
+                Canvas = Tall,
+            },
         ];
         rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });
         lampAnimator = Attach(new Animator { ["Glow"] = new(0.9f, Glow) });
@@ -37,47 +59,70 @@ public sealed class Cave : SceneObject
         Hub.Calls.StoneHit += Answer;
         Hub.Calls.DayWon += Cheer;
         Hub.Calls.NewBuilding += _ => Cheer();
-        Hub.Calls.UpgradeBought += (_, _) => { if (!Hub.Sleeping) lampAnimator.Play("Glow"); };
+        Hub.Calls.UpgradeBought += (_, _) =>
+        {
+            if (!Hub.Sleeping)
+                lampAnimator.Play("Glow");
+        };
     }
 
     protected override void OnFrame()
     {
-        dwarf.Who = World.Current.Real.Now - struck > Patience && !Hub.berserker && Hub.buildingsList[0].name == "anao" ? "Dwarf asleep" : Dwarf(Hub.berserker);
-        dwarf.Canvas = Tall * World.Current.Stage.Scale < 250 ? 0.9f * Tall : Tall;      // small figures are drawn with large heads: under the board they would not fit
+        dwarf.Who =
+            World.Current.Real.Now - struck > Patience && !Hub.berserker && Hub.buildingsList[0].name == "anao"
+                ? "Dwarf asleep"
+                : Dwarf(Hub.berserker);
+        dwarf.Canvas = Tall * World.Current.Stage.Scale < 250 ? 0.9f * Tall : Tall; // small figures are drawn with large heads: under the board they would not fit
     }
 
-    public static string Dwarf(bool raging) => Hub.buildingsList[0].name == "anao1" ? raging ? "Raging golden dwarf" : "Golden dwarf" : raging ? "Raging dwarf" : "Dwarf";
+    public static string Dwarf(bool raging) =>
+        Hub.buildingsList[0].name == "anao1"
+            ? raging
+                ? "Raging golden dwarf"
+                : "Golden dwarf"
+            : raging
+                ? "Raging dwarf"
+                : "Dwarf";
 
     /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
     void Strike()
     {
         struck = World.Current.Real.Now;
         Shake();
-        if (!Hub.berserker) Swing();
+        if (!Hub.berserker)
+            Swing();
         Hub.OnCookieClicked();
     }
 
-    void Cheer() { if (dwarf.Pose == "idle") dwarf.Play("cheer"); }
+    void Cheer()
+    {
+        if (dwarf.Pose == "idle")
+            dwarf.Play("cheer");
+    }
 
     void Answer(BigInteger value)
     {
         MainCanvas.instance!.ShowTouchEffect(World.Current.Input.Pointer, value);
-        if (MainCanvas.instance!.OnTop) Hub.Calls.Sound("toque_na_tela");
+        if (MainCanvas.instance!.OnTop)
+            Hub.Calls.Sound("toque_na_tela");
     }
 
     void Swing()
     {
-        if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < Struck }) return;
-        dwarf.Speed = 2.4f;                     // the way up is left out: the pickaxe comes down as the finger does
+        if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < Struck })
+            return;
+        dwarf.Speed = 2.4f; // the way up is left out: the pickaxe comes down as the finger does
         dwarf.Play("attack", () => dwarf.Speed = 1, from: 0.3f);
         After(0.04f, Land);
     }
 
     void Land()
     {
-        if (MainCanvas.instance is not { OnTop: true }) return;
+        if (MainCanvas.instance is not { OnTop: true })
+            return;
         Hub.Calls.Sound(Hub.berserker ? "dwarf_hit_low" : "dwarf_hit");
-        if (!Hub.effectsState || Hub.Sleeping) return;
+        if (!Hub.effectsState || Hub.Sleeping)
+            return;
         var at = MainCanvas.Middle(rock) + Edge;
         Add(new HitStar(Hub.megaRuby ? 210 : 160)).Position = at;
         Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
@@ -88,7 +133,8 @@ public sealed class Cave : SceneObject
     /// <summary>The lamps of the mine flare up when something has been made better.</summary>
     void Glow(float t)
     {
-        foreach (var lamp in lamps) (lamp.Opacity, lamp.Scale) = (0.6f * (1 - t), new(0.7f + 0.6f * Ease.Out(t)));
+        foreach (var lamp in lamps)
+            (lamp.Opacity, lamp.Scale) = (0.6f * (1 - t), new(0.7f + 0.6f * Ease.Out(t)));
     }
 
     public void Shake() => rockAnimator.Play("Hit");

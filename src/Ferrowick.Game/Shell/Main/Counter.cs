@@ -9,12 +9,17 @@ public class Counter : Chip
 
     protected readonly Text value;
     readonly Func<BigInteger> amount;
-    BigInteger shown, from, to;
-    float rolled = 1, popped = 1;
+    BigInteger shown,
+        from,
+        to;
+    float rolled = 1,
+        popped = 1;
 
-    public Counter(string name, string icon, Func<BigInteger> amount) : this(name, icon, amount, new Text("Value", Type.Counter)) { }
+    public Counter(string name, string icon, Func<BigInteger> amount)
+        : this(name, icon, amount, new Text("Value", Type.Counter)) { }
 
-    Counter(string name, string icon, Func<BigInteger> amount, Text value) : base(name, icon, value, 62) => (this.amount, this.value) = (amount, value);
+    Counter(string name, string icon, Func<BigInteger> amount, Text value)
+        : base(name, icon, value, 62) => (this.amount, this.value) = (amount, value);
 
     /// <summary>On its way: already the player's, not yet in the number.</summary>
     public BigInteger Flying { get; set; }
@@ -22,7 +27,11 @@ public class Counter : Chip
     public SceneObject Icon => Find("Icon")!;
 
     /// <summary>The number jumps a little: something has arrived. Many arrivals run into one.</summary>
-    public void Pop() { if (popped >= 1) popped = 0; }
+    public void Pop()
+    {
+        if (popped >= 1)
+            popped = 0;
+    }
 
     /// <summary>Keeps back what has just come in and answers how much it is: it is shown when its icons land.</summary>
     public virtual BigInteger Await()
@@ -32,18 +41,27 @@ public class Counter : Chip
         return more;
     }
 
-    protected override void OnFirstFrame() { to = shown = amount() - Flying; Write(); }
+    protected override void OnFirstFrame()
+    {
+        to = shown = amount() - Flying;
+        Write();
+    }
 
     protected override void OnFrame()
     {
         var now = Flying.IsZero ? amount() : BigInteger.Max(0, amount() - Flying);
-        if (now != to) (from, to, rolled) = (shown, now, 0);
+        if (now != to)
+            (from, to, rolled) = (shown, now, 0);
         if (rolled < 1)
         {
             rolled = Roll > 0 ? Math.Min(1, rolled + World.Current.Real.Delta / Roll) : 1;
             var t = Ease.Out(rolled);
             var next = t >= 1 ? to : from + (to - from) * (int)(t * 1000) / 1000;
-            if (next != shown) { shown = next; Write(); }
+            if (next != shown)
+            {
+                shown = next;
+                Write();
+            }
         }
         if (popped < 1)
         {
@@ -53,5 +71,6 @@ public class Counter : Chip
     }
 
     protected virtual string Text(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);
+
     void Write() => value.Value = Text(shown);
 }

@@ -8,28 +8,39 @@ public sealed class ListArea : SceneObject
     public static readonly string[] Names = ["RubiViewArea", "HeoresViewArea", "UpgradesViewArea", "RebirthViewArea", "StoreViewArea"];
 
     /// <summary>Tabs and panel together; lying, they keep to the right edge.</summary>
-    public static Place Panel => MainCanvas.Wide
-        ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
-        : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
+    public static Place Panel =>
+        MainCanvas.Wide
+            ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
+            : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
     /// <summary>So much of the right side belongs to the lists when the screen lies.</summary>
     public const float Across = 740;
 
     /// <summary>What lies behind tabs and panel.</summary>
-    public static SceneObject Back => new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E)) { Place = MainCanvas.Wide ? new(-Across, 0, Across, 0) { Anchors = new(1, 0, 1, 1) } : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) } };
+    public static SceneObject Back =>
+        new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E))
+        {
+            Place = MainCanvas.Wide
+                ? new(-Across, 0, Across, 0) { Anchors = new(1, 0, 1, 1) }
+                : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) },
+        };
 
     public readonly Canvas bottonView;
     public readonly Column content;
     public readonly ScrollView list;
     public readonly SceneObject panel;
     public readonly RowList rows;
-    public readonly RoundButton expand;         // spreads the list over the street; lying, it has the whole height already
-    readonly SceneObject back, middleView;
-    float slid = 1, side;
+    public readonly RoundButton expand; // spreads the list over the street; lying, it has the whole height already
+    readonly SceneObject back,
+        middleView;
+    float slid = 1,
+        side;
 
-    public const string Spread = "Icons/expand", Shrink = "Icons/shrink";
+    public const string Spread = "Icons/expand",
+        Shrink = "Icons/shrink";
 
-    public ListArea(string name) : base(name)
+    public ListArea(string name)
+        : base(name)
     {
         Place = Place.Fill;
         Children =
@@ -44,14 +55,24 @@ public sealed class ListArea : SceneObject
                     {
                         Place = Panel,
                         Catches = true,
-                        Children =
-                        [
-                            new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } },
-                        ],
+                        Children = [new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } }],
                     },
-                    list = new ScrollView("BuildingAreas", content = new Column("Content") { Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) }, Gap = 10, Padding = (0, 4, 0, 24) },
-                        new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb") { Place = new(14, 0, 20, 0) { Anchors = new(1, 0, 1, 1) } })
-                    { Place = Inner },
+                    list = new ScrollView(
+                        "BuildingAreas",
+                        content = new Column("Content")
+                        {
+                            Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
+                            Gap = 10,
+                            Padding = (0, 4, 0, 24),
+                        },
+                        new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
+                        {
+                            Place = new(14, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
+                        }
+                    )
+                    {
+                        Place = Inner,
+                    },
                 ],
             },
             middleView = new SceneObject("MiddleView")
@@ -62,12 +83,26 @@ public sealed class ListArea : SceneObject
                     new SceneObject("BorderMiddle")
                     {
                         Place = Place.Fill,
-                        Children = [new SceneObject("BorderMiddle") { Place = Place.Fill, Children = [expand = new RoundButton("Btn", Spread, 64) { Place = new(-496, 130, 64, 64) { Anchors = new(1, 0, 1, 0) } }] }],
+                        Children =
+                        [
+                            new SceneObject("BorderMiddle")
+                            {
+                                Place = Place.Fill,
+                                Children =
+                                [
+                                    expand = new RoundButton("Btn", Spread, 64)
+                                    {
+                                        Place = new(-496, 130, 64, 64) { Anchors = new(1, 0, 1, 0) },
+                                    },
+                                ],
+                            },
+                        ],
                     },
                 ],
             },
         ];
-        if (!MainCanvas.Wide) expand.Opens = () => MainCanvas.instance!.ToggleExpandView();
+        if (!MainCanvas.Wide)
+            expand.Opens = () => MainCanvas.instance!.ToggleExpandView();
         list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
         rows = (MainScreens)Array.IndexOf(Names, name) switch
         {
@@ -82,9 +117,17 @@ public sealed class ListArea : SceneObject
     /// <summary>The line over the list: words, and the steps in which one buys.</summary>
     public void Head(Text heading, bool steps)
     {
-        heading.Place = new(38, 138, steps ? 260 : MainCanvas.Wide ? 640 : 530, 50);
+        heading.Place = new(
+            38,
+            138,
+            steps ? 260
+                : MainCanvas.Wide ? 640
+                : 530,
+            50
+        );
         panel.Add(heading);
-        if (steps) panel.Add(new BuySteps { Place = new(-418, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
+        if (steps)
+            panel.Add(new BuySteps { Place = new(-418, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
     }
 
     /// <summary>Its upper edge has risen so far from where it usually is.</summary>
@@ -101,7 +144,8 @@ public sealed class ListArea : SceneObject
 
     protected override void OnFrame()
     {
-        if (slid >= 1) return;
+        if (slid >= 1)
+            return;
         slid = Math.Min(1, slid + World.Current.Real.Delta / 0.18f);
         (list.Shift, list.Opacity) = (new(24 * side * (1 - Ease.Out(slid)), 0), slid);
     }
@@ -112,8 +156,12 @@ public sealed class ListArea : SceneObject
 /// <summary>The list goes on: its lower end melts into the parchment.</summary>
 sealed class Fade(ScrollView list) : SceneObject("Fade")
 {
-    static readonly SKPaint paint = new() { Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 44), [Type.Cream.WithAlpha(0), Type.Cream], SKShaderTileMode.Clamp) };
+    static readonly SKPaint paint = new()
+    {
+        Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 44), [Type.Cream.WithAlpha(0), Type.Cream], SKShaderTileMode.Clamp),
+    };
 
     protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / 44);
+
     protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, painter.Size.Y, paint);
 }

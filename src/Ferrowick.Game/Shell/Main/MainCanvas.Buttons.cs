@@ -18,29 +18,59 @@ public sealed partial class MainCanvas
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
 
-    public void ShowOptions() { if (MayOpen()) OptionsScreenManager.Show(); }
+    public void ShowOptions()
+    {
+        if (MayOpen())
+            OptionsScreenManager.Show();
+    }
 
-    public static void ShowAllHeroes() { if (MayOpen()) HeroChestChanceRateScreen.Show(); }
+    public static void ShowAllHeroes()
+    {
+        if (MayOpen())
+            HeroChestChanceRateScreen.Show();
+    }
 
-    public void ShowCPScreen() { if (MayOpen()) CPScreenManager.Show(); }
+    public void ShowCPScreen()
+    {
+        if (MayOpen())
+            CPScreenManager.Show();
+    }
 
-    public void ShowKingdomMap() { if (MayOpen()) LandScreenManager.Show(); }
+    public void ShowKingdomMap()
+    {
+        if (MayOpen())
+            LandScreenManager.Show();
+    }
 
-    public void ShowAchievements() { if (MayOpen()) AchievmentsScreenManager.Show(); }
+    public void ShowAchievements()
+    {
+        if (MayOpen())
+            AchievmentsScreenManager.Show();
+    }
 
-    public void ShowTrueGrowthPack() { if (MayOpen()) GrowthScreenManager.Show(Lands.CurrentExpedition); }
+    public void ShowTrueGrowthPack()
+    {
+        if (MayOpen())
+            GrowthScreenManager.Show(Lands.CurrentExpedition);
+    }
 
-    public void ShowShop() { if (MayOpen()) ShopScreenManager.Show(); }
+    public void ShowShop()
+    {
+        if (MayOpen())
+            ShopScreenManager.Show();
+    }
 
     /// <summary>Not while days are played at once: nobody could read it.</summary>
     void UpdateAchievementAlert()
     {
-        if (World.Current.TimeScale < 5) topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
+        if (World.Current.TimeScale < 5)
+            topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
     }
 
     static bool MayOpen()
     {
-        if (!Hub.CanInteractWithButtons) Hub.Calls.Warning("wait_for_rebirth_simulation");
+        if (!Hub.CanInteractWithButtons)
+            Hub.Calls.Warning("wait_for_rebirth_simulation");
         return Hub.CanInteractWithButtons;
     }
 }

@@ -6,13 +6,19 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainCanvas : Single<MainCanvas>
 {
-    public readonly SceneObject screenArea, effectArea, particleArea, effectTopArea, effectTopTopArea, audioArea;
+    public readonly SceneObject screenArea,
+        effectArea,
+        particleArea,
+        effectTopArea,
+        effectTopTopArea,
+        audioArea;
     public readonly TopView topView;
-    public readonly ListArea[] listAreas;       // by tab
+    public readonly ListArea[] listAreas; // by tab
     public readonly Tabs tabs;
     public readonly Tutorial tutorial;
 
-    public MainCanvas() : base("MainCanvas")
+    public MainCanvas()
+        : base("MainCanvas")
     {
         Place = Place.Fill;
         Children =
@@ -43,20 +49,24 @@ public sealed partial class MainCanvas : Single<MainCanvas>
 
     /// <summary>A screen fills the whole window. The town behind it lives on, but nobody draws it, and the lists rest.</summary>
     public bool disabledMainScreen { get; private set; }
+
     public void DisableMainScreen() => Cover(true);
+
     public void EnableMainScreen() => Cover(false);
 
     void Cover(bool covered)
     {
         disabledMainScreen = covered;
         topView.Opacity = tabs.Opacity = covered ? 0 : 1;
-        foreach (var area in listAreas) area.InView = !covered;
+        foreach (var area in listAreas)
+            area.InView = !covered;
     }
 
     /// <summary>While the player sleeps nobody looks, so nothing here moves or is drawn.</summary>
     public void Rest(bool asleep)
     {
-        foreach (var area in (SceneObject[])[screenArea, effectTopArea]) area.InView = !asleep;
+        foreach (var area in (SceneObject[])[screenArea, effectTopArea])
+            area.InView = !asleep;
         World.Current.Stage.Touch();
     }
 
@@ -68,7 +78,8 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Hub.Calls.NewBuilding += NewArrivalScreen.Show;
         Hub.Calls.NewHero += NewArrivalScreen.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
-        for (var tab = 0; tab < listAreas.Length; tab++) tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
+        for (var tab = 0; tab < listAreas.Length; tab++)
+            tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         Hub.Calls.Won += WinScreenManager.Show;
         Hub.Calls.OpenChests = OpenChestScreenManager.Show;

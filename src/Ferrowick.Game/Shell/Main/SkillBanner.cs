@@ -5,13 +5,18 @@ namespace Ferrowick;
 /// <summary>A band across the foot of the mine that says which skill begins. It leaves by itself.</summary>
 public sealed class SkillBanner : SceneObject
 {
-    const float Life = 2, In = 0.25f, Out = 0.2f, Tall = 112;
-    static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225), Edge = new(0xFF, 0xC8, 0x3D);
+    const float Life = 2,
+        In = 0.25f,
+        Out = 0.2f,
+        Tall = 112;
+    static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225),
+        Edge = new(0xFF, 0xC8, 0x3D);
 
     readonly SceneObject words;
     float age;
 
-    public SkillBanner(Skill skill, string icon) : base("SkillBanner")
+    public SkillBanner(Skill skill, string icon)
+        : base("SkillBanner")
     {
         Place = new(0, 206, 0, Tall) { Anchors = new(0, 0, 1, 0) };
         Clips = true;
@@ -26,7 +31,11 @@ public sealed class SkillBanner : SceneObject
                 Children =
                 [
                     new Image("Icon", icon) { Place = Place.At(0.5f, 0.5f, 92, 92, -330) },
-                    new Text("Name", Type.Reward with { Size = 66, Align = Align.Left }) { Key = $"skill_{skill}", Place = Place.At(0.5f, 0.5f, 620, 100, 50) },
+                    new Text("Name", Type.Reward with { Size = 66, Align = Align.Left })
+                    {
+                        Key = $"skill_{skill}",
+                        Place = Place.At(0.5f, 0.5f, 620, 100, 50),
+                    },
                 ],
             },
         ];
@@ -37,7 +46,11 @@ public sealed class SkillBanner : SceneObject
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        if (age >= Life) { Destroy(); return; }
+        if (age >= Life)
+        {
+            Destroy();
+            return;
+        }
         var (come, go) = (Ease.Out(Math.Min(1, age / In)), Ease.In(Math.Clamp((age - Life + Out) / Out, 0, 1)));
         Scale = new(1, come * (1 - go));
         words.Shift = new(-500 * (1 - come) + 30 * age, 0);

@@ -3,16 +3,24 @@ namespace Ferrowick;
 /// <summary>A skill of the dwarf. Ready it wears a gold ring; at work the ring runs out, at rest a shadow leaves it, and the time stands at the lower rim.</summary>
 public sealed class SkillButton : Button
 {
-    const float Side = 102, Inset = 21, Glowing = 0.9f;
+    const float Side = 102,
+        Inset = 21,
+        Glowing = 0.9f;
 
     readonly SkillController skill;
-    readonly Image icon, ring, shade, glow, locker;
+    readonly Image icon,
+        ring,
+        shade,
+        glow,
+        locker;
     readonly OneTimeAlert alert;
-    readonly Text cooldownText, lockText;
+    readonly Text cooldownText,
+        lockText;
     float glowed = Glowing;
     bool wasReady;
 
-    public SkillButton(SkillController skill, string icon) : base(skill.skill.ToString(), "Kit/round-dark")
+    public SkillButton(SkillController skill, string icon)
+        : base(skill.skill.ToString(), "Kit/round-dark")
     {
         this.skill = skill;
         Down = "Kit/round-dark-pressed";
@@ -22,7 +30,12 @@ public sealed class SkillButton : Button
         [
             glow = new Image("Glow", "Kit/glow") { Place = Place.Inside(-16), Active = false },
             this.icon = new Image("Icon", icon) { Place = new(Inset, Inset - 4, Side - 2 * Inset, Side - 2 * Inset) },
-            shade = new Image("CooldownFill", "Kit/skill-shade") { Place = Place.Fill, Radial = true, Scale = new(-1, 1) },
+            shade = new Image("CooldownFill", "Kit/skill-shade")
+            {
+                Place = Place.Fill,
+                Radial = true,
+                Scale = new(-1, 1),
+            },
             ring = new Image("Ring", "Kit/skill-ring") { Place = Place.Fill, Radial = true },
             locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
             lockText = new Text("LockText", Type.Small with { Wrap = true }) { Place = new(10, 18, Side - 20, 62) },
@@ -33,7 +46,8 @@ public sealed class SkillButton : Button
 
     void Use()
     {
-        if (skill.Ready) alert.DismissAlert();
+        if (skill.Ready)
+            alert.DismissAlert();
         skill.UseSkill();
     }
 
@@ -47,13 +61,15 @@ public sealed class SkillButton : Button
         icon.Opacity = ready || atWork > 0 ? 1 : 0.75f;
         locker.Active = !fits;
         lockText.Active = fits && !unlocked;
-        if (lockText.Active) lockText.Value = $"{World.Current.Texts["day"]}\n{skill.dayToUnlock}";
+        if (lockText.Active)
+            lockText.Value = $"{World.Current.Texts["day"]}\n{skill.dayToUnlock}";
         shade.Active = !ready && atWork <= 0;
         shade.Filled = open ? Step(rest / skill.DefaultCooldownToUseAgain) : 1;
         ring.Active = ready || atWork > 0;
         ring.Filled = ready ? 1 : Step(atWork / skill.DefaultCooldownTime);
         cooldownText.Active = open && !ready;
-        if (cooldownText.Active) cooldownText.Value = Clock(atWork > 0 ? atWork : rest);
+        if (cooldownText.Active)
+            cooldownText.Value = Clock(atWork > 0 ? atWork : rest);
         alert.Wanted = ready;
         Shine(ready);
     }
@@ -61,10 +77,12 @@ public sealed class SkillButton : Button
     /// <summary>It lights up once when it becomes ready.</summary>
     void Shine(bool ready)
     {
-        if (ready && !wasReady) glowed = 0;
+        if (ready && !wasReady)
+            glowed = 0;
         wasReady = ready;
         glow.Active = glowed < Glowing;
-        if (!glow.Active) return;
+        if (!glow.Active)
+            return;
         glowed += World.Current.Real.Delta;
         var t = Math.Min(1, glowed / Glowing);
         glow.Opacity = 1 - t;

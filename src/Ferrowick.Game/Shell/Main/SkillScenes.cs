@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed class SkillScenes : SceneObject
 {
     const float Grown = 0.5f;
-    const int BlowsShown = 5;                   // in one number: nobody reads twenty a second
+    const int BlowsShown = 5; // in one number: nobody reads twenty a second
     static readonly Vector2 Edge = new(0, -24);
     static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
@@ -18,18 +18,36 @@ public sealed class SkillScenes : SceneObject
     int blows;
     bool painted;
 
-    public SkillScenes(Cave cave) : base("SkillScenes")
+    public SkillScenes(Cave cave)
+        : base("SkillScenes")
     {
         (this.cave, small, Touchable) = (cave, cave.rock.Place, false);
         Children =
         [
-            x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 }) { Value = "×1000", Active = false, Place = new(40, 232, 210, 70) { Anchors = new(0.5f, 0, 0.5f, 0) } },
+            x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 })
+            {
+                Value = "×1000",
+                Active = false,
+                Place = new(40, 232, 210, 70) { Anchors = new(0.5f, 0, 0.5f, 0) },
+            },
         ];
-        heat = cave.Add(new Image("Heat", "Kit/heat") { Active = false, Place = cave.dwarf.Place with { X = cave.dwarf.Place.X - 60, Y = -40, Width = 420, Height = 420 } });
+        heat = cave.Add(
+            new Image("Heat", "Kit/heat")
+            {
+                Active = false,
+                Place = cave.dwarf.Place with { X = cave.dwarf.Place.X - 60, Y = -40, Width = 420, Height = 420 },
+            }
+        );
         heat.Index = cave.dwarf.Index;
     }
 
-    static bool IsAtWork(int skill) => skill switch { 0 => Hub.berserker, 1 => Hub.megaRuby, _ => Hub.spectralDwarf };
+    static bool IsAtWork(int skill) =>
+        skill switch
+        {
+            0 => Hub.berserker,
+            1 => Hub.megaRuby,
+            _ => Hub.spectralDwarf,
+        };
 
     protected override void OnCreated() => Hub.Calls.BerserkHit += Strike;
 
@@ -37,14 +55,20 @@ public sealed class SkillScenes : SceneObject
     {
         for (var skill = 0; skill < shown.Length; skill++)
         {
-            if (shown[skill] == IsAtWork(skill)) continue;
+            if (shown[skill] == IsAtWork(skill))
+                continue;
             shown[skill] = !shown[skill];
-            if (shown[skill] && !Hub.Sleeping) Add(new SkillBanner(Hub.skillControllers[skill].skill, Icons[skill]));
-            if (skill == 0) Rage(shown[skill]);
-            if (skill == 1) Swell(shown[skill]);
+            if (shown[skill] && !Hub.Sleeping)
+                Add(new SkillBanner(Hub.skillControllers[skill].skill, Icons[skill]));
+            if (skill == 0)
+                Rage(shown[skill]);
+            if (skill == 1)
+                Swell(shown[skill]);
         }
-        if (!painted && Hub.skillControllers[0].Ready) Paint();
-        if (heat.Active) heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * 12) * 0.9f);
+        if (!painted && Hub.skillControllers[0].Ready)
+            Paint();
+        if (heat.Active)
+            heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * 12) * 0.9f);
         Grow();
     }
 
@@ -55,7 +79,8 @@ public sealed class SkillScenes : SceneObject
     {
         painted = true;
         var size = (int)MathF.Round(cave.dwarf.Canvas * World.Current.Stage.Scale);
-        foreach (var pose in (string[])["idle", "attack"]) Figures.instance?.Get(Cave.Dwarf(raging: true), size, pose: pose);
+        foreach (var pose in (string[])["idle", "attack"])
+            Figures.instance?.Get(Cave.Dwarf(raging: true), size, pose: pose);
     }
 
     void Rage(bool on)
@@ -66,7 +91,8 @@ public sealed class SkillScenes : SceneObject
 
     void Strike(BigInteger value)
     {
-        if (Hub.Sleeping || MainCanvas.instance is not { OnTop: true } canvas) return;
+        if (Hub.Sleeping || MainCanvas.instance is not { OnTop: true } canvas)
+            return;
         if (cave.dwarf is not { Pose: "attack", Time: < 0.7f })
         {
             cave.dwarf.Speed = 3;
@@ -74,7 +100,8 @@ public sealed class SkillScenes : SceneObject
             cave.Shake();
         }
         earned += value;
-        if (++blows % BlowsShown != 0) return;
+        if (++blows % BlowsShown != 0)
+            return;
         canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + Edge, earned, isFromDwarf: true, liteEffect: true);
         earned = 0;
     }
@@ -86,13 +113,15 @@ public sealed class SkillScenes : SceneObject
         (x1000.Active, grown) = (on, on ? 0 : Grown);
         cave.rock.Picture = on ? "Art/mega-ruby" : "Art/ruby-stone";
         cave.rock.Place = on ? small with { X = small.X - 8, Y = 20, Width = 340, Height = 292 } : small;
-        if (on || Hub.Sleeping) return;
+        if (on || Hub.Sleeping)
+            return;
         Add(new Burst("MegaRubiFade", 16, 260, 0.9f, 700, 52, "Icons/ruby")).Position = MainCanvas.Middle(cave.rock);
     }
 
     void Grow()
     {
-        if (grown >= Grown) return;
+        if (grown >= Grown)
+            return;
         grown = Math.Min(Grown, grown + World.Current.Real.Delta);
         cave.rock.Scale = x1000.Scale = new(Ease.Back(grown / Grown));
     }

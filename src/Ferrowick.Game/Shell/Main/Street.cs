@@ -3,30 +3,49 @@ namespace Ferrowick;
 /// <summary>The street above the mine, where the day's battle is fought: behind the fighters dusk and confetti, over them numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
-    const float WarningStays = 4, Pause = 0.3f;           // a few numbers are enough to read
+    const float WarningStays = 4,
+        Pause = 0.3f; // a few numbers are enough to read
 
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
-    readonly SceneObject behind, over, mark;
-    double lastNumber, lastShine;
+    readonly SceneObject behind,
+        over,
+        mark;
+    double lastNumber,
+        lastShine;
     int numberSide = 1;
     readonly Dictionary<string, BigInteger> gained = [];
 
-    public Street() : base("CityArea") => Children =
-    [
-        new Dusk(),
-        behind = new SceneObject("Behind") { Place = Place.Fill, Touchable = false },
-        field = new BattleField { Children = [middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.85f, 2, 2) }, new SceneObject("Enemies") { Place = Place.Fill }] },
-        mark = new SceneObject("Mark"),
-        over = new SceneObject("Over") { Place = Place.Fill, Touchable = false },
-    ];
+    public Street()
+        : base("CityArea") =>
+        Children = [
+            new Dusk(),
+            behind = new SceneObject("Behind") { Place = Place.Fill, Touchable = false },
+            field = new BattleField
+            {
+                Children =
+                [
+                    middleBattlePoint = new SceneObject("Middle") { Place = Place.At(0.5f, 0.85f, 2, 2) },
+                    new SceneObject("Enemies") { Place = Place.Fill },
+                ],
+            },
+            mark = new SceneObject("Mark"),
+            over = new SceneObject("Over") { Place = Place.Fill, Touchable = false },
+        ];
 
     protected override void OnCreated()
     {
         Hub.Calls.Gained += Gain;
         Hub.Calls.EnemyHit += Number;
         Hub.Calls.DayWon += Cheer;
-        Hub.Calls.BossComes += boss => Warn("boss", boss.IsBossWithTimer ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}") : World.Current.Texts["boss_comes"], WarningStays);
+        Hub.Calls.BossComes += boss =>
+            Warn(
+                "boss",
+                boss.IsBossWithTimer
+                    ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}")
+                    : World.Current.Texts["boss_comes"],
+                WarningStays
+            );
         Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], 3);
         Hub.Calls.BossHeals += Heal;
         Hub.Calls.HeroGrew += (hero, _) => Shine(hero);
@@ -36,10 +55,11 @@ public sealed class Street : SceneObject
     /// <summary>What a blow was worth, over all heads.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
     {
-        if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState) return;
+        if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState)
+            return;
         lastNumber = World.Current.Game.Now;
-        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy);       // a boss is taller than the sky
-        numberSide = -numberSide;               // the next one must not hide this one
+        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy); // a boss is taller than the sky
+        numberSide = -numberSide; // the next one must not hide this one
         mark.Place = new(at.X + numberSide * (36 + 20 * Random.Shared.NextSingle()), at.Y, 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
@@ -47,10 +67,17 @@ public sealed class Street : SceneObject
     /// <summary>The banner names it; horns fly to their counter besides.</summary>
     void Gain(string what, BigInteger number)
     {
-        if (Hub.Sleeping) return;
-        var icon = what switch { "horn" => "Icons/horn", "lagrima" => "Icons/tear", _ => "Icons/flag" };
+        if (Hub.Sleeping)
+            return;
+        var icon = what switch
+        {
+            "horn" => "Icons/horn",
+            "lagrima" => "Icons/tear",
+            _ => "Icons/flag",
+        };
         gained[icon] = gained.GetValueOrDefault(icon) + number;
-        if (what == "horn") Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, 12));
+        if (what == "horn")
+            Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, 12));
     }
 
     public void Announce(Banner banner) => over.Add(banner);
@@ -60,7 +87,9 @@ public sealed class Street : SceneObject
     {
         get
         {
-            for (var i = 0; i < over.Children.Count; i++) if (over.Children[i] is Banner) return true;
+            for (var i = 0; i < over.Children.Count; i++)
+                if (over.Children[i] is Banner)
+                    return true;
             return false;
         }
     }
@@ -76,29 +105,45 @@ public sealed class Street : SceneObject
     /// <summary>A hero who has gained levels sparkles for a moment.</summary>
     void Shine(Hero hero)
     {
-        if (Hub.Sleeping || !Hub.effectsState || !Battle.alies.TryGetValue(hero.name, out var fighter) || World.Current.Game.Now - lastShine < 0.3) return;
+        if (
+            Hub.Sleeping
+            || !Hub.effectsState
+            || !Battle.alies.TryGetValue(hero.name, out var fighter)
+            || World.Current.Game.Now - lastShine < 0.3
+        )
+            return;
         lastShine = World.Current.Game.Now;
         var at = field.At(fighter);
-        over.Add(new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star") { Place = new(at.X, at.Y - 0.3f * fighter.size, 0, 0) });
+        over.Add(
+            new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star")
+            {
+                Place = new(at.X, at.Y - 0.3f * fighter.size, 0, 0),
+            }
+        );
     }
 
     void Dress(PlayerEvolution stage)
     {
-        if (Hub.Sleeping) return;
-        over.Find("HeroEvolutionAnimation")?.Destroy();         // many levels at once: the last clothes are the news
+        if (Hub.Sleeping)
+            return;
+        over.Find("HeroEvolutionAnimation")?.Destroy(); // many levels at once: the last clothes are the news
         over.Add(new HeroEvolutionAnimation(stage));
         Hub.Calls.Sound("troca_de_espada");
     }
 
     void Warn(string title, string text, float life)
     {
-        if (!Hub.Sleeping) over.Add(new WarningScreenView(title, text, life));
+        if (!Hub.Sleeping)
+            over.Add(new WarningScreenView(title, text, life));
     }
 
     void Heal(EnemyEntity boss)
     {
-        if (Hub.Sleeping) return;
+        if (Hub.Sleeping)
+            return;
         var at = field.Above(boss);
-        over.Add(new Burst("Healing", 16, 220, 1.4f, -160, 44, "Icons/heart", "Icons/plus") { Place = new(at.X, at.Y + 0.4f * boss.size, 1, 1) });
+        over.Add(
+            new Burst("Healing", 16, 220, 1.4f, -160, 44, "Icons/heart", "Icons/plus") { Place = new(at.X, at.Y + 0.4f * boss.size, 1, 1) }
+        );
     }
 }

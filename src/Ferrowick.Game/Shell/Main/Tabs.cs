@@ -3,22 +3,33 @@ namespace Ferrowick;
 /// <summary>The six tabs over the lists. The chosen one covers the edge of the panel, the others end behind it.</summary>
 public sealed class Tabs : Canvas
 {
-    const int Check = 20;                       // frames between two looks at the dots
+    const int Check = 20; // frames between two looks at the dots
 
     static readonly (string Name, string Icon)[] Faces =
-        [("tab_buildings", "house"), ("tab_heroes", "helmet"), ("tab_upgrades", "hammer"), ("tab_rebirth", "ghost-dwarf"), ("tab_store", "chest-gold"), ("tab_pets", "paw")];
+    [
+        ("tab_buildings", "house"),
+        ("tab_heroes", "helmet"),
+        ("tab_upgrades", "hammer"),
+        ("tab_rebirth", "ghost-dwarf"),
+        ("tab_store", "chest-gold"),
+        ("tab_pets", "paw"),
+    ];
 
     public readonly Tab[] all;
     readonly ListArea[] lists;
     int chosen = -1;
 
-    public Tabs(ListArea[] lists) : base("BottonButtons")
+    public Tabs(ListArea[] lists)
+        : base("BottonButtons")
     {
         this.lists = lists;
         Place = ListArea.Panel with { Height = 140 };
-        if (MainCanvas.Wide) Place = Place with { Y = Place.Y, Anchors = new(1, 0, 1, 0) };
+        if (MainCanvas.Wide)
+            Place = Place with { Y = Place.Y, Anchors = new(1, 0, 1, 0) };
         var step = MainCanvas.Wide ? 116 : 174.6f;
-        Children = all = [.. Faces.Select((face, i) => new Tab(i, face.Name, $"Icons/{face.Icon}") { Place = new(18 + i * step, 0, step - 3, 118) })];
+        Children = all = [
+            .. Faces.Select((face, i) => new Tab(i, face.Name, $"Icons/{face.Icon}") { Place = new(18 + i * step, 0, step - 3, 118) }),
+        ];
         Hub.Calls.AllRows += () => Hub.rowsVersion++;
         Hub.Calls.UpgradeBought += (_, _) => all[(int)MainScreens.UPGRADE].Hammer();
         Hub.Calls.MenuUnlocked += tab => all[tab].Unlock();
@@ -26,18 +37,23 @@ public sealed class Tabs : Canvas
 
     protected override void OnFrame()
     {
-        if (chosen != Hub.curScreen) Choose(Hub.curScreen);
-        if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5) CheckAlerts();
+        if (chosen != Hub.curScreen)
+            Choose(Hub.curScreen);
+        if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5)
+            CheckAlerts();
     }
 
     void Choose(int tab)
     {
         var (from, first) = (chosen, chosen < 0);
         chosen = tab;
-        for (var i = 0; i < all.Length; i++) all[i].Chosen = i == tab;
+        for (var i = 0; i < all.Length; i++)
+            all[i].Chosen = i == tab;
         PetsScreenManager.Show(tab == MainBehaviour.PetsTab);
-        for (var i = 0; i < lists.Length; i++) lists[i].Active = i == tab;
-        if (!first && tab < lists.Length) lists[tab].SlideIn(tab > from ? 1 : -1);
+        for (var i = 0; i < lists.Length; i++)
+            lists[i].Active = i == tab;
+        if (!first && tab < lists.Length)
+            lists[tab].SlideIn(tab > from ? 1 : -1);
     }
 
     void CheckAlerts()

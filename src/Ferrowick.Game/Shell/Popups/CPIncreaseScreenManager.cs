@@ -3,22 +3,35 @@ namespace Ferrowick;
 /// <summary>The player has become stronger: his combat power counts up below its chip and is gone again. It takes no presses.</summary>
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
-    const float Across = 300, High = 76, Wait = 0.75f, Counting = 1, Leaving = 0.5f, In = 0.35f;
+    const float Across = 300,
+        High = 76,
+        Wait = 0.75f,
+        Counting = 1,
+        Leaving = 0.5f,
+        In = 0.35f;
     const int BelowScreens = 13000;
 
-    readonly int curCP, plusCP;
-    readonly Text currentCPText, plusCPText;
+    readonly int curCP,
+        plusCP;
+    readonly Text currentCPText,
+        plusCPText;
     float age;
 
     /// <summary>A gain that is no news: the first after the start and after a rebirth.</summary>
     public static void Show(int curCP, int plusCP)
     {
-        if (Hub.ignoreFirstIncrease) { Hub.ignoreFirstIncrease = false; return; }
-        if (plusCP < 1 || LoadingScreenManager.instance != null || Hub.Sleeping) return;
+        if (Hub.ignoreFirstIncrease)
+        {
+            Hub.ignoreFirstIncrease = false;
+            return;
+        }
+        if (plusCP < 1 || LoadingScreenManager.instance != null || Hub.Sleeping)
+            return;
         MainCanvas.instance!.topView.cityThings.Add(new CPIncreaseScreenManager(curCP, plusCP));
     }
 
-    CPIncreaseScreenManager(int curCP, int plusCP) : base("CPIncreaseScreenManager")
+    CPIncreaseScreenManager(int curCP, int plusCP)
+        : base("CPIncreaseScreenManager")
     {
         (this.curCP, this.plusCP) = (curCP, plusCP);
         (Place, Layer, Order, Touchable) = (new(24, 170, Across, High), Layer.Front, BelowScreens, false);
@@ -27,7 +40,11 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
             new Image("Face", "Kit/chip") { Place = Place.Fill },
             new Image("Icon", "Icons/power") { Place = new(14, 8, 56, 56) },
             currentCPText = new Text("CurrentCPText", Type.Price) { Value = $"{curCP}", Place = new(74, 4, 112, 62) },
-            plusCPText = new Text("PlusCPText", Type.Price with { Size = 28, Colour = Type.Mint }) { Value = $"+{plusCP}", Place = new(188, 4, 98, 62) },
+            plusCPText = new Text("PlusCPText", Type.Price with { Size = 28, Colour = Type.Mint })
+            {
+                Value = $"+{plusCP}",
+                Place = new(188, 4, 98, 62),
+            },
         ];
     }
 
@@ -41,7 +58,8 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     {
         age += World.Current.Real.Delta;
         Stand();
-        if (age >= Wait + Counting + Leaving) Destroy();
+        if (age >= Wait + Counting + Leaving)
+            Destroy();
     }
 
     void Stand()

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>Who did it all, as the town sees it, and whose work it stands on.</summary>
 public sealed class CreditScreenManager : Popup<CreditScreenManager>
 {
-    const float Across = 888, Inner = Across - 2 * Margin;
+    const float Across = 888,
+        Inner = Across - 2 * Margin;
     const string Tools = "SDL, Skia, Svg.Skia, SkiaSharp, Open Sans";
 
     public static void Show()
@@ -12,10 +13,15 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
         Hub.Calls.Sound("papel");
     }
 
-    CreditScreenManager() : base("CreditScreenManager", "credits", Across, 780) => Content =
-    [
-        new Figure("Dwarf", "Dwarf") { Canvas = 300, Place = new(Across / 2 - 120, 70, 240, 226) },
-        new Text("Town", Type.Body) { Key = "credits_town", Place = new(Margin, 310, Inner, 270) },
-        new Text("Thanks", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true }) { Value = World.Current.Texts["credits_thanks"].Replace("value", Tools) + ".", Place = new(Margin, 600, Inner, 120) },
-    ];
+    CreditScreenManager()
+        : base("CreditScreenManager", "credits", Across, 780) =>
+        Content = [
+            new Figure("Dwarf", "Dwarf") { Canvas = 300, Place = new(Across / 2 - 120, 70, 240, 226) },
+            new Text("Town", Type.Body) { Key = "credits_town", Place = new(Margin, 310, Inner, 270) },
+            new Text("Thanks", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
+            {
+                Value = World.Current.Texts["credits_thanks"].Replace("value", Tools) + ".",
+                Place = new(Margin, 600, Inner, 120),
+            },
+        ];
 }

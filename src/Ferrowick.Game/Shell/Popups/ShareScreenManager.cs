@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The king asks for more hands: whoever calls a friend gets the best chest there is.</summary>
 public sealed class ShareScreenManager : Popup<ShareScreenManager>
 {
-    const float Across = 888, Inner = Across - 2 * Margin;
+    const float Across = 888,
+        Inner = Across - 2 * Margin;
 
     /// <param name="type">1 the first time, 2 the second</param>
     public static void Show(int type)
@@ -12,18 +13,28 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
         Hub.Calls.Sound("papel");
     }
 
-    ShareScreenManager(int type) : base("ShareScreenManager", "help_the_king", Across, 790) => Content =
-    [
-        new Figure("King", "King") { Canvas = 330, Place = new(Margin + 60, 80, 280, 250) },
-        new Image("Prize", "Icons/chest-gold") { Place = new(Across - Margin - 310, 110, 210, 210) },
-        new Text("Desc", Type.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
-        new Text("Note", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true }) { Key = "share_note", Place = new(Margin, 510, Inner, 80) },
-        new PushButton("ShareButton", "green", Type.Main, "share") { Place = new(Margin, 612, Inner, 114), Pressed = () => CallShare($"share_message_{type}") },
-    ];
+    ShareScreenManager(int type)
+        : base("ShareScreenManager", "help_the_king", Across, 790) =>
+        Content = [
+            new Figure("King", "King") { Canvas = 330, Place = new(Margin + 60, 80, 280, 250) },
+            new Image("Prize", "Icons/chest-gold") { Place = new(Across - Margin - 310, 110, 210, 210) },
+            new Text("Desc", Type.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
+            new Text("Note", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
+            {
+                Key = "share_note",
+                Place = new(Margin, 510, Inner, 80),
+            },
+            new PushButton("ShareButton", "green", Type.Main, "share")
+            {
+                Place = new(Margin, 612, Inner, 114),
+                Pressed = () => CallShare($"share_message_{type}"),
+            },
+        ];
 
     public void CallShare(string callShareText)
     {
-        if (closing) return;
+        if (closing)
+            return;
         Hub.Calls.Sound(Sfx.Press);
         if (!World.Current.Device.Share($"{World.Current.Texts["help_the_king"]}. {World.Current.Texts[callShareText]}"))
         {

@@ -8,17 +8,25 @@ public sealed partial class LoadingScreenManager
     readonly Guest[] guests;
     readonly Slider bar;
     readonly Image cart;
-    readonly Text feedback, dots, percent;
+    readonly Text feedback,
+        dots,
+        percent;
 
-    public LoadingScreenManager() : base("LoadingScreen")
+    public LoadingScreenManager()
+        : base("LoadingScreen")
     {
         var wide = MainCanvas.Wide;
         (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 40000, true);
         guests = wide
             ?
             [
-                new("Uncle Cabbage", 771, 761, 300), new("Berta", 1155, 761, 300), new("Lamp Witch", 386, 771, 316), new("Near Miss", 1523, 771, 316),
-                new("Trainee Angel", 584, 807, 316), new("Player (she)", 1335, 807, 316), new("Dwarf", 960, 800, 490, "cheer"),
+                new("Uncle Cabbage", 771, 761, 300),
+                new("Berta", 1155, 761, 300),
+                new("Lamp Witch", 386, 771, 316),
+                new("Near Miss", 1523, 771, 316),
+                new("Trainee Angel", 584, 807, 316),
+                new("Player (she)", 1335, 807, 316),
+                new("Dwarf", 960, 800, 490, "cheer"),
             ]
             : [new("Trainee Angel", 208, 1279, 360), new("Player (she)", 872, 1279, 360), new("Dwarf", 541, 1272, 543, "cheer")];
         var track = wide ? new Place(373, 880, 1174, 52) : new(92, 1375, 897, 52);
@@ -34,9 +42,22 @@ public sealed partial class LoadingScreenManager
                     new NameSign { Place = wide ? new(523, 80, 875, 197) : new(103, 252, 874, 200) },
                     new Image("Rock", "Art/ruby-stone") { Place = new(326, 1527, 430, 345), Active = !wide },
                     .. guests,
-                    bar = new Slider("Bar", "Kit/bar-track", "Kit/bar-fill-ruby", 8) { Place = track, Children = [percent = new Text("Percent", Type.Small with { Size = 32, Rim = 3, Align = Align.Right }) { Place = new(0, 0, track.Width - 28, track.Height) }] },
+                    bar = new Slider("Bar", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
+                    {
+                        Place = track,
+                        Children =
+                        [
+                            percent = new Text("Percent", Type.Small with { Size = 32, Rim = 3, Align = Align.Right })
+                            {
+                                Place = new(0, 0, track.Width - 28, track.Height),
+                            },
+                        ],
+                    },
                     cart = new Image("Cart", "Icons/cart") { Place = new(track.X, track.Y - 66, 120, 120) },
-                    feedback = new Text("Feedback", Type.Button with { Colour = Type.Cream }) { Place = new(track.X, track.Y + 56, track.Width, 54) },
+                    feedback = new Text("Feedback", Type.Button with { Colour = Type.Cream })
+                    {
+                        Place = new(track.X, track.Y + 56, track.Width, 54),
+                    },
                     dots = new Text("Dots", Type.Button with { Colour = Type.Cream, Align = Align.Left }) { Place = new(0, 0, 60, 54) },
                 ],
             },
@@ -47,7 +68,7 @@ public sealed partial class LoadingScreenManager
     {
         bar.Value = part;
         percent.Value = $"{(int)(part * 100 + 0.5f)}%";
-        percent.Shift = new(part > 0.8f ? (bar.Width - 16) * part - 60 - bar.Width + 20 : 0, 0);       // out of the cart's way
+        percent.Shift = new(part > 0.8f ? (bar.Width - 16) * part - 60 - bar.Width + 20 : 0, 0); // out of the cart's way
         cart.Shift = new((bar.Width - 16) * part - 60, 0);
         dots.Place = dots.Place with { X = feedback.Place.X + (feedback.Width + feedback.Ink.X) / 2 + 4, Y = feedback.Place.Y };
     }
@@ -58,33 +79,47 @@ sealed class NameSign : SceneObject
 {
     static readonly SKColor Rope = new(0x9A, 0x62, 0x3C);
 
-    public NameSign() : base("Sign") => Children =
-    [
-        Hang(0.12f), Hang(0.88f),
-        new Image("Left", "Icons/pickaxe") { Place = Place.At(0, 0.4f, 180, 180, -74), Mirrored = true },
-        new Image("Right", "Icons/pickaxe") { Place = Place.At(1, 0.4f, 180, 180, 74) },
-        new Image("Board", "Kit/sign") { Place = Place.Fill },
-        new Text("Name", Type.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) }) { Value = "FERROWICK", Place = Place.Inside(30) },
-        new Image("Ruby", "Icons/ruby") { Place = Place.At(0.5f, 0, 112, 112, 0, -62) },
-    ];
+    public NameSign()
+        : base("Sign") =>
+        Children = [
+            Hang(0.12f),
+            Hang(0.88f),
+            new Image("Left", "Icons/pickaxe") { Place = Place.At(0, 0.4f, 180, 180, -74), Mirrored = true },
+            new Image("Right", "Icons/pickaxe") { Place = Place.At(1, 0.4f, 180, 180, 74) },
+            new Image("Board", "Kit/sign") { Place = Place.Fill },
+            new Text("Name", Type.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) })
+            {
+                Value = "FERROWICK",
+                Place = Place.Inside(30),
+            },
+            new Image("Ruby", "Icons/ruby") { Place = Place.At(0.5f, 0, 112, 112, 0, -62) },
+        ];
 
-    static SceneObject Hang(float across) => new("Rope")
-    {
-        Place = Place.At(across, 0, 18, 1200, 0, -1190),
-        Children = [new Plain("Edge", Type.Ink) { Place = Place.Fill }, new Plain("Face", Rope) { Place = new(5, 0, -10, 0) { Anchors = new(0, 0, 1, 1) } }],
-    };
+    static SceneObject Hang(float across) =>
+        new("Rope")
+        {
+            Place = Place.At(across, 0, 18, 1200, 0, -1190),
+            Children =
+            [
+                new Plain("Edge", Type.Ink) { Place = Place.Fill },
+                new Plain("Face", Rope) { Place = new(5, 0, -10, 0) { Anchors = new(0, 0, 1, 1) } },
+            ],
+        };
 }
 
 /// <summary>Somebody who turns up with a hop once he is painted, and hops again when it is his turn.</summary>
 sealed class Guest : SceneObject
 {
-    const float Hop = 0.45f, Round = 2.6f;
-    readonly string who, pose;
+    const float Hop = 0.45f,
+        Round = 2.6f;
+    readonly string who,
+        pose;
     readonly float size;
     Painted? shadow;
     float age;
 
-    public Guest(string who, float x, float feet, float size, string pose = "idle") : base("Guest")
+    public Guest(string who, float x, float feet, float size, string pose = "idle")
+        : base("Guest")
     {
         (this.who, this.size, this.pose) = (who, size, pose);
         Place = new(x - size / 2, feet - size, size, size);
@@ -94,22 +129,31 @@ sealed class Guest : SceneObject
 
     protected override void OnFrame()
     {
-        if (!Ready) return;
+        if (!Ready)
+            return;
         var before = (int)(age * 12);
         age += World.Current.Real.Delta;
         var hop = (age + (age < Hop ? 0 : Place.X / 1900 * Round)) % Round / Hop;
         Shift = new(0, hop < 1 ? 46 * 4 * hop * (1 - hop) : 0);
-        if ((int)(age * 12) != before) Redraw();
+        if ((int)(age * 12) != before)
+            Redraw();
     }
 
     protected override void OnDraw(Painter painter)
     {
         var frame = Figures.instance!.Get(who, (int)MathF.Round(size * painter.Scale), 0, pose, age % 1);
-        if (!frame.Exact) return;                       // a stand-in
+        if (!frame.Exact)
+            return; // a stand-in
         Ready = true;
         var unit = 1 / painter.Scale;
         var ground = painter.Size.Y + Shift.Y;
         painter.Picture(ref shadow, "Art/shadow", painter.Size.X * 0.2f, ground - size * 0.045f, painter.Size.X * 0.6f, size * 0.08f);
-        painter.Image(frame.Image, painter.Size.X / 2 + frame.X * unit, painter.Size.Y + frame.Y * unit, frame.Width * unit, frame.Height * unit);
+        painter.Image(
+            frame.Image,
+            painter.Size.X / 2 + frame.X * unit,
+            painter.Size.Y + frame.Y * unit,
+            frame.Width * unit,
+            frame.Height * unit
+        );
     }
 }

@@ -6,14 +6,20 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
 {
-    const float Shortest = 0.25f, Longest = 6, Leaving = 0.55f, Dots = 0.5f;
+    const float Shortest = 0.25f,
+        Longest = 6,
+        Leaving = 0.55f,
+        Dots = 0.5f;
 
-    float age, value;
-    bool drawn, whole;
+    float age,
+        value;
+    bool drawn,
+        whole;
 
     protected override void OnCreated()
     {
-        if (MainCanvas.instance is { } canvas) canvas.InView = false;      // its pictures come after those of this screen
+        if (MainCanvas.instance is { } canvas)
+            canvas.InView = false; // its pictures come after those of this screen
         Start(Begin());
     }
 
@@ -23,18 +29,22 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         yield return Wait.Until(() => drawn ? guests.All(g => g.Ready) || age > Longest / 2 : Saved);
         var seen = age;
         MainCanvas.instance!.InView = true;
-        if (!drawn) { Destroy(); yield break; }         // nobody is looking
+        if (!drawn)
+        {
+            Destroy();
+            yield break;
+        } // nobody is looking
         yield return Wait.Until(() => Saved);
         Say("loading_check2");
         yield return Wait.Until(() => Painted >= 1 && age > seen + Shortest || age > Longest);
-        yield return Wait.Until(() => HQScreenManager.instance == null);        // the comic of the first start lies over it
+        yield return Wait.Until(() => HQScreenManager.instance == null); // the comic of the first start lies over it
         Say("loading_check3");
         whole = true;
         yield return Wait.Until(() => value > 0.98f);
         Touchable = false;
         for (var t = 0f; t < 1; t += World.Current.Real.Delta / Leaving)
         {
-            Shift = new(0, Height * Ease.In(t));        // the look goes down, from the street to the stone
+            Shift = new(0, Height * Ease.In(t)); // the look goes down, from the street to the stone
             yield return Wait.Frame;
         }
         Destroy();
@@ -43,7 +53,10 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     static bool Saved => Hub.isSecureToSave;
 
     /// <summary>How much of what is on the screen has its picture.</summary>
-    static float Painted => Figures.instance is { Waiting: > 0 } ? 0.5f : World.Current.Pictures is { Asked: > 0 } pictures ? (float)pictures.Done / pictures.Asked : 0;
+    static float Painted =>
+        Figures.instance is { Waiting: > 0 } ? 0.5f
+        : World.Current.Pictures is { Asked: > 0 } pictures ? (float)pictures.Done / pictures.Asked
+        : 0;
 
     protected override void OnDraw(Painter painter) => drawn = true;
 
@@ -51,7 +64,11 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     {
         var passed = World.Current.Real.Delta;
         age += passed;
-        var goal = whole ? 1 : !MainCanvas.instance!.InView ? 0.3f : !Saved ? 0.5f : 0.5f + 0.5f * Painted * Math.Min(1, age / Shortest);
+        var goal =
+            whole ? 1
+            : !MainCanvas.instance!.InView ? 0.3f
+            : !Saved ? 0.5f
+            : 0.5f + 0.5f * Painted * Math.Min(1, age / Shortest);
         value += (goal - value) * Math.Min(1, (whole ? 25 : 9) * passed);
         Show(value);
         dots.Value = "..."[..(1 + (int)(age / Dots + 1) % 3)];

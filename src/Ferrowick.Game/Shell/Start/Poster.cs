@@ -8,7 +8,9 @@ namespace Ferrowick;
 /// <param name="size">units for each of its pixels</param>
 sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
 {
-    static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6), Dusk = new(0xE9, 0xB0, 0x9C), Earth = new(0x50, 0x39, 0x4C);
+    static readonly SKColor Sky = new(0x7E, 0x9B, 0xD6),
+        Dusk = new(0xE9, 0xB0, 0x9C),
+        Earth = new(0x50, 0x39, 0x4C);
     const float Kerb = 1000;
     Task<SKImage>? loading;
 
@@ -17,12 +19,17 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         var scale = size * painter.Scale;
         var stage = painter.World.Stage;
         // A thread of its own: the pool is busy with everything else that starts
-        var image = (loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default)).IsCompletedSuccessfully ? loading.Result : null;
+        var image = (
+            loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default)
+        ).IsCompletedSuccessfully
+            ? loading.Result
+            : null;
         var at = ToLocal(new(0, stage.Height));
         var kerb = top + Kerb * size;
         painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
         painter.Box(Earth, at.X, kerb, stage.Width, at.Y + stage.Height - kerb);
-        if (image is null) return;
+        if (image is null)
+            return;
         var (width, height) = (image.Width / scale * size, image.Height / scale * size);
         painter.Image(image, middle - width / 2, top, width, height);
     }
@@ -32,11 +39,18 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
     {
         using var data = SKData.Create(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "Art", "street.webp"));
         using var whole = SKImage.FromEncodedData(data);
-        using var surface = SKSurface.Create(new SKImageInfo((int)(whole.Width * scale), (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque));
-        surface.Canvas.DrawImage(whole, new SKRect(0, 0, whole.Width * scale, whole.Height * scale), new SKSamplingOptions(SKFilterMode.Linear));
+        using var surface = SKSurface.Create(
+            new SKImageInfo((int)(whole.Width * scale), (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque)
+        );
+        surface.Canvas.DrawImage(
+            whole,
+            new SKRect(0, 0, whole.Width * scale, whole.Height * scale),
+            new SKSamplingOptions(SKFilterMode.Linear)
+        );
         stage.Touch();
         return surface.Snapshot();
     }
 
-    protected override void OnDestroyed() => loading?.ContinueWith(done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    protected override void OnDestroyed() =>
+        loading?.ContinueWith(done => done.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
 }
