@@ -12,6 +12,7 @@ static unsafe class Program
         if (Arguments.Read(words) is not { } wishes)
             return 2;
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
+        Fonts.Warm();
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

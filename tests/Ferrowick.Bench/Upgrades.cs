@@ -43,7 +43,7 @@ static class Upgrades
         Measure.Line("all that multiplies rubies", () => _ = hub.RubyFactor);
         Measure.Line(
             "price of 1,000 levels for tears",
-            () => _ = hub.rebirthUpgrades[0].CalculatePrice(1000),
+            () => _ = hub.rebirthUpgrades[0].PriceOfNext(1000),
             () =>
             {
                 BigInteger sum = 0;

@@ -26,7 +26,6 @@ public sealed class Device(string? folder = null)
     public Action<string, Action<bool>> Sell { get; set; } = (_, answer) => answer(true);
     public Func<int> Battery { get; set; } = ReadBattery;
     public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
-    public string Processor { get; set; } = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString();
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "";
 
     /// <summary>Percent, or -1 where there is none.</summary>

@@ -45,12 +45,6 @@ public sealed class Preferences
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    public void DeleteAll()
-    {
-        values.Clear();
-        changed = true;
-    }
-
     /// <summary>Once a second at most, and at the end: the world calls it.</summary>
     public void Save()
     {

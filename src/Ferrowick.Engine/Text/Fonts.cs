@@ -32,10 +32,8 @@ public static class Fonts
     /// <summary>Begins loading on another thread. Only the first text waits for it.</summary>
     public static void Warm() => _ = faces.Value;
 
-    public static bool HasKorean => Korean != null;
-
     /// <summary>The font to install for Korean, or none if this machine has one.</summary>
-    public static string? KoreanMissing => HasKorean ? null : KoreanFamilies[0];
+    public static string? KoreanMissing => Korean is null ? KoreanFamilies[0] : null;
 
     internal static SKTypeface? Korean => faces.Value.Result.Korean;
 

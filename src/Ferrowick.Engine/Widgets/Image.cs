@@ -83,15 +83,6 @@ public class Image(string name, string picture = "") : SceneObject(name)
         }
     }
 
-    public Vector2 NativeSize
-    {
-        get
-        {
-            var drawing = World.Current.Pictures.Drawing(Picture);
-            return new(drawing.Width, drawing.Height);
-        }
-    }
-
     protected internal override void OnDraw(Painter painter) => Show(painter, Picture);
 
     protected void Show(Painter painter, string picture)

@@ -74,7 +74,7 @@ public sealed partial class MainBehaviour
 
     bool MayBuy(int level, int limit) => level >= limit ? Refuse("max_level_reached") : MayPress();
 
-    /// <summary>A buy button was pressed, and not by the end of a drag.</summary>
+    /// <summary>A buy button was pressed. The end of a drag never comes here: the list takes that press from the button.</summary>
     bool MayPress()
     {
         if (!CanInteractWithButtons)
@@ -82,8 +82,6 @@ public sealed partial class MainBehaviour
             Calls.Warning("wait_for_rebirth_simulation");
             return false;
         }
-        if (lastTouchMoved)
-            return false;
         Calls.Sound("botao_1_embaixo_opcao1");
         return true;
     }

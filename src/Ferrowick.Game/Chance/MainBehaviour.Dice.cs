@@ -11,9 +11,6 @@ public sealed partial class MainBehaviour
     /// <summary>All that the player has won and not opened, the die before him first.</summary>
     public List<string> OwedRewards => dieInHand is { } die ? [$"{die.Name()};1", .. waitingRewards] : waitingRewards;
 
-    /// <summary>Another throw. It waits until the table is free.</summary>
-    public void WinDie(Dice die) => Queue(die.Name(), 1);
-
     /// <summary>The next one can have it: a better die, if that was the prize, and then whatever else waits.</summary>
     public void LeaveTable()
     {

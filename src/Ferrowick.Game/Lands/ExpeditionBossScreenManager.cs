@@ -199,6 +199,6 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         MainMusic.instance?.PriorizeMusic();
         MainCanvas.instance!.EnableMainScreen();
         if (winBoss)
-            MainCanvas.instance.topView.portal.Collapse();
+            MainCanvas.instance.topView.portal.PortalCloseAnim();
     }
 }

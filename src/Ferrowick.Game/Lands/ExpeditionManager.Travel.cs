@@ -32,7 +32,7 @@ public sealed partial class ExpeditionManager
             Hub.ExpeditionRebirth(_ => Arrive(expeditionID));
     }
 
-    static void Say(string key) => Toast.Show(World.Current.Texts[key], OverScreens);
+    static void Say(string key) => MainCanvas.ShowWarning(World.Current.Texts[key], OverScreens);
 
     void Arrive(int expeditionID)
     {

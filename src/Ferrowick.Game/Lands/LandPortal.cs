@@ -55,7 +55,7 @@ public sealed class LandPortal : SceneObject
     }
 
     /// <summary>Once the player is back in the street to see it.</summary>
-    public void Collapse()
+    public void PortalCloseAnim()
     {
         collapsing = true;
         After(

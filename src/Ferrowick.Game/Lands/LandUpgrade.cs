@@ -15,7 +15,7 @@ public sealed record LandUpgrade(string upgradeName, UpgradeTier tier, float inc
         IsExpeditionLandUpgrade ? $"Images/UI/LandScreen/{image}" : $"Images/UI/LandScreen/herois-upgrades/{image}";
 
     /// <summary>A way to another land.</summary>
-    public bool IsExpeditionLandUpgrade => tier is UpgradeTier.FOREST or UpgradeTier.SNOW;
+    public bool IsExpeditionLandUpgrade => MainBehaviour.landUpgradesExpeditionLand.Contains(upgradeName);
 
     /// <summary>A witch sells her mounts here.</summary>
     public bool IsWitchShopLandUpgrade => image == "bruxa";

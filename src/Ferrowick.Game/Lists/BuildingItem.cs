@@ -38,7 +38,7 @@ public sealed class BuildingItem : LevelRow<Building>
 
     protected override void Buy() => Hub.TryBuyBuilding(reference);
 
-    protected override void ShowStats() => StatsScreen.Show(reference);
+    protected override void ShowStats() => StatsScreen.ShowStatScreen(reference);
 
     public override void Grow(int levels)
     {

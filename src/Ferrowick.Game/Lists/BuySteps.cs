@@ -17,7 +17,7 @@ public sealed class BuySteps : SceneObject
         foreach (var (levels, width) in steps)
         {
             var button = Add(
-                new Segment($"x{levels}", $"×{levels}") { Place = new(x, 0, width, 58), Pressed = () => Hub.ChooseBuyMultiplier(levels) }
+                new Segment($"x{levels}", $"×{levels}") { Place = new(x, 0, width, 58), Pressed = () => Hub.SwitchBuyMultiplier(levels) }
             );
             buttons.Add((levels, button));
             x += width + Gap;

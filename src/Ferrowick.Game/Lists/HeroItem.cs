@@ -47,7 +47,7 @@ public sealed class HeroItem : LevelRow<Hero>
 
     protected override void Buy() => Hub.TryBuyHero(reference);
 
-    protected override void ShowStats() => StatsScreen.Show(reference);
+    protected override void ShowStats() => StatsScreen.ShowStatScreen(reference);
 
     protected override void ShowKnown(bool known)
     {

@@ -73,7 +73,6 @@ public sealed partial class MainBehaviour
     }
 
     public int curScreen { get; private set; }
-    public MainScreens currentScreen => (MainScreens)curScreen;
 
     public bool IsOpen(int tab) =>
         tab switch
@@ -126,7 +125,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>Levels that one press buys from now on.</summary>
-    public void ChooseBuyMultiplier(int levels)
+    public void SwitchBuyMultiplier(int levels)
     {
         if (!CanInteractWithButtons)
         {

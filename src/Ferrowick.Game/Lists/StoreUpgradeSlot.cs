@@ -32,7 +32,7 @@ public sealed class StoreUpgradeSlot : UpgradeRow
 
     protected override void Buy() => Hub.TryBuyStoreUpgrade(reference);
 
-    protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice();
+    protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice(reference.level);
 
     public override void CheckAlerts() => alert.Active = false;
 
@@ -49,6 +49,6 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         if (reference.AtLimit)
             buyButton.ShowMax();
         else
-            buyButton.Show("", $"{reference.CalculatePrice()}");
+            buyButton.Show("", $"{reference.CalculatePrice(reference.level)}");
     }
 }

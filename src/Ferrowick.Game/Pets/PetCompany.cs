@@ -199,7 +199,7 @@ sealed class PetCompany : SceneObject
             After(
                 0.05f * i,
                 () =>
-                    Add(new Flight(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land)).From = MainCanvas.Middle(
+                    Add(new GoToEffect(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land)).From = MainCanvas.Middle(
                         petPreviewRaritySphere
                     )
             );

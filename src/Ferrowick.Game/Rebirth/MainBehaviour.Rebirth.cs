@@ -32,13 +32,13 @@ public sealed partial class MainBehaviour
         var layer = journey ? OverTheMap : 0;
         if (!CanInteractWithButtons)
         {
-            Toast.Show(World.Current.Texts["wait_for_rebirth_simulation"], layer);
+            MainCanvas.ShowWarning(World.Current.Texts["wait_for_rebirth_simulation"], layer);
             return;
         }
         if (!Battle.OffersRebirth)
         {
             Calls.Sound(Sfx.Refused);
-            Toast.Show($"{World.Current.Texts["cant_rebirth_right_now"]} {Battle.CurrentRebirthDay}", layer);
+            MainCanvas.ShowWarning($"{World.Current.Texts["cant_rebirth_right_now"]} {Battle.CurrentRebirthDay}", layer);
             return;
         }
         Calls.Sound(Sfx.Press);

@@ -6,36 +6,25 @@ static class EffectiveItemTable
     const string Mounts = "Images/BattleCharacters/Mounts/",
         Wings = "Images/UI/Wings/";
 
-    /// <param name="Lift">how much higher the rider sits</param>
     /// <param name="Simulation">seconds that it adds to the days played at once after a rebirth</param>
-    sealed record Mount(
-        string Name,
-        string Picture,
-        Rarity Rarity,
-        int Price,
-        float Lift,
-        float Damage,
-        float Speed,
-        float Online,
-        float Simulation
-    );
+    sealed record Mount(string Name, string Picture, Rarity Rarity, int Price, float Damage, float Speed, float Online, float Simulation);
 
     // csharpier-ignore
     static readonly Mount[] mounts =
     [
-        new("ancient_dragon", "M_dragao",                       Rarity.LENDARIO,   15000, 154, 3,     0.06333333f,  0.65f, 20700),
-        new("cerberus",       "M_cerberus",                     Rarity.ULTRA_RARO,  5500,  18, 1.35f, 0.026666665f, 0.5f,   9900),
-        new("monarch",        "referencia_montariadarkhorse",   Rarity.LENDARIO,   12000,  36, 2.5f,  0.060000002f, 0.6f,  20700),
-        new("pecopeco",       "m_pecopeco",                     Rarity.NORMAL,       650,  18, 0.15f, 0.009333334f, 0.15f,  1800),
-        new("nimbus",         "M_nuvemvoadora",                 Rarity.SUPER_RARO,  2000,  18, 0.65f, 0.018000001f, 0.4f,   4500),
-        new("shark",          "montaria_tubarao_mount",         Rarity.ULTRA_RARO,  5000,  18, 1.2f,  0.023333333f, 0.5f,   9900),
-        new("unicorn",        "montaria_unicornio_m",           Rarity.SUPER_RARO,  2200,  18, 0.7f,  0.02f,        0.4f,   4500),
-        new("boulder",        "montaria_pedra mount",           Rarity.ULTRA_RARO,  5200, 125, 1.1f,  0.025f,       0.5f,   9900),
-        new("chimera",        "m_quimera",                      Rarity.SUPER_RARO,  2200,  18, 0.7f,  0.019f,       0.4f,   4500),
-        new("charlotte",      "M_porcacharlote",                Rarity.RARO,        1300,  18, 0.4f,  0.015333333f, 0.3f,   2700),
-        new("javali",         "m_javali",                       Rarity.NORMAL,       500,  18, 0.14f, 0.008666667f, 0.15f,  1800),
-        new("princes_horse",  "m_unicornio",                    Rarity.RARO,        1200,  18, 0.35f, 0.014666666f, 0.3f,   2700),
-        new("carroca",        "M_carroca",                      Rarity.RARO,        1300,  18, 0.4f,  0.015333333f, 0.3f,   2700),
+        new("ancient_dragon", "M_dragao",                       Rarity.LENDARIO,   15000, 3,     0.06333333f,  0.65f, 20700),
+        new("cerberus",       "M_cerberus",                     Rarity.ULTRA_RARO,  5500, 1.35f, 0.026666665f, 0.5f,   9900),
+        new("monarch",        "referencia_montariadarkhorse",   Rarity.LENDARIO,   12000, 2.5f,  0.060000002f, 0.6f,  20700),
+        new("pecopeco",       "m_pecopeco",                     Rarity.NORMAL,       650, 0.15f, 0.009333334f, 0.15f,  1800),
+        new("nimbus",         "M_nuvemvoadora",                 Rarity.SUPER_RARO,  2000, 0.65f, 0.018000001f, 0.4f,   4500),
+        new("shark",          "montaria_tubarao_mount",         Rarity.ULTRA_RARO,  5000, 1.2f,  0.023333333f, 0.5f,   9900),
+        new("unicorn",        "montaria_unicornio_m",           Rarity.SUPER_RARO,  2200, 0.7f,  0.02f,        0.4f,   4500),
+        new("boulder",        "montaria_pedra mount",           Rarity.ULTRA_RARO,  5200, 1.1f,  0.025f,       0.5f,   9900),
+        new("chimera",        "m_quimera",                      Rarity.SUPER_RARO,  2200, 0.7f,  0.019f,       0.4f,   4500),
+        new("charlotte",      "M_porcacharlote",                Rarity.RARO,        1300, 0.4f,  0.015333333f, 0.3f,   2700),
+        new("javali",         "m_javali",                       Rarity.NORMAL,       500, 0.14f, 0.008666667f, 0.15f,  1800),
+        new("princes_horse",  "m_unicornio",                    Rarity.RARO,        1200, 0.35f, 0.014666666f, 0.3f,   2700),
+        new("carroca",        "M_carroca",                      Rarity.RARO,        1300, 0.4f,  0.015333333f, 0.3f,   2700),
     ];
 
     // csharpier-ignore
@@ -70,8 +59,6 @@ static class EffectiveItemTable
                 })
             )
             .ToDictionary(item => item.name);
-
-    public static Dictionary<string, float> Offsets { get; } = mounts.ToDictionary(mount => mount.Name, mount => mount.Lift);
 
     static EffectiveItem Make(Mount mount) =>
         new()

@@ -24,9 +24,6 @@ public sealed partial class MainBehaviour
     public static IReadOnlyList<EffectiveItem> EffectiveItemsSorted { get; } =
     [.. EffectiveItemTable.Rows.Values.OrderBy(item => item.rarity)];
 
-    /// <summary>How much higher the player's fighter sits.</summary>
-    public float GetCurrentMountedOffset => EffectiveItemTable.Offsets.GetValueOrDefault(MountId);
-
     /// <summary>Wings come with their first stars and never lose one. Old saves list them without.</summary>
     public void OwnWing(string name)
     {

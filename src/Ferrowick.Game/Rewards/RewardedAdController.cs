@@ -20,12 +20,12 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
     /// <summary>The intro is on the screen, and nothing may lie over it.</summary>
     public bool Forbidden { get; set; }
 
-    /// <summary>One is ready. Buttons that ask for one wait for it.</summary>
+    /// <summary>A video is ready unless one is being shown.</summary>
     public bool CanShowAd => waiting is null;
 
     public void ShowAd(Action<bool> answer)
     {
-        if (Forbidden || waiting is not null)
+        if (Forbidden || !CanShowAd)
         {
             answer(false);
             return;

@@ -38,6 +38,11 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
     {
         if (!MayChange())
             return;
+        if (language == SystemLanguage.Korean && Fonts.KoreanMissing is { } font)
+        {
+            Hub.Refuse(World.Current.Texts["font_missing"].Replace("value", font));
+            return;
+        }
         Hub.Calls.Sound(Sfx.Press);
         Hub.language = language;
     }

@@ -8,7 +8,7 @@ public sealed class Toast : Canvas
         Out = 0.2f;
     float age;
 
-    Toast(string text, int order)
+    public Toast(string text, int order)
         : base("WarningScreen")
     {
         (Layer, Order, Touchable) = (Layer.Front, order, false);
@@ -19,13 +19,6 @@ public sealed class Toast : Canvas
             new Image("Face", "Kit/toast") { Place = Place.Fill },
             new Text("WarningText", Type.Toast) { Value = text, Place = Place.Inside(20) },
         ];
-    }
-
-    /// <summary>The text is translated already. Layer 0 is the usual one, over all screens but the map's.</summary>
-    public static void Show(string text, int layer = 0)
-    {
-        if (!Hub.Sleeping)
-            MainCanvas.instance!.effectArea.Add(new Toast(text, layer == 0 ? 19000 : layer));
     }
 
     protected override void OnFrame()

@@ -75,6 +75,7 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
         Hub.CountPack(iapID);
         Remember(iapID);
         SaveGameManager.instance?.Save(uploadToCloud: true);
+        HeroScreenManager.Hide();
         Hub.Calls.Sound("claim_rubi");
         Hub.Calls.PackGiven(iapID);
         if (!taken)

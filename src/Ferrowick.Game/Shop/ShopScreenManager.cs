@@ -52,7 +52,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         switch (key)
         {
             case "scrolls" when Lands.MaxReachedDayExpeditions[0] < ScrollsDay:
-                Toast.Show($"{World.Current.Texts["unlock_skill_on_day"]} {ScrollsDay}");
+                MainCanvas.ShowWarning($"{World.Current.Texts["unlock_skill_on_day"]} {ScrollsDay}");
                 Hub.Calls.Sound(Sfx.Refused);
                 return;
             case "mounts" when Hub.allUnlockedEfectiveItems.Count < 2:

@@ -103,7 +103,7 @@ sealed class Ware : Image
             press();
             return;
         }
-        Toast.Show(Opens);
+        MainCanvas.ShowWarning(Opens);
         Hub.Calls.Sound(Sfx.Refused);
     }
 

@@ -1,14 +1,14 @@
 namespace Ferrowick;
 
 /// <summary>What somebody says to the player, line by line. Its name is remembered once it has been heard.</summary>
-public sealed record Dialogue(string name, params DialogueLine[] lines);
+public sealed record Dialogue(string name, params SerializableDialogue[] lines);
 
 /// <summary>One line. Its three texts are keys below "Dialogues/".</summary>
 /// <param name="title">who speaks</param>
 /// <param name="questTitle">what it is about</param>
 /// <param name="characterPath">the speaker's name in the cast</param>
 /// <param name="backgroundPath">where he stands: a picture below "Images/HistoryContent/"</param>
-public sealed record DialogueLine(
+public sealed record SerializableDialogue(
     string title,
     string questTitle,
     string description,

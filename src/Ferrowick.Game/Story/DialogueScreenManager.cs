@@ -29,7 +29,7 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         return MainCanvas.instance!.screenArea.Add(new DialogueScreenManager(dialogue, onFinish));
     }
 
-    DialogueLine Line => dialogue.lines[line];
+    SerializableDialogue Line => dialogue.lines[line];
 
     protected override void OnCreated()
     {

@@ -73,6 +73,6 @@ public static class DialogueTable
         return dialogue;
     }
 
-    static DialogueLine Line(Speaker speaker, string about, string words) =>
+    static SerializableDialogue Line(Speaker speaker, string about, string words) =>
         new(speaker.Title, about, words, speaker.Who, speaker.Place, speaker.Voice);
 }

@@ -101,7 +101,7 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     }
 
     /// <summary>The player hears it: that counts as a meeting, and the next one is a whole interval away.</summary>
-    public void Meet(TravellerDialog visit)
+    public void ProcessDialog(TravellerDialog visit)
     {
         appeareds.Add(visit.tag);
         unlockeds.UnionWith(visit.toUnlock);

@@ -13,7 +13,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     {
         if (instance is not null)
             return false;
-        FutureTravellerBehaviour.instance!.Meet(dialog);
+        FutureTravellerBehaviour.instance!.ProcessDialog(dialog);
         Hub.Calls.Statistic("viajante");
         Open(new TravellerScreenManager(dialog, controller));
         return true;

@@ -15,8 +15,5 @@ public sealed partial class MainBehaviour
         return (BigInteger.One << doublings) * (100 + doublings * increment) + step % 10 * increment;
     }
 
-    /// <summary>Cuts the decimals off, but gives a number the next whole that it misses by a rounding error.</summary>
-    public static BigInteger ConvertToBigInteger(double floatNumber) => new BigInteger(floatNumber * 1000000) / 1000000;
-
     public static int RoundUpToNextMultipleOfTen(int number) => (number + 9) / 10 * 10;
 }

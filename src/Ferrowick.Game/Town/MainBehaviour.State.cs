@@ -10,7 +10,6 @@ public sealed partial class MainBehaviour
     public bool ComicShown { get; set; } // the story lies over everything: questions below it take no answer
     public bool effectsState { get; set; } = true; // the player wants sparks and flying icons
     public bool ignoreFirstIncrease { get; set; } = true; // the next gain of combat power is not announced
-    public bool lastTouchMoved { get; set; } // the last press ended as a drag: it buys nothing
 
     // What the player has found
     public bool firstTimeTravelled { get; set; } // his mounts have run ahead once

@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
     public BigInteger TearPrice(PermanentUpgrade upgrade, out int levels)
     {
         levels = upgrade.Left(buyMultiplier);
-        return (BigDecimal)upgrade.CalculatePrice(levels) * Lands.CurrentExpeditionSettings.lagrimaUpgradeCostFactor;
+        return (BigDecimal)upgrade.PriceOfNext(levels) * Lands.CurrentExpeditionSettings.lagrimaUpgradeCostFactor;
     }
 
     public void TryBuyRebirthUpgrade(PermanentUpgrade upgrade)
@@ -44,7 +44,7 @@ public sealed partial class MainBehaviour
             Refuse("limit_reached");
             return;
         }
-        var price = upgrade.CalculatePrice();
+        var price = upgrade.CalculatePrice(upgrade.level);
         if (gold < price)
         {
             Refuse("not_coins");

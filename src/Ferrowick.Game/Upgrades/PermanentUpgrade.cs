@@ -34,8 +34,11 @@ public sealed class PermanentUpgrade(
     /// <summary>How many of so many levels are still to be had.</summary>
     public int Left(int wanted) => limit > 0 ? Math.Clamp(limit - level, 0, wanted) : wanted;
 
-    /// <summary>What the next levels cost together. Each is dearer by the same amount, and every few levels by one more.</summary>
-    public BigInteger CalculatePrice(int levels = 1) => PriceOfFirst(level + levels) - PriceOfFirst(level);
+    /// <summary>What one level costs after so many others. Each is dearer by the same amount, and every few levels by one more.</summary>
+    public BigInteger CalculatePrice(int owned) => PriceOfFirst(owned + 1) - PriceOfFirst(owned);
+
+    /// <summary>What the next levels cost together.</summary>
+    public BigInteger PriceOfNext(int levels) => PriceOfFirst(level + levels) - PriceOfFirst(level);
 
     BigInteger PriceOfFirst(int levels)
     {

@@ -66,8 +66,6 @@ public class BuildingTests
             hub.TryBuyBuilding(javali);
         hub.buyMultiplier = 10;
         hub.TryBuyBuilding(javali);
-        hub.lastTouchMoved = true; // this press was the end of a scroll
-        hub.TryBuyBuilding(javali);
         Assert.Equal(["new javali", "tens of javali: 1", "tens of javali: 2"], told);
         Assert.Equal((20, 20, 100_000 - 2027 - 8213), (hub.BuildingCount(javali), hub.totalBuildingsHeroLevel, hub.rubiesCount));
     }

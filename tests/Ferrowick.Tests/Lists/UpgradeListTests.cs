@@ -48,7 +48,7 @@ public class UpgradeListTests
     {
         using var game = Town(3);
         Assert.Equal("100% > 125%", Read(game, "rebirth_up_1/LvlToLvlText"));
-        Hub.ChooseBuyMultiplier(10);
+        Hub.SwitchBuyMultiplier(10);
         Hub.lagrima = 600;
         game.Play(0.1f);
         Assert.Equal("100% > 900%", Read(game, "rebirth_up_1/LvlToLvlText"));

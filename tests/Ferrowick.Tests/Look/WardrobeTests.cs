@@ -120,7 +120,7 @@ public class WardrobeTests
     public void The_comb_opens_it_from_the_details_of_the_own_fighter(bool wide)
     {
         using var game = new GameFixture(wide);
-        StatsScreen.Show(Hub.Heroes["player"]);
+        StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
         game.Play(0.6f);
         game.Click("Inspect");
         game.Play(0.6f);

@@ -38,7 +38,7 @@ public class DetailTests
 
         // The last form wants a thing besides the level, and says which
         Hub.LoadBuilding(Hub.Buildings["javali"], 350);
-        StatsScreen.Show(Hub.Buildings["javali"]);
+        StatsScreen.ShowStatScreen(Hub.Buildings["javali"]);
         game.Play(0.5f);
         game.Click("EvolutionButton");
         Assert.Equal("Needs: Lighter, level 500", refusals[^1]);
@@ -56,7 +56,7 @@ public class DetailTests
             Hub.LoadHero(beggar, levels);
         Hub.LoadUpgrade("md_up_2");
         Hub.SetFragments(Rarity.NORMAL, 299);
-        StatsScreen.Show(beggar);
+        StatsScreen.ShowStatScreen(beggar);
         game.Play(0.5f);
         game.Click("EvolutionButton");
         Assert.Equal(["not_fragment"], refusals);
@@ -79,7 +79,7 @@ public class DetailTests
     public void The_player_rides_what_he_has_and_trains_it()
     {
         using var game = Town();
-        StatsScreen.Show(Hub.Heroes["player"]);
+        StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
         game.Play(0.5f);
         game.Click("Tabtab_mounts");
         Assert.Equal(["dont_has_any_mount"], refusals);
@@ -114,7 +114,7 @@ public class DetailTests
     {
         using var game = Town();
         Hub.unlockedInnateAbilities.Add("kaioken");
-        StatsScreen.Show(Hub.Heroes["player"]);
+        StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
         game.Play(0.5f);
         game.Click("Tabtab_skills");
         game.Play(0.1f);
@@ -130,9 +130,9 @@ public class DetailTests
     {
         using var game = Town();
         Hub.ShowBuildingPossibility(Hub.Buildings["bebado"]);
-        StatsScreen.Show(Hub.Buildings["bebado"]);
+        StatsScreen.ShowStatScreen(Hub.Buildings["bebado"]);
         Hub.ShowHeroPossibility(Hub.Heroes["ladrao"]);
-        StatsScreen.Show(Hub.Heroes["ladrao"]);
+        StatsScreen.ShowStatScreen(Hub.Heroes["ladrao"]);
         Assert.Equal(["not_building", "not_hero"], refusals);
         Assert.Null(StatsScreen.instance);
         Assert.Null(Hub.NextStar(Hub.Heroes["player"]));

@@ -54,14 +54,14 @@ public class ScreenTests
     {
         using var game = new GameFixture();
         SceneObject? Seen() => MainCanvas.instance!.effectArea.Find("WarningScreen");
-        Toast.Show("Not enough rubies");
+        MainCanvas.ShowWarning("Not enough rubies");
         game.Play(0.9f);
         Assert.NotNull(Seen());
         game.Play(0.15f);
         Assert.Null(Seen());
 
         Hub.Sleeping = true;
-        Toast.Show("Not enough rubies");
+        MainCanvas.ShowWarning("Not enough rubies");
         Hub.Sleeping = false;
         Assert.Null(Seen());
     }

@@ -32,7 +32,7 @@ public class ComicTests
         Hub.LoadHero(Hub.Heroes["mago"], 1);
         for (var i = 0; i < stars; i++)
             Hub.Evolve(Hub.Heroes["mago"]);
-        StatsScreen.Show(Hub.Heroes["mago"]);
+        StatsScreen.ShowStatScreen(Hub.Heroes["mago"]);
         game.Play(0.5f);
         game.Click("HQButton");
         game.Play(0.5f);

@@ -63,7 +63,7 @@ public class TravellerTests
         for (var meeting = 0; meeting < 600; meeting++)
         {
             var visit = Visits.GetTravellerDialog();
-            Visits.Meet(visit);
+            Visits.ProcessDialog(visit);
             heard.Add(visit.tag);
         }
         Assert.Equal(("Traveller 1", "Traveller 5"), (heard[0], heard[4]));

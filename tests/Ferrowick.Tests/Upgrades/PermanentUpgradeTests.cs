@@ -18,19 +18,19 @@ public class PermanentUpgradeTests
                     .Select(n =>
                     {
                         upgrade.level = n;
-                        return upgrade.CalculatePrice();
+                        return upgrade.CalculatePrice(upgrade.level);
                     }),
             ];
         var (rubies, bucket, income) = (hub.rebirthUpgrades[0], hub.storeUpgrades[0], hub.storeUpgrades[2]);
         Assert.Equal([10, 20, 30, 40, 51], First(rubies, 5));
-        Assert.Equal((25, 26), (First(bucket, 101)[99], bucket.CalculatePrice()));
-        Assert.Equal((600, 651), (First(income, 11)[9], income.CalculatePrice()));
+        Assert.Equal((25, 26), (First(bucket, 101)[99], bucket.CalculatePrice(bucket.level)));
+        Assert.Equal((600, 651), (First(income, 11)[9], income.CalculatePrice(income.level)));
 
         rubies.level = 0;
-        Assert.Equal(558, rubies.CalculatePrice(10));
+        Assert.Equal(558, rubies.PriceOfNext(10));
         var steps = First(rubies, 1007)[7..].Aggregate((a, b) => a + b);
         rubies.level = 7;
-        Assert.Equal(steps, rubies.CalculatePrice(1000));
+        Assert.Equal(steps, rubies.PriceOfNext(1000));
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public class PermanentUpgradeTests
         var cheaper = hub.rebirthUpgrades[2];
         cheaper.level = 45;
         hub.buyMultiplier = 10;
-        hub.lagrima = cheaper.CalculatePrice(5) - 1;
+        hub.lagrima = cheaper.PriceOfNext(5) - 1;
         hub.TryBuyRebirthUpgrade(cheaper);
         hub.lagrima++;
         hub.TryBuyRebirthUpgrade(cheaper);

@@ -104,7 +104,7 @@ public sealed partial class StatsScreen
 
     /// <summary>One icon from here to there, over this screen.</summary>
     void Fly(string icon, float size, SceneObject from, SceneObject to) =>
-        Add(new Flight(icon, size, to, () => Hub.Calls.Sound("count"))).From = MainCanvas.Middle(from);
+        Add(new GoToEffect(icon, size, to, () => Hub.Calls.Sound("count"))).From = MainCanvas.Middle(from);
 }
 
 /// <summary>A number that grows with a star.</summary>

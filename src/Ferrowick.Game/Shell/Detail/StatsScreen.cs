@@ -12,10 +12,11 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     bool evolving; // the screen stays until it is done
 
     /// <summary>A press on a row.</summary>
-    public static void Show(Building building) =>
+    public static void ShowStatScreen(Building building) =>
         TryOpen(building.originalName == "anao" || building.BuildingCount() > 0, "not_building", () => new(building, null));
 
-    public static void Show(Hero hero) => TryOpen(hero.name == "player" || hero.HeroCount() > 0, "not_hero", () => new(null, hero));
+    public static void ShowStatScreen(Hero hero) =>
+        TryOpen(hero.name == "player" || hero.HeroCount() > 0, "not_hero", () => new(null, hero));
 
     static void TryOpen(bool known, string otherwise, Func<StatsScreen> make)
     {

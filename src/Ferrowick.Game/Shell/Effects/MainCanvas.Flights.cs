@@ -47,7 +47,7 @@ public sealed partial class MainCanvas
             for (var i = 0; i < quantity; i++)
             {
                 Hub.Calls.Sound("pop");
-                var flight = new Flight(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
+                var flight = new GoToEffect(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
                 effectTopArea.Add(flight).From = news
                     ? Middle(topView.street.middleBattlePoint)
                     : Middle(OnTop ? topView.street : this) + Crowd * Scatter();

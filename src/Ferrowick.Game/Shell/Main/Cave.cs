@@ -127,7 +127,7 @@ public sealed class Cave : SceneObject
         Add(new HitStar(Hub.megaRuby ? 210 : 160)).Position = at;
         Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
         var board = MainCanvas.instance.topView.rubies;
-        MainCanvas.instance.effectArea.Add(new Flight("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
+        MainCanvas.instance.effectArea.Add(new GoToEffect("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
     }
 
     /// <summary>The lamps of the mine flare up when something has been made better.</summary>

@@ -70,9 +70,16 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         World.Current.Stage.Touch();
     }
 
+    /// <summary>The text is translated already. Layer 0 is the usual one, over all screens but the map's.</summary>
+    public static void ShowWarning(string text, int layer = 0)
+    {
+        if (!Hub.Sleeping)
+            instance!.effectArea.Add(new Toast(text, layer == 0 ? 19000 : layer));
+    }
+
     protected override void OnCreated()
     {
-        Hub.Calls.Warning += key => Toast.Show(World.Current.Texts[key]);
+        Hub.Calls.Warning += key => ShowWarning(World.Current.Texts[key]);
         Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         BindButtons();
         Hub.Calls.NewBuilding += NewArrivalScreen.Show;

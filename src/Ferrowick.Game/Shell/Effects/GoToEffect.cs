@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>One icon on its way to what counts it. It leaps out of the crowd, then bends towards its goal, which may move meanwhile.</summary>
-public sealed class Flight : Image
+public sealed class GoToEffect : Image
 {
     const float Leap = 0.15f,
         Way = 0.45f;
@@ -15,7 +15,7 @@ public sealed class Flight : Image
     float age;
 
     /// <param name="wait">seconds that it hovers before it sets off: what is new should be seen first</param>
-    public Flight(string icon, float size, SceneObject goal, Action landed, float wait = 0)
+    public GoToEffect(string icon, float size, SceneObject goal, Action landed, float wait = 0)
         : base("Flight", icon)
     {
         (this.goal, this.landed, Touchable) = (goal, landed, false);
