@@ -17,7 +17,7 @@ public sealed partial class Duel
 
     IEnumerable<float> DrinkPotion(Duellist x)
     {
-        if (x.IsDown || x.curLife > x.totalLife * 0.5f || !x.Use("potion_heal"))
+        if (x.IsDown || x.curLife > x.totalLife * 0.5f || !x.Use(TalentId.PotionHeal))
             yield break;
         Heal(x, (int)(x.totalLife * 0.2f), HealPicture, canChangePicture: true);
         Effect("potion_heal_Anim", x);
@@ -28,7 +28,7 @@ public sealed partial class Duel
     /// <summary>His domain weakens every defence of the other one until his third turn from now. There is room for one.</summary>
     IEnumerable<float> Expand(Duellist x)
     {
-        if (x.expansionOn || x.Other.expansionOn || !Draws("expansao", x))
+        if (x.expansionOn || x.Other.expansionOn || !Draws(TalentId.Expansao, x))
             yield break;
         Effect("expansaoDominio_Anim", x);
         (x.expansionOn, x.expansionCount) = (true, 0);
@@ -46,7 +46,7 @@ public sealed partial class Duel
     /// <summary>The titan has 3.3 seconds to come, strike and shrink again.</summary>
     IEnumerable<float> BecomeTitan(Duellist x)
     {
-        if (!Draws("titan", x))
+        if (!Draws(TalentId.Titan, x))
             yield break;
         Effect("titan_Anim", x);
         Sound("lightning", x);
@@ -64,7 +64,7 @@ public sealed partial class Duel
     /// <summary>All he strikes in this turn is doubled, with the beast at his side for three turns.</summary>
     IEnumerable<float> Kaioken(Duellist x)
     {
-        if (!Draws("kaioken", x))
+        if (!Draws(TalentId.Kaioken, x))
             yield break;
         x.kaiokenOn = true;
         Effect("kaioken_Anim", x);
@@ -81,14 +81,14 @@ public sealed partial class Duel
         Pose("BattousaiGo", x);
         Sound("wooosh", x);
         yield return 0.5f;
-        Sound("battousai", x);
+        Sound(TalentId.Battousai, x);
         float[] pauses = [0.05f, 0.25f, 0.25f, 0.1f, 0.3f];
         for (var i = 0; i < pauses.Length; i++)
         {
             yield return pauses[i];
             if (AnyoneDied)
                 break;
-            Strike(x, new(BlowKind.BATTOUSAI, x.Player.totalDamage, ForceBleeding: i == 4 || x == B && A.HasPet("Samurai")));
+            Strike(x, new(BlowKind.BATTOUSAI, x.Player.totalDamage, ForceBleeding: i == 4 || (x == B && A.HasPet(PetId.Samurai))));
         }
         yield return 1;
         Pose("BattousaiReturn", x);

@@ -9,20 +9,20 @@ public sealed partial class Duel
 
     IEnumerable<float> ThrowPickaxe(Duellist x)
     {
-        if (!Draws("pickaxe", x))
+        if (!Draws(TalentId.Pickaxe, x))
             yield break;
         Effect("pickaxe_Anim", x);
         yield return 1;
         var fatal = Roll(x == A ? 0.1f : 0.25f);
         Throw(
             x,
-            "pickaxe",
+            TalentId.Pickaxe,
             fatal ? "pickaxeHitFatal_Anim" : "pickaxeHit_Anim",
             () =>
             {
                 var y = x.Other;
                 Hurt(y, ThrownDamage(x) * (fatal ? 4 : 2), critical: true);
-                if ((x == B || fatal && Roll(0.5f)) && !y.bleeding)
+                if ((x == B || (fatal && Roll(0.5f))) && !y.bleeding)
                     y.BleedIncrease();
                 Effect("bleedAnim", y);
             }
@@ -33,13 +33,13 @@ public sealed partial class Duel
     /// <summary>It hardly hurts, but who stinks is left alone by his mount.</summary>
     IEnumerable<float> ThrowFish(Duellist x)
     {
-        if (!Draws("peixe", x))
+        if (!Draws(TalentId.Peixe, x))
             yield break;
         Effect("peixe_Anim", x);
         yield return 1;
         Throw(
             x,
-            "peixe",
+            TalentId.Peixe,
             "peixeHit_Anim",
             () =>
             {
@@ -51,7 +51,7 @@ public sealed partial class Duel
         yield return 2;
     }
 
-    int ThrownDamage(Duellist x) => (int)MathF.Round(GetAttr("damage", x));
+    int ThrownDamage(Duellist x) => (int)MathF.Round(GetAttr(DuelAttr.Damage, x));
 
     void Throw(Duellist x, string thing, string hit, Action lands)
     {
@@ -76,7 +76,7 @@ public sealed partial class Duel
         if (x.wingsOpened)
             Effect("usefull_wings_Anim", x);
         x.wingsOpened = true;
-        x.wingsSpent = !x.Use("usefull_wings");
+        x.wingsSpent = !x.Use(TalentId.UsefullWings);
         Pose("WingAtk", x);
         yield return WingsOpen;
         Sound("atk_asa", x);
@@ -101,7 +101,7 @@ public sealed partial class Duel
     void Feather(Duellist x, EffectiveItem wings)
     {
         var damage = ThrownDamage(x);
-        var critical = Roll(GetAttr("critical_chance", x));
+        var critical = Roll(GetAttr(DuelAttr.CriticalChance, x));
         Effect("ProjectileHitEffect_" + wings.name, x.Other);
         Hurt(x.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * (critical ? 2 * damage : damage)), critical: critical);
         Pose("Damage2", x.Other);
@@ -123,8 +123,8 @@ public sealed partial class Duel
         {
             Effect("helper", x, "Attack");
             yield return Reach;
-            var power = x.Player.totalDamage * (Roll(GetAttr("critical_chance", x)) ? 2 : 1);
-            new Hit(this, x, new(BlowKind.HELPER, (int)MathF.Round(mount.GetAttr(Attr.ONLINE_DAMAGE) * power))).Resolve();
+            var power = x.Player.totalDamage * (Roll(GetAttr(DuelAttr.CriticalChance, x)) ? 2 : 1);
+            new Hit(this, x, new(BlowKind.HELPER, (int)MathF.Round(mount.GetAttr(Attr.ONLINE_DAMAGE) * power))).DoDamage();
             yield return 0.95f;
         }
         yield return 0.15f;

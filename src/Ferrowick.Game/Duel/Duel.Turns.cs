@@ -41,7 +41,7 @@ public sealed partial class Duel
         x.atkCount = 0;
         x.round++;
         var y = x.Other;
-        x.brokenWeapon = Fires("broken_weapon", y) && !y.expansionOn;
+        x.brokenWeapon = Fires(TalentId.BrokenWeapon, y) && !y.expansionOn;
         if (x.expansionOn && ++x.expansionCount == 3)
         {
             EndExpansion(x);
@@ -61,12 +61,12 @@ public sealed partial class Duel
     {
         if (x.round % 3 != 0)
             yield break;
-        var drawn = GetAttr("hp_regen", x.Player.totalDamage, x.Debuffs) * (x.Other.expansionOn ? 0.8f : 1);
+        var drawn = GetAttr(DuelAttr.HpRegen, x.Player.totalDamage, x.Debuffs) * (x.Other.expansionOn ? 0.8f : 1);
         var heal = (int)MathF.Round(drawn + x.PetValue(PetEffect.HP_REGEN));
         heal += (int)(heal * x.Statuses.Value(REGENERATION_INCREASE));
-        if (x.HasPet("Baiacu"))
+        if (x.HasPet(PetId.Baiacu))
             heal += (int)(heal * 0.2f);
-        if (x == A && x.HasPet("Develing"))
+        if (x == A && x.HasPet(PetId.Develing))
             heal += (int)(heal * 0.4f);
         Heal(x, heal, HealPicture, isFromRegeneration: true, canChangePicture: true);
         yield return 0.5f;
@@ -78,11 +78,11 @@ public sealed partial class Duel
             yield break;
         var y = x.Other;
         var chance =
-            GetAttr("bleed_resist", x.Player.totalDamage, x.Debuffs)
+            GetAttr(DuelAttr.BleedResist, x.Player.totalDamage, x.Debuffs)
             - (y.expansionOn ? 0.2f : 0)
             + x.PetValue(PetEffect.ESTANCAMENTO_CHANCE)
-            + (x.HasPet("Jellyfish") ? 0.05f : 0);
-        if (x.HasPet("Cactus") && x.curLife <= x.totalLife * 0.25f)
+            + (x.HasPet(PetId.Jellyfish) ? 0.05f : 0);
+        if (x.HasPet(PetId.Cactus) && x.curLife <= x.totalLife * 0.25f)
         {
             chance += 0.25f;
             if (x.Statuses[BLEED_RESIST] == 0)
@@ -92,12 +92,12 @@ public sealed partial class Duel
         {
             x.BleedResist();
             Effect("bleedResistAnim", x);
-            if (x.HasPet("CuteCactus"))
+            if (x.HasPet(PetId.CuteCactus))
                 x.Statuses.Add(REGENERATION_INCREASE);
             if (x == A)
                 yield break;
         }
-        else if (x.Use("first_aid"))
+        else if (x.Use(TalentId.FirstAid))
         {
             x.BleedResist();
             Effect("first_aid_Anim", x);
@@ -106,8 +106,8 @@ public sealed partial class Duel
         {
             var damage = Math.Max(1, (int)MathF.Round(x.bleedPercent / 100f * x.totalLife)) / 2;
             Hurt(x, damage, "Images/UI/PvpScreen/icons/Asset 8icones_");
-            if (y.HasPet("VampCat"))
-                Heal(y, (int)(damage * 0.2f), PetPicture("VampCat"), canChangePicture: true);
+            if (y.HasPet(PetId.VampCat))
+                Heal(y, (int)(damage * 0.2f), PetPicture(PetId.VampCat), canChangePicture: true);
             x.BleedIncrease();
         }
         yield return 0.5f;
@@ -121,7 +121,7 @@ public sealed partial class Duel
         while (!AnyoneDied && CanAtk(x, x.atkCount))
         {
             var first = x.atkCount == 0;
-            if (!x.brokenWeapon && first && Draws("battousai", x))
+            if (!x.brokenWeapon && first && Draws(TalentId.Battousai, x))
             {
                 foreach (var pause in Battousai(x))
                     yield return pause;
@@ -133,15 +133,15 @@ public sealed partial class Duel
                 After(Run, () => Pose("Attack", x));
             if (x.brokenWeapon)
             {
-                x.Other.Use("broken_weapon");
+                x.Other.Use(TalentId.BrokenWeapon);
                 After(way, () => BreakWeapon(x));
             }
             else
             {
-                var burns = x.atkCount == 3 && x.HasPet("StoneFire") && Roll(0.2f);
+                var burns = x.atkCount == 3 && x.HasPet(PetId.StoneFire) && Roll(0.2f);
                 Strike(
                     x,
-                    new(BlowKind.NORMAL, x.Player.totalDamage, x.atkCount + 1, first && x.HasPet("Charmander") ? 0.2f : 0, Burns: burns),
+                    new(BlowKind.NORMAL, x.Player.totalDamage, x.atkCount + 1, first && x.HasPet(PetId.Charmander) ? 0.2f : 0, Burns: burns),
                     way
                 );
             }
@@ -155,7 +155,7 @@ public sealed partial class Duel
     IEnumerable<float> Return(Duellist x)
     {
         Pose("Out", x);
-        if (x.kaiokenOn && (!x.HasPet("Bestial") || x.kaiokenRounds++ == 2))
+        if (x.kaiokenOn && (!x.HasPet(PetId.Bestial) || x.kaiokenRounds++ == 2))
         {
             x.kaiokenOn = false;
             Effect("kaiokenEffect", x, "Hide");
@@ -169,7 +169,7 @@ public sealed partial class Duel
             after,
             () =>
             {
-                if (new Hit(this, x, blow).Resolve())
+                if (new Hit(this, x, blow).DoDamage())
                     After(0.3f, () => StrikeBack(x.Other));
             }
         );

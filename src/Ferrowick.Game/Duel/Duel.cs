@@ -50,13 +50,13 @@ public sealed partial class Duel
 
     int Life(Duellist x)
     {
-        var life = (int)MathF.Round(GetAttr("hp", x));
-        if (x.HasTalent("fat"))
+        var life = (int)MathF.Round(GetAttr(DuelAttr.Hp, x));
+        if (x.HasTalent(TalentId.Fat))
             life += (int)MathF.Round(life * 0.2f);
         life += (int)x.PetValue(PetEffect.HP);
-        if (x.HasPet("Octopus"))
+        if (x.HasPet(PetId.Octopus))
             life += (int)(life * 0.05f);
-        if (x.HasPet("Bear"))
+        if (x.HasPet(PetId.Bear))
             life += (int)(life * 0.4f);
         return life;
     }
@@ -112,9 +112,9 @@ public sealed partial class Duel
     {
         var row = FighterTable.Row(power, debuffs);
         var value = FighterTable.attrs[attr][row];
-        if (attr == "damage")
+        if (attr == DuelAttr.Damage)
             value = most ? FighterTable.MostDamage(row) : random.Range(value, FighterTable.MostDamage(row));
-        var points = attr is "hp" or "hp_regen" or "damage" or "critical_damage"; // the others are chances
+        var points = attr is DuelAttr.Hp or DuelAttr.HpRegen or DuelAttr.Damage or DuelAttr.CriticalDamage; // the others are chances
         if (points)
             value = MathF.Round(value);
         value += value * boosts.GetValueOrDefault(attr);
@@ -131,9 +131,9 @@ public sealed partial class Duel
     /// <param name="byHand">not by his wings or his mount, which have no talents</param>
     internal bool CanAtk(Duellist x, int atkCount, bool byHand = true)
     {
-        if (atkCount == 0 || byHand && atkCount == 1 && x.HasTalent("fighter"))
+        if (atkCount == 0 || (byHand && atkCount == 1 && x.HasTalent(TalentId.Fighter)))
             return true;
-        var fiveHits = byHand && x.HasTalent("five_hits");
+        var fiveHits = byHand && x.HasTalent(TalentId.FiveHits);
         if (atkCount >= FighterTable.atkChances.Length)
         {
             if (fiveHits)
@@ -162,14 +162,14 @@ public sealed partial class Duel
 
     public void Heal(Duellist x, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
     {
-        if (isFromRegeneration && x.Use("fast_regeneration"))
+        if (isFromRegeneration && x.Use(TalentId.FastRegeneration))
             amount *= 2;
-        var pot = x.HasPet("SlimePot");
+        var pot = x.HasPet(PetId.SlimePot);
         if (pot)
             amount += (int)(amount * 0.05f);
         if (x.Statuses[BURN] > 0)
             amount /= 2;
-        Number(-amount, x, pot && canChangePicture ? PetPicture("SlimePot") : picture);
+        Number(-amount, x, pot && canChangePicture ? PetPicture(PetId.SlimePot) : picture);
         x.DealDamage(-amount);
     }
 

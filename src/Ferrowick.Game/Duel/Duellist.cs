@@ -64,7 +64,7 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
     {
         lacerations++;
         Statuses.Add(LACERATION);
-        return lacerations >= FatalLacerations + (HasTalent("dilacerate_resist") ? 1 : 0);
+        return lacerations >= FatalLacerations + (HasTalent(TalentId.DilacerateResist) ? 1 : 0);
     }
 
     // Talents and pets

@@ -19,20 +19,20 @@ public static class FighterTable
     // csharpier-ignore
     public static readonly IReadOnlyDictionary<string, float[]> attrs = new Dictionary<string, float[]>
     {
-        ["critical_chance"] = Lines((0, 0.125m), (79, 0.3225m)),
-        ["critical_damage"] = Lines((0, 2), (79, 2)),
-        ["hp"]              = Lines((0, 800), (4, 1000), (10, 1600), (13, 2050), (14, 2300), (19, 3050), (29, 4800), (39, 6800), (49, 9050), (59, 11550), (69, 14550), (79, 18050)),
-        ["hp_regen"]        = [.. Enumerable.Range(0, Rows).Select(row => row < 10 ? 6 + (row + 2) / 3 : row == 78 ? 240 : 10 * ((row - 7) / 3))],
-        ["defense"]         = Lines((0, 0.125m), (79, 0.3225m)),
-        ["flee"]            = Lines((0, 0.075m), (79, 0.2725m)),
-        ["counter_atk"]     = Lines((0, 0.01m), (49, 0.255m), (76, 0.3225m), (77, 0.3275m), (79, 0.3325m)),
-        ["laceration"]      = Steps(0.05m, 0.002m, 7, 13, 19, 25, 31, 37, 43, 49, 55, 60, 66, 70, 75),
-        ["bleed"]           = Lines((0, 0.0475m), (79, 0.245m)),
-        ["bleed_resist"]    = Lines((0, 0), (20, 0.1m), (79, 0.2475m)),
-        ["damage"]          = Lines((0, 30), (19, 125), (39, 245), (59, 385), (79, 545)),
+        [DuelAttr.CriticalChance] = Lines((0, 0.125m), (79, 0.3225m)),
+        [DuelAttr.CriticalDamage] = Lines((0, 2), (79, 2)),
+        [DuelAttr.Hp]             = Lines((0, 800), (4, 1000), (10, 1600), (13, 2050), (14, 2300), (19, 3050), (29, 4800), (39, 6800), (49, 9050), (59, 11550), (69, 14550), (79, 18050)),
+        [DuelAttr.HpRegen]        = [.. Enumerable.Range(0, Rows).Select(row => row < 10 ? 6 + (row + 2) / 3 : row == 78 ? 240 : 10 * ((row - 7) / 3))],
+        [DuelAttr.Defense]        = Lines((0, 0.125m), (79, 0.3225m)),
+        [DuelAttr.Flee]           = Lines((0, 0.075m), (79, 0.2725m)),
+        [DuelAttr.CounterAtk]     = Lines((0, 0.01m), (49, 0.255m), (76, 0.3225m), (77, 0.3275m), (79, 0.3325m)),
+        [DuelAttr.Laceration]     = Steps(0.05m, 0.002m, 7, 13, 19, 25, 31, 37, 43, 49, 55, 60, 66, 70, 75),
+        [DuelAttr.Bleed]          = Lines((0, 0.0475m), (79, 0.245m)),
+        [DuelAttr.BleedResist]    = Lines((0, 0), (20, 0.1m), (79, 0.2475m)),
+        [DuelAttr.Damage]         = Lines((0, 30), (19, 125), (39, 245), (59, 385), (79, 545)),
     };
 
-    public static float MostDamage(int row) => attrs["damage"][row] + (row == 50 ? 11 : 10);
+    public static float MostDamage(int row) => attrs[DuelAttr.Damage][row] + (row == 50 ? 11 : 10);
 
     /// <summary>How likely each attack of a turn is once the one before it was made. The first always comes, and there are five at most.</summary>
     // csharpier-ignore
@@ -51,9 +51,9 @@ public static class FighterTable
         var value = attrs[attr][row];
         return attr switch
         {
-            "hp" or "hp_regen" => $"{value:0}",
-            "damage" => $"{value:0}-{MostDamage(row):0}",
-            "critical_damage" => string.Create(CultureInfo.InvariantCulture, $"{value:0.00}x"),
+            DuelAttr.Hp or DuelAttr.HpRegen => $"{value:0}",
+            DuelAttr.Damage => $"{value:0}-{MostDamage(row):0}",
+            DuelAttr.CriticalDamage => string.Create(CultureInfo.InvariantCulture, $"{value:0.00}x"),
             _ => string.Create(CultureInfo.InvariantCulture, $"{value * 100:0.00}%"),
         };
     }

@@ -17,9 +17,9 @@ public sealed partial class Hit
         if (
             !lacerates
             && hard
-            && a.HasTalent("critical_blade")
+            && a.HasTalent(TalentId.CriticalBlade)
             && !(titan && a == duel.A)
-            && duel.Roll(duel.GetAttr("laceration", a) + a.PetValue(PetEffect.LACERATION_CHANCE))
+            && duel.Roll(duel.GetAttr(DuelAttr.Laceration, a) + a.PetValue(PetEffect.LACERATION_CHANCE))
         )
         {
             duel.Effect("critical_blade_Anim", a);
@@ -30,7 +30,7 @@ public sealed partial class Hit
         AddBonuses();
         if (!Rescued())
             Strike();
-        if (hard && d.HasTalent("rage_of_revenge"))
+        if (hard && d.HasTalent(TalentId.RageOfRevenge))
         {
             d.rageOfRevengeExtraDamage = Math.Min(d.rageOfRevengeExtraDamage + 0.05f, 0.3f);
             duel.Effect("rage_of_revenge_Anim", d);
@@ -44,12 +44,12 @@ public sealed partial class Hit
 
     void Lacerate()
     {
-        var resists = d.HasTalent("dilacerate_resist");
+        var resists = d.HasTalent(TalentId.DilacerateResist);
         if (d.AddLaceration())
             damage = Fatal;
         else
         {
-            if (d.HasPet("Espeon"))
+            if (d.HasPet(PetId.Espeon))
             {
                 counter = true;
                 d.nextDamageExtra += 2;
@@ -57,7 +57,7 @@ public sealed partial class Hit
                 if (!resists)
                     d.nextDamageIsEspeonDamage = true;
             }
-            if (a.HasPet("Sun"))
+            if (a.HasPet(PetId.Sun))
                 a.Statuses.Add(LACERATION_CHANCE);
         }
         if (resists && d.lacerations == 5)
@@ -75,34 +75,34 @@ public sealed partial class Hit
             a.nextDamageExtra = 0;
             a.Statuses.Remove(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.Lord != null && a.HasPet("Cube"))
+        if (d.Lord != null && a.HasPet(PetId.Cube))
             damage += (int)(damage * 0.25f);
-        if (lacerates && a.HasPet("Sun"))
+        if (lacerates && a.HasPet(PetId.Sun))
         {
             damage += (int)(d.totalLife * 0.05f);
-            picture = Duel.PetPicture("Sun");
+            picture = Duel.PetPicture(PetId.Sun);
         }
-        if (a.HasPet("RedDragon"))
+        if (a.HasPet(PetId.RedDragon))
         {
             damage += a.LostFifths * (int)(damage * 0.1f);
             a.Statuses.Set(INCREASE_DAMAGE_DRAGON, a.LostFifths);
         }
-        if (lacerates && d.HasPet("Unknow") && duel.Roll(duel.Draw(0.15f, 0.25f)))
+        if (lacerates && d.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(0.15f, 0.25f)))
         {
             a.AddLaceration();
             duel.Effect("lacerationAnim", d);
         }
-        if (blow.Kind == BlowKind.BATTOUSAI && a.HasPet("Samurai"))
+        if (blow.Kind == BlowKind.BATTOUSAI && a.HasPet(PetId.Samurai))
             damage += (int)(damage * 0.15f);
     }
 
     /// <summary>The white dragon turns the blow that would kill into life, once.</summary>
     bool Rescued()
     {
-        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !d.HasPet("WhiteDragon"))
+        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !d.HasPet(PetId.WhiteDragon))
             return false;
         d.whiteDragonSecondChance = true;
-        duel.Heal(d, damage, Duel.PetPicture("WhiteDragon"));
+        duel.Heal(d, damage, Duel.PetPicture(PetId.WhiteDragon));
         if (damage > 0)
             duel.Landed(a, blow);
         return true;
@@ -110,7 +110,7 @@ public sealed partial class Hit
 
     void Strike()
     {
-        duel.Number(damage, d, d.nextDamageIsEspeonDamage ? Duel.PetPicture("Espeon") : picture, multiplier > 1 && !blocked);
+        duel.Number(damage, d, d.nextDamageIsEspeonDamage ? Duel.PetPicture(PetId.Espeon) : picture, multiplier > 1 && !blocked);
         d.nextDamageIsEspeonDamage = false;
         if (damage > 0)
             duel.Landed(a, blow);
@@ -120,18 +120,18 @@ public sealed partial class Hit
     void Bleed()
     {
         var drawn = duel.Draw();
-        var chance = Domain + duel.GetAttr("bleed", a) + a.PetValue(PetEffect.SANGRAMENTO_CHANCE);
-        var trap = critical && a.HasPet("Trap");
+        var chance = Domain + duel.GetAttr(DuelAttr.Bleed, a) + a.PetValue(PetEffect.SANGRAMENTO_CHANCE);
+        var trap = critical && a.HasPet(PetId.Trap);
         if (trap)
             a.Statuses.Add(BLEED_TRAP_INCREASE);
         if (!d.bleeding)
-            chance += (trap ? 0.15f : 0) + With(a, "AngryBird", 0.05f);
+            chance += (trap ? 0.15f : 0) + With(a, PetId.AngryBird, 0.05f);
         if (drawn > chance && !(blow.ForceBleeding && duel.Roll(0.8f)))
             return;
         var begins = !d.bleeding;
         d.BleedIncrease();
         duel.Effect("bleedAnim", d);
-        if (begins && a.HasPet("Death"))
-            duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture("Death"));
+        if (begins && a.HasPet(PetId.Death))
+            duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture(PetId.Death));
     }
 }

@@ -45,28 +45,28 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     /// <summary>What the attacker's domain takes from every defence.</summary>
     float Domain =>
         !own || !a.expansionOn ? 0
-        : a.HasPet("Armor") ? 0.3f
+        : a.HasPet(PetId.Armor) ? 0.3f
         : 0.2f;
 
     /// <summary>Answers whether the one who was hit strikes back.</summary>
-    public bool Resolve()
+    public bool DoDamage()
     {
         if (Dodged())
             return false;
         Aim();
         SetDamage();
-        if (critical && a.HasPet("Beholder"))
+        if (critical && a.HasPet(PetId.Beholder))
             a.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
         counter =
-            !sure && duel.Roll(duel.GetAttr("counter_atk", a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, "OgreHead", 0.05f));
+            !sure && duel.Roll(duel.GetAttr(DuelAttr.CounterAtk, a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, PetId.OgreHead, 0.05f));
         damage += (int)MathF.Round(damage * a.rageOfRevengeExtraDamage);
         if (own && a.kaiokenOn)
             damage *= 2;
         lacerates = duel.Roll(
-            duel.GetAttr("laceration", a)
+            duel.GetAttr(DuelAttr.Laceration, a)
                 + a.PetValue(PetEffect.LACERATION_CHANCE)
-                + With(a, "Sun", a.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
-                + With(a, "AngryBird", 0.01f)
+                + With(a, PetId.Sun, a.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
+                + With(a, PetId.AngryBird, 0.01f)
         );
         if (Escaped())
             return false;
@@ -80,25 +80,25 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     bool Dodged()
     {
         var chance =
-            duel.GetAttr("flee", a.Player.totalDamage, a.Debuffs, d.Lord)
+            duel.GetAttr(DuelAttr.Flee, a.Player.totalDamage, a.Debuffs, d.Lord)
             - Domain
             + d.PetValue(FLEE_CHANCE)
-            + With(d, "Appa", 0.05f)
+            + With(d, PetId.Appa, 0.05f)
             + d.Statuses.Value(FLEE_CHANCE_INCREASE);
-        if (a.HasPet("RedDragon"))
+        if (a.HasPet(PetId.RedDragon))
         {
             chance -= 0.05f * a.LostFifths;
             a.Statuses.Set(FLEE_DECREASE_DRAGON, a.LostFifths);
         }
-        if (sure || !duel.Roll(d.HasPet("Bear") ? 0 : chance))
+        if (sure || !duel.Roll(d.HasPet(PetId.Bear) ? 0 : chance))
             return false;
         Miss();
-        if (d.HasPet("Fox"))
+        if (d.HasPet(PetId.Fox))
         {
             d.nextDamageExtra = 0.3f;
             d.Statuses.Add(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.HasPet("Ghost"))
+        if (d.HasPet(PetId.Ghost))
             d.Statuses.Add(FLEE_CHANCE_INCREASE);
         return true;
     }
@@ -114,28 +114,28 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     void Aim()
     {
         var chance = blow.ExtraCritical;
-        if (blow.Combo > 0 && a.HasPet("Monkey"))
+        if (blow.Combo > 0 && a.HasPet(PetId.Monkey))
         {
             chance += 0.02f * blow.Combo;
             a.Statuses.Set(MONKEY_CRITICAL_CHANCE, blow.Combo);
         }
-        var brain = a.HasPet("Brain") && a.curLife <= a.totalLife / 2;
+        var brain = a.HasPet(PetId.Brain) && a.curLife <= a.totalLife / 2;
         a.Statuses.Set(BRAIN_CRITICAL_CHANCE, brain ? 1 : 0);
         if (brain)
             chance += 0.1f;
         if (blow.Kind == BlowKind.COUNTER)
-            chance += With(a, "Umbreon", 0.3f);
+            chance += With(a, PetId.Umbreon, 0.3f);
         chance +=
-            duel.GetAttr("critical_chance", blow.Power, a.Debuffs)
+            duel.GetAttr(DuelAttr.CriticalChance, blow.Power, a.Debuffs)
             + a.PetValue(PetEffect.CRITICAL_CHANCE)
             + d.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
-        critical = duel.Roll(chance) && (!titan || a.HasPet("Eren"));
+        critical = duel.Roll(chance) && (!titan || a.HasPet(PetId.Eren));
         if (!critical)
             return;
-        multiplier = (int)(duel.GetAttr("critical_damage", blow.Power, a.Debuffs) + a.PetValue(CRITICAL_DAMAGE));
-        if (d.HasTalent("toughened_skin"))
+        multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, a.Debuffs) + a.PetValue(CRITICAL_DAMAGE));
+        if (d.HasTalent(TalentId.ToughenedSkin))
             multiplier *= 0.75f;
-        if (a.HasPet("Beholder"))
+        if (a.HasPet(PetId.Beholder))
             multiplier += a.Statuses.Value(CRITICAL_DAMAGE_INCREASE);
     }
 
@@ -146,23 +146,23 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             critical
             && !titan
             && duel.Roll(
-                d.HasPet("Develing")
+                d.HasPet(PetId.Develing)
                     ? 0
-                    : duel.GetAttr("defense", a)
+                    : duel.GetAttr(DuelAttr.Defense, a)
                         - Domain
                         + d.PetValue(DEFENSE_CHANCE)
-                        + With(d, "Sheldon", 0.05f)
+                        + With(d, PetId.Sheldon, 0.05f)
                         + d.Statuses.Value(DEFENSE)
             );
         var drawn = duel.GetAttr(
-            "damage",
+            DuelAttr.Damage,
             blow.Power,
             blocked ? duel.ShieldDebuffs(d) : a.Debuffs,
             a.Lord,
-            most: a.HasTalent("supernatural_strength")
+            most: a.HasTalent(TalentId.SupernaturalStrength)
         );
         damage = (int)(blocked ? drawn : multiplier * drawn) + (int)a.PetValue(MINIMAL_DAMAGE) + (int)a.PetValue(MAXIMAL_DAMAGE);
-        if (own && a.HasTalent("max_damage"))
+        if (own && a.HasTalent(TalentId.MaxDamage))
             damage += damage / 4;
         if (blocked)
             Block();
@@ -170,14 +170,14 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
 
     void Block()
     {
-        if (d.HasTalent("shield_skill"))
+        if (d.HasTalent(TalentId.ShieldSkill))
             damage -= (int)(damage * 0.3f);
-        if (d.HasPet("DeadBear"))
-            duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture("DeadBear"));
-        if (d.HasPet("TreeHead"))
+        if (d.HasPet(PetId.DeadBear))
+            duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture(PetId.DeadBear));
+        if (d.HasPet(PetId.TreeHead))
             d.Statuses.Add(DEFENSE);
-        if (d.HasPet("Ghasly"))
-            duel.Hurt(a, damage, Duel.PetPicture("Ghasly"));
+        if (d.HasPet(PetId.Ghasly))
+            duel.Hurt(a, damage, Duel.PetPicture(PetId.Ghasly));
     }
 
     /// <summary>Two talents save their owner once from the worst.</summary>
@@ -185,16 +185,16 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     {
         if (titan)
             return false;
-        if (lacerates && d.Use("kawarimi"))
+        if (lacerates && d.Use(TalentId.Kawarimi))
         {
             duel.Effect("kawarimi_Anim", d);
             duel.Effect("kawarimiEffect_Anim", d);
             duel.Sound("wooosh", d);
-            duel.Sound("kawarimi", d);
+            duel.Sound(TalentId.Kawarimi, d);
             duel.Miss(d);
             return true;
         }
-        if (d.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !d.Use("fatal_hit"))
+        if (d.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !d.Use(TalentId.FatalHit))
             return false;
         duel.Effect("fatal_hit_Anim", d);
         Miss();

@@ -66,7 +66,7 @@ public sealed partial class MainBehaviour
             return;
         if (lord && !defeatedVastoLords.Contains(opponent.uid))
             defeatedVastoLords.Add(opponent.uid);
-        if (duel.A.HasPet("GoldenPig"))
+        if (duel.A.HasPet(PetId.GoldenPig))
             FindCoins(World.Current.Device.Random.Value);
     }
 

@@ -41,7 +41,7 @@ public class HitTests
     {
         var duel = Fight(attacker, defender, draws);
         var before = duel.B.curLife;
-        Assert.False(new Hit(duel, duel.A, new(kind, 0)).Resolve());
+        Assert.False(new Hit(duel, duel.A, new(kind, 0)).DoDamage());
         Assert.Equal((lost, why), (before - duel.B.curLife, why));
     }
 
@@ -49,11 +49,11 @@ public class HitTests
     public void Some_strike_back()
     {
         var duel = Fight("", "", "1 1 .5 .01");
-        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve());
+        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage());
         duel = Fight("", ",Espeon", "1 1 .5 1 .05");
-        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve()); // hurt, and its next blow is three blows
+        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage()); // hurt, and its next blow is three blows
         var life = duel.A.curLife;
-        new Hit(duel, duel.B, new(BlowKind.COUNTER, 0)).Resolve();
+        new Hit(duel, duel.B, new(BlowKind.COUNTER, 0)).DoDamage();
         Assert.Equal(120, life - duel.A.curLife);
     }
 
@@ -66,9 +66,9 @@ public class HitTests
             Script.Draws([.. Enumerable.Repeat<double[]>([1, 1, 0, 1, 0.05, 1], 5).SelectMany(draws => draws)])
         );
         for (var i = 1; i < fatal; i++)
-            new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+            new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((800 - 30 * (fatal - 1), false), (duel.B.curLife, duel.B.died));
-        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((true, fatal), (duel.B.died, duel.B.Statuses[PvpStatusType.LACERATION]));
     }
 
@@ -77,12 +77,12 @@ public class HitTests
     {
         var duel = Fight("", "fatal_hit,WhiteDragon", "1");
         duel.B.DealDamage(790);
-        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal(10, duel.B.curLife);
-        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal(50, duel.B.curLife);
         duel.B.DealDamage(40);
-        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((-30, true), (duel.B.curLife, duel.B.died));
     }
 
@@ -90,7 +90,7 @@ public class HitTests
     public void A_shield_can_hurt_whoever_strikes_it()
     {
         var duel = Fight("", "rage_of_revenge,Ghasly TreeHead", "1 .1 .1 .5");
-        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((765, 765), (duel.A.curLife, duel.B.curLife));
         Assert.Equal((1, 1), (duel.B.Statuses[PvpStatusType.DEFENSE], duel.B.Statuses[PvpStatusType.REVENGE]));
     }
@@ -100,7 +100,7 @@ public class HitTests
     {
         var duel = Fight(",RedDragon", "", "1 1 .5");
         duel.A.DealDamage(480); // 40 % left: three steps
-        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal(
             (800 - 35 - 3 * 3, 3, 3),
             (duel.B.curLife, duel.A.Statuses[PvpStatusType.INCREASE_DAMAGE_DRAGON], duel.A.Statuses[PvpStatusType.FLEE_DECREASE_DRAGON])
@@ -112,7 +112,7 @@ public class HitTests
     {
         var duel = Fight(",Death", "", "1 1 .5 1 1 .04 1 1 .5 1 1 .04 1 1 .5 1 1 1");
         for (var i = 0; i < 3; i++)
-            new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).Resolve();
+            new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((true, 2, 2, 817), (duel.B.bleeding, duel.B.bleedPercent, duel.B.Statuses[PvpStatusType.BLEED], duel.A.curLife));
     }
 
