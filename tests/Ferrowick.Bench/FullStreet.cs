@@ -49,7 +49,7 @@ static class FullStreet
             foreach (var other in at.Parent.Children)
                 other.Active = other == at;
         var pictures = Pictures();
-        using var shadow = BattleField.Shade(42);
+        var shadow = Figures.instance!.GroundShadow(42);
         Measure.Line(
             "drawing the street alone",
             () => world.Stage.Draw(surface.Canvas),
@@ -85,7 +85,7 @@ static class FullStreet
                 fighter.stars,
                 posture.Pose,
                 posture.Time,
-                fighter is EnemyEntity,
+                fighter.facesLeft,
                 fighter.far
             )
             select (

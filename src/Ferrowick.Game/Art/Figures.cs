@@ -40,6 +40,7 @@ public sealed class Figures : Single<Figures>
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
     readonly SKImage shadow = Silhouette();
+    readonly Dictionary<int, SKImage> groundShadows = [];
     long turn,
         order,
         bytes;
@@ -77,6 +78,21 @@ public sealed class Figures : Single<Figures>
         size = Math.Max(24, (size + 4) / 8 * 8); // or a window being resized would ask for hundreds of sizes
         var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored, far));
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
+    }
+
+    /// <summary>Whether nothing of the figure was painted yet when that frame was asked for.</summary>
+    public bool IsSilhouette(in FigureFrame frame) => frame.Image == shadow;
+
+    /// <summary>The shadow under a figure, so many pixels wide. Each width has its own: stretching one would take longer than drawing the figure.</summary>
+    public SKImage GroundShadow(int width)
+    {
+        if (groundShadows.TryGetValue(width, out var known))
+            return known;
+        var height = width / 5 + 1;
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        using var paint = new SKPaint { Color = new(0x5A, 0x33, 0x3E, 90), IsAntialias = true };
+        surface.Canvas.DrawOval(new SKRect(0, 0, width, height), paint);
+        return groundShadows[width] = surface.Snapshot();
     }
 
     /// <summary>Forgets what nobody has asked for lately.</summary>

@@ -1,13 +1,10 @@
+using static Ferrowick.Posture;
+
 namespace Ferrowick;
 
 /// <summary>One blow: a third of a second to get there, of which the last 0.16 s are the blow itself, then a rest, and home.</summary>
 public sealed partial class BattleEntity
 {
-    public const float Drawing = 0.10f,
-        Striking = 0.06f,
-        Stopped = 0.05f,
-        Resting = 0.15f,
-        Landing = 0.45f;
     const float Going = 1 / 3f,
         Returning = 1 / 3f;
     const float Reach = 14; // how far he leans back before a blow
@@ -77,7 +74,7 @@ public sealed partial class BattleEntity
     {
         if (fightEnemy is { } enemy)
             position = Before(enemy);
-        if (act == Act.Go && t >= Going - Drawing - Striking)
+        if (act == Act.Go && t >= Going - DrawingBack - Striking)
             Play(Act.Attack);
         if (t < Going)
             return;
@@ -90,12 +87,12 @@ public sealed partial class BattleEntity
     {
         var there = Runs ? enemy.position - new Vector2(0.25f * (size + enemy.size), 4 * (row % 3 - 1)) : home + new Vector2(Reach, 0);
         var back = new Vector2(Reach * (Runs ? 1 : 2), 0);
-        var run = Going - Drawing - Striking;
+        var run = Going - DrawingBack - Striking;
         if (t < run)
             return Vector2.Lerp(from, Runs ? there : home, Smooth(t / run));
-        if (t < run + Drawing)
-            return there - back * Ease.Out((t - run) / Drawing);
-        return there - back * (1 - Math.Min(1, (t - run - Drawing) / Striking));
+        if (t < run + DrawingBack)
+            return there - back * Ease.Out((t - run) / DrawingBack);
+        return there - back * (1 - Math.Min(1, (t - run - DrawingBack) / Striking));
     }
 
     void Rest()

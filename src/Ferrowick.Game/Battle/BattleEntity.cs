@@ -15,7 +15,14 @@ public sealed partial class BattleEntity : Fighter
     /// <summary>How high he is drawn, as a part of his canvas. The street tells it once he is painted.</summary>
     public float tall { get; set; }
     public override int stars => heroReference.stars;
+
+    /// <summary>The player's own figure follows his look by itself: nobody has to tell it of a change.</summary>
     public override string who => main ? Hub.OwnRecipe : base.who;
+
+    public override string rest =>
+        Battle.Cheering ? "cheer"
+        : Battle.Marching ? "walk"
+        : "idle";
 
     EnemyEntity? fightEnemy
     {

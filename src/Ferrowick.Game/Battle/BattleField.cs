@@ -10,7 +10,6 @@ public sealed class BattleField : SceneObject
     const int Bars = 4,
         Stars = 8;
     const float StarLife = 0.18f,
-        DustLife = 0.3f,
         BarWidth = 68,
         BarHeight = 14;
     static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E),
@@ -21,8 +20,6 @@ public sealed class BattleField : SceneObject
     readonly List<Fighter> standing = []; // the farthest first
     readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[Stars];
     readonly Painted?[] starPictures = new Painted?[Stars];
-    readonly SKPaint faint = new();
-    readonly Dictionary<int, SKImage> shadows = []; // by width in pixels
     int nextStar,
         seen;
     bool lineUp;
@@ -72,14 +69,10 @@ public sealed class BattleField : SceneObject
             standing.Add(fighter);
         foreach (var enemy in Battle.enemies)
             standing.Add(enemy);
+        BattleCanvasSorting.Sort(standing);
         var now = new HashCode();
-        for (var i = 0; i < standing.Count; i++)
+        foreach (var fighter in standing)
         {
-            var fighter = standing[i];
-            var at = i;
-            for (; at > 0 && standing[at - 1].position.Y < fighter.position.Y; at--)
-                standing[at] = standing[at - 1];
-            standing[at] = fighter;
             now.Add(fighter.position);
             now.Add((int)(fighter.since * 12));
         }
@@ -95,80 +88,27 @@ public sealed class BattleField : SceneObject
         if (Figures.instance is not { } figures)
             return;
         foreach (var fighter in standing)
-            Shadow(painter, fighter);
+            fighter.DrawShadow(painter, figures, At(fighter));
         if (beaten != null)
-            Draw(painter, figures, beaten, new("die", 0.99f, new(Backdrop.Speed * (beatenLeft - 1), 0), Math.Min(1, beatenLeft / 0.4f)));
+        {
+            var leftBehind = new Vector2(Backdrop.Speed * (beatenLeft - 1), 0);
+            beaten.Draw(painter, figures, At(beaten), new("die", Posture.End, leftBehind, Math.Min(1, beatenLeft / 0.4f)));
+        }
         foreach (var fighter in standing)
-            Draw(painter, figures, fighter, Posture.Of(fighter));
+            Draw(painter, figures, fighter);
         DrawBars(painter);
         DrawStars(painter);
     }
 
-    void Draw(Painter painter, Figures figures, Fighter fighter, in Posture posture)
+    /// <summary>Draws a fighter. A hero who is seen standing for the first time is measured, so that the tall ones can go behind.</summary>
+    void Draw(Painter painter, Figures figures, Fighter fighter)
     {
-        var (pose, time, off, opacity) = posture;
-        if (fighter.act == Act.Go && fighter.since < DustLife && Hub.effectsState)
-            Dust(painter, fighter);
-        var frame = figures.Get(
-            fighter.who,
-            (int)MathF.Round(fighter.size * painter.Scale),
-            fighter.stars,
-            pose,
-            time,
-            mirrored: fighter is EnemyEntity,
-            far: fighter.far
-        );
-        var (at, unit) = (At(fighter), 1 / painter.Scale);
-        if (frame.Exact && fighter is BattleEntity { tall: 0 } hero && pose == "idle")
-            (hero.tall, lineUp) = (-frame.Y / (hero.size * painter.Scale), true);
-        var floor = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * fighter.size); // whoever tumbles stays on the street
-        faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        painter.Image(
-            frame.Image,
-            at.X + off.X + frame.X * unit,
-            at.Y - off.Y - floor + frame.Y * unit,
-            frame.Width * unit,
-            frame.Height * unit,
-            opacity < 1 ? faint : null
-        );
-    }
-
-    /// <summary>Whoever sets off leaves a little cloud.</summary>
-    void Dust(Painter painter, Fighter fighter)
-    {
-        var (at, t, back) = (At(fighter), fighter.since / DustLife, fighter is EnemyEntity ? 1 : -1);
-        for (var i = 0; i < 3; i++)
-        {
-            var size = fighter.size * (0.06f + 0.05f * i) * (0.6f + t);
-            painter.Box(
-                new(0xF3, 0xDC, 0xB4, (byte)(200 * (1 - t))),
-                at.X + back * fighter.size * (0.12f + 0.1f * i + 0.1f * t) - size / 2,
-                at.Y - size * (0.7f + 0.5f * t),
-                size,
-                size,
-                size / 2
-            );
-        }
-    }
-
-    /// <summary>Each size has a shadow of its own: one that had to be stretched would take longer than the fighter.</summary>
-    void Shadow(Painter painter, Fighter fighter)
-    {
-        if (fighter.act == Act.Die)
+        var posture = Posture.Of(fighter);
+        var frame = fighter.Draw(painter, figures, At(fighter), posture);
+        if (!frame.Exact || fighter is not BattleEntity { tall: 0 } hero || posture.Pose != "idle")
             return;
-        var width = Math.Max(8, (int)(0.46f * fighter.size * painter.Scale));
-        if (!shadows.TryGetValue(width, out var shadow))
-            shadows[width] = shadow = Shade(width);
-        var at = At(fighter);
-        painter.Sprite(shadow, at.X - 0.23f * fighter.size, at.Y - 0.05f * fighter.size);
-    }
-
-    public static SKImage Shade(int width)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(width, width / 5 + 1));
-        using var paint = new SKPaint { Color = new(0x5A, 0x33, 0x3E, 90), IsAntialias = true };
-        surface.Canvas.DrawOval(new SKRect(0, 0, width, width / 5 + 1), paint);
-        return surface.Snapshot();
+        hero.tall = -frame.Y / (hero.size * painter.Scale);
+        lineUp = true;
     }
 
     /// <summary>On the ground under the nearest of the front row. A boss has his in the bar at the top.</summary>

@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>One enemy of the day: he walks in, takes hits, moves up when there is room, and falls.</summary>
 public sealed partial class EnemyEntity : Fighter
 {
-    public const float Hurt = 0.35f,
-        Falling = 0.8f;
     const float WalkIn = 2.5f,
         MoveUp = 1;
 
@@ -14,7 +12,6 @@ public sealed partial class EnemyEntity : Fighter
 
     public BigInteger life { get; }
     public BigInteger currentLife { get; private set; }
-    public bool IsBoss { get; }
     public int slot { get; set; }
 
     /// <summary>No longer on the field: whoever still aims at him needs another.</summary>
@@ -26,10 +23,13 @@ public sealed partial class EnemyEntity : Fighter
     public EnemyEntity(BigInteger life, string sprite, bool isBoss, bool isBossWithTimer)
     {
         (this.life, currentLife, picture, IsBoss, IsBossWithTimer) = (life, life, sprite, isBoss, isBossWithTimer);
+        facesLeft = true;
         if (isBossWithTimer)
             bossTimer = 120 * (1 + Hub.PotionValue("pocao_chupeta"));
         Play(Act.Idle);
     }
+
+    public override bool fadesWhenFallen => !IsBoss;
 
     public bool IsAlive() => currentLife > 0 && act != Act.Die;
 
@@ -59,7 +59,7 @@ public sealed partial class EnemyEntity : Fighter
         base.Move(seconds);
         if (act == Act.Die)
         {
-            if (since >= Falling)
+            if (since >= Posture.Falling)
                 Die();
             return;
         }
@@ -72,7 +72,7 @@ public sealed partial class EnemyEntity : Fighter
             if (walked >= 1)
                 Play(Act.Idle);
         }
-        if (act == Act.Damage && since >= Hurt)
+        if (act == Act.Damage && since >= Posture.Hurt)
             Play(walked < 1 ? Act.Go : Act.Idle);
     }
 

@@ -1,66 +1,92 @@
 namespace Ferrowick;
 
-/// <summary>How a fighter holds himself at a moment: a pose of the rig and the point in it, how far he is off his place, and how much of him is still there.</summary>
+/// <summary>How a fighter holds himself at a moment.</summary>
+/// <param name="Pose">A pose of the rig.</param>
+/// <param name="Time">The point in that pose, from 0 to 1.</param>
+/// <param name="Off">How far he is off his place; y points up.</param>
+/// <param name="Opacity">How much of him is still there.</param>
 public readonly record struct Posture(string Pose, float Time, Vector2 Off = default, float Opacity = 1)
 {
-    const float Recoil = 12,
-        Drop = 320,
-        Fading = 0.25f;
+    // A blow, in seconds: the weapon is drawn back, comes down, stands still for a blink, and rests.
+    public const float DrawingBack = 0.10f;
+    public const float Striking = 0.06f;
+    public const float Stopped = 0.05f;
+    public const float Resting = 0.15f;
 
-    public static Posture Of(Fighter fighter)
+    /// <summary>Seconds from the start of an attack until its blow lands.</summary>
+    public const float UntilBlow = DrawingBack + Striking;
+
+    // The other acts that end by themselves, in seconds.
+    public const float Landing = 0.45f;
+    public const float Hurt = 0.35f;
+    public const float Falling = 0.8f;
+    const float Fading = 0.25f;
+
+    // How far a blow throws him back, and from how high a newcomer drops, in units.
+    const float Recoil = 12;
+    const float Drop = 320;
+
+    /// <summary>The last picture of a pose that does not begin again.</summary>
+    public const float End = 0.99f;
+
+    /// <summary>Seconds after which an act is over. Walking, resting and lying go on until he is told something else.</summary>
+    public static float Length(Act act) =>
+        act switch
+        {
+            Act.CharacterStart => Landing,
+            Act.Attack => UntilBlow + Stopped + 1.5f * Resting,
+            Act.Damage => Hurt,
+            _ => float.PositiveInfinity,
+        };
+
+    public static Posture Of(FighterFigure fighter)
     {
-        var (t, side) = (fighter.since, fighter is EnemyEntity ? 1 : -1);
+        var t = fighter.since;
+        var thrownBack = new Vector2((fighter.facesLeft ? Recoil : -Recoil) * Jolt(t), 0);
         switch (fighter.act)
         {
             case Act.CharacterStart:
-                var fallen = Math.Min(1, t / BattleEntity.Landing);
+                var fallen = Math.Min(1, t / Landing);
                 return new("fall", 0.3f * fallen, new(0, Drop * (1 - fallen * fallen)), Math.Min(1, 4 * fallen));
             case Act.Go or Act.Out:
-                return new("walk", t / 0.6f % 1);
+                return Repeating("walk", t);
             case Act.Attack:
                 return new("attack", Swing(t));
-            case Act.Damage when fighter is EnemyEntity { IsBoss: true }:
-                return new("idle", t / 1.2f % 1, new(Recoil / 2 * Jolt(t), 0)); // so many hit him that he would never open his eyes
+            // So many hit a boss that he would never open his eyes.
+            case Act.Damage when fighter.IsBoss:
+                return Repeating("idle", t) with { Off = thrownBack / 2 };
             case Act.Damage:
-                return new("hit", Math.Min(0.99f, t / EnemyEntity.Hurt), new(side * Recoil * Jolt(t), 0));
+                return new("hit", Math.Min(End, t / Hurt), thrownBack);
             case Act.Die:
-                var left = EnemyEntity.Falling - t;
-                return new(
-                    "die",
-                    Math.Min(0.99f, t / EnemyEntity.Falling),
-                    new(side * Recoil * Jolt(t), 0),
-                    fighter is EnemyEntity { IsBoss: true } ? 1 : Math.Clamp(left / Fading, 0, 1)
-                );
-            case Act.Idle when side < 0 && Battle.Cheering:
-                return new("cheer", (t / 0.7f + 0.37f * fighter.column) % 1);
-            case Act.Idle when side < 0 && Battle.Marching:
-                return new("walk", (t / 0.6f + 0.37f * fighter.column) % 1);
+                var left = fighter.fadesWhenFallen ? Math.Clamp((Falling - t) / Fading, 0, 1) : 1;
+                return new("die", Math.Min(End, t / Falling), thrownBack, left);
             default:
-                return new("idle", (t / 1.2f + 0.37f * fighter.column + 0.23f * fighter.row) % 1); // each at his own time
+                return Repeating(fighter.rest, t, fighter.phase);
         }
     }
+
+    static Posture Repeating(string pose, float seconds, float phase = 0) =>
+        new(pose, (seconds * 1000 / Cast.Rig.Poses[pose].Ms + phase) % 1);
 
     /// <summary>The weapon is drawn back slowly, comes down at once, rests in the blow, and is taken home.</summary>
     static float Swing(float t)
     {
-        const float Drawn = BattleEntity.Drawing,
-            Landed = Drawn + BattleEntity.Striking,
-            Free = Landed + BattleEntity.Stopped;
-        if (t < Drawn)
-            return 0.25f * Ease.Out(t / Drawn);
-        if (t < Landed)
-            return 0.25f + 0.25f * (t - Drawn) / BattleEntity.Striking;
-        return t < Free ? 0.5f : Math.Min(0.95f, 0.5f + 0.3f * (t - Free) / BattleEntity.Resting);
+        const float Free = UntilBlow + Stopped;
+        if (t < DrawingBack)
+            return 0.25f * Ease.Out(t / DrawingBack);
+        if (t < UntilBlow)
+            return 0.25f + 0.25f * (t - DrawingBack) / Striking;
+        return t < Free ? 0.5f : Math.Min(0.95f, 0.5f + 0.3f * (t - Free) / Resting);
     }
 
     /// <summary>Still for the blink in which the blow lands, then thrown back, then home.</summary>
     static float Jolt(float t)
     {
-        const float Out = 0.06f,
-            Home = 0.2f;
-        t -= BattleEntity.Stopped;
-        return t <= 0 ? 0
-            : t < Out ? t / Out
-            : Math.Max(0, 1 - (t - Out) / Home);
+        const float Out = 0.06f;
+        const float Home = 0.2f;
+        t -= Stopped;
+        if (t <= 0)
+            return 0;
+        return t < Out ? t / Out : Math.Max(0, 1 - (t - Out) / Home);
     }
 }

@@ -141,7 +141,13 @@ public sealed partial class Duel
                 var burns = x.atkCount == 3 && x.HasPet(PetId.StoneFire) && Roll(0.2f);
                 Strike(
                     x,
-                    new(BlowKind.NORMAL, x.Player.totalDamage, x.atkCount + 1, first && x.HasPet(PetId.Charmander) ? 0.2f : 0, Burns: burns),
+                    new(
+                        BlowKind.NORMAL,
+                        x.Player.totalDamage,
+                        x.atkCount + 1,
+                        first && x.HasPet(PetId.Charmander) ? 0.2f : 0,
+                        Burns: burns
+                    ),
                     way
                 );
             }

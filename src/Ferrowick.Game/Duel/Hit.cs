@@ -58,7 +58,10 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
         if (critical && a.HasPet(PetId.Beholder))
             a.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
         counter =
-            !sure && duel.Roll(duel.GetAttr(DuelAttr.CounterAtk, a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, PetId.OgreHead, 0.05f));
+            !sure
+            && duel.Roll(
+                duel.GetAttr(DuelAttr.CounterAtk, a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, PetId.OgreHead, 0.05f)
+            );
         damage += (int)MathF.Round(damage * a.rageOfRevengeExtraDamage);
         if (own && a.kaiokenOn)
             damage *= 2;

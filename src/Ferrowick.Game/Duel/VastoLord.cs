@@ -4,7 +4,9 @@ namespace Ferrowick;
 public sealed record VastoLord(int Number, string Talents = "", float Life = 1, float Flee = 1, float Damage = 1, float Bleed = 1)
 {
     const int Power = 50_000;
-    const string FifthLordsTalents = $"{TalentId.Expansao};{TalentId.Battousai};{TalentId.FatalHit};{TalentId.CriticalBlade};" + $"{TalentId.PotionHeal};{TalentId.DilacerateResist}";
+    const string FifthLordsTalents =
+        $"{TalentId.Expansao};{TalentId.Battousai};{TalentId.FatalHit};{TalentId.CriticalBlade};"
+        + $"{TalentId.PotionHeal};{TalentId.DilacerateResist}";
 
     public string uid => $"VastoLord{Number}";
     public SocialPlayer Player =>

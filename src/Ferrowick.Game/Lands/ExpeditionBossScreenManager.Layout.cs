@@ -13,7 +13,7 @@ public sealed partial class ExpeditionBossScreenManager
 
     readonly SceneObject stage;
     readonly List<Ally> allies = [];
-    readonly Figure boss;
+    readonly FighterView boss;
     readonly PushButton exitButton;
     readonly AudioSFX music;
     readonly Slider bossLifeSlider;
@@ -32,11 +32,16 @@ public sealed partial class ExpeditionBossScreenManager
                 Children = [new Backdrop(Room.X / 2, Sky, Grown)],
             }
         );
-        boss = new Figure("Boss", land.bossName)
+        boss = new FighterView(
+            "Boss",
+            new FighterFigure(land.bossName)
+            {
+                size = Formation.Boss.Size * Grown,
+                facesLeft = true,
+                IsBoss = true,
+            }
+        )
         {
-            Patient = true,
-            Mirrored = true,
-            Canvas = Formation.Boss.Size * Grown,
             Place = Feet(Formation.Boss.Place(0), 0),
         };
         Gather();
@@ -130,11 +135,17 @@ public sealed partial class ExpeditionBossScreenManager
                 var (hero, place) in heroes.Select((hero, place) => (hero, place)).OrderByDescending(one => formation.Cell(one.place).Row)
             )
             {
-                var figure = new Figure(hero.name, hero.name == "player" ? Hub.OwnRecipe : hero.name)
+                var who = hero.name == "player" ? Hub.OwnRecipe : hero.name;
+                var figure = new FighterView(
+                    hero.name,
+                    new FighterFigure(who)
+                    {
+                        size = formation.Size * Grown,
+                        stars = hero.stars,
+                        phase = 0.37f * place,
+                    }
+                )
                 {
-                    Patient = true,
-                    Canvas = formation.Size * Grown,
-                    Stars = hero.stars,
                     Place = Feet(formation.Place(place), formation.Size),
                 };
                 stage.Add(figure);
@@ -165,14 +176,14 @@ public sealed partial class ExpeditionBossScreenManager
         stage.Add(
             new Floating("Damage", Short(damage), critical ? Type.Critical : Type.Damage with { Size = 44 })
             {
-                Place = new(at.X + aside, at.Y - 0.9f * boss.Canvas, 0, 0),
+                Place = new(at.X + aside, at.Y - 0.9f * boss.Figure.size, 0, 0),
             }
         );
         stage
             .Add(
                 new SceneObject("Hit")
                 {
-                    Place = new(at.X - 0.2f * boss.Canvas, at.Y - 0.35f * boss.Canvas + aside / 2, 0, 0),
+                    Place = new(at.X - 0.2f * boss.Figure.size, at.Y - 0.35f * boss.Figure.size + aside / 2, 0, 0),
                     Children = [new HitStar(96 * Grown)],
                 }
             )

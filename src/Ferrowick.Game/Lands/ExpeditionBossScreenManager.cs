@@ -13,12 +13,12 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     const float Reach = 60;
 
     /// <summary>A hero in this fight, and when he strikes again.</summary>
-    sealed class Ally(Hero hero, Figure figure)
+    sealed class Ally(Hero hero, FighterView figure)
     {
         double next = hero.TotalAtkSpeed;
 
         public Hero Hero => hero;
-        public Figure Figure => figure;
+        public FighterView Figure => figure;
 
         public bool TryAttack(double time, float slowness)
         {
@@ -27,9 +27,6 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
             next = time / slowness + hero.TotalAtkSpeed;
             return true;
         }
-
-        /// <summary>A step towards the boss and back.</summary>
-        public void Lunge() => figure.Shift = figure.Pose == "attack" ? new(Reach * MathF.Sin(figure.Time * MathF.PI), 0) : default;
     }
 
     readonly Expedition land = Lands.CurrentExpeditionSettings;
@@ -79,10 +76,6 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     protected override void OnFrame()
     {
         RecalculateTimeToDefeat();
-        if (boss.Pose == "die")
-            boss.Shift = new(0, 0.13f * boss.Canvas * Math.Min(1, boss.Time)); // he falls on the street, not into the mine
-        foreach (var ally in allies)
-            ally.Lunge();
         if (bossFinish)
             return;
         var before = countTime;
@@ -98,7 +91,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
 
     void Strike(Ally ally)
     {
-        ally.Figure.Play("attack");
+        ally.Figure.Strike(new(Reach, 0));
         After(
             World.Current.Real,
             Way,
@@ -122,7 +115,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         lastHit = World.Current.Game.Now;
         Life = BigInteger.Max(0, Life - damage);
         if (!bossFinish)
-            boss.Play("hit");
+            boss.Play(Act.Damage);
         if (Life.IsZero)
             Finish(win: true);
     }
@@ -171,7 +164,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         yield return Wait.RealSeconds(2);
         if (winBoss)
         {
-            boss.Play("die");
+            boss.Play(Act.Die);
             Hub.Calls.Sound("monstro_comum_morrendo");
             yield return Wait.RealSeconds(2);
         }

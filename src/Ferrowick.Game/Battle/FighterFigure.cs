@@ -1,0 +1,138 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>What a fighter is doing.</summary>
+public enum Act
+{
+    CharacterStart,
+    Idle,
+    Go,
+    Attack,
+    Out,
+    Damage,
+    Die,
+}
+
+/// <summary>
+/// The figure of anybody who fights: in the street, against a land's boss, in a duel or against the world boss.
+/// It is dressed from a look or a name of the cast, is told what to do, and draws itself wherever its feet are put.
+/// The street draws its hundred figures in one go; every other screen gives each a <see cref="FighterView"/>.
+/// </summary>
+/// <param name="who">A name of the cast, or a recipe line.</param>
+public class FighterFigure(string who = "")
+{
+    /// <summary>How long the cloud of dust stays when somebody sets off.</summary>
+    const float DustSeconds = 0.3f;
+
+    /// <summary>The width of the shadow, as a part of the canvas.</summary>
+    const float ShadowWidth = 0.46f;
+
+    static readonly SKColor DustColour = new(0xF3, 0xDC, 0xB4);
+
+    SKPaint? faint;
+
+    public FighterFigure(PlayerLook look)
+        : this(look.Recipe()) { }
+
+    /// <summary>A name of the cast, or a recipe line.</summary>
+    public virtual string who { get; set; } = who;
+    public virtual int stars { get; init; }
+
+    /// <summary>The height of the canvas that he is drawn on, in units. A man fills three quarters of it.</summary>
+    public float size { get; set; } = 168;
+
+    /// <summary>Enemies and rivals do; the player's side faces right.</summary>
+    public bool facesLeft { get; init; }
+
+    /// <summary>A boss only rocks under a blow, and he stays on the ground when he has fallen.</summary>
+    public bool IsBoss { get; init; }
+
+    /// <summary>How many rows of a crowd stand before him. Each makes him a little paler.</summary>
+    public int far { get; set; }
+
+    public Act act { get; private set; }
+
+    /// <summary>Seconds since his act began.</summary>
+    public float since { get; private set; }
+
+    /// <summary>The pose of the rig that he keeps between his acts: "idle", "walk" or "cheer".</summary>
+    public virtual string rest { get; set; } = "idle";
+
+    /// <summary>How far into his resting pose he starts, from 0 to 1, so that a crowd does not breathe as one.</summary>
+    public float phase { get; set; }
+
+    /// <summary>He fades away as he falls, and makes room for the next.</summary>
+    public virtual bool fadesWhenFallen => false;
+
+    public void Dress(PlayerLook look) => who = look.Recipe();
+
+    public void Play(Act act)
+    {
+        this.act = act;
+        since = 0;
+    }
+
+    /// <summary>Lets time pass for him.</summary>
+    public virtual void Move(float seconds) => since += seconds;
+
+    // Drawing
+
+    /// <summary>Draws him with his feet at a point of the painter's box, and answers the picture that was drawn.</summary>
+    /// <param name="patient">Draws nothing in place of a silhouette while he is still being painted.</param>
+    public FigureFrame Draw(Painter painter, Figures figures, Vector2 feet, in Posture posture, bool patient = false)
+    {
+        if (act == Act.Go && since < DustSeconds && Hub.effectsState)
+            DrawDust(painter, feet);
+        var frame = figures.Get(who, (int)MathF.Round(size * painter.Scale), stars, posture.Pose, posture.Time, facesLeft, far);
+        if (patient && figures.IsSilhouette(frame))
+            return frame;
+
+        var unit = 1 / painter.Scale;
+        // Whoever tumbles is lifted so that he stays on the ground.
+        var lift = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * size);
+        painter.Image(
+            frame.Image,
+            feet.X + posture.Off.X + frame.X * unit,
+            feet.Y - posture.Off.Y - lift + frame.Y * unit,
+            frame.Width * unit,
+            frame.Height * unit,
+            posture.Opacity < 1 ? Faint(posture.Opacity) : null
+        );
+        return frame;
+    }
+
+    public void DrawShadow(Painter painter, Figures figures, Vector2 feet)
+    {
+        if (act == Act.Die)
+            return;
+        var shadow = figures.GroundShadow(Math.Max(8, (int)(ShadowWidth * size * painter.Scale)));
+        painter.Sprite(shadow, feet.X - ShadowWidth / 2 * size, feet.Y - 0.05f * size);
+    }
+
+    SKPaint Faint(float opacity)
+    {
+        faint ??= new();
+        faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
+        return faint;
+    }
+
+    /// <summary>Whoever sets off leaves three little clouds behind him.</summary>
+    void DrawDust(Painter painter, Vector2 feet)
+    {
+        var age = since / DustSeconds;
+        var behind = facesLeft ? 1 : -1;
+        for (var i = 0; i < 3; i++)
+        {
+            var across = size * (0.06f + 0.05f * i) * (0.6f + age);
+            painter.Box(
+                DustColour.WithAlpha((byte)(200 * (1 - age))),
+                feet.X + behind * size * (0.12f + 0.1f * i + 0.1f * age) - across / 2,
+                feet.Y - across * (0.7f + 0.5f * age),
+                across,
+                across,
+                across / 2
+            );
+        }
+    }
+}
