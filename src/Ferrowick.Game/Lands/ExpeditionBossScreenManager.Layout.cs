@@ -21,8 +21,7 @@ public sealed partial class ExpeditionBossScreenManager
     ExpeditionBossScreenManager()
         : base("ExpeditionBossScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
-        Hub.expeditionBossLife.TryAdd(land.id, land.bossLife);
-        timeToDefeatBoss = TimeSpan.FromSeconds(land.timeToDefeat);
+        fight = Attach(NewFight());
         Add(music = new AudioSFX("Battle"));
         var ground = Sky + BattleField.Ground * Grown;
         board.Add(
@@ -63,7 +62,7 @@ public sealed partial class ExpeditionBossScreenManager
                         {
                             Size = 36,
                         },
-                        () => Life,
+                        () => fight.Life,
                         life => $"{Short(life)} / {Short(land.bossLife)}"
                     )
                     {
@@ -73,7 +72,7 @@ public sealed partial class ExpeditionBossScreenManager
             }
         );
         stage.Add(
-            new Reading<BigInteger>("BossLifePercentage", Type.Main, () => Life, _ => $"{100 * LifePart:0.##}%")
+            new Reading<BigInteger>("BossLifePercentage", Type.Main, () => fight.Life, _ => $"{100 * LifePart:0.##}%")
             {
                 Place = new(middle - 200, Wide ? 108 : 332, 400, 52),
             }
@@ -82,7 +81,12 @@ public sealed partial class ExpeditionBossScreenManager
             new Chip(
                 "TimeLeft",
                 "Icons/hourglass",
-                new Reading<int>("BossTimeLeftText", Type.Counter, () => (int)Math.Ceiling(Math.Max(0, TimeLeft.TotalSeconds)), WriteTime),
+                new Reading<int>(
+                    "BossTimeLeftText",
+                    Type.Counter,
+                    () => (int)Math.Ceiling(Math.Max(0, fight.TimeLeft.TotalSeconds)),
+                    WriteTime
+                ),
                 62
             )
             {
@@ -129,7 +133,7 @@ public sealed partial class ExpeditionBossScreenManager
 
         void Gather()
         {
-            var heroes = Battle.alies.Values.Select(fighter => fighter.heroReference).ToList();
+            var heroes = fight.Heroes;
             var formation = Formation.For(heroes.Count, -1);
             foreach (
                 var (hero, place) in heroes.Select((hero, place) => (hero, place)).OrderByDescending(one => formation.Cell(one.place).Row)
@@ -154,7 +158,7 @@ public sealed partial class ExpeditionBossScreenManager
         }
     }
 
-    float LifePart => (int)(Life * 10000 / land.bossLife) / 10000f;
+    float LifePart => (int)(fight.Life * 10000 / land.bossLife) / 10000f;
 
     static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
 
@@ -194,20 +198,20 @@ public sealed partial class ExpeditionBossScreenManager
     {
         exitButton.Face = "green";
         stage.Add(
-            new Image("Result", winBoss ? "Kit/ribbon-gold" : "Kit/ribbon")
+            new Image("Result", fight.winBoss ? "Kit/ribbon-gold" : "Kit/ribbon")
             {
                 Place = new(Room.X / 2 - 380, Sky + (Wide ? 300 : 60), 760, 126),
                 Children =
                 [
                     new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 })
                     {
-                        Key = winBoss ? "victory" : "land_boss_stays",
+                        Key = fight.winBoss ? "victory" : "land_boss_stays",
                         Place = new(70, 6, 620, 92),
                     },
                 ],
             }
         );
-        if (winBoss)
+        if (fight.winBoss)
             stage.Add(
                 new Burst("Confetti", 30, 700, 1.4f, 500, 52, "Icons/star", "Icons/flag", "Icons/horn")
                 {

@@ -3,13 +3,13 @@ namespace Ferrowick;
 /// <summary>The portal in the street, behind which the boss of the land waits. It needs some time to open, and again after every fight.</summary>
 public sealed partial class ExpeditionManager
 {
-    public const float TimeToBattleBoss = 1200;
+    public const float timeToBattleBoss = 1200;
 
     /// <summary>Seconds that it has been opening.</summary>
     public float CurrentTimeToBattleBoss { get; set; }
 
     public bool HasPortal => KnowsOthers && !CurrentExpeditionSettings.BossDefeated;
-    public bool PortalIsOpen => CurrentTimeToBattleBoss >= TimeToBattleBoss;
+    public bool PortalIsOpen => CurrentTimeToBattleBoss >= timeToBattleBoss;
 
     /// <summary>How long until it is open, as its label says it. Nothing once it is.</summary>
     public string bossTimerText { get; set; } = "";
@@ -33,8 +33,8 @@ public sealed partial class ExpeditionManager
 
     void Advance(float seconds)
     {
-        CurrentTimeToBattleBoss = Math.Min(TimeToBattleBoss, CurrentTimeToBattleBoss + seconds);
-        var left = (int)(TimeToBattleBoss - CurrentTimeToBattleBoss);
+        CurrentTimeToBattleBoss = Math.Min(timeToBattleBoss, CurrentTimeToBattleBoss + seconds);
+        var left = (int)(timeToBattleBoss - CurrentTimeToBattleBoss);
         bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60:00}";
     }
 

@@ -4,7 +4,7 @@ public class PortalTests
 {
     static BigInteger Life => Hub.expeditionBossLife[0];
 
-    static GameFixture Street(int day = 200, float waited = ExpeditionManager.TimeToBattleBoss)
+    static GameFixture Street(int day = 200, float waited = ExpeditionManager.timeToBattleBoss)
     {
         var game = new GameFixture();
         (Battle.Day, Lands.CurrentTimeToBattleBoss) = (day, waited);
@@ -74,7 +74,7 @@ public class PortalTests
         game.Click("Exit");
         Assert.True(game.Until(() => ExpeditionBossScreenManager.instance is null, within: 2));
 
-        Lands.CurrentTimeToBattleBoss = ExpeditionManager.TimeToBattleBoss;
+        Lands.CurrentTimeToBattleBoss = ExpeditionManager.timeToBattleBoss;
         Hub.expeditionBossLife[0] = 0;
         Enter(game);
         Assert.True(game.Until(() => Lands.expeditions[0].BossDefeated, within: 8));

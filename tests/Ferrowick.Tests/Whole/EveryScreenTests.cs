@@ -40,7 +40,7 @@ public class EveryScreenTests
             (item.slotType == ItemType.MOUNT ? Hub.mountEvolves : Hub.wingEvolves)[item.name] = item.FirstStars;
         }
         Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
-        (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.TimeToBattleBoss);
+        (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.timeToBattleBoss);
         (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
         HashSet<string> pressed =
         [

@@ -1,0 +1,138 @@
+namespace Ferrowick;
+
+/// <summary>
+/// The rules of one visit to a land's boss. All heroes strike by themselves until he falls or the time is over.
+/// What the boss has lost stays lost, so he can be worn down over many visits.
+/// </summary>
+public sealed class LandBossFight : Component
+{
+    /// <summary>Seconds until the bell rings and the heroes begin.</summary>
+    const float FirstBlow = 0.5f;
+
+    /// <summary>Seconds from the start of a blow until it lands.</summary>
+    const float BlowTakes = 1 / 3f;
+
+    /// <summary>Of two blows that land closer together than this, only the first takes life.</summary>
+    const float BetweenHits = 0.1f;
+
+    /// <summary>When each hero strikes again, in seconds of the fight as they would pass without the land's slowness.</summary>
+    readonly Dictionary<Hero, double> nextBlows;
+    TimeSpan timeToDefeatBoss;
+    TimeSpan extraTime;
+    double countTime;
+    double lastHit = double.NegativeInfinity;
+    bool startCounter;
+
+    public LandBossFight(Expedition land)
+    {
+        Land = land;
+        Heroes = [.. Battle.alies.Values.Select(fighter => fighter.heroReference)];
+        nextBlows = Heroes.ToDictionary(hero => hero, hero => (double)hero.TotalAtkSpeed);
+        timeToDefeatBoss = TimeSpan.FromSeconds(land.timeToDefeat);
+        Hub.expeditionBossLife.TryAdd(land.id, land.bossLife);
+    }
+
+    /// <summary>The bell has rung.</summary>
+    public required Action Began { get; init; }
+
+    /// <summary>A hero sets out for a blow.</summary>
+    public required Action<Hero> Swung { get; init; }
+
+    /// <summary>A blow has landed with this damage, critical or not.</summary>
+    public required Action<BigInteger, bool> Landed { get; init; }
+
+    /// <summary>The fight is decided; <see cref="winBoss"/> says how.</summary>
+    public required Action Finished { get; init; }
+
+    public Expedition Land { get; }
+    public IReadOnlyList<Hero> Heroes { get; }
+    public bool bossFinish { get; private set; }
+    public bool winBoss { get; private set; }
+    public TimeSpan TimeLeft => timeToDefeatBoss + extraTime;
+
+    public BigInteger Life
+    {
+        get => Hub.expeditionBossLife[Land.id];
+        private set => Hub.expeditionBossLife[Land.id] = value;
+    }
+
+    /// <summary>Whoever leaves before the end has lost.</summary>
+    public void GiveUp() => Finish(win: false);
+
+    protected override void OnFirstFrame() => Object.Start(TimeToDefeatBoss());
+
+    protected override void OnFrame()
+    {
+        if (bossFinish)
+            return;
+        RecalculateTimeToDefeat();
+        var before = countTime;
+        countTime += World.Current.Real.Delta;
+        if (countTime < FirstBlow)
+            return;
+        if (before < FirstBlow)
+            Began();
+        var time = (countTime - FirstBlow) / Land.atkSpeedFactor;
+        foreach (var hero in Heroes)
+            if (time >= nextBlows[hero])
+            {
+                nextBlows[hero] = time + hero.TotalAtkSpeed;
+                Strike(hero);
+            }
+    }
+
+    void Strike(Hero hero)
+    {
+        Swung(hero);
+        Object.After(World.Current.Real, BlowTakes, () => Hit(hero));
+    }
+
+    void Hit(Hero hero)
+    {
+        startCounter = true;
+        var damage = BigInteger.Max(0, BattleEntity.Blow(hero, out var critical) - Land.bossArmor);
+        if (World.Current.Game.Now - lastHit >= BetweenHits)
+        {
+            lastHit = World.Current.Game.Now;
+            Life = BigInteger.Max(0, Life - damage);
+        }
+        Landed(damage, critical);
+        if (Life.IsZero)
+            Finish(win: true);
+    }
+
+    /// <summary>The time runs from the first blow on.</summary>
+    IEnumerator<Wait> TimeToDefeatBoss()
+    {
+        yield return Wait.Until(() => startCounter);
+        while (!bossFinish)
+        {
+            timeToDefeatBoss -= TimeSpan.FromSeconds(1);
+            if (TimeLeft <= TimeSpan.Zero)
+                Finish(win: false);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>A potion gives its part of the whole time, once. What it gave stays when it wears off.</summary>
+    void RecalculateTimeToDefeat()
+    {
+        if (Hub.PotionValue("pocao_chupeta") is > 0 and var part)
+            extraTime = TimeSpan.FromSeconds(Math.Round(part * Land.timeToDefeat, 3));
+    }
+
+    void Finish(bool win)
+    {
+        if (bossFinish)
+            return;
+        bossFinish = true;
+        winBoss = win;
+        Lands.CurrentTimeToBattleBoss = 0;
+        if (win)
+        {
+            Hub.expeditionBossDefeated[Land.id] = true;
+            SaveGameManager.instance?.Save(uploadToCloud: true);
+        }
+        Finished();
+    }
+}
