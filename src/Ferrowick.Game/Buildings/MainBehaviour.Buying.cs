@@ -22,7 +22,7 @@ public sealed partial class MainBehaviour
     public void TryBuyBuilding(Building building)
     {
         var level = BuildingCount(building);
-        if (!MayBuy(level, Lands.CurrentExpeditionSettings.constructionLevelLimit))
+        if (!AcceptPurchase(level, Lands.CurrentExpeditionSettings.constructionLevelLimit))
             return;
         var price = building.GetPrice(out var levels);
         if (!Pay(price))
@@ -72,10 +72,10 @@ public sealed partial class MainBehaviour
 
     // Steps that buildings and heroes share
 
-    bool MayBuy(int level, int limit) => level >= limit ? Refuse("max_level_reached") : MayPress();
+    bool AcceptPurchase(int level, int limit) => level >= limit ? Refuse("max_level_reached") : AcceptPress();
 
-    /// <summary>A buy button was pressed. The end of a drag never comes here: the list takes that press from the button.</summary>
-    bool MayPress()
+    /// <summary>Answers the press of a buy button with its sound, or refuses it. The end of a drag never comes here: the list takes that press.</summary>
+    bool AcceptPress()
     {
         if (!CanInteractWithButtons)
         {

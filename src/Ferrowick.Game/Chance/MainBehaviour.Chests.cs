@@ -48,12 +48,14 @@ public sealed partial class MainBehaviour
     public int totalLegendaryChestsOpenedWithoutUltraRare { get; set; }
     public int totalLegendaryChestsOpenedWithoutLegendary { get; set; }
 
-    /// <summary>After so many legendary chests a legend comes for sure. 0 draws a new number.</summary>
-    public int guaranteedLegendaryZone
+    /// <summary>After so many legendary chests a legend comes for sure. Setting it to 0 draws a new number.</summary>
+    public int GuaranteedLegendaryZone
     {
-        get => field == 0 ? field = World.Current.Device.Random.Range(LegendAfterLeast, LegendAfterMost + 1) : field;
-        set;
+        get;
+        set => field = value != 0 ? value : DrawLegendaryZone();
     }
+
+    static int DrawLegendaryZone() => World.Current.Device.Random.Range(LegendAfterLeast, LegendAfterMost + 1);
 
     /// <summary>The hero is the player's at once. The screen only shows him.</summary>
     public ChestPrize OpenChest(ChestType kind)
@@ -123,11 +125,14 @@ public sealed partial class MainBehaviour
                 totalLegendaryChestsOpenedWithoutUltraRare = 0; // a legend that is due comes with the next chest
                 return Force(Rarity.ULTRA_RARO, "chest_guaranteed_ur");
             }
-            if (totalLegendaryChestsOpenedWithoutLegendary < guaranteedLegendaryZone)
+            // A new game has not drawn its number yet.
+            if (GuaranteedLegendaryZone == 0)
+                GuaranteedLegendaryZone = DrawLegendaryZone();
+            if (totalLegendaryChestsOpenedWithoutLegendary < GuaranteedLegendaryZone)
                 return drawn;
             drawn = Force(Rarity.LENDARIO, "chest_guaranteed_ur_le");
         }
-        (totalLegendaryChestsOpenedWithoutLegendary, guaranteedLegendaryZone) = (0, 0);
+        (totalLegendaryChestsOpenedWithoutLegendary, GuaranteedLegendaryZone) = (0, 0);
         return drawn;
     }
 

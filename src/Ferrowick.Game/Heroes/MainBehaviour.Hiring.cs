@@ -6,7 +6,7 @@ public sealed partial class MainBehaviour
     public void TryBuyHero(Hero hero)
     {
         var level = HeroCount(hero);
-        if (!MayBuy(level, Lands.CurrentExpeditionSettings.heroesLevelLimit))
+        if (!AcceptPurchase(level, Lands.CurrentExpeditionSettings.heroesLevelLimit))
             return;
         var price = hero.GetPrice(out var levels);
         if (!Pay(price))

@@ -65,11 +65,7 @@ public sealed class VideoScreen : Popup<VideoScreen>
             End(watched: true);
     }
 
-    protected override bool MayClose()
-    {
-        Answer(played >= Length);
-        return true;
-    }
+    protected override void OnClosing() => Answer(played >= Length);
 
     protected override void OnDestroyed() => Answer(false);
 

@@ -11,7 +11,7 @@ public sealed partial class SaveGameManager
     {
         while (!reading.IsCompleted)
             yield return Wait.Frame;
-        for (var asked = World.Current.Real.Now; !CloudAnswered() && World.Current.Real.Now - asked < LongestDownload; )
+        for (var asked = World.Current.Real.Now; !TakeCloudAnswer() && World.Current.Real.Now - asked < LongestDownload; )
             yield return Wait.Frame;
         loadedCloud = true; // the game begins without a cloud that is so slow
         localSaveFile = reading.Result ?? new();

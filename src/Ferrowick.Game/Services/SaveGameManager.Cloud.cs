@@ -69,7 +69,7 @@ public sealed partial class SaveGameManager
         );
     }
 
-    bool CloudAnswered()
+    bool TakeCloudAnswer()
     {
         if (downloading is { IsCompleted: true })
             (cloudSaveFile, loadedCloud, downloading) = (downloading.Result ?? new(), true, null);

@@ -36,7 +36,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     void SetLanguage(SystemLanguage language)
     {
-        if (!MayChange())
+        if (!AcceptChange())
             return;
         if (language == SystemLanguage.Korean && Fonts.KoreanMissing is { } font)
         {
@@ -50,7 +50,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
     /// <summary>Everything is built for one layout, so the game is opened anew in the other.</summary>
     void Select(bool wide)
     {
-        if (MainCanvas.Wide == wide || !MayChange())
+        if (MainCanvas.Wide == wide || !AcceptChange())
             return;
         World.Current.Device.Preferences.Set(Game.Layout, wide ? 0 : 1);
         Hub.Calls.Sound(Sfx.Press);
@@ -67,7 +67,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
             Refuse("save_is_saving");
             return;
         }
-        if (!MayChange())
+        if (!AcceptChange())
             return;
         if (now - lastSaveToCloudTime <= BetweenCopies)
         {
@@ -89,16 +89,19 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     void EnterSleepMode()
     {
-        if (!MayChange())
+        if (!AcceptChange())
             return;
         Hub.Calls.Sound(Sfx.Press);
         SleepModeScreen.Show();
         Close();
     }
 
-    protected override bool MayClose() => MayChange();
+    protected override bool MayClose() => canSaveAgain;
 
-    bool MayChange()
+    protected override void OnCloseRefused() => Refuse("wait_to_save");
+
+    /// <summary>Accepts a change of the options, or refuses it aloud while a save is on its way.</summary>
+    bool AcceptChange()
     {
         if (!canSaveAgain)
             Refuse("wait_to_save");

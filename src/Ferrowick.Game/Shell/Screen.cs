@@ -58,8 +58,13 @@ public abstract class Screen<T> : Single<T>
 
     public void Close()
     {
-        if (closing || !MayClose())
+        if (closing)
             return;
+        if (!MayClose())
+        {
+            OnCloseRefused();
+            return;
+        }
         closing = true;
         OnClosing();
         if (ClosingSound.Length > 0)
@@ -72,8 +77,11 @@ public abstract class Screen<T> : Single<T>
 
     protected virtual string ClosingSound => Sfx.Popup;
 
-    /// <summary>A screen that must stay tells the player why, and says no.</summary>
+    /// <summary>False while the screen must stay.</summary>
     protected virtual bool MayClose() => true;
+
+    /// <summary>The player tried to leave a screen that must stay. This is the place to tell him why.</summary>
+    protected virtual void OnCloseRefused() { }
 
     /// <summary>The player has left; the screen can be seen for half a second more.</summary>
     protected virtual void OnClosing() { }

@@ -30,7 +30,7 @@ public sealed partial class MainBehaviour
     public void Offer(string offer)
     {
         if (ComesBack(offer))
-            allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
+            BringBack(offer);
         else if (WasOffered(offer))
             return;
         Start(
@@ -64,19 +64,26 @@ public sealed partial class MainBehaviour
     bool ComesBack(string offer) =>
         offer switch
         {
-            "stolen_treasure_1" when sharedWithFriend && totalNormalChestsOpened > 24 && !stolenTreasure1SecondTry && !IsOnOffer(offer) =>
-                stolenTreasure1SecondTry = true,
-            "dark_treasure_1" when WasOffered(offer) && TotalConqueredLands >= 33 && !darkTreasure1SecondTry => darkTreasure1SecondTry =
-                true,
-            "dark_treasure_2" when TotalConqueredLands >= 66 && !darkTreasure2SecondTry => darkTreasure2SecondTry = true,
+            "stolen_treasure_1" => !stolenTreasure1SecondTry && sharedWithFriend && totalNormalChestsOpened > 24 && !IsOnOffer(offer),
+            "dark_treasure_1" => !darkTreasure1SecondTry && WasOffered(offer) && TotalConqueredLands >= 33,
+            "dark_treasure_2" => !darkTreasure2SecondTry && TotalConqueredLands >= 66,
             _ => false,
         };
+
+    /// <summary>Uses up the treasure's one return, and forgets how often it was taken.</summary>
+    void BringBack(string offer)
+    {
+        stolenTreasure1SecondTry |= offer == "stolen_treasure_1";
+        darkTreasure1SecondTry |= offer == "dark_treasure_1";
+        darkTreasure2SecondTry |= offer == "dark_treasure_2";
+        allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");
+    }
 
     (List<string> Ids, List<DateTime> Dates, List<int> Counts)? OfSeason(string offer) => offer.Contains(Champion) ? ChampionPacks : null;
 
     void SetOfferEnd(string offer, DateTime end)
     {
-        if (OfSeason(offer) is not { } packs)
+        if (!offer.Contains(Champion) || KeepChampionPacks() is not { } packs)
         {
             offerEnds[offer] = end;
             return;

@@ -40,7 +40,7 @@ public sealed partial class MainBehaviour
                 buyiedPacks[period.key] = taken = [];
             taken.Add(iap);
         }
-        if (iap.Contains(Champion) && Pack.Find(iap) is { } pack && ChampionPacks is { } packs)
+        if (iap.Contains(Champion) && Pack.Find(iap) is { } pack && KeepChampionPacks() is { } packs)
             for (var i = 0; i < packs.Ids.Count; i++)
                 if (packs.Ids[i] == pack.id_android || packs.Ids[i] == pack.id_ios)
                     packs.Counts[i]++;
@@ -58,7 +58,16 @@ public sealed partial class MainBehaviour
                 return packs;
             var champions = PackTable.Rows.Where(pack => pack.id_android.Contains(Champion)).ToList();
             List<string> ids = [.. champions.Select(pack => pack.id_android), .. champions.Select(pack => pack.id_ios)];
-            return allBuyedResetableIaps[season] = (ids, [.. ids.Select(_ => DateTime.MinValue)], [.. ids.Select(_ => 0)]);
+            return (ids, [.. ids.Select(_ => DateTime.MinValue)], [.. ids.Select(_ => 0)]);
         }
+    }
+
+    /// <summary>The same for whoever is about to change them: from now on they are part of the save.</summary>
+    (List<string> Ids, List<DateTime> Dates, List<int> Counts)? KeepChampionPacks()
+    {
+        if (ChampionPacks is not { } packs)
+            return null;
+        allBuyedResetableIaps[Calls.DuelSeason()] = packs;
+        return packs;
     }
 }

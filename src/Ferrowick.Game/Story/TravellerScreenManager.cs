@@ -100,15 +100,14 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
             FutureTravellerBehaviour.instance!.unlockeds.Add(visit);
     }
 
+    protected override bool MayClose() => !watching;
+
     /// <summary>However the player closes it: what was brought is his.</summary>
-    protected override bool MayClose()
+    protected override void OnClosing()
     {
-        if (watching)
-            return false;
         if (!given && reference.buttonRecieve.Length > 0)
             Reward(1);
         if (controlleReference.OrNone() is { } traveller)
             traveller.forceGoAway = true;
-        return true;
     }
 }

@@ -64,17 +64,16 @@ public sealed partial class MainBehaviour
     /// <summary>The combat power that the player sees.</summary>
     public int CombatPower { get; private set; }
 
+    /// <summary>What the heroes' damage adds to the combat power. It never falls below the best that it has been.</summary>
     int GetOnlineBaseStrenght =>
-        extraHeroesBaseStrenghtCP = Math.Max(
-            extraHeroesBaseStrenghtCP,
-            (int)MathF.Round(5000 * Math.Min(1, totalDamagePerSecond.GetByteCount() / 93f))
-        );
+        Math.Max(extraHeroesBaseStrenghtCP, (int)MathF.Round(5000 * Math.Min(1, totalDamagePerSecond.GetByteCount() / 93f)));
 
     /// <summary>The player's combat power, counted anew. The world boss meets another one, which is not shown.</summary>
     public int GetOnlineTotalStrenght(bool isForWorldBoss)
     {
+        extraHeroesBaseStrenghtCP = GetOnlineBaseStrenght;
         var power =
-            GetOnlineBaseStrenght
+            extraHeroesBaseStrenghtCP
             + HiredHeroes.Sum(hero => hero.GetOnlineStrenght(isForWorldBoss))
             + allBuyedBuildings.Keys.Sum(building => building.extraCP)
             + MountsPower

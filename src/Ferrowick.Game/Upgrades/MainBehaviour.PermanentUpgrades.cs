@@ -17,7 +17,7 @@ public sealed partial class MainBehaviour
 
     public void TryBuyRebirthUpgrade(PermanentUpgrade upgrade)
     {
-        if (!MayPress())
+        if (!AcceptPress())
             return;
         if (upgrade.AtLimit)
         {
@@ -37,7 +37,7 @@ public sealed partial class MainBehaviour
     /// <summary>One level at a time, whatever the buy step.</summary>
     public void TryBuyStoreUpgrade(PermanentUpgrade upgrade)
     {
-        if (!MayPress())
+        if (!AcceptPress())
             return;
         if (upgrade.AtLimit)
         {

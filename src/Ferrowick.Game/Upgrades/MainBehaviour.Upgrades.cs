@@ -39,7 +39,7 @@ public sealed partial class MainBehaviour
 
     public void TryBuyUpgrade(Upgrade upgrade)
     {
-        if (!MayPress())
+        if (!AcceptPress())
             return;
         if (upgrade.Bought)
         {

@@ -64,7 +64,7 @@ public class ChestTests
     [Fact]
     public void Legendary_chests_promise_an_ultra_rare_hero_and_then_a_legend()
     {
-        (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone) = (
+        (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.GuaranteedLegendaryZone) = (
             29,
             159,
             160
@@ -77,7 +77,7 @@ public class ChestTests
         Assert.Equal("igris", hub.OpenChest(ChestType.Legendary).hero.name);
         Assert.Equal(
             (1, 0, 199),
-            (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.guaranteedLegendaryZone)
+            (hub.totalLegendaryChestsOpenedWithoutUltraRare, hub.totalLegendaryChestsOpenedWithoutLegendary, hub.GuaranteedLegendaryZone)
         );
     }
 }

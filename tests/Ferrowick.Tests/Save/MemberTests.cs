@@ -71,7 +71,7 @@ public class MemberTests
         ["allEfectiveItems"] = "allPlayerEffectiveItems",
         ["mountName"] = "MountId",
         ["wing"] = "", // follows from wingId
-        ["legendaryGuarenteedZone"] = "guaranteedLegendaryZone",
+        ["legendaryGuarenteedZone"] = "GuaranteedLegendaryZone",
         ["canClaimChest"] = "canClaimCommonChest",
         ["bossJoinCoint"] = "bossJoinCount",
         ["doubleRubyProdTime"] = "doubleRubyTime",

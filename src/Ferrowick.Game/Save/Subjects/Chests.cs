@@ -14,7 +14,7 @@ public sealed partial class SaveFile
         totalRareChestsOpenedWithoutSuperRare = Hub.totalRareChestsOpenedWithoutSuperRare;
         totalLegendaryChestsOpenedWithoutUltraRare = Hub.totalLegendaryChestsOpenedWithoutUltraRare;
         totalLegendaryChestsOpenedWithoutLegendary = Hub.totalLegendaryChestsOpenedWithoutLegendary;
-        (legendaryGuarenteedZone, showClickSeeHeroRate) = (Hub.guaranteedLegendaryZone, Hub.showClickSeeHeroRate);
+        (legendaryGuarenteedZone, showClickSeeHeroRate) = (Hub.GuaranteedLegendaryZone, Hub.showClickSeeHeroRate);
     }
 
     void GiveChests()
@@ -28,6 +28,6 @@ public sealed partial class SaveFile
         Hub.totalRareChestsOpenedWithoutSuperRare = totalRareChestsOpenedWithoutSuperRare;
         Hub.totalLegendaryChestsOpenedWithoutUltraRare = totalLegendaryChestsOpenedWithoutUltraRare;
         Hub.totalLegendaryChestsOpenedWithoutLegendary = totalLegendaryChestsOpenedWithoutLegendary;
-        (Hub.guaranteedLegendaryZone, Hub.showClickSeeHeroRate) = (legendaryGuarenteedZone, showClickSeeHeroRate);
+        (Hub.GuaranteedLegendaryZone, Hub.showClickSeeHeroRate) = (legendaryGuarenteedZone, showClickSeeHeroRate);
     }
 }

@@ -65,7 +65,11 @@ public sealed class BoostButton : Button
         (left.Active, video.Active, alert.Active) = (seconds > 0, seconds <= 0, seconds <= 0);
         var text = MainBehaviour.BoostTime(seconds);
         if (text != shown)
-            (shown, left.Value, jumped) = (text, text, shown.Length == 0 ? 1 : 0);
+        {
+            jumped = shown.Length == 0 ? 1 : 0;
+            shown = text;
+            left.Value = text;
+        }
         if (jumped >= 1)
             return;
         jumped = Math.Min(1, jumped + World.Current.Real.Delta / 0.25f);

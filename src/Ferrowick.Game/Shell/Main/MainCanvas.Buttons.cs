@@ -20,43 +20,43 @@ public sealed partial class MainCanvas
 
     public void ShowOptions()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             OptionsScreenManager.Show();
     }
 
     public static void ShowAllHeroes()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             HeroChestChanceRateScreen.Show();
     }
 
     public void ShowCPScreen()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             CPScreenManager.Show();
     }
 
     public void ShowKingdomMap()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             LandScreenManager.Show();
     }
 
     public void ShowAchievements()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             AchievmentsScreenManager.Show();
     }
 
     public void ShowTrueGrowthPack()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             GrowthScreenManager.Show(Lands.CurrentExpedition);
     }
 
     public void ShowShop()
     {
-        if (MayOpen())
+        if (AcceptOpening())
             ShopScreenManager.Show();
     }
 
@@ -67,7 +67,8 @@ public sealed partial class MainCanvas
             topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
     }
 
-    static bool MayOpen()
+    /// <summary>Accepts the press of a button that opens a screen, or tells the player why he must wait.</summary>
+    static bool AcceptOpening()
     {
         if (!Hub.CanInteractWithButtons)
             Hub.Calls.Warning("wait_for_rebirth_simulation");
