@@ -7,10 +7,10 @@ namespace Ferrowick;
 /// <summary>The program around the game: it opens the window and the sound device, and runs until the player has enough.</summary>
 static unsafe class Program
 {
-    static int Main(string[] words)
+    static int Main(string[] words) => CommandLine.Run(words, Play);
+
+    static int Play(Arguments wishes)
     {
-        if (Arguments.Read(words) is not { } wishes)
-            return 2;
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
         Fonts.Warm();
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);

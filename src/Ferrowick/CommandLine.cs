@@ -1,0 +1,103 @@
+using System.CommandLine;
+using System.CommandLine.Parsing;
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>The options of the program, with their help texts.</summary>
+static class CommandLine
+{
+    static readonly (int Width, int Height) UsualSize = (1280, 720);
+
+    static readonly Option<(int Width, int Height)?> size = new("--size")
+    {
+        Description = "The size of the window in pixels, such as 1080x1920 for portrait",
+        HelpName = "WIDTHxHEIGHT",
+        CustomParser = ReadSize,
+    };
+    static readonly Option<DirectoryInfo> data = new("--data") { Description = "Keep the save in this folder", HelpName = "FOLDER" };
+    static readonly Option<FileInfo> cloud = new("--cloud")
+    {
+        Description = "Keep what players share in this file; windows that name the same file meet",
+        HelpName = "FILE",
+    };
+    static readonly Option<int[]> keys = new("--keys")
+    {
+        Description = "The keys that open the five lists, in place of 1 to 5",
+        HelpName = "A,S,D,F,G",
+        Arity = ArgumentArity.ExactlyOne,
+        CustomParser = ReadKeys,
+    };
+    static readonly Option<string> openGl = new Option<string>("--opengl")
+    {
+        Description = "Draw with OpenGL, or without it",
+    }.AcceptOnlyFromAmong("yes", "no");
+    static readonly Option<FileInfo> picture = new("--picture")
+    {
+        Description = "Write the screen to this PNG file when the game closes",
+        HelpName = "FILE",
+    };
+    static readonly Option<double?> quitAfter = new("--quit-after")
+    {
+        Description = "Close the game after this time",
+        HelpName = "SECONDS",
+        CustomParser = ReadSeconds,
+    };
+
+    /// <summary>Plays, or prints the help, the version or what is wrong. Answers the program's exit code.</summary>
+    public static int Run(string[] words, Func<Arguments, int> play)
+    {
+        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.") { size, data, cloud, keys, openGl, picture, quitAfter };
+        game.SetAction(parsed => play(Read(parsed)));
+
+        // The game answers the system's request to end by itself, because it has to save first.
+        return game.Parse(words).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
+    }
+
+    static Arguments Read(ParseResult parsed)
+    {
+        var (width, height) = parsed.GetValue(size) ?? UsualSize;
+        return new(
+            width,
+            height,
+            Data: parsed.GetValue(data)?.FullName ?? UsualDataFolder,
+            Cloud: parsed.GetValue(cloud)?.FullName,
+            Keys: parsed.GetValue(keys) ?? [],
+            OpenGl: parsed.GetValue(openGl) is { } answer ? answer == "yes" : null,
+            Picture: parsed.GetValue(picture)?.FullName,
+            QuitAfter: parsed.GetValue(quitAfter) ?? double.PositiveInfinity
+        );
+    }
+
+    static (int Width, int Height)? ReadSize(ArgumentResult given)
+    {
+        var sides = given.Tokens[0].Value.Split('x').Select(side => int.TryParse(side, out var pixels) ? pixels : 0).ToArray();
+        if (sides is [> 0 and var width, > 0 and var height])
+            return (width, height);
+        given.AddError("--size takes a width and a height, such as 1280x720.");
+        return null;
+    }
+
+    static int[] ReadKeys(ArgumentResult given)
+    {
+        int[] codes = [.. given.Tokens[0].Value.ToUpperInvariant().Split(',').Select(MainBehaviour.AndroidReadableStringToKeycode)];
+        if (!MainBehaviour.MayOpenLists(codes))
+            given.AddError("--keys takes up to five different keys, such as A,S,D,F,G. Escape cannot be one of them.");
+        return codes;
+    }
+
+    static double? ReadSeconds(ArgumentResult given)
+    {
+        if (double.TryParse(given.Tokens[0].Value, CultureInfo.InvariantCulture, out var seconds))
+            return seconds;
+        given.AddError("--quit-after takes a number of seconds.");
+        return null;
+    }
+
+    /// <summary>Below XDG_DATA_HOME, LocalAppData or Application Support, whichever the system has.</summary>
+    static string UsualDataFolder =>
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            OperatingSystem.IsLinux() ? "ferrowick" : "Ferrowick"
+        );
+}
