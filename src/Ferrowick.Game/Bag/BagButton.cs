@@ -59,7 +59,7 @@ public sealed class BagButton : Canvas
         if (open == LootBagPanel.IsOpen)
             return;
         open = !open;
-        Order = open ? 4001 : null; // it stays in the light
+        Order = open ? Orders.OpenBagButton : null;
     }
 
     protected override void OnDraw(Painter painter)

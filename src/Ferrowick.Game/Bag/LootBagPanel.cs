@@ -55,7 +55,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     LootBagPanel()
         : base("LootBagArea")
     {
-        (Order, Place, Catches) = (4000, Place.Fill, true);
+        (Order, Place, Catches) = (Orders.Bag, Place.Fill, true);
         float width = Wide ? 1120 : 1040,
             step = Wide ? 134 : 126,
             size = step - 14,

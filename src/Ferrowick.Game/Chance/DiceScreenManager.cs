@@ -46,6 +46,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     protected override bool MayClose() => prize.Active;
 
+    /// <summary>The table has no way out: it closes by itself once the prize has been shown.</summary>
+    protected override void OnEscape() { }
+
     // In the hand
 
     protected override void OnPressed(Vector2 at)

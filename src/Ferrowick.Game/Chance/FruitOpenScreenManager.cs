@@ -93,4 +93,6 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
         abilityDescArea.Opacity = Math.Clamp((since - Told) / 0.3f, 0, 1);
         tapToClose.Active = since > Done;
     }
+
+    protected override void OnEscape() => tapToClose.Click();
 }

@@ -7,7 +7,6 @@ public sealed partial class OpenChestScreenManager
         Person = 620,
         Panel = 690,
         PanelDown = 640;
-    const int OverNews = 18500; // the gain of power under it would tell who is in the chest
 
     readonly SceneObject stage,
         info,
@@ -36,7 +35,7 @@ public sealed partial class OpenChestScreenManager
     OpenChestScreenManager(ChestType kind, ChestPrize[] prizes)
         : base("OpenChestScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
-        (this.prizes, Order) = (prizes, OverNews);
+        (this.prizes, Order) = (prizes, Orders.ChestOpening);
         var metal = kind switch
         {
             ChestType.Normal => "wood",
@@ -111,7 +110,6 @@ public sealed partial class OpenChestScreenManager
             {
                 Place = Wide ? new(-215, 290, 430, 122) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, 430, 122, 0, -50),
                 Pressed = Close,
-                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
             }
         );
         board.Add(

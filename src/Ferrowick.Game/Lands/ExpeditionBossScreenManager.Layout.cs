@@ -219,4 +219,6 @@ public sealed partial class ExpeditionBossScreenManager
                 }
             );
     }
+
+    protected override void OnEscape() => exitButton.Click();
 }

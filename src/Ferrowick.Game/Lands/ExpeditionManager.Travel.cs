@@ -3,7 +3,6 @@ namespace Ferrowick;
 /// <summary>The way to another land. It leads through a rebirth of the one that is left; what was reached there waits for the player.</summary>
 public sealed partial class ExpeditionManager
 {
-    const int OverScreens = 29000;
     const int KnownFrom = 200,
         TravelFrom = 1000; // days of the first land
 
@@ -32,7 +31,7 @@ public sealed partial class ExpeditionManager
             Hub.ExpeditionRebirth(_ => Arrive(expeditionID));
     }
 
-    static void Say(string key) => MainCanvas.ShowWarning(World.Current.Texts[key], OverScreens);
+    static void Say(string key) => MainCanvas.ShowWarning(World.Current.Texts[key], Orders.OverLands);
 
     void Arrive(int expeditionID)
     {

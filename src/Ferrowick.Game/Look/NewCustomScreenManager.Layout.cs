@@ -58,14 +58,7 @@ public sealed partial class NewCustomScreenManager
                     )
             ),
         ];
-        board.Add(
-            new Button("Close", "Kit/close")
-            {
-                Place = new(Across - 62, Tab - 36, 88, 88),
-                Pressed = Close,
-                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
-            }
-        );
+        board.Add(new Button("Close", "Kit/close") { Place = new(Across - 62, Tab - 36, 88, 88), Pressed = Close });
 
         board.Add(preview = new LookPreview(Left, Picture) { Place = new(Edge, Tab + Edge, Left, Picture) });
         var low = Tab + Edge + Picture - 62;

@@ -9,7 +9,7 @@ sealed class BetterOdds : Canvas
     public BetterOdds(int line, PetRarity rarity, int old, int more)
         : base("EggNewProbabilities")
     {
-        (Layer, Order, Touchable) = (Layer.Front, 19000, false);
+        (Layer, Order, Touchable) = (Layer.Front, Orders.Toast, false);
         Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
         Children =
         [

@@ -13,6 +13,7 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     Hatchling hatchling;
     Figure? pet;
     OrbBar? orbs;
+    PushButton? confirm;
 
     public static void Show(int incubator)
     {
@@ -82,7 +83,7 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
             }
         );
         stage.Add(orbs = new OrbBar(hatchling) { Place = new(-16, 692, 1112, 240), Scale = new(MainCanvas.Wide ? 1 : 0.94f) });
-        stage.Add(new PushButton("Confirm", "green", Type.Main, "close") { Place = new(350, 956, 380, 104), Pressed = Close });
+        confirm = stage.Add(new PushButton("Confirm", "green", Type.Main, "close") { Place = new(350, 956, 380, 104), Pressed = Close });
         stage.Add(
             new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", $"Images/UI/Pets/layout/orb_{rarity}")
             {
@@ -117,4 +118,6 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
             PetRarity.DEMONIACO => (new(0x8A, 0x5A, 0xC8), 20),
             _ => (new(0xFF, 0xC8, 0x3D), 20),
         };
+
+    protected override void OnEscape() => confirm?.Click();
 }

@@ -6,8 +6,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PetsScreenManager : Single<PetsScreenManager>
 {
-    const int Incubators = 2,
-        OverTown = 3500;
+    const int Incubators = 2;
     const float Coming = 0.2f,
         Leaving = 0.25f,
         Tabs = 1018;
@@ -59,7 +58,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         [
             new Canvas("Yard")
             {
-                Order = OverTown,
+                Order = Orders.PetYard,
                 Place = Wide ? new(0, 0, -740, 0) { Anchors = new(0, 0, 1, 1) } : new(0, 0, 0, Tabs) { Anchors = new(0, 0, 1, 0) },
                 Catches = true,
                 Children =

@@ -3,9 +3,7 @@ namespace Ferrowick;
 /// <summary>A rebirth: the town begins again on an early day, and the tears of the old life buy what stays. A journey to another land asks for one as well.</summary>
 public sealed partial class MainBehaviour
 {
-    const int TearsForAll = 10,
-        OverTheMap = 29000,
-        BelowScreens = 13900;
+    const int TearsForAll = 10;
     const float SlowDown = 1,
         Hush = 0.5f;
 
@@ -29,7 +27,7 @@ public sealed partial class MainBehaviour
 
     void AskForRebirth(string texts, bool journey, Action<bool>? completed)
     {
-        var layer = journey ? OverTheMap : 0;
+        var layer = journey ? Orders.OverLands : 0;
         if (!CanInteractWithButtons)
         {
             MainCanvas.ShowWarning(World.Current.Texts["wait_for_rebirth_simulation"], layer);
@@ -73,7 +71,7 @@ public sealed partial class MainBehaviour
                 yield return Wait.Frame;
             }
             Calls.Sound("rebirth");
-            effect = MainCanvas.instance!.Add(new RebirthEffect(journey ? OverTheMap : BelowScreens));
+            effect = MainCanvas.instance!.Add(new RebirthEffect(journey ? Orders.OverLands : Orders.Rebirth));
             World.Current.TimeScale = Bag.UsualTimeScale;
             yield return Wait.Until(() => effect.Warped);
 

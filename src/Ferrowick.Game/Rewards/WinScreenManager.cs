@@ -46,14 +46,7 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
                 ],
             }
         );
-        board.Add(
-            new PushButton("CloseButton", "green", Type.Main, "close")
-            {
-                Place = new(280, 840, 440, 122),
-                Pressed = Close,
-                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
-            }
-        );
+        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = new(280, 840, 440, 122), Pressed = Close });
     }
 
     static Place Fit(string picture)

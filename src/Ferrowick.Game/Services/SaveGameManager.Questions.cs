@@ -5,7 +5,6 @@ public sealed partial class SaveGameManager
 {
     const string CloudPicture = "Images/UI/icone_cloud",
         WarningPicture = "Images/UI/BossMundial/incompativelversao_icone";
-    const int AboveLoading = 40001;
 
     /// <summary>There is no save here, but there is one in the cloud.</summary>
     void AskForCloudSave() =>
@@ -38,7 +37,7 @@ public sealed partial class SaveGameManager
     static void AskAtStart(string title, string text, string detail, string yes, Action<bool> answer)
     {
         MsgScreenManager.Show(title, text, detail, "no", yes, answer, yes == "load" ? CloudPicture : "", showPlayTime: yes == "load");
-        MsgScreenManager.instance!.Order = AboveLoading;
+        MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
     }
 
     void TellOfLongerGame(Action upload)

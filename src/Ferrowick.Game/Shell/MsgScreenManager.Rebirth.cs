@@ -82,7 +82,7 @@ public sealed partial class MsgScreenManager
         if (Hub.Sleeping || board.Find(button) is not { } from)
             return;
         var splash = MainCanvas.instance!.effectTopArea.Add(
-            new Burst("UpgradeLagrimaExplosion", 18, 260, 1, 700, 56, "Icons/tear") { Layer = Layer.Front, Order = 14500 }
+            new Burst("UpgradeLagrimaExplosion", 18, 260, 1, 700, 56, "Icons/tear") { Layer = Layer.Front, Order = Orders.Reveal }
         );
         splash.Position = from.Position;
     }

@@ -32,9 +32,10 @@ public abstract class Screen<T> : Single<T>
     protected Screen(string name, SceneObject board)
         : base(name)
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 14000, true);
+        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.Screen, true);
         Children = [dim = new Plain("Dim", Dusk) { Place = Place.Fill }, this.board = board];
         Attach(new PriorityScreen());
+        Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN, OnEscape));
         animator = Attach(
             new Animator
             {
@@ -74,6 +75,9 @@ public abstract class Screen<T> : Single<T>
         After(World.Current.Real, Deaf, () => Touchable = false);
         After(World.Current.Real, Leaving, Destroy);
     }
+
+    /// <summary>Escape closes the topmost screen. One whose way out does more, or is not always there, presses that button instead.</summary>
+    protected virtual void OnEscape() => Close();
 
     protected virtual string ClosingSound => Sfx.Popup;
 
@@ -143,15 +147,10 @@ public abstract class Popup<T> : Screen<T>
                 Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
             }
         );
-        closeButton = board.Add(
-            new Button("Close", "Kit/close")
-            {
-                Place = new(width - 56, -30, 84, 84),
-                Pressed = Close,
-                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
-            }
-        );
+        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(width - 56, -30, 84, 84), Pressed = Close });
     }
+
+    protected override void OnEscape() => closeButton.Click();
 
     protected IReadOnlyList<SceneObject> Content
     {

@@ -7,7 +7,6 @@ namespace Ferrowick;
 /// </summary>
 public sealed class SleepModeScreen : Single<SleepModeScreen>
 {
-    const int OverAll = 30000;
     static readonly SKColor Night = new(0x0A, 0x08, 0x12),
         Pale = new(0xD9, 0xCC, 0xF5),
         Dim = new(0x86, 0x75, 0xB0),
@@ -48,7 +47,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     SleepModeScreen()
         : base("SleepModeScreen")
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, OverAll, true);
+        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.Sleep, true);
         Children =
         [
             new Plain("Night", Night) { Place = Place.Fill },

@@ -29,7 +29,7 @@ public abstract class SurpriseScreen<T> : Screen<T>
     protected SurpriseScreen(string name, string prompt, float work, Vector2 size)
         : base(name, new SceneObject("Screen") { Place = Place.Fill })
     {
-        (Order, this.work) = (14500, work);
+        (Order, this.work) = (Orders.Reveal, work);
         board.Add(rays = new Rays(new(0x35, 0x8A, 0xA8), 14) { Place = Place.Fill });
         board.Add(
             stage = new SceneObject("Stage")

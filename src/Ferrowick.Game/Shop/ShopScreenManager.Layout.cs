@@ -35,14 +35,7 @@ public sealed partial class ShopScreenManager
                 ],
             }
         );
-        board.Add(
-            new Button("Close", "Kit/close")
-            {
-                Place = new(panel.X + panel.Width - 70, panel.Y - 72, 88, 88),
-                Pressed = Close,
-                Components = [new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN)],
-            }
-        );
+        board.Add(new Button("Close", "Kit/close") { Place = new(panel.X + panel.Width - 70, panel.Y - 72, 88, 88), Pressed = Close });
 
         var (x, y, width) = Wide ? (panel.X + 40 + 698, panel.Y + 96, 247f) : (panel.X + 40, panel.Y + 196, 236f);
         board.Add(

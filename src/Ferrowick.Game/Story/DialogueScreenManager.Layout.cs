@@ -5,8 +5,6 @@ namespace Ferrowick;
 /// <summary>How a dialogue is laid out: the speaker in a window on the left, his words on the parchment beside him, and below them the mark that there is more.</summary>
 public sealed partial class DialogueScreenManager
 {
-    const int OverTown = 11000,
-        OverMap = 28500; // whoever waits for its end opened it from a screen of his own
     const float Tall = 318,
         Window = 320,
         Margin = 24;
@@ -27,7 +25,12 @@ public sealed partial class DialogueScreenManager
     DialogueScreenManager(Dialogue dialogue, Action<bool>? onFinish)
         : base("DialogueScreen")
     {
-        (this.dialogue, finished, Layer, Order) = (dialogue, onFinish, Layer.Front, onFinish == null ? OverTown : OverMap);
+        (this.dialogue, finished, Layer, Order) = (
+            dialogue,
+            onFinish,
+            Layer.Front,
+            onFinish == null ? Orders.Dialogue : Orders.DialogueOverScreens
+        );
         var town = MainCanvas.instance!.topView;
         Place = town.Place;
         var (across, left) = (town.Place.Width - 2 * Margin, Window + 52);

@@ -25,7 +25,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     public HQScreenManager()
         : base("HQScreen")
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 41000, true);
+        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.IntroComic, true);
         var wide = MainCanvas.Wide;
         (float X, float Y, float Width, float Height)[] grid = wide
             ? [(0, 0, 612, 466), (634, 0, 612, 466), (1268, 0, 612, 466), (0, 486, 929, 466), (951, 486, 929, 466)]

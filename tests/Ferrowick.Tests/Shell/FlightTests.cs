@@ -2,6 +2,14 @@ namespace Ferrowick.Tests.Shell;
 
 public class FlightTests
 {
+    sealed class BlankScreen : Popup<BlankScreen>
+    {
+        public static void Show() => Open(new());
+
+        BlankScreen()
+            : base("Blank", "shop", 900, 900) { }
+    }
+
     static TopView Top => MainCanvas.instance!.topView;
 
     static string Shown(string counter) => ((Text)MainCanvas.instance!.Find($"ScreenArea/TopView/{counter}")!).Value;
@@ -25,6 +33,38 @@ public class FlightTests
         game.Play(2);
         Assert.Equal((0, "805"), (Top.coins.Flying, Shown("CityThings/Coins/Value")));
         Assert.Equal((icons, icons), (sounds.Count(s => s == "pop"), sounds.Count(s => s == "count")));
+    }
+
+    [Theory]
+    [InlineData("flight"), InlineData("burst")]
+    public void A_reward_is_seen_over_the_open_screen(string effect)
+    {
+        using var game = new GameFixture();
+        BlankScreen.Show();
+        game.Play(1);
+        var parchment = game.Named("Base");
+        var before = MiddleOfTheScreen(game);
+        game.Play(0.3f);
+        Assert.Equal(before, MiddleOfTheScreen(game));
+
+        if (effect == "flight")
+            Hub.Calls.WinEffect("coin", 20);
+        else
+            MainCanvas.instance!.Explosion(parchment, "Icons/coin");
+        game.Play(0.3f);
+
+        var changedPixels = MiddleOfTheScreen(game).Zip(before).Count(pair => pair.First != pair.Second);
+        Assert.InRange(changedPixels, 1000, int.MaxValue);
+    }
+
+    /// <summary>A square that the blank screen's parchment covers whole, so that nothing below the screen can change it.</summary>
+    static SkiaSharp.SKColor[] MiddleOfTheScreen(GameFixture game)
+    {
+        game.Look();
+        using var picture = game.World.Stage.Picture();
+        using var middle = picture.Subset(SkiaSharp.SKRectI.Create(760, 340, 400, 400));
+        using var pixels = SkiaSharp.SKBitmap.FromImage(middle);
+        return pixels.Pixels;
     }
 
     [Fact]

@@ -40,6 +40,36 @@ public class HotkeyTests
         Assert.Equal(1, options);
     }
 
+    [Theory]
+    [InlineData("building"), InlineData("hero"), InlineData("announcement")]
+    public void Escape_closes_screens_that_are_no_popups(string screen)
+    {
+        using var game = new GameFixture(from: Rich.Save());
+        if (screen == "building")
+            StatsScreen.ShowStatScreen(Hub.buildingsList[0]);
+        else if (screen == "hero")
+            StatsScreen.ShowStatScreen(Hub.heroesList[0]);
+        else
+            NewArrivalScreen.Show(Hub.buildingsList[1]);
+        game.Play(0.5f);
+        Assert.False(MainCanvas.instance!.OnTop);
+
+        game.World.Input.KeyDown(Key.Escape);
+        game.Play(0.6f);
+        Assert.True(MainCanvas.instance!.OnTop);
+    }
+
+    [Fact]
+    public void Escape_does_not_cut_the_opening_of_a_fruit_short()
+    {
+        using var game = new GameFixture();
+        var screen = FruitOpenScreenManager.Show("shop")!;
+        game.Play(2);
+        game.World.Input.KeyDown(Key.Escape);
+        game.Play(0.1f);
+        Assert.False(screen.closing);
+    }
+
     [Fact]
     public void The_player_can_choose_other_keys_for_the_tabs()
     {

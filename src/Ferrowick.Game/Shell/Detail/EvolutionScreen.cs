@@ -48,7 +48,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         : base("EvolutionScreen", new SceneObject("Board") { Place = Place.Fill })
     {
         var texts = World.Current.Texts;
-        Order = 14500;
+        Order = Orders.Reveal;
         (curEvo, nextEvo) = (from, to);
         board.Add(new Rays(new SKColor(0xFF, 0xC8, 0x3D)) { Place = Place.Fill });
         var stage = board.Add(new SceneObject("Stage") { Place = Place.At(0.5f, 0.42f, 860, 520) });

@@ -3,9 +3,6 @@ namespace Ferrowick;
 /// <summary>What shows for a moment where something happens: sparks, damage, gains. Points are places on the canvas, as SceneObject.Position gives them.</summary>
 public sealed partial class MainCanvas
 {
-    const int Front = 13000,
-        Upper = 16000,
-        Top = 29000; // orders on the front layer
     const float DamagePause = 0.1f,
         WorldUnit = 100,
         Free = 44; // so far above the finger a number can be read
@@ -33,7 +30,7 @@ public sealed partial class MainCanvas
             }
         );
         if (isMaximized && !isFromDwarf)
-            (text.Layer, text.Order) = (Layer.Front, Front);
+            (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
     }
 
     /// <summary>What a fighter in the street has lost. Many strike at once, and a few numbers are enough to read.</summary>
@@ -72,9 +69,9 @@ public sealed partial class MainCanvas
                 : Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon);
         (number.Layer, number.Order) = (
             Layer.Front,
-            upperLayer ? Upper
-            : upperUpperLayer ? Top
-            : Front
+            upperLayer ? Orders.ArenaNumbers
+            : upperUpperLayer ? Orders.OverLands
+            : Orders.TownEffects
         );
         Float(at, number);
     }
@@ -83,7 +80,7 @@ public sealed partial class MainCanvas
     public void ShowDamage(string text, SceneObject target, bool isCritical = false, bool upperLayer = false, string icon = "")
     {
         var number = Damage(text, isCritical, icon);
-        (number.Layer, number.Order) = (Layer.Front, upperLayer ? Upper : Front);
+        (number.Layer, number.Order) = (Layer.Front, upperLayer ? Orders.ArenaNumbers : Orders.TownEffects);
         Float(Above(target), number);
     }
 
@@ -112,13 +109,26 @@ public sealed partial class MainCanvas
             new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", 4)
         );
 
-    /// <summary>A second of bright pieces around a widget.</summary>
+    /// <summary>A second of bright pieces around a widget, drawn just above the screen that the widget is on.</summary>
     public void Explosion(SceneObject at, string icon, int pieces = 14)
     {
         if (Hub.Sleeping)
             return;
         var burst = particleArea.Add(new Burst("Explosion", pieces, 170, 0.8f, 420, 40, icon));
         burst.Position = Middle(at);
+        if (RaisedCanvasOf(at) is { } sheet)
+        {
+            burst.Layer = sheet.Layer;
+            burst.Order = sheet.Order + 1;
+        }
+    }
+
+    static Canvas? RaisedCanvasOf(SceneObject widget)
+    {
+        for (var above = widget; above != null; above = above.Parent)
+            if (above is Canvas { Order: not null } sheet)
+                return sheet;
+        return null;
     }
 
     static Floating Damage(string text, bool isCritical, string icon) =>

@@ -8,12 +8,16 @@ public enum TriggerCondition
     ONLY_WITHOUT_PRIORITY_SCREEN,
 }
 
-/// <summary>Presses the button it hangs on when its key, or the one the player has put in its place, goes down. The newest open screen has the keys first: Escape closes one after the other and then opens the options.</summary>
-public sealed class HotkeyController(Key key, TriggerCondition triggerType) : Component
+/// <summary>
+/// Answers a key, or the one that the player has put in its place. The newest open screen has the keys first, so Escape closes one
+/// screen after the other and then opens the options.
+/// </summary>
+/// <param name="answer">what the key does; without it, the key presses the button that this component is attached to</param>
+public sealed class HotkeyController(Key key, TriggerCondition triggerType, Action? answer = null) : Component
 {
     public readonly int GPGInputID = Array.FindIndex(MainBehaviour.keyActions, action => action.Key == MainBehaviour.ToAndroidKeyCode(key));
 
-    public void OnKeyPressed() => ((Button)Object).Click();
+    public void OnKeyPressed() => (answer ?? ((Button)Object).Click)();
 
     public bool CanInvoke()
     {

@@ -38,7 +38,13 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     .. HQScreenManager.Due ? [new HQScreenManager()] : (SceneObject[])[],
                 ],
             },
-            effectTopArea = new SceneObject("EffectTopArea") { Place = Place.Fill, Touchable = false },
+            effectTopArea = new Canvas("EffectTopArea")
+            {
+                Layer = Layer.Front,
+                Order = Orders.Flights,
+                Place = Place.Fill,
+                Touchable = false,
+            },
             audioArea = new SceneObject("AudioArea"),
         ];
     }
@@ -74,7 +80,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public static void ShowWarning(string text, int layer = 0)
     {
         if (!Hub.Sleeping)
-            instance!.effectArea.Add(new Toast(text, layer == 0 ? 19000 : layer));
+            instance!.effectArea.Add(new Toast(text, layer == 0 ? Orders.Toast : layer));
     }
 
     protected override void OnCreated()

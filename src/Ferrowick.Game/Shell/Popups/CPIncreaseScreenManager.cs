@@ -9,7 +9,6 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         Counting = 1,
         Leaving = 0.5f,
         In = 0.35f;
-    const int BelowScreens = 13000;
 
     readonly int curCP,
         plusCP;
@@ -34,7 +33,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         : base("CPIncreaseScreenManager")
     {
         (this.curCP, this.plusCP) = (curCP, plusCP);
-        (Place, Layer, Order, Touchable) = (new(24, 170, Across, High), Layer.Front, BelowScreens, false);
+        (Place, Layer, Order, Touchable) = (new(24, 170, Across, High), Layer.Front, Orders.TownEffects, false);
         Children =
         [
             new Image("Face", "Kit/chip") { Place = Place.Fill },

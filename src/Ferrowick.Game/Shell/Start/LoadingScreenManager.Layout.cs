@@ -16,7 +16,7 @@ public sealed partial class LoadingScreenManager
         : base("LoadingScreen")
     {
         var wide = MainCanvas.Wide;
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, 40000, true);
+        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.Loading, true);
         guests = wide
             ?
             [
