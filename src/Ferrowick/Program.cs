@@ -71,6 +71,7 @@ static unsafe class Program
             world.Try(() => world.Closing?.Invoke());
             world.Closing = null;
             device.Preferences.Save();
+            device.Analytics.Flush();
         }
 
         World Open()

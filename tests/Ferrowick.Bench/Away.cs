@@ -6,7 +6,7 @@ static class Away
     public static void Run()
     {
         var world = new World();
-        var hub = world.Add(new MainBehaviour());
+        var hub = world.AddHubWithoutScreen();
         var battle = world.Add(new BattleBehaviour());
         foreach (var building in hub.Buildings.Values.ToList())
             hub.LoadBuilding(building, 4000);
@@ -16,7 +16,7 @@ static class Away
             upgrade.level = Math.Min(upgrade.Left(1000), 1000);
         hub.totalEnemiesSpawnSpeedReduction = 300;
         hub.finishedSimulate = true;
-        hub.Calls.StoryWaits = _ => false; // it is told
+        Story.DialogueList.Clear(); // the story stops no day
         foreach (var start in (ReadOnlySpan<int>)[100, 1000, 5000])
         {
             var days = 0;

@@ -6,7 +6,7 @@ static class Rules
     public static void Run()
     {
         var world = new World();
-        var hub = world.Add(new MainBehaviour());
+        var hub = world.AddHubWithoutScreen();
         foreach (var building in hub.Buildings.Values.ToList())
             hub.LoadBuilding(building, 4000);
         foreach (var hero in hub.heroesList)

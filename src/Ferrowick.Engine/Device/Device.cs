@@ -14,6 +14,7 @@ public sealed class Device(string? folder = null)
     /// <summary>The file of the cloud. Players of this machine who share one meet each other.</summary>
     public string? Cloud { get; init; } = folder is null ? null : Path.Combine(folder, "cloud.db");
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
+    public AnalyticsLog Analytics { get; } = new(folder is null ? null : Path.Combine(folder, "analytics.log"));
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
     public Func<bool> Online { get; set; } = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;

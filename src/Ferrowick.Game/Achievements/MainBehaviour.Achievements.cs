@@ -22,7 +22,7 @@ public sealed partial class MainBehaviour
             field = value;
             foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
                 if (value >= goal)
-                    Calls.Achievement($"achievement_{goal}_world_bosses");
+                    ReportAchievement($"achievement_{goal}_world_bosses");
         }
     }
 
@@ -40,7 +40,7 @@ public sealed partial class MainBehaviour
         achievementsPoints++;
         completedAchievements.Add(achievement.name);
         if (completedAchievements.Count >= achievements.Count)
-            Calls.Achievement("achievement_all_achievements");
+            ReportAchievement("achievement_all_achievements");
         return true;
     }
 
@@ -58,10 +58,8 @@ public sealed partial class MainBehaviour
 
     readonly HashSet<string> reported = [];
 
-    protected override void OnCreated() => Calls.Achievement += Report;
-
-    /// <summary>Rules tell it again and again; the platform hears it once in a run.</summary>
-    void Report(string achievement)
+    /// <summary>Rules may report an achievement again and again; the platform hears of it once in a run.</summary>
+    public void ReportAchievement(string achievement)
     {
         if (reported.Add(achievement))
             World.Current.Device.Achieve(achievement);

@@ -45,7 +45,7 @@ public sealed class DaysAtOnce
     {
         for (; days > 0; days--)
         {
-            if (timeLeft <= 0 || damageLeft <= 0 || attempts++ >= MostDays || Hub.Calls.StoryWaits(day))
+            if (timeLeft <= 0 || damageLeft <= 0 || attempts++ >= MostDays || Story.AnyHistoryOrQuest(day))
                 return End();
             if (!Beat(Battle.GetBattlePhase(day)))
                 continue; // who stays tries again, against the whole wave

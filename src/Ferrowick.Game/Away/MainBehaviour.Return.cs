@@ -15,15 +15,15 @@ public sealed partial class MainBehaviour
             Start(Later(passedTime));
             return;
         }
-        Calls.PortalWaited(passedTime);
+        Lands.AdvancePortal(passedTime);
         if (passedTime <= ShortestAbsence)
             return;
         var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
         var seconds = Math.Min(passedTime, TotalOfflineTime);
-        Calls.TravellerWaited(seconds);
+        FutureTravellerBehaviour.instance!.Waited(seconds);
         AddRubies(EarnAway(seconds), showEffect: false);
         UpdateUI();
-        if (Calls.StoryWaits(Battle.Day))
+        if (Story.AnyHistoryOrQuest(Battle.Day))
             return;
         if (MaxReachedDay >= FirstBattleDay)
             FightAway(seconds, finds);

@@ -37,11 +37,11 @@ public sealed partial class MainBehaviour
     {
         var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
         var seconds = Math.Min(passedTime, TotalOfflineTime);
-        Calls.TravellerWaited(seconds);
-        Calls.PortalWaited(seconds);
+        FutureTravellerBehaviour.instance!.Waited(seconds);
+        Lands.AdvancePortal(seconds);
         var rubies = EarnAway(seconds);
         var (firstDay, wonHorns) = (Battle.Day, 0);
-        if (MaxReachedDay >= FirstBattleDay && !Calls.StoryWaits(Battle.Day))
+        if (MaxReachedDay >= FirstBattleDay && !Story.AnyHistoryOrQuest(Battle.Day))
         {
             var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle));
             while (!battle.Fight(DaysInAFrame))
@@ -80,7 +80,7 @@ public sealed partial class MainBehaviour
                         if (!watched)
                             return;
                         AddRubies(away.Rubies, showEffect: true);
-                        Calls.Statistic("dobrou_rubis_coletados_offline");
+                        Analytics.LogEvent("dobrou_rubis_coletados_offline");
                     });
             }
         );

@@ -55,10 +55,10 @@ public sealed partial class BattleBehaviour
             yield return Wait.Until(() => Ready && World.Current.TimeScale < 5);
             foreach (var (reached, achievement) in Milestones)
                 if (Math.Max(day, Hub.MaxReachedDay) >= reached)
-                    Hub.Calls.Achievement(achievement);
+                    Hub.ReportAchievement(achievement);
 
             yield return Wait.Until(() => !Blocked);
-            Hub.Calls.DayStarts();
+            Story.CheckHistoryAndQuests();
             yield return Wait.Seconds(Breath);
             yield return Wait.Until(() => !Blocked);
 

@@ -29,7 +29,7 @@ public sealed partial class BattleBehaviour
             Hub.Calls.Gained("lagrima", GetDayTears() + extraTears);
         }
         if (Counts(day))
-            Hub.Calls.Statistic($"dia_{day}");
+            Analytics.LogEvent($"dia_{day}");
         StartDay(newDay: true);
     }
 

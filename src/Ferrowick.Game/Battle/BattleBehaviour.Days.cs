@@ -19,7 +19,6 @@ public sealed partial class BattleBehaviour
             Lands.MaxReachedDayExpeditions[land] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), day);
             hornActivated |= PastHornDay || Hub.TotalRebirths > 0;
             Hub.UnlockSkills(day);
-            Hub.Calls.DayChanged();
         }
     }
 

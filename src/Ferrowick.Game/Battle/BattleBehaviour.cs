@@ -44,8 +44,6 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     /// <summary>The player's own game is there, up to the present.</summary>
     static bool Ready => Hub.finishedSimulate && SaveGameManager.instance is not { AllOk: false };
 
-    protected override void OnCreated() => Hub.Calls.EnterBattle += hero => SpawnEntity(hero);
-
     protected override void OnFirstFrame() => Start(Begin());
 
     IEnumerator<Wait> Begin()

@@ -112,7 +112,7 @@ public sealed partial class EnemyEntity : Fighter
         Lands.KilledEnemiesExpedition[Lands.CurrentExpedition]++;
         Battle.RecalculateEnemiesPos();
         if (IsBoss)
-            Hub.Calls.Achievement("achievement_kill_first_boss");
+            Hub.ReportAchievement("achievement_kill_first_boss");
     }
 
     /// <summary>Off the field, fallen or not. A boss who has stopped the battle takes that with him.</summary>

@@ -21,7 +21,7 @@ public sealed partial class MainBehaviour
             if (WasOffered(offer))
                 continue;
             if (day >= from)
-                Calls.Offer(offer);
+                Offer(offer);
             return;
         }
     }

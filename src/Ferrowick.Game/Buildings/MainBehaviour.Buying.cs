@@ -42,20 +42,21 @@ public sealed partial class MainBehaviour
         building.levelUpTimes += tens;
 
         if (HasBuilding(building.originalName) && level == 0 && TotalRebirths == 0 && !rebirthingConstructionSpawn)
-            Calls.Statistic($"comprou_construcao_{building.originalName}");
+            Analytics.LogEvent($"comprou_construcao_{building.originalName}");
         allBuyedBuildingsName[building.originalName] = building;
         allBuyedBuildings[building] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.constructionLevelLimit);
 
         Calls.BuildingRow(building);
         if (fromLoad)
             return;
+        Story.CountBoughtBuilding(building, buyCount);
         Calls.BuildingGrew(building, buyCount);
         if (rebirthingConstructionSpawn)
             return;
         if (tens > 0)
             Calls.BuildingTenth(building);
         if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Values.All(l => l > 0))
-            Calls.Achievement("achievement_all_buildings");
+            ReportAchievement("achievement_all_buildings");
         if (recalculate)
             RecalculateRates();
     }
@@ -91,7 +92,6 @@ public sealed partial class MainBehaviour
         if (rubiesCount < price)
             return Refuse("not_rubies");
         rubiesCount -= price;
-        Calls.RubiesChanged();
         return true;
     }
 

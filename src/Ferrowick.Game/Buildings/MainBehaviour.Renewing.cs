@@ -36,7 +36,7 @@ public sealed partial class MainBehaviour
 
     void Evolve(Building old)
     {
-        Calls.Statistic($"evoluiu_construcao_{old.name}");
+        Analytics.LogEvent($"evoluiu_construcao_{old.name}");
         var level = old.BuildingCount();
         (IsSecondForm(old) ? secretEvolvedBuildings : evolvedBuildings).Add(old.originalName);
         var next = Buildings[old.originalName];
@@ -51,8 +51,8 @@ public sealed partial class MainBehaviour
         RecalculateRates();
         GetOnlineTotalStrenght(false);
 
-        Calls.Achievement("achievement_evolve_building");
+        ReportAchievement("achievement_evolve_building");
         if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Keys.All(IsSecondForm))
-            Calls.Achievement("achievement_evolve_all_buildings");
+            ReportAchievement("achievement_evolve_all_buildings");
     }
 }

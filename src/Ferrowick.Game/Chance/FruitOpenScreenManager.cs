@@ -64,8 +64,7 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     protected override void Begin()
     {
         Hub.Calls.Sound("ultra_rare_chest");
-        Hub.Calls.Statistic($"devil_fruit_{selectedAbillity.attrName}");
-        Hub.Calls.News("player_got_devil_fruit");
+        Analytics.LogEvent($"devil_fruit_{selectedAbillity.attrName}");
     }
 
     protected override void Work(float t)

@@ -60,7 +60,7 @@ public sealed partial class MainBehaviour
     /// <summary>The hero is the player's at once. The screen only shows him.</summary>
     public ChestPrize OpenChest(ChestType kind)
     {
-        Calls.Statistic($"open_chest_{kind}");
+        Analytics.LogEvent($"open_chest_{kind}");
         Hero hero;
         do hero = Heroes[GetChestHero(kind)];
         while (ChestTable.ForSale.Contains(hero.name) && HeroCount(hero.name) == 0);
@@ -80,12 +80,10 @@ public sealed partial class MainBehaviour
                 hero = GuaranteeLegend(hero);
                 break;
         }
-        Calls.Statistic($"chest_hero_rarity{hero.rarity}");
-        Calls.Statistic($"chest_win_hero_{hero.name}");
+        Analytics.LogEvent($"chest_hero_rarity{hero.rarity}");
+        Analytics.LogEvent($"chest_win_hero_{hero.name}");
         if (hero.rarity == Rarity.LENDARIO)
-            Calls.Achievement("achievement_legendary_hero");
-        if (hero.rarity >= Rarity.ULTRA_RARO)
-            Calls.News($"player_got;{(hero.rarity == Rarity.LENDARIO ? "le_hero" : "ur_hero")}");
+            ReportAchievement("achievement_legendary_hero");
 
         var (isNew, had) = (!HasHero(hero.name), Fragments(hero.rarity));
         unlockedHeroes.Add(hero.name);
@@ -139,7 +137,7 @@ public sealed partial class MainBehaviour
     /// <summary>Draws until one of that rarity comes, also one who could be hired.</summary>
     Hero Force(Rarity rarity, string statistic)
     {
-        Calls.Statistic(statistic);
+        Analytics.LogEvent(statistic);
         Hero hero;
         do hero = Heroes[GetChestHero(ChestType.Legendary)];
         while (hero.rarity != rarity);
@@ -150,6 +148,6 @@ public sealed partial class MainBehaviour
     {
         foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
             if (opened >= goal)
-                Calls.Achievement($"achievement_{goal}_{kind}_chests");
+                ReportAchievement($"achievement_{goal}_{kind}_chests");
     }
 }

@@ -51,8 +51,7 @@ public sealed partial class MainBehaviour
                 unlockedHeroes.Add(face.amount);
                 WinHero(face.amount);
                 break;
-            case "meteor_d_dice":
-                Calls.News("meteor_d_dice_got");
+            case "meteor_d_dice": // the die itself is thrown next
                 break;
             default:
                 if (BagItem.Rows.Any(item => item.name == face.item))

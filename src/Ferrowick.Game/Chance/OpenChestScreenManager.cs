@@ -55,7 +55,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         MainMusic.instance?.PriorizeMusic();
         if (Hub.totalNormalChestsOpened >= 2)
-            Hub.Calls.Offer("stolen_treasure_1");
+            Hub.Offer("stolen_treasure_1");
         Hub.AskToShare();
         Hub.CheckEnqueueChests();
     }

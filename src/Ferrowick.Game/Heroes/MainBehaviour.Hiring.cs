@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
         if (!Pay(price))
             return;
         if (hero.name == "pescador")
-            Calls.Offer("stolen_treasure_2");
+            Offer("stolen_treasure_2");
         if (level == 0 && hero.name != "player" && !Sleeping)
             Calls.NewHero(hero);
         AddHero(hero, levels, fromLoad: false, recalculate: true);
@@ -31,7 +31,7 @@ public sealed partial class MainBehaviour
         hero.levelUpTimes += tens;
 
         if (joins)
-            Calls.Statistic($"comprou_heroi_{hero.name}");
+            Analytics.LogEvent($"comprou_heroi_{hero.name}");
         allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
         if (hero.name == "player" && level + buyCount > 999)
@@ -43,13 +43,14 @@ public sealed partial class MainBehaviour
         Calls.HeroRow(hero);
         if (fromLoad)
             return;
+        Story.CountHiredHero(hero, buyCount);
         Calls.HeroGrew(hero, buyCount);
         if (hero.name == "player")
             CheckEvolution();
         if (tens > 0)
             Calls.HeroTenth(hero);
         if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0))
-            Calls.Achievement("achievement_get_all_heroes");
+            ReportAchievement("achievement_get_all_heroes");
         if (recalculate)
             RecalculateRates();
     }

@@ -32,11 +32,9 @@ public sealed partial class MainBehaviour
         ResetCachedHeroCount();
         RecalculateRates();
 
-        Calls.Offer("stolen_treasure_4");
-        if (next.rarity == Rarity.ULTRA_RARO)
-            Calls.News($"player_evolve_just_now;{old.stars};{next.stars}");
+        Offer("stolen_treasure_4");
         if (next.IsMaxStar() && next.rarity != Rarity.LENDARIO)
-            Calls.Achievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
+            ReportAchievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
     }
 
     /// <summary>The rarest arrive with stars: an ultra rare hero with one, a legend with all three.</summary>

@@ -14,11 +14,7 @@ public sealed partial class ExpeditionManager
     /// <summary>How long until it is open, as its label says it. Nothing once it is.</summary>
     public string bossTimerText { get; set; } = "";
 
-    protected override void OnFirstFrame()
-    {
-        Hub.Calls.PortalWaited += seconds => Advance((float)seconds);
-        Start(BossTimeCooldown());
-    }
+    protected override void OnFirstFrame() => Start(BossTimeCooldown());
 
     IEnumerator<Wait> BossTimeCooldown()
     {
@@ -26,14 +22,14 @@ public sealed partial class ExpeditionManager
         while (true)
         {
             if (HasPortal)
-                Advance(1);
+                AdvancePortal(1);
             yield return Wait.Seconds(1);
         }
     }
 
-    void Advance(float seconds)
+    public void AdvancePortal(double seconds)
     {
-        CurrentTimeToBattleBoss = Math.Min(timeToBattleBoss, CurrentTimeToBattleBoss + seconds);
+        CurrentTimeToBattleBoss = Math.Min(timeToBattleBoss, CurrentTimeToBattleBoss + (float)seconds);
         var left = (int)(timeToBattleBoss - CurrentTimeToBattleBoss);
         bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60:00}";
     }

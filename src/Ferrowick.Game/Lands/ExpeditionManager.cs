@@ -5,15 +5,7 @@ public sealed partial class ExpeditionManager() : Single<ExpeditionManager>("Lan
 {
     public IReadOnlyList<Expedition> expeditions { get; } = ExpeditionTable.Rows; // a land stands at its id
 
-    public int CurrentExpedition
-    {
-        get;
-        set
-        {
-            field = value;
-            Hub.Calls.LandChanged();
-        }
-    }
+    public int CurrentExpedition { get; set; }
     public Expedition CurrentExpeditionSettings => expeditions[CurrentExpedition];
 
     public Expedition? GetExpedition(string expeditionName) => expeditions.FirstOrDefault(e => e.name == expeditionName);

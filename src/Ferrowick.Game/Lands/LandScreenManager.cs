@@ -136,7 +136,7 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
         );
         if (!Hub.KingdomIsWhole)
             return;
-        Hub.Calls.Achievement("achievement_conquer_kingdom");
+        Hub.ReportAchievement("achievement_conquer_kingdom");
         Congratulate();
     }
 
@@ -261,8 +261,7 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
         if (Hub.findCalcinha)
             return;
         Hub.findCalcinha = true;
-        Hub.Calls.News("message_queenpantie_globallog");
-        Hub.Calls.Achievement("achievement_find_sock");
+        Hub.ReportAchievement("achievement_find_sock");
         Hub.Calls.Warning("sock_found");
     }
 }

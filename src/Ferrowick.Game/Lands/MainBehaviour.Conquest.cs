@@ -95,17 +95,17 @@ public sealed partial class MainBehaviour
             Calls.Won(land.upgradeImgPath, "new_expedition_unlocked", "");
         OfferDarkTreasure(land);
         if (KingdomIsWhole)
-            Calls.Achievement("achievement_conquer_kingdom");
+            ReportAchievement("achievement_conquer_kingdom");
     }
 
     void OfferDarkTreasure(LandUpgrade land)
     {
         var lands = TotalConqueredLands;
         if (lands > 1 && !WasOffered("dark_treasure_1") || lands >= 33 && !darkTreasure1SecondTry)
-            Calls.Offer("dark_treasure_1");
+            Offer("dark_treasure_1");
         else if (lands >= 66 && !darkTreasure2SecondTry)
-            Calls.Offer("dark_treasure_2");
+            Offer("dark_treasure_2");
         if (land.IsWitchShopLandUpgrade && allUnlockedEfectiveItems.Count > 2 && !WasOffered("dark_treasure_2"))
-            Calls.Offer("dark_treasure_2");
+            Offer("dark_treasure_2");
     }
 }

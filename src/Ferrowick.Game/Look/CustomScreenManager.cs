@@ -18,7 +18,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     {
         if (instance is { })
             return;
-        Hub.Calls.Statistic("iniciou_customizacao");
+        Analytics.LogEvent("iniciou_customizacao");
         Open(new CustomScreenManager(), "som_papel");
         Hub.chooseNameWindowsChecked = true;
         StatsScreen.instance?.Close();
@@ -60,9 +60,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
             MainCanvas.instance!.Explosion(confirmButtonPrice, "Icons/coin");
         }
         (Hub.playerName, Hub.alreadyChooseName, confirmed) = (playerName.Value.Length > 0 ? playerName.Value : "Player", true, true);
-        Hub.Calls.Statistic(again ? "refez_customização" : "confirmou_customização");
-        Hub.Calls.Statistic((again ? "refez_" : "") + (Hub.genre == 0 ? "homem" : "mulher"));
-        Hub.Calls.ProfileChanged();
+        Analytics.LogEvent(again ? "refez_customização" : "confirmou_customização");
+        Analytics.LogEvent((again ? "refez_" : "") + (Hub.genre == 0 ? "homem" : "mulher"));
         Close();
     }
 

@@ -132,6 +132,6 @@ public sealed partial class MainBehaviour
         evolution_id = stage;
         Calls.PlayerEvolved(LookTables.playerEvolutions[stage]);
         if (stage == 14)
-            Calls.Achievement("achievement_shadow_monarch");
+            ReportAchievement("achievement_shadow_monarch");
     }
 }

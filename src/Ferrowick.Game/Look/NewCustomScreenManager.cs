@@ -167,10 +167,4 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
                 Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
         Hub.Calls.AllRows();
     }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Hub.Calls.ProfileChanged();
-    }
 }

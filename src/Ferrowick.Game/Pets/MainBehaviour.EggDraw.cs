@@ -28,17 +28,15 @@ public sealed partial class MainBehaviour
         petsSettings.TryAdd(pet.petName, (pet.petRarity == PetRarity.ULTRA_SECRET ? Pet.MaxLevel - 1 : 0, 0));
         var orbs = BringOrbs(pet);
         GetOnlineTotalStrenght(false);
-        Calls.Statistic($"egg_win_pet_rarity{pet.petRarity}");
-        Calls.Statistic($"egg_win_pet_{pet.petName}");
-        if (NewsOf(pet) is { } news)
-            Calls.News(news);
+        Analytics.LogEvent($"egg_win_pet_rarity{pet.petRarity}");
+        Analytics.LogEvent($"egg_win_pet_{pet.petName}");
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
         return new(pet, orbs);
     }
 
     void CountEgg(EggType kind)
     {
-        Calls.Statistic($"open_egg_{kind}");
+        Analytics.LogEvent($"open_egg_{kind}");
         if (kind == EggType.DEMONIC)
             totalOpenDevilEggs++;
         else if (kind == EggType.ANGELIC)
@@ -59,22 +57,4 @@ public sealed partial class MainBehaviour
             AddOrbs(kind, orbs, showWinEffect: false, delayedEffect: false);
         return orbs;
     }
-
-    /// <summary>The rarest are the talk of all towns.</summary>
-    static string? NewsOf(Pet pet) =>
-        pet.petRarity switch
-        {
-            PetRarity.DIVINDADE => "PVPPets/globallog_petdivine",
-            PetRarity.DEMONIACO => "PVPPets/globallog_petdemoniac",
-            PetRarity.ULTRA_SECRET => "PVPPets/globallog_ultrasecreto",
-            PetRarity.SECRET => "PVPPets/globallog_pet"
-                + pet.petName switch
-                {
-                    "Eren" => "yeager",
-                    "Bestial" => "bestial",
-                    "Samurai" => "ghostsamurai",
-                    _ => "fallenking",
-                },
-            _ => null,
-        };
 }

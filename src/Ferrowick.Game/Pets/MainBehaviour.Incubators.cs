@@ -26,7 +26,7 @@ public sealed partial class MainBehaviour
             if (!watched)
                 return;
             videosToWinEgg++;
-            Calls.Statistic("assistiu_video_ovo");
+            Analytics.LogEvent("assistiu_video_ovo");
             if (videosToWinEgg >= VideosForEgg)
                 Start(TimeFetcher.GetUtcTimeCoroutine(now => WinEgg(incubator, now), noFail: true));
         });

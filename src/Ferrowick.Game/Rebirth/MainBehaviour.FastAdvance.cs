@@ -55,7 +55,7 @@ public sealed partial class MainBehaviour
         var show = MainCanvas.instance!.topView.street.Add(new DaysFlyBy());
         try
         {
-            Calls.TravellerWaited(seconds);
+            FutureTravellerBehaviour.instance!.Waited(seconds);
             var rubies = EarnAway(seconds);
             var battle = new DaysAtOnce(seconds);
             while (!battle.Fight(DaysInAFrame))

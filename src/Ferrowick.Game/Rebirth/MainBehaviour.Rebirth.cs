@@ -105,8 +105,8 @@ public sealed partial class MainBehaviour
         expeditionRebirths[land] = expeditionRebirths.GetValueOrDefault(land) + 1;
         foreach (var (rebirths, achievement) in RebirthAchievements)
             if (TotalRebirths >= rebirths)
-                Calls.Achievement(achievement);
-        Calls.Statistic("rebirths");
+                ReportAchievement(achievement);
+        Analytics.LogEvent("rebirths");
     }
 
     /// <summary>What the won days have saved up, and a few for everybody. Days that the new life skips pay as if they had been fought.</summary>

@@ -177,8 +177,6 @@ public sealed partial class MainBehaviour
             return false;
         gold -= mount.goldPrice;
         OwnMount(mount);
-        if (mount.name == "ancient_dragon")
-            Calls.News("message_buydragon_globallog");
         return true;
     }
 

@@ -42,7 +42,7 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
             return;
         }
 
-        Hub.Calls.Statistic("watched_ads");
+        Analytics.LogEvent("watched_ads");
         waiting = answer;
         var number = ++shown;
         After(World.Current.Real, Patience, () => Answer(number, false));

@@ -44,7 +44,6 @@ public sealed partial class FirebaseManager
         foreach (var season in events["Events"].Children)
             if (IsTrue(season) is { } kept)
                 seasonEvents[season.Key] = kept; // one that is no longer told goes on
-        Hub.Calls.Feast = IsSeason;
     }
 
     /// <summary>The cloud inside the program has nobody who runs it: the program says at each start what holds.</summary>

@@ -29,7 +29,7 @@ public sealed class AudioManager : Single<AudioManager>
         var calls = Hub.Calls;
         calls.Sound += name => Play(name);
         calls.StoneHit += _ => PlayInTown("toque_na_tela");
-        calls.PickaxeHit += (_, _) => PlayInTown("toque_na_tela_low");
+        calls.TownSound += name => PlayInTown(name);
         calls.NewBuilding += _ => Play("animacao_libera_nova_construcao_e_heroi");
         calls.NewHero += _ => Play("animacao_libera_nova_construcao_e_heroi");
         calls.BuildingTenth += _ => PlayInTown("botao_level_up_herois_level_10_upgrade");

@@ -36,7 +36,6 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
     {
         if (Hub.rebirthing)
             return;
-        Hub.Calls.QuestionOpens();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
         dialog.Say(
             desc,

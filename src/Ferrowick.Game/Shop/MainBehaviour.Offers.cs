@@ -58,7 +58,7 @@ public sealed partial class MainBehaviour
     {
         var rank = Array.IndexOf(duelRanks, myRank.ToLowerInvariant());
         for (var treasure = 1; treasure <= Math.Min(rank, 4); treasure++)
-            Calls.Offer($"{Champion}_{treasure}");
+            Offer($"{Champion}_{treasure}");
     }
 
     bool ComesBack(string offer) =>

@@ -12,6 +12,9 @@ public sealed partial class MainBehaviour
     /// <summary>Packs for champions by season: their ids, when the offers end, and how often each was taken.</summary>
     public Dictionary<string, (List<string> Ids, List<DateTime> Dates, List<int> Counts)> allBuyedResetableIaps { get; set; } = [];
 
+    /// <summary>The running season of duels, such as "Season_2". It is empty as long as the cloud has not named one.</summary>
+    public string DuelSeason { get; set; } = "";
+
     public int TakenThisPeriod(string iap) =>
         PackPeriod.Of(iap) is { } period && buyiedPacks.TryGetValue(period.key, out var taken) ? taken.Count(id => id == iap) : 0;
 
@@ -20,7 +23,7 @@ public sealed partial class MainBehaviour
     /// <summary>The next one counts as a first one: ever, in this period, or in this season of duels.</summary>
     public bool FirstBuy(string iap)
     {
-        var season = Calls.DuelSeason();
+        var season = DuelSeason;
         if (iap.Contains(Champion) && season.Length > 0 && season != FirstSeason)
             return !allBuyedResetableIaps.TryGetValue(season, out var packs)
                 || !packs.Ids.Zip(packs.Counts).Any(pack => pack.First == iap && pack.Second > 0);
@@ -51,7 +54,7 @@ public sealed partial class MainBehaviour
     {
         get
         {
-            var season = Calls.DuelSeason();
+            var season = DuelSeason;
             if (season is "" or FirstSeason)
                 return null;
             if (allBuyedResetableIaps.TryGetValue(season, out var packs))
@@ -67,7 +70,7 @@ public sealed partial class MainBehaviour
     {
         if (ChampionPacks is not { } packs)
             return null;
-        allBuyedResetableIaps[Calls.DuelSeason()] = packs;
+        allBuyedResetableIaps[DuelSeason] = packs;
         return packs;
     }
 }

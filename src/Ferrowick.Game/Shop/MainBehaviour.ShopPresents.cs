@@ -51,11 +51,11 @@ public sealed partial class MainBehaviour
             gold += CoinsForVideo;
             totalgold += CoinsForVideo;
             MaxDailyWatch++;
-            Calls.Statistic("watch_win_gold");
+            Analytics.LogEvent("watch_win_gold");
             SaveGameManager.instance?.Save(uploadToCloud: false);
             Calls.WinEffect("coin", CoinsForVideo);
             if (watchedAds > 60 && MaxDailyWatch <= 1 && !Videos.RemoveAds)
-                Calls.Offer("stolen_treasure_3");
+                Offer("stolen_treasure_3");
         });
     }
 
@@ -66,13 +66,12 @@ public sealed partial class MainBehaviour
             return;
         canClaimCommonChest = false;
         Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
-        Calls.Remind("chest", ChestHours * 3600);
         Videos.ShowAd(watched =>
         {
             if (!watched)
                 return;
             Recieve(chestNames[(int)ChestType.Normal], 1);
-            Calls.Statistic("watch_win_chest");
+            Analytics.LogEvent("watch_win_chest");
         });
     }
 
@@ -91,7 +90,7 @@ public sealed partial class MainBehaviour
             if (!watched)
                 return;
             FutureTravellerBehaviour.instance!.SpawnTravellerViaScroll();
-            Calls.Statistic("watch_spawn_traveller");
+            Analytics.LogEvent("watch_spawn_traveller");
         });
     }
 }

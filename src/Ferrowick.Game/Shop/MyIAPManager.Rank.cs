@@ -39,13 +39,15 @@ public sealed partial class MyIAPManager
         CheckIapLevel(showLayout: true);
     }
 
-    public void AddIap(string purchase, bool showLayout)
+    /// <returns>The ranks whose medals are to be shown.</returns>
+    public int[] AddIap(string purchase, bool showLayout)
     {
         IapExp += Pack.Find(purchase)?.exp ?? 0;
-        CheckIapLevel(showLayout);
+        return CheckIapLevel(showLayout);
     }
 
-    public void CheckIapLevel(bool showLayout)
+    /// <returns>The ranks whose medals are to be shown.</returns>
+    public int[] CheckIapLevel(bool showLayout)
     {
         var before = IapLevel;
         if (before is < 0 or > HighestSane)
@@ -54,8 +56,8 @@ public sealed partial class MyIAPManager
             if (IapExp >= iapLevelList[rank - 1] && IapExp < iapLevelList[rank])
                 IapLevel = rank;
         if (!showLayout || IapLevel <= before)
-            return;
-        for (var rank = IapLevel == before + 1 ? IapLevel : Math.Max(1, before); rank <= IapLevel; rank++)
-            Hub.Calls.MedalWon(rank);
+            return [];
+        var first = IapLevel == before + 1 ? IapLevel : Math.Max(1, before);
+        return [.. Enumerable.Range(first, IapLevel - first + 1)];
     }
 }

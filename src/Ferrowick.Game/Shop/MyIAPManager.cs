@@ -7,6 +7,9 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 
     readonly HashSet<string> asked = [];
 
+    /// <summary>While the operators keep this feast, packs hold more.</summary>
+    public static bool IsHalloween => FirebaseManager.instance?.IsSeason("halloween") == true;
+
     /// <summary>Nothing is given without a yes. One that comes late still counts: the player may have paid for it.</summary>
     public void BuyProduct(string productID)
     {
@@ -70,7 +73,7 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
         if (pack?.id_android == "golden_wings_pack" && Hub.buyedWings.Contains("golden_wings"))
             return;
 
-        foreach (var good in pack?.Holds(Hub.FirstBuy(iapID), Hub.Calls.Feast("halloween")) ?? [])
+        foreach (var good in pack?.Holds(Hub.FirstBuy(iapID), IsHalloween) ?? [])
             Give(good, pack!.id_android);
         Hub.CountPack(iapID);
         Remember(iapID);
@@ -80,8 +83,8 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
         Hub.Calls.PackGiven(iapID);
         if (!taken)
             return;
-        Hub.Calls.Statistic($"iapbuy_{iapID}");
-        Hub.Calls.Statistic("iap_general");
+        Analytics.LogEvent($"iapbuy_{iapID}");
+        Analytics.LogEvent("iap_general");
     }
 
     IEnumerator<Wait> ProcessLater(string iapID, bool taken)

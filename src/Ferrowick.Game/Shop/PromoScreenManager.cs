@@ -112,7 +112,7 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
             new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
             {
                 Key = doubled ? "first_time_all" : "feast_extra",
-                Active = doubled || Hub.Calls.Feast("halloween"),
+                Active = doubled || MyIAPManager.IsHalloween,
                 Place = new(Margin + 4, below - 4, inner - 260, 46),
             },
             buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right })
@@ -146,7 +146,7 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
         if (preferences.Get("see_" + iapId, 0) == 0)
         {
             preferences.Set("see_" + iapId, 1);
-            Hub.Calls.Statistic("viu_promocao_" + iapId);
+            Analytics.LogEvent("viu_promocao_" + iapId);
         }
         UpdateTime();
         Every(1, 1, UpdateTime);

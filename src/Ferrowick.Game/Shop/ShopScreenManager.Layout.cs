@@ -44,7 +44,7 @@ public sealed partial class ShopScreenManager
         board.Add(
             new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 62)
             {
-                Active = Hub.Calls.Feast("halloween"),
+                Active = MyIAPManager.IsHalloween,
                 Place = new(panel.X + 304, Wide ? y + 4 : panel.Y + 106, 320, 62),
             }
         );

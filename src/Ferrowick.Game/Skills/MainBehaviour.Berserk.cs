@@ -14,7 +14,7 @@ public sealed partial class MainBehaviour
         while (true)
         {
             var value = DwarfHitValue(isBerserk: true);
-            Earn(value);
+            AddRubies(value, showEffect: false);
             UpdateUI(instantValue: value, rows: false, power: false);
             Calls.BerserkHit(value);
             yield return Wait.Seconds(BerserkPause);

@@ -34,7 +34,6 @@ public sealed partial class MainBehaviour
                 bought++;
         if (bought == 0)
             return false;
-        Calls.RubiesChanged();
         ResetCachedHeroCount();
         RecalculateRates();
         UpdateUI(power: false);
@@ -63,7 +62,7 @@ public sealed partial class MainBehaviour
         if (rubiesCount < price)
             return false;
         if (hero.name == "pescador")
-            Calls.Offer("stolen_treasure_2");
+            Offer("stolen_treasure_2");
         rubiesCount -= price;
         AddHero(hero, levels, fromLoad: false, recalculate: false);
         return true;

@@ -76,15 +76,14 @@ public sealed partial class MainBehaviour
             if (!watched)
                 return;
             set(Math.Min(left() + BoostHour, LongestBoost));
-            Calls.Statistic(statistic);
+            Analytics.LogEvent(statistic);
         });
     }
 
     void AfterDoubling(int time)
     {
         if (watchedAds > 60 && time <= 5000 && !Videos.RemoveAds)
-            Calls.Offer("stolen_treasure_3");
-        Calls.Remind("boost", Math.Max(doubleRubyTime, doubleAttackTime));
+            Offer("stolen_treasure_3");
     }
 
     /// <summary>What is left of a boost, in hours and minutes.</summary>

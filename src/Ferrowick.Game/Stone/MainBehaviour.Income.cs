@@ -9,7 +9,7 @@ public sealed partial class MainBehaviour
         {
             yield return Wait.Seconds(1);
             CountBoostsDown();
-            Earn(rubiesPerSecond);
+            AddRubies(rubiesPerSecond, showEffect: false);
             UpdateUI();
             PossibilityCheck();
         }

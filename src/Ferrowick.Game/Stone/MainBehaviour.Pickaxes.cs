@@ -19,15 +19,14 @@ public sealed partial class MainBehaviour
 
     public int MagicPickaxeCount() => magicPickaxes.Count(p => p.Active);
 
-    /// <summary>The strike pays at once; its picture may let the number wait until the pickaxe lands.</summary>
-    public void MagicPickaxeHit(MagicPickaxe pickaxe)
+    public void MagicPickaxeHit()
     {
         if (rebirthing)
             return;
         var value = DwarfHitValue();
-        Earn(value);
+        AddRubies(value, showEffect: false);
         PossibilityCheck();
         touchCount++;
-        Calls.PickaxeHit(pickaxe, value);
+        Calls.TownSound("toque_na_tela_low");
     }
 }

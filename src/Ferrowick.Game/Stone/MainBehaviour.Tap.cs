@@ -20,7 +20,7 @@ public sealed partial class MainBehaviour
         var value = DwarfHitValue();
         if (earns)
         {
-            Earn(value);
+            AddRubies(value, showEffect: false);
             UpdateUI(instantValue: value, rows: false);
             PossibilityCheck();
             touchCount++;
@@ -33,11 +33,5 @@ public sealed partial class MainBehaviour
         var now = World.Current.Game.Now;
         if (!Sleeping && now - lastResetTime > ClickPeriod)
             (lastResetTime, clickCount) = (now, 0);
-    }
-
-    void Earn(BigInteger rubies)
-    {
-        AddRubies(rubies, showEffect: false);
-        Calls.RubiesChanged();
     }
 }

@@ -38,8 +38,8 @@ public sealed partial class DialogueScreenManager
         if (!chooser.Active)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        Hub.Calls.Statistic("escolheu_seu_amor");
-        Hub.Calls.Statistic(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
+        Analytics.LogEvent("escolheu_seu_amor");
+        Analytics.LogEvent(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
         (upArea.Active, chooser.Active, acceptButton.Active, lockNext) = (true, false, false, false);
         typewritter.StopTypewriter();
         nextIndicator.Active = true;

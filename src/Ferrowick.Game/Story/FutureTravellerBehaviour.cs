@@ -36,7 +36,8 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     }
     static int MostWalking => Hub.DoubleTraveller ? 2 : 1;
 
-    protected override void OnCreated() => Hub.Calls.TravellerWaited += seconds => currentTimeToSpawnTraveller += (float)seconds;
+    /// <summary>Time that was played at once counts for his next visit too.</summary>
+    public void Waited(double seconds) => currentTimeToSpawnTraveller += (float)seconds;
 
     protected override void OnFrame()
     {
@@ -109,7 +110,7 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         travellerMeetsCount++;
         foreach (var meetings in (ReadOnlySpan<int>)[1, 10, 100])
             if (travellerMeetsCount >= meetings)
-                Hub.Calls.Achievement($"achievement_{meetings}_travellers");
+                Hub.ReportAchievement($"achievement_{meetings}_travellers");
     }
 
     static void Sound(string name)

@@ -124,7 +124,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     {
         if (ending)
             return;
-        Hub.Calls.Statistic("pulou_hq");
+        Analytics.LogEvent("pulou_hq");
         End(Hurry);
     }
 

@@ -62,31 +62,33 @@ public sealed partial class HistoryManager
     void FinishQuest(Quest quest)
     {
         EndQuest(quest.questName);
-        Hub.Calls.Statistic($"quest_finalizada_{quest.questName}");
+        Analytics.LogEvent($"quest_finalizada_{quest.questName}");
     }
 
-    /// <summary>Some quests count what is bought, opened or fought while they are on.</summary>
-    void CountTasks()
+    // Some quests count what is bought while they are on.
+
+    public void CountBoughtBuilding(Building building, int levels)
     {
-        Hub.Calls.BuildingGrew += (building, levels) =>
-        {
-            if (building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels && IsOn("task3_tile"))
-                Hub.inTaskBuyBuilding++;
-        };
-        Hub.Calls.HeroGrew += (hero, levels) =>
-        {
-            if (hero.name == "player" || Hub.HeroCount(hero) != levels)
-                return;
-            if (hero.name == "mendigo")
-                StartQuest("task1_tile");
-            if (IsOn("task8_tile"))
-                Hub.inTaskBuyHero++;
-        };
-        Hub.Calls.UpgradeBought += (_, _) =>
-        {
-            if (IsOn("task9_tile"))
-                Hub.inTaskBuyUpgrades++;
-        };
+        var isNew = building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels;
+        if (isNew && IsOn("task3_tile"))
+            Hub.inTaskBuyBuilding++;
+    }
+
+    public void CountHiredHero(Hero hero, int levels)
+    {
+        var isNew = hero.name != "player" && Hub.HeroCount(hero) == levels;
+        if (!isNew)
+            return;
+        if (hero.name == "mendigo")
+            StartQuest("task1_tile");
+        if (IsOn("task8_tile"))
+            Hub.inTaskBuyHero++;
+    }
+
+    public void CountBoughtUpgrade()
+    {
+        if (IsOn("task9_tile"))
+            Hub.inTaskBuyUpgrades++;
     }
 
     /// <summary>Only the first one counts.</summary>

@@ -33,13 +33,6 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         }
     }
 
-    protected override void OnCreated()
-    {
-        Hub.Calls.DayStarts += Look;
-        Hub.Calls.StoryWaits = AnyHistoryOrQuest;
-        CountTasks();
-    }
-
     protected override void OnFirstFrame() => Start(Begin());
 
     IEnumerator<Wait> Begin()
@@ -56,10 +49,10 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
     protected override void OnFrame()
     {
         if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5)
-            Look();
+            CheckHistoryAndQuests();
     }
 
-    void Look()
+    public void CheckHistoryAndQuests()
     {
         if (!begun)
             return;

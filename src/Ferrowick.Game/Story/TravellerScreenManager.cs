@@ -14,7 +14,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         if (instance is not null)
             return false;
         FutureTravellerBehaviour.instance!.ProcessDialog(dialog);
-        Hub.Calls.Statistic("viajante");
+        Analytics.LogEvent("viajante");
         Open(new TravellerScreenManager(dialog, controller));
         return true;
     }
@@ -34,7 +34,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         {
             watching = false;
             if (watched)
-                Hub.Calls.Statistic("video_viajante");
+                Analytics.LogEvent("video_viajante");
             Reward(watched ? 2 : 1);
             Close();
         });
@@ -80,7 +80,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
                 _ => "",
             }
         );
-        Hub.Calls.Statistic("avaliar");
+        Analytics.LogEvent("avaliar");
         Close();
     }
 

@@ -1,82 +1,106 @@
 namespace Ferrowick;
 
+// The screen sets every call while it is built, which the compiler cannot see. A test makes sure of it.
+#pragma warning disable CS8618
+
 /// <summary>
-/// What the rules tell the rest of the game, a line for each moment. Who wants to know adds his answer once:
-/// <c>Hub.Calls.Warning += toasts.Show;</c> Where nobody answers, nothing happens and the rules go on.
+/// The moments of the rules that the screen shows or sounds. A view subscribes once, when it is built:
+/// <c>Hub.Calls.Warning += toasts.Show;</c> No call has a default, so raising one that nobody hears is an error.
+/// What one rule tells another does not belong here: that is a method of the class that owns the subject.
 /// </summary>
 public sealed class Calls
 {
     // The stone
-    public Action<BigInteger> StoneHit { get; set; } = _ => { }; // a tap, and what it was worth, also when it was not paid: swing, spark, number, sound
-    public Action<BigInteger> BerserkHit { get; set; } = _ => { }; // the dwarf strikes by himself, twenty times a second
-    public Action GhostsStrike { get; set; } = () => { }; // what they buy comes a moment later
-    public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; } = (_, _) => { };
 
-    // Rows: made when there is none yet, else redrawn
-    public Action<Building> BuildingRow { get; set; } = _ => { };
-    public Action<Hero> HeroRow { get; set; } = _ => { };
-    public Action AllRows { get; set; } = () => { }; // what they show may have changed. Often told several times in a frame: redraw once
-    public Action<Building> NewBuilding { get; set; } = _ => { }; // its first level was bought: the announcement
-    public Action<Hero> NewHero { get; set; } = _ => { };
-    public Action<Building, int> BuildingGrew { get; set; } = (_, _) => { }; // by so many levels
-    public Action<Hero, int> HeroGrew { get; set; } = (_, _) => { };
-    public Action<Building> BuildingTenth { get; set; } = _ => { }; // it reached another ten levels
-    public Action<Hero> HeroTenth { get; set; } = _ => { };
+    /// <summary>A tap and what it was worth, also when it was not paid.</summary>
+    public Action<BigInteger> StoneHit { get; set; }
 
-    public Action<Upgrade> UpgradeRow { get; set; } = _ => { }; // it is on offer
-    public Action<Upgrade, bool> UpgradeBought { get; set; } = (_, _) => { }; // and whether by itself: many at once burst no rubies
-    public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; } = (_, _) => { }; // and whether it reached another ten levels, which double it
+    /// <summary>The dwarf strikes by himself, twenty times a second.</summary>
+    public Action<BigInteger> BerserkHit { get; set; }
+
+    /// <summary>The ghosts strike. What they buy comes a moment later.</summary>
+    public Action GhostsStrike { get; set; }
+
+    // The lists. A row is made when there is none yet, and redrawn otherwise.
+
+    public Action<Building> BuildingRow { get; set; }
+    public Action<Hero> HeroRow { get; set; }
+    public Action<Upgrade> UpgradeRow { get; set; }
+
+    /// <summary>What the rows show may have changed. It is often raised several times in a frame; redraw once.</summary>
+    public Action AllRows { get; set; }
+
+    // The first level was bought.
+    public Action<Building> NewBuilding { get; set; }
+    public Action<Hero> NewHero { get; set; }
+
+    // It grew by so many levels.
+    public Action<Building, int> BuildingGrew { get; set; }
+    public Action<Hero, int> HeroGrew { get; set; }
+
+    // It reached another ten levels.
+    public Action<Building> BuildingTenth { get; set; }
+    public Action<Hero> HeroTenth { get; set; }
+
+    /// <summary>The upgrade, and whether it was bought singly: many at once burst no rubies.</summary>
+    public Action<Upgrade, bool> UpgradeBought { get; set; }
+
+    /// <summary>The upgrade, and whether it reached another ten levels, which double it.</summary>
+    public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; }
 
     // The whole screen
-    public Action<string> Warning { get; set; } = _ => { }; // key of the text
-    public Action<string, int> WinEffect { get; set; } = (_, _) => { }; // kind and number of flying icons
-    public Action<int> MenuUnlocked { get; set; } = _ => { }; // index of the tab
-    public Action LandChanged { get; set; } = () => { };
-    public Action<int, int> CombatPowerRose { get; set; } = (_, _) => { }; // from, by
-    public Action<string> Sound { get; set; } = _ => { };
+
+    /// <summary>A toast, by the key of its text.</summary>
+    public Action<string> Warning { get; set; }
+
+    /// <summary>The kind and the number of icons that fly to their counter.</summary>
+    public Action<string, int> WinEffect { get; set; }
+
+    /// <summary>The index of the tab.</summary>
+    public Action<int> MenuUnlocked { get; set; }
+
+    /// <summary>The power before, and by how much it rose.</summary>
+    public Action<int, int> CombatPowerRose { get; set; }
+
+    public Action<string> Sound { get; set; }
+
+    /// <summary>A sound that is heard only while no screen covers the town.</summary>
+    public Action<string> TownSound { get; set; }
 
     // What the player has won
-    public Action<string, string, string> Won { get; set; } = (_, _, _) => { }; // its picture, what it is, and its name or ""
-    public Func<ChestType, int, bool> OpenChests { get; set; } = (_, _) => false; // no: another one is open, so they wait
-    public Func<Dice, bool> ThrowDie { get; set; } = _ => false;
 
-    public Action QuestionOpens { get; set; } = () => { }; // a dialog comes up: whatever must not lie below it closes
-    public Action<PlayerEvolution> PlayerEvolved { get; set; } = _ => { }; // his fighter dresses better
+    /// <summary>The prize's picture, the key that says what it is, and the key of its name or "".</summary>
+    public Action<string, string, string> Won { get; set; }
+
+    // These two answer false while another prize is being opened; the new one then waits.
+    public Func<ChestType, int, bool> OpenChests { get; set; }
+    public Func<Dice, bool> ThrowDie { get; set; }
+
+    /// <summary>All that was in the pack is the player's, so the screens that sell it close or redraw.</summary>
+    public Action<string> PackGiven { get; set; }
+
+    public Action<BagItem> BagFound { get; set; }
 
     // The street
-    public Action DayChanged { get; set; } = () => { };
-    public Action DayStarts { get; set; } = () => { }; // the story may want a word before the wave comes
-    public Action DayWon { get; set; } = () => { }; // the banner; it stays for BattleBehaviour.Banner seconds
-    public Action<string, BigInteger> Gained { get; set; } = (_, _) => { }; // by the won day: "horn", "lagrima", "day"
-    public Action<EnemyEntity> BossComes { get; set; } = _ => { };
-    public Action BossFights { get; set; } = () => { }; // he has come all the way
-    public Action<EnemyEntity> BossStays { get; set; } = _ => { }; // the heroes were too slow
-    public Action<EnemyEntity> BossHeals { get; set; } = _ => { };
-    public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; } = (_, _, _) => { }; // damage, 0 for a knock-out; critical
-    public Action<EnemyEntity> EnemyFell { get; set; } = _ => { };
 
-    public Action<BagItem> BagFound { get; set; } = _ => { }; // after a while of play
+    public Action<PlayerEvolution> PlayerEvolved { get; set; }
+    public Action DayWon { get; set; }
 
-    // Time that is played at once
-    public Func<int, bool> StoryWaits { get; set; } = _ => false; // the story has something to say on that day: nobody fights past it
-    public Action<double> TravellerWaited { get; set; } = _ => { }; // seconds that count for his next visit
-    public Action<double> PortalWaited { get; set; } = _ => { }; // and for the portal of the land's boss
+    /// <summary>What a won day brought ("horn", "lagrima" or "day"), and how much of it.</summary>
+    public Action<string, BigInteger> Gained { get; set; }
 
-    public Action LifeEnds { get; set; } = () => { }; // a rebirth: whatever belongs to this life alone ends now
+    public Action<EnemyEntity> BossComes { get; set; }
 
-    // The shop
-    public Action<string> PackGiven { get; set; } = _ => { }; // all that is in it is the player's: screens that sell it close or look again
-    public Action<int> MedalWon { get; set; } = _ => { }; // the buyer's new rank
-    public Func<string> DuelSeason { get; set; } = () => ""; // "Season_2"; "" as long as nobody knows
-    public Func<string, bool> Feast { get; set; } = _ => false; // "halloween" is being kept
+    /// <summary>The boss has come all the way.</summary>
+    public Action BossFights { get; set; }
 
-    // Neighbours
-    public Action<Hero> EnterBattle { get; set; } = _ => { };
-    public Action RubiesChanged { get; set; } = () => { }; // quests watch them
-    public Action<string> Achievement { get; set; } = _ => { }; // id at the game platform; telling it twice is harmless
-    public Action<string> News { get; set; } = _ => { }; // something that all players may hear of: a key and its values
-    public Action ProfileChanged { get; set; } = () => { }; // other players see him differently from now on
-    public Action<string> Statistic { get; set; } = _ => { };
-    public Action<string> Offer { get; set; } = _ => { };
-    public Action<string, int> Remind { get; set; } = (_, _) => { }; // a note on the desktop after so many seconds, instead of the last one of that name
+    /// <summary>The heroes were too slow.</summary>
+    public Action<EnemyEntity> BossStays { get; set; }
+
+    public Action<EnemyEntity> BossHeals { get; set; }
+
+    /// <summary>The enemy, the damage (0 for a knock-out), and whether the blow was critical.</summary>
+    public Action<EnemyEntity, BigInteger, bool> EnemyHit { get; set; }
+
+    public Action<EnemyEntity> EnemyFell { get; set; }
 }

@@ -12,4 +12,5 @@ public static class Here
     public static HistoryManager Story => HistoryManager.instance!;
     public static RewardedAdController Videos => RewardedAdController.instance!;
     public static MyIAPManager Packs => MyIAPManager.instance!;
+    public static AnalyticsLog Analytics => World.Current.Device.Analytics;
 }

@@ -77,7 +77,7 @@ public sealed partial class MainBehaviour
             if (!hero.inScene && HeroCount(hero) > 0 && IsOpen(hero))
             {
                 hero.inScene = true;
-                Calls.EnterBattle(hero);
+                BattleBehaviour.instance?.SpawnEntity(hero);
             }
     }
 
@@ -87,7 +87,6 @@ public sealed partial class MainBehaviour
     public void DelayedGeneralCheck()
     {
         RecalculateRates();
-        Calls.RubiesChanged();
         UpdateUI();
         PossibilityCheck();
         UpgradesPossibilityCheck();

@@ -28,7 +28,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
             Lands.RubisBIExpeditions[Lands.CurrentExpedition] = value;
             foreach (var (rubies, achievement) in RubyAchievements)
                 if (value >= rubies)
-                    Calls.Achievement(achievement);
+                    ReportAchievement(achievement);
         }
     }
 

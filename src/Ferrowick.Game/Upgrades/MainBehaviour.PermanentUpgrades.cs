@@ -54,7 +54,7 @@ public sealed partial class MainBehaviour
         if (upgrade.SellsRubies)
             AddRubies(RubiesFor(upgrade), showEffect: true);
         Grow(upgrade, 1);
-        Calls.Statistic($"buy_storage_upgrade_{upgrade.upgradeName}");
+        Analytics.LogEvent($"buy_storage_upgrade_{upgrade.upgradeName}");
     }
 
     /// <summary>The income of some time at once. A town without income gets a ruby a second.</summary>

@@ -48,6 +48,7 @@ public sealed partial class MainBehaviour
         }
         if (!Pay(upgrade.cost))
             return;
+        Story.CountBoughtUpgrade();
         Calls.UpgradeBought(upgrade, true);
         AddUpgrade(upgrade, recalculate: true);
         AfterPurchase();
@@ -67,12 +68,12 @@ public sealed partial class MainBehaviour
             if (rubiesCount < upgrade.cost)
                 continue;
             rubiesCount -= upgrade.cost;
+            Story.CountBoughtUpgrade();
             Calls.UpgradeBought(upgrade, false);
             AddUpgrade(upgrade, recalculate: false);
         }
         if (totalBuyedUpgrades == before)
             return;
-        Calls.RubiesChanged();
         RecalculateRates();
         AfterPurchase();
     }
@@ -86,7 +87,7 @@ public sealed partial class MainBehaviour
         allBuyedUpgrades.Add(upgrade);
         Apply(upgrade.upgradeEffect);
         if (totalBuyedUpgrades >= totalUpgrades)
-            Calls.Achievement("achievement_all_upgrades");
+            ReportAchievement("achievement_all_upgrades");
         if (recalculate)
             RecalculateRates();
     }

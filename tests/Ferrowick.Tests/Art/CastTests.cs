@@ -21,7 +21,7 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void Every_form_of_a_building_or_hero_and_every_named_picture_can_be_painted()
     {
-        var hub = new World().Add(new MainBehaviour());
+        var hub = new World().AddHubWithoutScreen();
         string[] names =
         [
             .. from form in new[] { hub.buildings, hub.buildingsLevel1, hub.buildingsLevel2 }

@@ -52,7 +52,7 @@ public class AwayTests
         game.World.Away!(100); // 5 to 9: two blows each, for the last falls by himself; 10: a boss, at once; 11 to 15: three each
         Assert.Equal((16, 1, 25), (Battle.Day, Hub.horns, Battle.killedEnemies - kills));
 
-        Hub.Calls.StoryWaits = day => day == 18;
+        Story.DialogueList.Add(new("Road - 11", "", new DialogueTrigger(TriggerType.DAY_REACHED, 18)));
         game.World.Away!(7200);
         Assert.Equal(18, Battle.Day); // nobody fights past what the story has to say
         game.World.Away!(7200);

@@ -7,7 +7,7 @@ public class BagTests
 
     public BagTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         world.Step(0.01f);
     }
 

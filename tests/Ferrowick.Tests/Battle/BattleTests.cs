@@ -9,7 +9,7 @@ public class BattleTests
 
     public BattleTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         battle = world.Add(new BattleBehaviour());
         battle.battleLocked = false;
     }

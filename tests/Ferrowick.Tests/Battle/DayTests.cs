@@ -2,7 +2,7 @@ namespace Ferrowick.Tests;
 
 public class DayTests
 {
-    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+    readonly MainBehaviour hub = new World().AddHubWithoutScreen();
     readonly BattleBehaviour battle = World.Current.Add(new BattleBehaviour());
 
     [Theory]

@@ -18,7 +18,7 @@ public class LookTests
     [Fact]
     public void The_player_dresses_by_his_level_until_he_chooses_himself()
     {
-        var hub = new World().Add(new MainBehaviour());
+        var hub = new World().AddHubWithoutScreen();
         hub.PossibilityCheck();
         var first = hub.OwnRecipe;
         hub.AddHero(hub.heroesList[0], 9, fromLoad: false, recalculate: false);

@@ -9,7 +9,7 @@ public class BuildingTests
 
     public BuildingTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         javali = hub.buildings["javali"];
         hub.Calls.Warning += told.Add;
         hub.Calls.NewBuilding += b => told.Add($"new {b.name}");

@@ -7,7 +7,7 @@ public class ChestTests
 
     public ChestTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         hub.PossibilityCheck();
     }
 

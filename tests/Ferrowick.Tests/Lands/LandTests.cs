@@ -2,7 +2,7 @@ namespace Ferrowick.Tests;
 
 public class LandTests
 {
-    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+    readonly MainBehaviour hub = new World().AddHubWithoutScreen();
 
     [Fact]
     public void Each_land_has_its_own_rubies_tears_and_best_day()

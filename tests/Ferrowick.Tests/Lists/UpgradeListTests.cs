@@ -79,7 +79,7 @@ public class UpgradeListTests
     public void A_level_more_is_worth(string name, int level, string says)
     {
         var world = new World(texts: TextRules.Open());
-        var hub = world.Add(new MainBehaviour());
+        var hub = world.AddHubWithoutScreen();
         var upgrade = hub.storeUpgrades.Concat(hub.rebirthUpgrades).Single(upgrade => upgrade.upgradeName == name);
         upgrade.level = level;
         Assert.Equal(says, Regex.Replace(UpgradeGain.Text(upgrade), "<.*?>", ""));

@@ -9,7 +9,7 @@ public class PetTests
 
     public PetTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         hub.PossibilityCheck();
         hub.eggSlots = new() { [1] = true, [2] = false };
         hub.Calls.Warning += refusals.Add;

@@ -2,7 +2,7 @@ namespace Ferrowick.Tests.Rewards;
 
 public class MountTests
 {
-    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+    readonly MainBehaviour hub = new World().AddHubWithoutScreen();
 
     [Theory]
     [InlineData("pecopeco", 0, Attr.CP, 5, 10)]

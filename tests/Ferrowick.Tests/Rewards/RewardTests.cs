@@ -8,7 +8,7 @@ public class RewardTests
 
     public RewardTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         hub.PossibilityCheck();
         hub.Calls.Won += (_, text, _) => won.Add(text);
         hub.Calls.WinEffect += (kind, _) => won.Add(kind);

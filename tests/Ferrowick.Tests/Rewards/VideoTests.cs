@@ -8,7 +8,7 @@ public class VideoTests
 
     public VideoTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         hub.PossibilityCheck();
         Videos.Play = call => answer = call;
     }

@@ -31,7 +31,7 @@ public class CloudManagerTests
     {
         using var game = new GameFixture();
         game.Play(1);
-        Assert.False(Hub.Calls.Feast("halloween"));
+        Assert.False(MyIAPManager.IsHalloween);
         Manager.database.Update(
             new Dictionary<string, object?>
             {
@@ -44,7 +44,7 @@ public class CloudManagerTests
         game.Play(0.1f);
         Assert.Equal(
             (true, 12.5, false, false),
-            (Hub.Calls.Feast("halloween"), Manager.GetPromotionalHour, Manager.GlobalLogActived, Manager.IsAllowedVersion())
+            (MyIAPManager.IsHalloween, Manager.GetPromotionalHour, Manager.GlobalLogActived, Manager.IsAllowedVersion())
         );
 
         Manager.database.Remove("000-WorldEvents/Events");

@@ -16,7 +16,7 @@ public class OfferTests
     public void A_treasure_can_be_taken_twice_within_its_day(bool wide)
     {
         using var game = Open(wide);
-        Hub.Calls.Offer("stolen_treasure_3");
+        Hub.Offer("stolen_treasure_3");
         for (var time = 0; time < 2; time++)
         {
             game.Play(1);
@@ -32,7 +32,7 @@ public class OfferTests
         game.Play(1);
         Assert.Null(PromoScreenManager.instance);
         Assert.False(MainCanvas.instance!.topView.Find("Offer/OfferBtn")!.Active);
-        Hub.Calls.Offer("stolen_treasure_3");
+        Hub.Offer("stolen_treasure_3");
         game.Restart();
         Assert.False(Hub.IsOnOffer("stolen_treasure_3"));
     }
@@ -41,13 +41,13 @@ public class OfferTests
     public void An_offer_that_runs_out_closes_itself_for_good()
     {
         using var game = Open();
-        Hub.Calls.Offer("stolen_treasure_4");
+        Hub.Offer("stolen_treasure_4");
         game.Play(1);
         Assert.Equal("24:00:00", ((Text)PromoScreenManager.instance!.Find("Base/Timer/TimerText")!).Value);
         now = now.AddHours(24);
         game.Play(2);
         Assert.Equal((null, DateTime.MaxValue), (PromoScreenManager.instance, Hub.OfferEnd("stolen_treasure_4")));
-        Hub.Calls.Offer("stolen_treasure_4");
+        Hub.Offer("stolen_treasure_4");
         game.Play(1);
         Assert.Null(PromoScreenManager.instance);
     }
@@ -56,12 +56,12 @@ public class OfferTests
     public void Champions_have_new_offers_each_season_and_some_treasures_come_back_once()
     {
         using var game = Open();
-        Hub.Calls.DuelSeason = () => "Season_2";
+        Hub.DuelSeason = "Season_2";
         Packs.Process("champion_treasure_2");
-        Hub.Calls.Offer("champion_treasure_2");
+        Hub.Offer("champion_treasure_2");
         game.Play(0.1f); // the end of an offer is counted by the cloud's clock
         Assert.Equal((1, now.AddHours(24)), (Hub.OfferTaken("champion_treasure_2"), Hub.OfferEnd("champion_treasure_2")));
-        Hub.Calls.DuelSeason = () => "Season_3";
+        Hub.DuelSeason = "Season_3";
         Assert.Equal((0, false), (Hub.OfferTaken("champion_treasure_2"), Hub.WasOffered("champion_treasure_2")));
         Hub.CheckOffers("D");
         game.Play(0.1f);
@@ -73,11 +73,11 @@ public class OfferTests
         Packs.Process("stolen_treasure_1");
         Hub.EndOffer("stolen_treasure_1");
         (Hub.sharedWithFriend, Hub.totalNormalChestsOpened) = (true, 25);
-        Hub.Calls.Offer("stolen_treasure_1");
+        Hub.Offer("stolen_treasure_1");
         game.Play(0.1f);
         Assert.Equal((0, true), (Hub.OfferTaken("stolen_treasure_1"), Hub.IsOnOffer("stolen_treasure_1")));
         Hub.EndOffer("stolen_treasure_1");
-        Hub.Calls.Offer("stolen_treasure_1");
+        Hub.Offer("stolen_treasure_1");
         game.Play(0.1f);
         Assert.False(Hub.IsOnOffer("stolen_treasure_1"));
     }

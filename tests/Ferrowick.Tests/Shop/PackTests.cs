@@ -4,17 +4,13 @@ public class PackTests
 {
     readonly World world = new();
     readonly MainBehaviour hub;
-    readonly List<string> told = [],
-        medals = [];
-    string season = "";
+    readonly List<string> told = [];
 
     public PackTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         world.Device.Now = () => new DateTime(2026, 3, 4, 12, 0, 0);
         hub.Calls.Warning += told.Add;
-        hub.Calls.MedalWon += rank => medals.Add($"{rank}");
-        hub.Calls.DuelSeason = () => season;
     }
 
     [Theory]
@@ -142,16 +138,16 @@ public class PackTests
         world.Device.Now = () => new DateTime(2026, 3, 9);
         Assert.Equal((true, false), (hub.FirstBuy("weeklyy_pack_2_ios"), hub.FirstBuy("small_coins")));
 
-        season = "Season_1";
+        hub.DuelSeason = "Season_1";
         Packs.Process("champion_treasure_1");
         Assert.Equal((false, 0), (hub.FirstBuy("champion_treasure_1"), hub.allBuyedResetableIaps.Count));
-        season = "Season_2";
+        hub.DuelSeason = "Season_2";
         Packs.Process("champion_treasure_1");
         Assert.Equal(
             (false, false, true),
             (hub.FirstBuy("champion_treasure_1"), hub.FirstBuy("champion_treasure_1_ios_new"), hub.FirstBuy("champion_treasure_2"))
         );
-        season = "Season_3";
+        hub.DuelSeason = "Season_3";
         Assert.True(hub.FirstBuy("champion_treasure_1"));
     }
 
@@ -175,11 +171,8 @@ public class PackTests
     [Fact]
     public void Medals_come_one_after_another_and_stay()
     {
-        Packs.AddIap("large_coins", showLayout: true);
-        Assert.Equal(["1", "2", "3"], medals);
-        medals.Clear();
-        Packs.AddIap("weeklyy_pack_2_ios", showLayout: true);
-        Assert.Equal(["4"], medals);
+        Assert.Equal([1, 2, 3], Packs.AddIap("large_coins", showLayout: true));
+        Assert.Equal([4], Packs.AddIap("weeklyy_pack_2_ios", showLayout: true));
         Packs.AddExp(100_000);
         Assert.Equal((4, "medal_4"), (Packs.GetIapLevel, Packs.GetCurrentIapMedal()!.medalName));
         (Packs.IapLevel, hub.globalOrderAcess) = (12, true);
@@ -194,7 +187,7 @@ public class PackTests
         Packs.BuyProduct("hiding_treasure");
         game.Play(1.5f);
         Assert.Equal((2, 2, 100_000), (Hub.unlockedInnateAbilities.Count, Hub.eggsQueued.Count + Hub.hatchingEgg.Count, Hub.gold));
-        Hub.Calls.DuelSeason = () => "Season_2";
+        Hub.DuelSeason = "Season_2";
         Hub.alreadyChooseName = true;
         Packs.BuyProduct("champion_treasure_4");
         game.Play(0.1f);

@@ -8,7 +8,7 @@ public class SkillTests
 
     public SkillTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         hub.PossibilityCheck();
         hub.Calls.Warning += said.Add;
         world.Step(0.1f);
@@ -101,7 +101,7 @@ public class SkillTests
         hub.UnlockSkills(5);
         this[Skill.BERSERK].UseSkill();
         var saved = hub.unlockedSkills;
-        world.Add(new MainBehaviour());
+        world.AddHubWithoutScreen();
         Hub.RestoreSkills(saved, away);
         var skill = Hub.skillControllers[0];
         Assert.Equal((true, atWork, rest, atWork > 0), (skill.Unlocked, skill.CooldownTime, skill.CooldownToUseAgain, Hub.berserker));

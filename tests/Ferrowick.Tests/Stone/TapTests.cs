@@ -7,7 +7,7 @@ public class TapTests
 
     public TapTests()
     {
-        hub = world.Add(new MainBehaviour());
+        hub = world.AddHubWithoutScreen();
         hub.ShowBuildingPossibility(hub.buildingsList[0]);
     }
 

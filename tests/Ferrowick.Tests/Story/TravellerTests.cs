@@ -23,7 +23,7 @@ public class TravellerTests
         Assert.Equal(20, Hub.gold);
         Assert.True(game.Until(() => !Here.Any(), 15));
         Assert.Null(TravellerScreenManager.instance);
-        Hub.Calls.TravellerWaited(FutureTravellerBehaviour.timeToSpawnTraveller); // also time away counts
+        FutureTravellerBehaviour.instance!.Waited(FutureTravellerBehaviour.timeToSpawnTraveller); // also time away counts
         game.Play(1);
         Assert.Single(Here);
         game.Restart();

@@ -2,7 +2,7 @@ namespace Ferrowick.Tests;
 
 public class NumberTests
 {
-    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+    readonly MainBehaviour hub = new World().AddHubWithoutScreen();
 
     [Theory]
     [InlineData("999", "999", "999", "999", "999", "999")]

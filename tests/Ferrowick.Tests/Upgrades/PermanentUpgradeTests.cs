@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Upgrades;
 /// <summary>What tears and coins buy for ever, and what it adds.</summary>
 public class PermanentUpgradeTests
 {
-    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+    readonly MainBehaviour hub = new World().AddHubWithoutScreen();
     readonly List<string> refusals = [];
 
     public PermanentUpgradeTests() => hub.Calls.Warning += refusals.Add;

@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Upgrades;
 /// <summary>The one-time upgrades: who gets which, when, for how much, and what it does.</summary>
 public class UpgradeTests
 {
-    readonly MainBehaviour hub = new World().Add(new MainBehaviour());
+    readonly MainBehaviour hub = new World().AddHubWithoutScreen();
     readonly List<string> refusals = [];
 
     public UpgradeTests() => hub.Calls.Warning += refusals.Add;

@@ -16,7 +16,7 @@ public sealed partial class StatsScreen
             Refuse("not_fragment");
             return;
         }
-        Hub.Calls.Statistic($"evoluiu_heroi_{hero.name}");
+        Analytics.LogEvent($"evoluiu_heroi_{hero.name}");
         Start(
             WinStar(
                 hero.rarity,

@@ -98,7 +98,7 @@ public sealed partial class StatsScreen
             Refuse("not_fragment");
             return;
         }
-        Hub.Calls.Statistic($"evoluiu_{(page == Mounts ? "montaria" : "asa")}_{item.name}");
+        Analytics.LogEvent($"evoluiu_{(page == Mounts ? "montaria" : "asa")}_{item.name}");
         Start(WinStar(item.rarity, ItemGains(item), area.fragments, area.picture, area.stars[item.Stars], () => Hub.Evolve(item)));
     }
 

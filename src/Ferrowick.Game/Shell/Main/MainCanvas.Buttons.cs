@@ -13,7 +13,6 @@ public sealed partial class MainCanvas
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.shopButton.Opens = ShowShop;
         topView.growthButton.Clicked = ShowTrueGrowthPack;
-        Hub.Calls.Offer += Hub.Offer;
         Hub.Calls.PackGiven += ShopScreenManager.PackGiven;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }
