@@ -38,7 +38,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     void Play()
     {
         var end = Now + wishes.QuitAfter;
-        (last, calendar) = (Now, DateTime.UtcNow);
+        last = Now;
+        calendar = DateTime.UtcNow;
         SDL_Event happened;
         while (true)
         {
@@ -130,9 +131,12 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     /// <summary>Seconds since the last call. The clock of the steps does not run while the machine sleeps; the calendar does.</summary>
     double Passed()
     {
-        var (now, today) = (Now, DateTime.UtcNow);
-        var (steady, dated) = (now - last, (today - calendar).TotalSeconds);
-        (last, calendar) = (now, today);
+        var now = Now;
+        var today = DateTime.UtcNow;
+        var steady = now - last;
+        var dated = (today - calendar).TotalSeconds;
+        last = now;
+        calendar = today;
         return dated - steady > Standstill ? dated : steady;
     }
 

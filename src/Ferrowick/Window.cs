@@ -76,7 +76,7 @@ sealed unsafe class Window : IDisposable
         shown
         && (
             Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)
-            || Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland"
+            || (Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland")
         );
     public string Name => card == null ? "the processor" : "OpenGL";
 

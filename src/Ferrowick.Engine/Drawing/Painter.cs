@@ -26,11 +26,21 @@ public sealed class Painter
     /// <summary>Neither turned nor grown at the moment.</summary>
     public bool Straight => matrix.M12 == 0 && matrix.M21 == 0 && matrix.M11 == 1 && matrix.M22 == 1;
 
-    internal void Begin(SKCanvas canvas, World world, float scale) => (Canvas, World, this.scale) = (canvas, world, scale);
+    internal void Begin(SKCanvas canvas, World world, float scale)
+    {
+        Canvas = canvas;
+        World = world;
+        this.scale = scale;
+    }
 
     internal void End() => Canvas.ResetMatrix();
 
-    internal void Set(in Matrix3x2 matrix, Vector2 size, float opacity) => (this.matrix, Size, Opacity) = (matrix, size, opacity);
+    internal void Set(in Matrix3x2 matrix, Vector2 size, float opacity)
+    {
+        this.matrix = matrix;
+        Size = size;
+        Opacity = opacity;
+    }
 
     internal SKPaint Fade(float opacity)
     {

@@ -143,7 +143,9 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
             painted.Dropped = true;
         if (painted.Dropped)
             return;
-        var (width, height, ink) = (Math.Max(1, painted.Width), Math.Max(1, painted.Height), painted.Ink);
+        var width = Math.Max(1, painted.Width);
+        var height = Math.Max(1, painted.Height);
+        var ink = painted.Ink;
         try
         {
             using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));

@@ -181,7 +181,7 @@ public sealed class Stage(World world)
             if (!canvas.Running || !Seen(canvas, out _))
                 return null;
             for (var above = canvas.Parent; above != null; above = above.Parent)
-                if (!above.Touchable || above.Clips && !above.Contains(position))
+                if (!above.Touchable || (above.Clips && !above.Contains(position)))
                     return null;
             return At(canvas, position, false, canvas);
         }

@@ -71,7 +71,8 @@ public sealed class Input(World world)
         keys.Clear();
         Text = "";
         WentDown = WentUp = false;
-        (Travel, Rolled) = (default, 0);
+        Travel = default;
+        Rolled = 0;
     }
 
     void MoveNow(float x, float y)
@@ -99,7 +100,9 @@ public sealed class Input(World world)
 
     void PressNow()
     {
-        (Held, WentDown, start) = (true, true, pixel);
+        Held = true;
+        WentDown = true;
+        start = pixel;
         target = world.Stage.At(Pointer);
         if (target != Writer)
             Writer = null;
@@ -108,7 +111,9 @@ public sealed class Input(World world)
 
     void ReleaseNow()
     {
-        (Held, WentUp, moved) = (false, true, true);
+        Held = false;
+        WentUp = true;
+        moved = true;
         var released = target;
         target = null;
         if (released is { Running: true })

@@ -122,7 +122,8 @@ public partial class SceneObject
 
     public bool Contains(Vector2 position)
     {
-        var (at, size) = (ToLocal(position), Size);
+        var at = ToLocal(position);
+        var size = Size;
         return at.X >= 0 && at.Y >= 0 && at.X < size.X && at.Y < size.Y;
     }
 

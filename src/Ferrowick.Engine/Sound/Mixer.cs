@@ -135,7 +135,11 @@ public sealed class Playing : IComparable<Playing>
 
     internal Playing(SoundClip clip, AudioType type, bool loop, int priority, long order)
     {
-        (Clip, Type, this.loop, this.priority, Order) = (clip, type, loop, priority, order);
+        Clip = clip;
+        Type = type;
+        this.loop = loop;
+        this.priority = priority;
+        Order = order;
         take = clip.NextTake();
     }
 

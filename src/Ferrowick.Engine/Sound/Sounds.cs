@@ -30,7 +30,8 @@ public sealed class Sounds
         }
         foreach (var file in Directory.GetFiles(Path.Combine(assets, "Music"), "*.txt"))
         {
-            var (name, song) = (Path.GetFileNameWithoutExtension(file), new Song(File.ReadAllText(file), bank));
+            var name = Path.GetFileNameWithoutExtension(file);
+            var song = new Song(File.ReadAllText(file), bank);
             clips.Add(name, new(name, (float)song.Seconds, () => [song.Render()], wanted.Add) { Full = song.Volume });
         }
     }
@@ -48,7 +49,9 @@ public sealed class Sounds
                     GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
             }
         });
-        (maker.Name, maker.IsBackground, maker.Priority) = ("Sounds", true, ThreadPriority.BelowNormal);
+        maker.Name = "Sounds";
+        maker.IsBackground = true;
+        maker.Priority = ThreadPriority.BelowNormal;
         maker.Start();
     }
 

@@ -51,7 +51,9 @@ public sealed class TextLayout
     {
         var setter = Typesetter.Mine;
         runs = setter.Set(key.Text, key.Style, key.Width, key.Height);
-        (Width, Height, Shortened) = (setter.Width, setter.Height, setter.Shortened);
+        Width = setter.Width;
+        Height = setter.Height;
+        Shortened = setter.Shortened;
         rim = key.Style.Rim * setter.Scale;
         rimColour = key.Style.RimColour;
         foreach (var run in runs)

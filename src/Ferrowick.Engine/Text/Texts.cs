@@ -28,7 +28,8 @@ public sealed class Texts
 
     public Texts(string? folder = null, Compose? compose = null)
     {
-        (this.folder, this.compose) = (folder, compose);
+        this.folder = folder;
+        this.compose = compose;
         texts = Load();
     }
 

@@ -62,12 +62,12 @@ sealed class Typesetter
     void Read(string text)
     {
         if (letters.Length < text.Length)
-            (letters, glyphs, widths, at) = (
-                new int[text.Length * 2],
-                new ushort[text.Length * 2],
-                new float[text.Length * 2],
-                new float[text.Length * 2 + 1]
-            );
+        {
+            letters = new int[text.Length * 2];
+            glyphs = new ushort[text.Length * 2];
+            widths = new float[text.Length * 2];
+            at = new float[text.Length * 2 + 1];
+        }
         stretches.Clear();
         open.Clear();
         length = 0;
@@ -227,7 +227,7 @@ sealed class Typesetter
             if (end == length)
                 break;
         }
-        return used <= height || lines.Count == 1 && (!style.Wrap || used <= height * Pitch); // one line needs no air around it
+        return used <= height || (lines.Count == 1 && (!style.Wrap || used <= height * Pitch)); // one line needs no air around it
     }
 
     int LineEnd(int start, float room, bool anywhere)

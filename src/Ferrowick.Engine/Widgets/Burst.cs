@@ -15,7 +15,9 @@ public sealed class Burst : Canvas
     public Burst(string name, int number, float spread, float life, float gravity, float size, params string[] pictures)
         : base(name)
     {
-        (this.life, this.gravity, this.pictures) = (life, gravity, pictures);
+        this.life = life;
+        this.gravity = gravity;
+        this.pictures = pictures;
         painted = new Painted?[pictures.Length];
         grains = new (Vector2, float, float)[number];
         for (var i = 0; i < number; i++)

@@ -9,7 +9,11 @@ public class Slider : Image
     Painted? painted;
 
     public Slider(string name, string track, string fill, float margin = 0)
-        : base(name, track) => (Fill, this.margin) = (fill, margin);
+        : base(name, track)
+    {
+        Fill = fill;
+        this.margin = margin;
+    }
 
     public string Fill
     {
@@ -73,7 +77,8 @@ public class Slider : Image
         if (Part > 0)
         {
             // The fill is painted once at full length, since a new picture for every step would never be ready. Its left part stays where it is; its round end is moved there.
-            var (end, round) = (MathF.Round(Math.Max(width * Part, height)), MathF.Round(height / 2));
+            var end = MathF.Round(Math.Max(width * Part, height));
+            var round = MathF.Round(height / 2);
             painter.Clip(margin, margin, end - round, height);
             painter.Picture(ref painted, Fill, margin, margin, width, height);
             painter.Restore();

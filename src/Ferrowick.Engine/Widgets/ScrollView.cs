@@ -97,7 +97,12 @@ public class ScrollView : SceneObject
             Settle();
     }
 
-    protected internal override void OnPressed(Vector2 at) => (speed, pulled, held) = (0, 0, true);
+    protected internal override void OnPressed(Vector2 at)
+    {
+        speed = 0;
+        pulled = 0;
+        held = true;
+    }
 
     protected internal override void OnReleased(bool inside) => held = false;
 

@@ -96,7 +96,8 @@ public class Reading<T>(string name, TextStyle style, Func<T> read, Func<T, stri
         var version = World.Current.Texts.Version;
         if (language == version && EqualityComparer<T>.Default.Equals(now, seen))
             return;
-        (seen, language) = (now, version);
+        seen = now;
+        language = version;
         Value = write(now);
     }
 }

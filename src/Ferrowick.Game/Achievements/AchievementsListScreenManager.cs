@@ -43,7 +43,8 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
         : base("AchievementsListScreen", header, Across, Down(cells.Length))
     {
         var ribbon = Math.Min(Ribbon, Across - 60);
-        (title.Key, title.Value) = (null, $"{World.Current.Texts[header]}: {have}/{cells.Length} ({100f * have / cells.Length:0.00}%)");
+        title.Key = null;
+        title.Value = $"{World.Current.Texts[header]}: {have}/{cells.Length} ({100f * have / cells.Length:0.00}%)";
         title.Parent!.Place = new((Across - ribbon) / 2, -48, ribbon, 106);
         title.Place = new(50, 6, ribbon - 100, 76);
         var list = new ScrollView(

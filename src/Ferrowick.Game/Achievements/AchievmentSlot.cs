@@ -47,7 +47,8 @@ public sealed class AchievmentSlot : Image
     void Build(Achievement achievement)
     {
         reference = achievement;
-        (titleText.Value, descriptionText.Value) = (achievement.Title, achievement.Description);
+        titleText.Value = achievement.Title;
+        descriptionText.Value = achievement.Description;
         picture.Show(achievement);
     }
 
@@ -104,7 +105,8 @@ public sealed class AchievementPicture : Image
 
     public void Show(Achievement achievement, bool withStars = false)
     {
-        (Picture, image.Picture) = (achievement.Frame, achievement.imgPath);
+        Picture = achievement.Frame;
+        image.Picture = achievement.imgPath;
         if (!withStars)
             return;
         var each = size * 0.2f;

@@ -23,7 +23,8 @@ public sealed partial class AchievmentsScreenManager : Popup<AchievmentsScreenMa
         foreach (var slot in content.Children.OfType<AchievmentSlot>())
             slot.UpdateLayout();
         var points = Hub.achievementsPoints;
-        (totalCompleteSlider.Value, sliderText.Value) = (points, $"{points}/{MainBehaviour.PointsForPay}");
+        totalCompleteSlider.Value = points;
+        sliderText.Value = $"{points}/{MainBehaviour.PointsForPay}";
         for (var i = 0; i < stars.Length; i++)
             stars[i].Picture = points > i ? "Icons/star" : "Icons/star-empty";
         clainCoinsButton.Payable = alert.Active = points >= MainBehaviour.PointsForPay;

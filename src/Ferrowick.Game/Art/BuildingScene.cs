@@ -24,7 +24,9 @@ public sealed class BuildingScene
 
     public BuildingScene(string folder, Composer composer, Recipes recipes)
     {
-        (this.folder, this.composer, this.recipes) = (folder, composer, recipes);
+        this.folder = folder;
+        this.composer = composer;
+        this.recipes = recipes;
         List<Item> scene = [];
         foreach (var line in File.ReadLines(Path.Combine(folder, "places.txt")))
             if (line.Length == 0 || line[0] == '#')

@@ -74,7 +74,12 @@ public class Figure(string name, string who) : SceneObject(name)
     public float Speed { get; set; } = 1;
 
     /// <summary>Plays a pose once; a fallen one stays down.</summary>
-    public void Play(string pose, Action? ended = null, float from = 0) => (this.pose, Time, this.ended) = (pose, from, ended);
+    public void Play(string pose, Action? ended = null, float from = 0)
+    {
+        this.pose = pose;
+        Time = from;
+        this.ended = ended;
+    }
 
     protected override void OnFrame()
     {
@@ -89,7 +94,10 @@ public class Figure(string name, string who) : SceneObject(name)
                 if (playing.Once)
                     Time = .999f;
                 else
-                    (pose, Time) = (Rest, 0);
+                {
+                    pose = Rest;
+                    Time = 0;
+                }
                 var call = ended;
                 ended = null;
                 call?.Invoke();

@@ -18,7 +18,8 @@ public sealed class PictureBook
 
     public PictureBook(string folder)
     {
-        (this.folder, files) = (folder, new(folder));
+        this.folder = folder;
+        files = new(folder);
         foreach (var line in File.ReadLines(Path.Combine(folder, "pictures.txt")))
         {
             if (line.Length == 0 || line[0] == '#')

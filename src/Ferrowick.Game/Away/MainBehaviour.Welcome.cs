@@ -40,7 +40,8 @@ public sealed partial class MainBehaviour
         FutureTravellerBehaviour.instance!.Waited(seconds);
         Lands.AdvancePortal(seconds);
         var rubies = EarnAway(seconds);
-        var (firstDay, wonHorns) = (Battle.Day, 0);
+        var firstDay = Battle.Day;
+        var wonHorns = 0;
         if (MaxReachedDay >= FirstBattleDay && !Story.AnyHistoryOrQuest(Battle.Day))
         {
             var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle));

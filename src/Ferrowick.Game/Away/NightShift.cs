@@ -69,7 +69,8 @@ sealed class NightShift : SceneObject
             var number = 1 + row * 3 / 2;
             for (var i = 0; i < number; i++)
             {
-                var (aside, lower) = ((i * 37 + row * 53) % 11 - 5, (i * 29 + row * 17) % 9 - 4);
+                var aside = (i * 37 + row * 53) % 11 - 5;
+                var lower = (i * 29 + row * 17) % 9 - 4;
                 painter.Picture(
                     ref ruby,
                     "Icons/ruby",
@@ -92,7 +93,8 @@ sealed class NightShift : SceneObject
         protected override void OnFrame()
         {
             var t = (float)(World.Current.Real.Now / Breath + 1 - late) % 1;
-            (Shift, Opacity) = (new(4 * MathF.Sin(t * MathF.Tau), 14 * t), Math.Min(1, 3 * (1 - t)));
+            Shift = new(4 * MathF.Sin(t * MathF.Tau), 14 * t);
+            Opacity = Math.Min(1, 3 * (1 - t));
         }
     }
 }

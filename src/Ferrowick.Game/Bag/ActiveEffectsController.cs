@@ -46,7 +46,10 @@ public sealed class ActiveEffectsController : SceneObject
         public EffectIcon(string name, string icon, string title, Func<TimeSpan> left)
             : base(name)
         {
-            (this.left, this.title, Active, Catches) = (left, title, false, true);
+            this.left = left;
+            this.title = title;
+            Active = false;
+            Catches = true;
             Children =
             [
                 new Image("Face", "Kit/round-dark") { Place = Place.Fill },
@@ -62,7 +65,7 @@ public sealed class ActiveEffectsController : SceneObject
         {
             var now = left();
             Active = now > TimeSpan.Zero;
-            if (!Active || (int)now.TotalSeconds is var seconds && seconds == told)
+            if (!Active || ((int)now.TotalSeconds is var seconds && seconds == told))
                 return Active;
             told = seconds;
             time.Value =

@@ -38,14 +38,16 @@ public sealed class BagButton : Canvas
         if (!Hub.UnlockedBag || Hub.Sleeping)
             return;
         Hub.Calls.Sound("mochila_abrindo");
-        (found.Picture, found.Active) = (item.imgPath, true);
+        found.Picture = item.imgPath;
+        found.Active = true;
         animator.Play("WinItemAnim", ended: () => found.Active = false);
     }
 
     /// <summary>The find hangs over the bag for a moment, then drops into it.</summary>
     void Fall(float t)
     {
-        var (rise, drop) = (Math.Min(1, t / 0.25f), Math.Clamp((t - 0.65f) / 0.2f, 0, 1));
+        var rise = Math.Min(1, t / 0.25f);
+        var drop = Math.Clamp((t - 0.65f) / 0.2f, 0, 1);
         found.Scale = new(Math.Max(0.01f, Ease.Back(rise) * (1 - 0.6f * drop)));
         found.Shift = new(0, 24 * Ease.Out(rise) - 90 * Ease.In(drop));
         found.Opacity = t > 0.85f ? 0 : 1;

@@ -74,7 +74,10 @@ public sealed class BagItemSlot : Button
         var left = reference == null ? TimeSpan.Zero : Bag.TimeLeft(reference.name);
         timerBack.Active = left > TimeSpan.Zero;
         if (timerBack.Active && (int)left.TotalSeconds is var seconds && seconds != told)
-            (told, timer.Value) = (seconds, $"{left:mm\\:ss}");
+        {
+            told = seconds;
+            timer.Value = $"{left:mm\\:ss}";
+        }
     }
 
     int told = -1;

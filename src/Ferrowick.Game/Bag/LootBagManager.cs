@@ -64,7 +64,8 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
     {
         if (Count(id) < 1 || !MainBehaviour.allBagItems.TryGetValue(id, out var item))
             return false;
-        var (at, time) = (itemsInUse.FindIndex(used => used.id == id), TimeSpan.FromSeconds(item.effectTime));
+        var at = itemsInUse.FindIndex(used => used.id == id);
+        var time = TimeSpan.FromSeconds(item.effectTime);
         if (at < 0)
             itemsInUse.Add((id, time));
         else

@@ -55,7 +55,9 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     LootBagPanel()
         : base("LootBagArea")
     {
-        (Order, Place, Catches) = (Orders.Bag, Place.Fill, true);
+        Order = Orders.Bag;
+        Place = Place.Fill;
+        Catches = true;
         float width = Wide ? 1120 : 1040,
             step = Wide ? 134 : 126,
             size = step - 14,
@@ -143,9 +145,19 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         animator.Play("Hide", ended: Destroy);
     }
 
-    void Arrive(float t) => (dim.Opacity, board.Opacity, board.Scale) = (Ease.Out(t), Math.Min(1, 3 * t), new(0.7f + 0.3f * Ease.Back(t)));
+    void Arrive(float t)
+    {
+        dim.Opacity = Ease.Out(t);
+        board.Opacity = Math.Min(1, 3 * t);
+        board.Scale = new(0.7f + 0.3f * Ease.Back(t));
+    }
 
-    void Leave(float t) => (dim.Opacity, board.Opacity, board.Scale) = (1 - t, 1 - Ease.In(t), new(1 - 0.15f * Ease.In(t)));
+    void Leave(float t)
+    {
+        dim.Opacity = 1 - t;
+        board.Opacity = 1 - Ease.In(t);
+        board.Scale = new(1 - 0.15f * Ease.In(t));
+    }
 
     protected override void OnFrame()
     {
@@ -209,7 +221,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
 
         protected override void OnDraw(Painter painter)
         {
-            var (stage, corner) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
+            var stage = painter.World.Stage;
+            var corner = ToLocal(new(0, painter.World.Stage.Height));
             painter.Box(
                 dusk,
                 corner.X,

@@ -65,7 +65,11 @@ public abstract class Banner(string name, float life) : SceneObject(name)
     /// <summary>Standing, the street lies higher under the bar of the day.</summary>
     protected static float Lower => MainCanvas.Wide ? 0 : 34;
 
-    protected override void OnCreated() => (Touchable, Scale) = (false, new(0.7f));
+    protected override void OnCreated()
+    {
+        Touchable = false;
+        Scale = new(0.7f);
+    }
 
     protected override void OnFrame()
     {

@@ -120,7 +120,8 @@ public sealed partial class BattleBehaviour
     /// <summary>How many come at a time: more with fast mounts.</summary>
     static int BatchSize()
     {
-        var (mounts, speed) = (Hub.mountEvolves.Count, (int)MathF.Floor(Hub.totalEnemiesSpawnSpeedReduction));
+        var mounts = Hub.mountEvolves.Count;
+        var speed = (int)MathF.Floor(Hub.totalEnemiesSpawnSpeedReduction);
         if (mounts < 2)
             return 1;
         if (!Hub.Sleeping)

@@ -11,7 +11,9 @@ public sealed partial class BattleBehaviour
         enemies.Clear();
         Hub.ResetSkills();
         Day = (int)Hub.StoreRebirthDay;
-        (dayLife, dayCurLife, allEnemies) = (0, 0, 0);
+        dayLife = 0;
+        dayCurLife = 0;
+        allEnemies = 0;
         currentDiff = 0;
         Hub.evolution_id = 0;
         StartDay(newDay: false); // not during a rebirth: then the first frame after it wins the empty day

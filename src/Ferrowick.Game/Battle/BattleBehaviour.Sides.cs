@@ -41,7 +41,10 @@ public sealed partial class BattleBehaviour
         var least = float.MaxValue;
         foreach (var enemy in enemies)
             if (enemy.IsAlive() && Vector2.DistanceSquared(enemy.position, whoWant.position) is var far && far < least)
-                (closest, least) = (enemy, far);
+            {
+                closest = enemy;
+                least = far;
+            }
         return closest;
     }
 

@@ -84,7 +84,8 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
         battleLockedTime += World.Current.Game.Delta;
         if (battleLockedTime < LongestLock || !Ready || Talking || Hub.ComicShown || MsgScreenManager.instance != null)
             return;
-        (battleLocked, battleLockedTime) = (false, 0);
+        battleLocked = false;
+        battleLockedTime = 0;
     }
 
     /// <summary>Two who stand side by side never begin in the same frame: one blow would hide the other.</summary>

@@ -30,7 +30,9 @@ public sealed partial class BattleEntity
         fightEnemy ??= Battle.FindClosestEnemy(this);
         if (fightEnemy == null)
             return false;
-        (step, t, from) = (Step.Goes, 0, position);
+        step = Step.Goes;
+        t = 0;
+        from = position;
         Play(Act.Go);
         return true;
     }
@@ -78,7 +80,8 @@ public sealed partial class BattleEntity
             Play(Act.Attack);
         if (t < Going)
             return;
-        (step, t) = (Step.Rests, 0);
+        step = Step.Rests;
+        t = 0;
         if (fightEnemy is { } target)
             Hit(target);
     }
@@ -99,7 +102,9 @@ public sealed partial class BattleEntity
     {
         if (t < Resting)
             return;
-        (step, t, from) = (Step.Returns, 0, position);
+        step = Step.Returns;
+        t = 0;
+        from = position;
         Play(Act.Out);
     }
 

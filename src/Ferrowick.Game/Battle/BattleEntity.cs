@@ -33,8 +33,13 @@ public sealed partial class BattleEntity : Fighter
     public BattleEntity(Hero hero, bool isMain) => Build(hero, isMain);
 
     /// <summary>Binds him to a hero, again when that hero has gained a star.</summary>
-    public void Build(Hero hero, bool isMain) =>
-        (main, heroReference, atkSpeed, picture) = (isMain, hero, hero.TotalAtkSpeed, hero.chatPath);
+    public void Build(Hero hero, bool isMain)
+    {
+        main = isMain;
+        heroReference = hero;
+        atkSpeed = hero.TotalAtkSpeed;
+        picture = hero.chatPath;
+    }
 
     /// <summary>Asked each frame with the clock of the battle. A faster hand counts from the next blow on.</summary>
     public bool TryAttack(double time)
@@ -54,7 +59,10 @@ public sealed partial class BattleEntity : Fighter
     {
         var damage = Blow(heroReference, out var critical);
         if (!enemy.IsBoss && World.Current.Device.Random.Value <= KnockOutChance(heroReference.rarity))
-            (damage, critical) = (0, true);
+        {
+            damage = 0;
+            critical = true;
+        }
         enemy.DoDamage(damage, critical);
     }
 

@@ -35,7 +35,10 @@ public sealed class BattleField : SceneObject
         Hub.Calls.EnemyFell += enemy =>
         {
             if (enemy.IsBoss)
-                (beaten, beatenLeft) = (enemy, 1);
+            {
+                beaten = enemy;
+                beatenLeft = 1;
+            }
         };
     }
 
@@ -57,7 +60,8 @@ public sealed class BattleField : SceneObject
 
     protected override void OnFrame()
     {
-        var (stage, lists) = (World.Current.Stage, MainCanvas.Wide ? ListArea.Across : 0);
+        var stage = World.Current.Stage;
+        var lists = MainCanvas.Wide ? ListArea.Across : 0;
         Battle.Edge = ToLocal(new(stage.Width - lists, 0)).X - Width / 2;
         if (lineUp)
             Battle.Line(); // it is seen now how tall somebody is

@@ -24,7 +24,8 @@ public sealed class Confetti : SceneObject
     public Confetti()
         : base("Confetti")
     {
-        (Place, Touchable) = (Place.Fill, false);
+        Place = Place.Fill;
+        Touchable = false;
         for (var i = 0; i < Scraps; i++)
             scraps[i] = (Some(), -0.35f * Some(), 260 + 160 * Some(), MathF.Tau * Some(), 10 + 8 * Some());
     }
@@ -70,7 +71,8 @@ public sealed class Confetti : SceneObject
         if (age >= BattleBehaviour.Banner)
             return;
         var light = Math.Min(1, Math.Min(age, BattleBehaviour.Banner - age) / 0.25f);
-        var (middle, turn) = (new SKPoint(painter.Size.X / 2, 300), 0.15f * age);
+        var middle = new SKPoint(painter.Size.X / 2, 300);
+        var turn = 0.15f * age;
         using var rays = new SKPathBuilder();
         for (var i = 0; i < Number; i++)
         {

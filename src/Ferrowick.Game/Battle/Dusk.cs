@@ -7,7 +7,11 @@ public sealed class Dusk : SceneObject
     float dark;
 
     public Dusk()
-        : base("Dusk") => (Place, Touchable) = (Place.Fill, false);
+        : base("Dusk")
+    {
+        Place = Place.Fill;
+        Touchable = false;
+    }
 
     protected override void OnFrame()
     {
@@ -26,7 +30,8 @@ public sealed class Dusk : SceneObject
     {
         if (dark <= 0)
             return;
-        var (stage, corner) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
+        var stage = painter.World.Stage;
+        var corner = ToLocal(new(0, painter.World.Stage.Height));
         painter.Box(new(0x46, 0x2A, 0x6B, (byte)(255 * dark)), corner.X, corner.Y, stage.Width, painter.Size.Y - corner.Y);
     }
 }

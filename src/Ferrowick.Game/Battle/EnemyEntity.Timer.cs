@@ -26,7 +26,10 @@ public sealed partial class EnemyEntity
             elapsed += seconds;
             if (elapsed <= bossTimer || currentLife <= 0)
                 return;
-            (Battle.healing, frozen, told, healed) = (this, 0, false, false);
+            Battle.healing = this;
+            frozen = 0;
+            told = false;
+            healed = false;
             return;
         }
         frozen += seconds;
@@ -38,7 +41,8 @@ public sealed partial class EnemyEntity
         if (!healed && frozen >= Stunned + Lost)
         {
             healed = true;
-            (currentLife, elapsed) = (life, 0);
+            currentLife = life;
+            elapsed = 0;
             Battle.dayCurLife = Battle.dayLife;
             Hub.Calls.BossHeals(this);
         }

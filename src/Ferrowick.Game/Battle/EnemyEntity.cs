@@ -22,7 +22,11 @@ public sealed partial class EnemyEntity : Fighter
 
     public EnemyEntity(BigInteger life, string sprite, bool isBoss, bool isBossWithTimer)
     {
-        (this.life, currentLife, picture, IsBoss, IsBossWithTimer) = (life, life, sprite, isBoss, isBossWithTimer);
+        this.life = life;
+        currentLife = life;
+        picture = sprite;
+        IsBoss = isBoss;
+        IsBossWithTimer = isBossWithTimer;
         facesLeft = true;
         if (isBossWithTimer)
             bossTimer = 120 * (1 + Hub.PotionValue("pocao_chupeta"));
@@ -50,7 +54,9 @@ public sealed partial class EnemyEntity : Fighter
 
     void Walk(float seconds)
     {
-        (from, walked, walk) = (position, 0, seconds);
+        from = position;
+        walked = 0;
+        walk = seconds;
         Play(Act.Go);
     }
 

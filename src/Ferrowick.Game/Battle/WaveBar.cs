@@ -133,12 +133,13 @@ sealed class DayMark : Image
         if (Battle.Day + from is var day && day == shown)
             return;
         shown = day;
-        (Active, boss.Active, number.Active) = (true, Battle.IsBossDay(day), !Battle.IsBossDay(day));
-        (Picture, number.Value) = (
+        Active = true;
+        boss.Active = Battle.IsBossDay(day);
+        number.Active = !Battle.IsBossDay(day);
+        Picture =
             day < 0 ? ""
             : from == 0 ? "Kit/segment-active"
-            : "Kit/chip",
-            day < 0 ? "" : $"{day}"
-        );
+            : "Kit/chip";
+        number.Value = day < 0 ? "" : $"{day}";
     }
 }

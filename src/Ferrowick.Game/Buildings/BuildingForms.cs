@@ -18,7 +18,9 @@ static class BuildingForms
 
     static Building Make(BuildingTable.Row row, int form)
     {
-        var (key, dwarf, digit) = (row.Key, row.Key == "anao", form == 0 ? "" : $"{form}");
+        var key = row.Key;
+        var dwarf = row.Key == "anao";
+        var digit = form == 0 ? "" : $"{form}";
         var body = form == 0 ? "FBX/anao_corpo" : "FBX/anao_corpo_dourado";
         return new()
         {

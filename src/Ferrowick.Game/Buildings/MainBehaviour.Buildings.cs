@@ -24,7 +24,8 @@ public sealed partial class MainBehaviour
         {
             if (evolvedBuildingsCount == evolvedBuildings.Count && secretEvolvedBuildingsCount == secretEvolvedBuildings.Count)
                 return field;
-            (evolvedBuildingsCount, secretEvolvedBuildingsCount) = (evolvedBuildings.Count, secretEvolvedBuildings.Count);
+            evolvedBuildingsCount = evolvedBuildings.Count;
+            secretEvolvedBuildingsCount = secretEvolvedBuildings.Count;
             field.Clear();
             foreach (var key in buildings.Keys)
                 field[key] = (

@@ -40,7 +40,8 @@ public sealed partial class MainBehaviour
         var level = old.BuildingCount();
         (IsSecondForm(old) ? secretEvolvedBuildings : evolvedBuildings).Add(old.originalName);
         var next = Buildings[old.originalName];
-        (next.levelUpTimes, next.extraRubiPerSecond) = (old.levelUpTimes, old.extraRubiPerSecond);
+        next.levelUpTimes = old.levelUpTimes;
+        next.extraRubiPerSecond = old.extraRubiPerSecond;
         next.upgradeEffects.Clear();
         next.upgradeEffects.AddRange(old.upgradeEffects);
 

@@ -38,7 +38,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     protected override void OnFirstFrame()
     {
         rings = [.. Spots().Select(spot => bonuses.Add(new BonusAreaControllerUI(spot)))];
-        var (hand, edges) = (home, Edges);
+        var hand = home;
+        var edges = Edges;
         Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges)); // the first throw of a game takes a moment longer: that one is not shown
     }
 
@@ -55,7 +56,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     {
         if (thrown || closing)
             return;
-        (dragged, moved, start) = (true, false, Finger());
+        dragged = true;
+        moved = false;
+        start = Finger();
         Learn();
     }
 
@@ -89,10 +92,13 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     /// <summary>It follows the finger and tumbles as it goes.</summary>
     void Drag()
     {
-        var (seconds, to, pose) = (World.Current.Real.Delta, Finger(), die.Pose);
+        var seconds = World.Current.Real.Delta;
+        var to = Finger();
+        var pose = die.Pose;
         moved |= Vector3.Distance(to, start) >= 1;
         speed = (to - pose.At) * Pull;
-        var (axis, edges) = (new Vector3(speed.Z, 3, -speed.X), Edges + new Vector4(1, 1, -1, -1));
+        var axis = new Vector3(speed.Z, 3, -speed.X);
+        var edges = Edges + new Vector4(1, 1, -1, -1);
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Math.Min(14, axis.Length()) * seconds);
         var at = pose.At + speed * Math.Min(seconds, 1 / Pull);
         die.Pose = new(
@@ -141,7 +147,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     {
         if (thrown || closing)
             return;
-        (thrown, dragged) = (true, false);
+        thrown = true;
+        dragged = false;
         Learn();
         Hub.Calls.Sound(Sfx.Press);
         throwButton.Active = false;
@@ -162,7 +169,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     IEnumerator<Wait> Play(Roll roll, int side, DieFace face, int times)
     {
-        var (knock, coins) = (0, MainCanvas.instance!.topView.coins);
+        var knock = 0;
+        var coins = MainCanvas.instance!.topView.coins;
         var late = coins.Await(); // the icons will bring it
         for (float t = 0; t < roll.Length; )
         {
@@ -198,11 +206,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
             for (float t = 0; t < 1; )
             {
                 t += World.Current.Real.Delta / Dust;
-                (dust.Scale, dust.Shift, dust.Opacity) = (
-                    new(0.4f + 0.9f * Ease.Out(Math.Min(1, t))),
-                    new(0, 24 * t),
-                    0.75f * Math.Clamp(2 - 2 * t, 0, 1)
-                );
+                dust.Scale = new(0.4f + 0.9f * Ease.Out(Math.Min(1, t)));
+                dust.Shift = new(0, 24 * t);
+                dust.Opacity = 0.75f * Math.Clamp(2 - 2 * t, 0, 1);
                 yield return Wait.Frame;
             }
             dust.Destroy();
@@ -217,7 +223,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         {
             t = Math.Min(1, t + World.Current.Real.Delta / Turning);
             var eased = Ease.Out(t);
-            (die.Pose, die.Grown, light.Opacity) = (DiePose.Between(from, to, eased), 1 + 0.5f * eased, 0.7f * eased);
+            die.Pose = DiePose.Between(from, to, eased);
+            die.Grown = 1 + 0.5f * eased;
+            light.Opacity = 0.7f * eased;
             yield return Wait.Frame;
         }
         yield return Wait.RealSeconds(0.25f);

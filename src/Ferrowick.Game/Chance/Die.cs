@@ -56,7 +56,8 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     /// <summary>Turned so that this side looks at the player, with a glimpse of two others.</summary>
     public static Quaternion Facing(int side)
     {
-        var (normal, up) = (DiePose.Sides[side], Upright(side));
+        var normal = DiePose.Sides[side];
+        var up = Upright(side);
         var right = Vector3.Cross(up, normal);
         var own = new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, normal.X, normal.Y, normal.Z, 0, 0, 0, 0, 1);
         var seen = new Matrix4x4(1, 0, 0, 0, 0, look.Cos, -look.Sin, 0, eye.X, eye.Y, eye.Z, 0, 0, 0, 0, 1);
@@ -102,7 +103,8 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     /// <summary>Upper left, upper right, lower right, lower left as the picture stands; none if it looks away.</summary>
     SKPoint[]? Corners(int side)
     {
-        var (normal, up) = (DiePose.Sides[side], Upright(side));
+        var normal = DiePose.Sides[side];
+        var up = Upright(side);
         var right = Vector3.Cross(up, normal);
         SKPoint[] corners = [Seen(normal + up - right), Seen(normal + up + right), Seen(normal - up + right), Seen(normal - up - right)];
         var (a, b) = (corners[1] - corners[0], corners[3] - corners[0]);
@@ -124,7 +126,8 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         using var path = shape.Detach();
         if (outline)
         {
-            (ink.Style, ink.StrokeWidth) = (SKPaintStyle.StrokeAndFill, 15);
+            ink.Style = SKPaintStyle.StrokeAndFill;
+            ink.StrokeWidth = 15;
             canvas.DrawPath(path, ink);
             return;
         }
@@ -138,7 +141,8 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         canvas.Restore();
 
         var shade = 0.36f * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));
-        (ink.Style, ink.Color) = (SKPaintStyle.Fill, Type.Ink.WithAlpha((byte)(255 * shade)));
+        ink.Style = SKPaintStyle.Fill;
+        ink.Color = Type.Ink.WithAlpha((byte)(255 * shade));
         canvas.DrawPath(path, ink);
         ink.Color = Type.Ink;
     }

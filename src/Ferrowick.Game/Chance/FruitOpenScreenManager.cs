@@ -70,7 +70,8 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     protected override void Work(float t)
     {
         var chewed = MathF.Sin(MathF.PI * (t * Bites % 1));
-        (gift.Turn, gift.Scale) = ((bitten % 2 == 0 ? 9 : -9) * chewed, new(1 - 0.08f * chewed));
+        gift.Turn = (bitten % 2 == 0 ? 9 : -9) * chewed;
+        gift.Scale = new(1 - 0.08f * chewed);
         if (t * Bites < bitten)
             return;
         bitten++;
@@ -82,7 +83,8 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
 
     protected override void Reveal()
     {
-        (gift.Active, talent.Active) = (false, true);
+        gift.Active = false;
+        talent.Active = true;
         stage.Add(new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", "Icons/sparkles") { Place = new(540, Middle, 0, 0) });
     }
 

@@ -45,7 +45,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 )
                 .OrderBy(hero => hero.rarity),
         ];
-        var (inner, bar) = (Across - 2 * Margin, Wide ? 250f : 0);
+        var inner = Across - 2 * Margin;
+        var bar = Wide ? 250f : 0;
         var line = Wide ? Lower + 14 : Lower + 72;
         Content =
         [
@@ -89,13 +90,15 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         foreach (var hero in heroes.Skip(index).Take(Page))
             cards.Add(Make(hero));
         var seen = Math.Min(index + Page, heroes.Count);
-        (progressSlider.Value, progress.Value) = (seen, $"{seen}/{heroes.Count}");
+        progressSlider.Value = seen;
+        progress.Value = $"{seen}/{heroes.Count}";
         next.label.Key = seen < heroes.Count ? "next" : "close";
     }
 
     Image Make(Hero hero)
     {
-        var (owned, size) = (hero.HeroCount() > 0, Wide ? 158f : 150);
+        var owned = hero.HeroCount() > 0;
+        var size = Wide ? 158f : 150;
         var hidden = hero.rarity == Rarity.LENDARIO && !owned;
         var place = new Place((Card.X - size) / 2, 12, size, size);
         SceneObject picture = new Image("Unknown", "Kit/card-unknown")
@@ -116,7 +119,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             frame.Show(hero);
             picture = frame;
         }
-        var (line, tick) = (Card.Y - 62, chestType is null ? (Card.X - 46) / 2 : Card.X - 62);
+        var line = Card.Y - 62;
+        var tick = chestType is null ? (Card.X - 46) / 2 : Card.X - 62;
         return new Image(hero.name, hidden ? "Kit/row-locked" : "Kit/row")
         {
             Children =

@@ -45,8 +45,10 @@ public sealed partial class HeroChestScreenManager
     {
         chestType = chest;
         var single = chest == ChestType.Normal;
-        var (inner, right) = (Across - 2 * Margin, Wide ? 566f : Margin);
-        var (top, width) = (Wide ? 84f : 488, Across - Margin - right);
+        var inner = Across - 2 * Margin;
+        var right = Wide ? 566f : Margin;
+        var top = Wide ? 84f : 488;
+        var width = Across - Margin - right;
         var below = top + 54 + 4 * Pitch;
         var sure = below + Sure;
         var buttons = High(chest) - 176;

@@ -85,7 +85,8 @@ public sealed partial class MainBehaviour
         if (hero.rarity == Rarity.LENDARIO)
             ReportAchievement("achievement_legendary_hero");
 
-        var (isNew, had) = (!HasHero(hero.name), Fragments(hero.rarity));
+        var isNew = !HasHero(hero.name);
+        var had = Fragments(hero.rarity);
         unlockedHeroes.Add(hero.name);
         WinHero(hero.name);
         return new(hero, isNew, had, Fragments(hero.rarity) - had);
@@ -130,7 +131,8 @@ public sealed partial class MainBehaviour
                 return drawn;
             drawn = Force(Rarity.LENDARIO, "chest_guaranteed_ur_le");
         }
-        (totalLegendaryChestsOpenedWithoutLegendary, GuaranteedLegendaryZone) = (0, 0);
+        totalLegendaryChestsOpenedWithoutLegendary = 0;
+        GuaranteedLegendaryZone = 0;
         return drawn;
     }
 

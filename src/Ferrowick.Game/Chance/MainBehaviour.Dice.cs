@@ -14,7 +14,8 @@ public sealed partial class MainBehaviour
     /// <summary>The next one can have it: a better die, if that was the prize, and then whatever else waits.</summary>
     public void LeaveTable()
     {
-        (waitingRewards, dieInHand) = (OwedRewards, null);
+        waitingRewards = OwedRewards;
+        dieInHand = null;
         OpenNext();
     }
 

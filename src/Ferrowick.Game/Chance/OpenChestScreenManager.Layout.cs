@@ -35,7 +35,8 @@ public sealed partial class OpenChestScreenManager
     OpenChestScreenManager(ChestType kind, ChestPrize[] prizes)
         : base("OpenChestScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
-        (this.prizes, Order) = (prizes, Orders.ChestOpening);
+        this.prizes = prizes;
+        Order = Orders.ChestOpening;
         var metal = kind switch
         {
             ChestType.Normal => "wood",

@@ -89,12 +89,17 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         board.Add(rays = new Rays(default, 0) { Place = Place.Fill }).Index = 0;
         info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
         lid.Index = 2; // closed, it lies over the chest; open, it is thrown away behind the person
-        (lid.Shift, lid.Turn, lid.Opacity, lid.Scale, bottom.Scale) = (default, 0, 1, Vector2.One, Vector2.One);
+        lid.Shift = default;
+        lid.Turn = 0;
+        lid.Opacity = 1;
+        lid.Scale = Vector2.One;
+        bottom.Scale = Vector2.One;
     }
 
     IEnumerator<Wait> Show(ChestPrize prize)
     {
-        var (rarity, reveal) = (prize.hero.rarity, reveals[(int)prize.hero.rarity]);
+        var rarity = prize.hero.rarity;
+        var reveal = reveals[(int)prize.hero.rarity];
         tapToOpen.Active = tapped = false;
         Hub.Calls.Sound(Sfx.Press);
         Hub.Calls.Sound(reveal.Sound);
@@ -123,9 +128,11 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         var open = Math.Clamp((t - reveal.Lid) / (reveal.Stands - reveal.Lid), 0, 1);
         stage.Shift = new(t < reveal.Lid ? 9 * fear * MathF.Sin(t * reveal.Length * 55) : 0, 0);
         lid.Shift = new(-260 * open, 620 * Ease.Out(open));
-        (lid.Turn, lid.Opacity) = (70 * open, 1 - Ease.In(open));
+        lid.Turn = 70 * open;
+        lid.Opacity = 1 - Ease.In(open);
         person.Active = open > 0;
-        (person.Scale, person.Shift) = (new(Ease.Back(Math.Min(1, 0.25f + open))), new(0, -240 * (1 - Ease.Out(open))));
+        person.Scale = new(Ease.Back(Math.Min(1, 0.25f + open)));
+        person.Shift = new(0, -240 * (1 - Ease.Out(open)));
         flash.Opacity = t < reveal.Lid ? 0.25f * Ease.In(fear) : 0.8f * Math.Max(0, 1 - 4 * open);
         rays.Opacity = 1;
     }
@@ -153,12 +160,15 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         ribbon.Active = info.Active = true;
         ribbon.Picture = hero.rarity == Rarity.LENDARIO ? "Kit/ribbon-gold" : "Kit/ribbon";
         heroName.Key = $"Heroes/{hero.name}";
-        (rarityStuds.Picture, rarityName.Key) = (hero.rarity.Studs(), hero.rarity.Key());
+        rarityStuds.Picture = hero.rarity.Studs();
+        rarityName.Key = hero.rarity.Key();
         facts[0].Value = MainBehaviour.FormatNumber(hero.strenght, true, false);
         facts[1].Value = string.Create(CultureInfo.InvariantCulture, $"{1 / hero.atkSpeed:0.00}/s");
         facts[2].Value = "2x";
         facts[3].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalChance:0.##}%");
-        (fragments.Active, heroDesc.Active, heroDesc.Key) = (!prize.isNew, prize.isNew, $"Heroes/{hero.heroDesc}");
+        fragments.Active = !prize.isNew;
+        heroDesc.Active = prize.isNew;
+        heroDesc.Key = $"Heroes/{hero.heroDesc}";
         note.Key = prize.isNew ? "chest_new" : "chest_again";
         heroFragmentImage.Picture = (hero.rarity == Rarity.LENDARIO ? Rarity.ULTRA_RARO : hero.rarity).Fragment();
         heroFragmentWon.Value = $"+{prize.won}";

@@ -90,7 +90,8 @@ public sealed class Roll
 
         var die = world.CreateRigidBody();
         die.AddShape(new BoxShape(2));
-        (die.Friction, die.Restitution) = (Rough, Springy);
+        die.Friction = Rough;
+        die.Restitution = Springy;
         (die.Position, die.Orientation) = (Jitter(hand.At), new(hand.Turn.X, hand.Turn.Y, hand.Turn.Z, hand.Turn.W));
         die.Velocity = Jitter(push);
         var random = Random.Shared;
@@ -109,7 +110,8 @@ public sealed class Roll
             var blow = (die.Velocity - before + new JVector(0, Gravity / Pace, 0)).Length();
             if (blow > 4)
                 knocks.Add(((float)poses.Count / Pace, blow));
-            var (at, turn) = (die.Position, die.Orientation);
+            var at = die.Position;
+            var turn = die.Orientation;
             poses.Add(new(new(at.X, at.Y, at.Z), new(turn.X, turn.Y, turn.Z, turn.W)));
             still = die.Velocity.Length() + die.AngularVelocity.Length() < 0.3f ? still + 1f / Pace : 0;
         }
@@ -119,7 +121,10 @@ public sealed class Roll
     {
         var wall = world.CreateRigidBody();
         wall.AddShape(new BoxShape(size));
-        (wall.Position, wall.MotionType, wall.Friction, wall.Restitution) = (at, MotionType.Static, Rough, Springy);
+        wall.Position = at;
+        wall.MotionType = MotionType.Static;
+        wall.Friction = Rough;
+        wall.Restitution = Springy;
     }
 
     static JVector Jitter(Vector3 v) => new(v.X, v.Y, v.Z);

@@ -57,7 +57,10 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
         Box(SKColors.White, Rim, Rim + 15, 64);
         paint.Shader = null;
 
-        (paint.Color, paint.Style, paint.StrokeWidth, paint.StrokeCap) = (swords, SKPaintStyle.Stroke, 11, SKStrokeCap.Round);
+        paint.Color = swords;
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = 11;
+        paint.StrokeCap = SKStrokeCap.Round;
         var (columns, rows) = ((int)MathF.Round((width - 300) / 200), (int)MathF.Round((height - 300) / 196));
         for (var row = 0; row <= rows; row++)
         for (var column = 0; column <= columns - row % 2; column++)
@@ -87,7 +90,9 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
         canvas.DrawCircle(x, y, 25, paint);
         paint.Color = Brass;
         canvas.DrawCircle(x - 2, y - 2, 22, paint);
-        (paint.Style, paint.Color, paint.StrokeWidth) = (SKPaintStyle.Stroke, Ink, 6);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.Color = Ink;
+        paint.StrokeWidth = 6;
         canvas.DrawCircle(x, y, 25, paint);
     }
 

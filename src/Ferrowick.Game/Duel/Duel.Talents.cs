@@ -31,7 +31,8 @@ public sealed partial class Duel
         if (x.expansionOn || x.Other.expansionOn || !Draws(TalentId.Expansao, x))
             yield break;
         Effect("expansaoDominio_Anim", x);
-        (x.expansionOn, x.expansionCount) = (true, 0);
+        x.expansionOn = true;
+        x.expansionCount = 0;
         yield return 0.5f;
         Effect("expansaoDominioEffect_Anim", x, "VazioInfinito");
         yield return 3;

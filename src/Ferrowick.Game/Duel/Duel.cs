@@ -31,7 +31,8 @@ public sealed partial class Duel
         IReadOnlyDictionary<string, float>? boosts = null
     )
     {
-        (this.random, this.boosts) = (random, boosts ?? new Dictionary<string, float>());
+        this.random = random;
+        this.boosts = boosts ?? new Dictionary<string, float>();
         var lord = VastoLord.Rows.ContainsKey(opponent.uid);
         int Debuffs(int duels) => lord ? 0 : Math.Clamp(duels, 0, MostDebuffs);
         (A, B) = (new(me, Debuffs(duelsToday)), new(opponent, Debuffs(hisDuelsToday ?? duelsToday)));

@@ -27,7 +27,12 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
     public LifeBar Bar { get; private set; } = new(0);
     public bool IsDown => curLife < 1;
 
-    public void Prepare(int life) => (totalLife, curLife, Bar) = (life, life, new(life));
+    public void Prepare(int life)
+    {
+        totalLife = life;
+        curLife = life;
+        Bar = new(life);
+    }
 
     /// <summary>Less than none heals, and a heal knows no end.</summary>
     public void DealDamage(int damage)

@@ -45,7 +45,8 @@ public sealed partial class MainBehaviour
     /// <param name="hunted">there was a price on the opponent's head. He rests longer after it</param>
     public void EndDuel(Duel duel, DateTime now, bool hunted = false)
     {
-        var (opponent, lord) = (duel.B.Player, duel.B.Lord != null);
+        var opponent = duel.B.Player;
+        var lord = duel.B.Lord != null;
         activePvpBonuses = [];
         if (!lord)
             maxDailyPvpBattle++;

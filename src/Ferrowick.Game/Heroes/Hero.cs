@@ -140,13 +140,16 @@ public sealed class Hero
     /// <summary>The next star keeps what upgrades gave the last one.</summary>
     public void SendHeroExtrasToThis(Hero heroToCopy)
     {
-        (extraStrenght, extraAtkSpeed) = (heroToCopy.extraStrenght, heroToCopy.extraAtkSpeed);
+        extraStrenght = heroToCopy.extraStrenght;
+        extraAtkSpeed = heroToCopy.extraAtkSpeed;
         ResetAtkCache();
     }
 
     public void RebirthReset()
     {
-        (extraStrenght, extraAtkSpeed, levelUpTimes) = (0, 0, 0);
+        extraStrenght = 0;
+        extraAtkSpeed = 0;
+        levelUpTimes = 0;
         ResetAtkCache();
     }
 }

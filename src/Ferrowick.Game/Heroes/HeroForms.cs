@@ -12,18 +12,19 @@ static class HeroForms
 
     static Hero Make(HeroTable.Row row, int stars)
     {
-        var (key, player) = (row.Key, row.Key == "player"); // the player's own fighter wears what the player chose
-        var (avatar, top, battle, text, full) = (
-            row.Avatar ?? $"0006_{key}",
-            row.Top ?? $"0005_{key}",
-            row.Battle ?? key,
-            row.Text ?? key,
-            key
-        );
+        // The player's own fighter wears what the player chose.
+        var key = row.Key;
+        var player = row.Key == "player";
+        var avatar = row.Avatar ?? $"0006_{key}";
+        var top = row.Top ?? $"0005_{key}";
+        var battle = row.Battle ?? key;
+        var text = row.Text ?? key;
+        var full = key;
         if (stars >= 2 && NewLooks.Contains(key))
         {
             battle = text = full = $"{key}{stars}";
-            (avatar, top) = (avatar[..5] + full, top[..5] + full);
+            avatar = avatar[..5] + full;
+            top = top[..5] + full;
         }
         else if (stars == 1 && key == "deuscosmos")
             full = "deuscosmico";

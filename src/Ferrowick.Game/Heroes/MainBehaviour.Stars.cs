@@ -21,7 +21,8 @@ public sealed partial class MainBehaviour
         RemoveFragments(old.rarity, FragmentToEvolve(old.rarity));
         evolvedHeroes.Add(old.originalName);
         var next = Heroes[old.name];
-        (next.inScene, next.levelUpTimes) = (old.inScene, old.levelUpTimes);
+        next.inScene = old.inScene;
+        next.levelUpTimes = old.levelUpTimes;
         next.SendHeroExtrasToThis(old);
 
         allBuyedHeroes.Remove(old);
@@ -41,15 +42,16 @@ public sealed partial class MainBehaviour
     Hero Rise(Hero hero)
     {
         while (
-            hero.rarity == Rarity.ULTRA_RARO && !evolvedHeroes.Contains(hero.name)
-            || hero.rarity == Rarity.LENDARIO && !evolvedHeroes.Contains(hero.originalName)
+            (hero.rarity == Rarity.ULTRA_RARO && !evolvedHeroes.Contains(hero.name))
+            || (hero.rarity == Rarity.LENDARIO && !evolvedHeroes.Contains(hero.originalName))
         )
         {
             evolvedHeroes.Add(hero.originalName);
             var next = Heroes[hero.name];
             if (next == hero)
                 break;
-            (next.inScene, next.levelUpTimes) = (hero.inScene, hero.levelUpTimes);
+            next.inScene = hero.inScene;
+            next.levelUpTimes = hero.levelUpTimes;
             next.SendHeroExtrasToThis(hero);
             allBuyedHeroes.Remove(hero, out var level);
             allBuyedHeroes[next] = level;

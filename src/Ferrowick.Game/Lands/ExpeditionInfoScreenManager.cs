@@ -19,7 +19,9 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
         if (kills != shown)
             ShowKills(shown = kills);
         var owned = Hub.HasHero(land.heroesToWin);
-        (claimHeroBtn.Active, claimHeroCheck.Active, claimHeroAlert.Active) = (!owned, owned, land.CanClaimHero);
+        claimHeroBtn.Active = !owned;
+        claimHeroCheck.Active = owned;
+        claimHeroAlert.Active = land.CanClaimHero;
         claimHeroBtn.Face = land.CanClaimHero ? "green" : "grey";
     }
 

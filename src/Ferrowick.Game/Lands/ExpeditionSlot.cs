@@ -21,7 +21,8 @@ public sealed class ExpeditionSlot : Image
     {
         reference = land;
         var here = land.id == Lands.CurrentExpedition;
-        var (left, width) = (26f, Wide ? Area.X - 52 : 500);
+        var left = 26f;
+        var width = Wide ? Area.X - 52 : 500;
         var texts = World.Current.Texts;
         Children =
         [
@@ -75,7 +76,9 @@ public sealed class ExpeditionSlot : Image
             return;
         preferences.Set(reference.name, 1);
         Hub.Calls.Sound("nova_expedicao");
-        (lockedArea.Active, lockedArea.Touchable, lockedArea.Find("Why")!.Active) = (true, false, false);
+        lockedArea.Active = true;
+        lockedArea.Touchable = false;
+        lockedArea.Find("Why")!.Active = false;
         var padlock = lockedArea.Find("Lock")!;
         lockedArea
             .Attach(

@@ -19,7 +19,9 @@ public sealed class LandItem : Button
     public LandItem(LandScreenManager map, LandUpgrade land)
         : base(land.upgradeName)
     {
-        (this.map, this.land, Travel) = (map, land, 8);
+        this.map = map;
+        this.land = land;
+        Travel = 8;
         Clicked = Choose;
         Children =
         [
@@ -38,14 +40,16 @@ public sealed class LandItem : Button
 
     public void Build()
     {
-        var (reached, done) = (Hub.IsReached(land), Hub.IsConquered(land));
+        var reached = Hub.IsReached(land);
+        var done = Hub.IsConquered(land);
         var face = land.tier switch
         {
             UpgradeTier.FOREST => "forest",
             UpgradeTier.SNOW => "snow",
             _ => !reached ? "unknown" : (land.IsWitchShopLandUpgrade ? "witch-" : "") + (done ? "green" : "red"),
         };
-        (Picture, Down) = ($"Art/land-{face}", $"Art/land-{face}-pressed");
+        Picture = $"Art/land-{face}";
+        Down = $"Art/land-{face}-pressed";
         icon.Active = done && face == "green";
         counter.Active = reached && !done;
         quantity.Value = $"{Hub.LandSteps(land)}/{LandUpgrade.Steps}";
@@ -81,7 +85,7 @@ public sealed class LandItem : Button
             Greet();
             return;
         }
-        if (!land.IsExpeditionLandUpgrade || Hub.IsReached(land) && !Hub.IsGuarded(land))
+        if (!land.IsExpeditionLandUpgrade || (Hub.IsReached(land) && !Hub.IsGuarded(land)))
         {
             LandStatScreenManager.Show(this);
             return;

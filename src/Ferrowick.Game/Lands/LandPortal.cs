@@ -63,7 +63,15 @@ public sealed class LandPortal : SceneObject
             () =>
             {
                 Hub.Calls.Sound("portal_fechando");
-                animator.Play("PortalColapse", ended: () => (collapsing, button.Turn, button.Scale) = (false, 0, Vector2.One));
+                animator.Play(
+                    "PortalColapse",
+                    ended: () =>
+                    {
+                        collapsing = false;
+                        button.Turn = 0;
+                        button.Scale = Vector2.One;
+                    }
+                );
             }
         );
     }

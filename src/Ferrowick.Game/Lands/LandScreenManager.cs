@@ -83,7 +83,14 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
             new Animator
             {
                 Unscaled = true,
-                ["Play"] = new(0.8f, t => (lost.Turn, lost.Shift) = (30 + 360 * t, new(0, 70 * MathF.Sin(t * MathF.PI)))),
+                ["Play"] = new(
+                    0.8f,
+                    t =>
+                    {
+                        lost.Turn = 30 + 360 * t;
+                        lost.Shift = new(0, 70 * MathF.Sin(t * MathF.PI));
+                    }
+                ),
             }
         );
         var ribbon = Wide ? 760 : 500;
@@ -187,7 +194,10 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
     public void Grab()
     {
         focusing?.Stop();
-        (held, lastTouchMoved, pulled, speed) = (true, false, 0, default);
+        held = true;
+        lastTouchMoved = false;
+        pulled = 0;
+        speed = default;
     }
 
     public void Pull(Vector2 by)

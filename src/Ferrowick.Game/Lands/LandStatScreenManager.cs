@@ -37,7 +37,8 @@ public sealed class LandStatScreenManager : Popup<LandStatScreenManager>
         : base("LandStatScreenManager", "", Across, 690)
     {
         reference = land;
-        (title.Parent!.Active, title.Key) = (true, null);
+        title.Parent!.Active = true;
+        title.Key = null;
         Content =
         [
             new Image("Bonus", "Kit/panel-inset")
@@ -90,7 +91,9 @@ public sealed class LandStatScreenManager : Popup<LandStatScreenManager>
 
     void Build()
     {
-        var (n, reached, done) = (Hub.LandSteps(Land), Hub.IsReached(Land), Hub.IsConquered(Land));
+        var n = Hub.LandSteps(Land);
+        var reached = Hub.IsReached(Land);
+        var done = Hub.IsConquered(Land);
         title.Value = Local(
             Land.IsExpeditionLandUpgrade ? $"Territorios/{Land.upgradeName}_expedition"
             : done ? "land_conquered"
@@ -104,7 +107,9 @@ public sealed class LandStatScreenManager : Popup<LandStatScreenManager>
             ? $"<color=#53800F>{n}/{LandUpgrade.Steps}</color>"
             : $"{n}<color=#9C6854>/{LandUpgrade.Steps}</color>";
         buyButton.Show(Local("land_step"), $"{Hub.LandStepPrice(Land)}");
-        (buyButton.Active, revealButton.Active, doneButton.Active) = (reached && !done, !reached && !revealed, done || revealed);
+        buyButton.Active = reached && !done;
+        revealButton.Active = !reached && !revealed;
+        doneButton.Active = done || revealed;
         revealButton.label.Value = $"{Local("land_reveal")} {Hub.maxDailyRevealWatch}/{Reveals}";
         for (var i = 0; i < steps.Length; i++)
         {

@@ -101,7 +101,7 @@ public sealed partial class MainBehaviour
     void OfferDarkTreasure(LandUpgrade land)
     {
         var lands = TotalConqueredLands;
-        if (lands > 1 && !WasOffered("dark_treasure_1") || lands >= 33 && !darkTreasure1SecondTry)
+        if ((lands > 1 && !WasOffered("dark_treasure_1")) || (lands >= 33 && !darkTreasure1SecondTry))
             Offer("dark_treasure_1");
         else if (lands >= 66 && !darkTreasure2SecondTry)
             Offer("dark_treasure_2");

@@ -52,7 +52,10 @@ public sealed class BuildingItem : LevelRow<Building>
 
     protected override void ShowKnown(bool known)
     {
-        (picture.Active, plate.Active, rubi.Active, totalProdText.Active) = (known, !known, known, known);
+        picture.Active = known;
+        plate.Active = !known;
+        rubi.Active = known;
+        totalProdText.Active = known;
         if (!known)
             return;
         picture.Picture = Title;

@@ -37,11 +37,9 @@ public sealed class HeroFrame : SceneObject
             own.Show(Hub.OwnRecipe, Hub.borda);
         if (!frame.Active)
             return;
-        (frame.Picture, studs.Picture, head.Picture) = (
-            hero!.rarity.Frame(),
-            hero.rarity.Studs(),
-            hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath
-        );
+        frame.Picture = hero!.rarity.Frame();
+        studs.Picture = hero.rarity.Studs();
+        head.Picture = hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath;
     }
 
     /// <summary>The frame is drawn on 128 units.</summary>

@@ -62,7 +62,8 @@ public sealed class HeroItem : LevelRow<Hero>
         );
         atkSpeedText.Value = MainBehaviour.FormatNumberFloat(1 / reference.TotalAtkSpeed, true, false) + "/s";
         var next = atkText.Place.X + atkText.Ink.X + Gap;
-        (atkSpeedImg.Place, atkSpeedText.Place) = (new(next, 1, 34, 34), new(next + 38, 0, 90, 36));
+        atkSpeedImg.Place = new(next, 1, 34, 34);
+        atkSpeedText.Place = new(next + 38, 0, 90, 36);
         if (!IsMain)
             return;
         titleText.Value = World.Current.Texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];

@@ -21,7 +21,8 @@ public sealed class LevelBar : Slider
 
     public void Show(int level, int limit)
     {
-        var (ten, label) = (level / 10 * 10, World.Current.Texts["nv"]);
+        var ten = level / 10 * 10;
+        var label = World.Current.Texts["nv"];
         var full = level >= limit;
         var (least, most, now) = full ? (0, 1, 1) : (ten, ten + 9, level);
         Fill = full ? "Kit/bar-fill-gold" : "Kit/bar-fill-green";
@@ -32,7 +33,10 @@ public sealed class LevelBar : Slider
         if (known && least > Min)
             flash.Opacity = 1;
         (from, run) = known && least == Min ? (Value, 0) : (now, 1);
-        (Min, Max, to, Value) = (least, most, now, from);
+        Min = least;
+        Max = most;
+        to = now;
+        Value = from;
     }
 
     protected override void OnFrame()

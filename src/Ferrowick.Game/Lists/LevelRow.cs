@@ -16,7 +16,8 @@ public abstract class LevelRow<T> : ListRow
     {
         this.reference = reference;
         Left = left + Gap;
-        (nameText.Style, nameText.Place) = (Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 }, Words(Left, 12, 42));
+        nameText.Style = Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
+        nameText.Place = Words(Left, 12, 42);
         // The paler brown can't be read on a locked row
         Add(
             unknown = new Text("Unknown", Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 })
@@ -58,20 +59,25 @@ public abstract class LevelRow<T> : ListRow
     public void Build(T form)
     {
         if (reference != form)
-            (reference, costOf) = (form, default);
+        {
+            reference = form;
+            costOf = default;
+        }
         Stale = true;
     }
 
     protected override void UpdateLayout()
     {
-        var (level, limit) = (Level, Limit);
+        var level = Level;
+        var limit = Limit;
         var known = IsMain || level > 0;
         Picture =
             !known ? "Kit/row-locked"
             : level >= limit ? "Kit/row-maxed"
             : "Kit/row";
         nameText.Value = known ? Called : "????";
-        (unknown.Active, buyProgressBar.Active) = (!known, known);
+        unknown.Active = !known;
+        buyProgressBar.Active = known;
         buyProgressBar.Show(level, limit);
         if (level >= limit)
             buyButton.ShowMax();
@@ -89,7 +95,10 @@ public abstract class LevelRow<T> : ListRow
         {
             var of = (Level + 1, Hub.buyMultiplier, Limit, Hub.TotalRebirthExtraPriceReduction);
             if (costOf != of)
-                (costOf, field) = (of, Price);
+            {
+                costOf = of;
+                field = Price;
+            }
             return field;
         }
     }

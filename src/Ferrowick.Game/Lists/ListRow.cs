@@ -67,7 +67,8 @@ public abstract class ListRow : Image
     {
         if (Stale || seen != Hub.rowsVersion)
         {
-            (Stale, seen) = (false, Hub.rowsVersion);
+            Stale = false;
+            seen = Hub.rowsVersion;
             UpdateLayout();
         }
         buyButton.Payable = Payable;

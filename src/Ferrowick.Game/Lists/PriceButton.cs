@@ -40,7 +40,8 @@ public sealed class PriceButton : PushButton
     /// <summary>What a press buys, and its price.</summary>
     public void Show(string what, string price)
     {
-        (this.what.Value, this.price.Value) = (what, price);
+        this.what.Value = what;
+        this.price.Value = price;
         Only(false);
         Centre();
     }
@@ -59,7 +60,9 @@ public sealed class PriceButton : PushButton
                 return;
             field = value;
             Face = value ? "green" : "grey";
-            (what.Colour, price.Colour, icon.Grey) = (value ? Dark : Dull, value ? SKColors.White : Type.Refused, !value);
+            what.Colour = value ? Dark : Dull;
+            price.Colour = value ? SKColors.White : Type.Refused;
+            icon.Grey = !value;
             if (value && since >= Rest)
                 since = 0;
         }
@@ -80,7 +83,10 @@ public sealed class PriceButton : PushButton
     {
         if (!word && label.Active)
             Face = "grey";
-        (label.Active, what.Active, price.Active, icon.Active) = (word, !word, !word, !word);
+        label.Active = word;
+        what.Active = !word;
+        price.Active = !word;
+        icon.Active = !word;
     }
 
     protected override void OnPlaced() => Centre();
@@ -107,7 +113,8 @@ public sealed class PriceButton : PushButton
             return;
         since += World.Current.Real.Delta;
         shine.Active = since < Shining;
-        var (height, wide) = (face.Height, face.Height * 1.25f);
+        var height = face.Height;
+        var wide = face.Height * 1.25f;
         if (shine.Active)
             shine.Place = new(Ease.Between(-wide, face.Width, since / Shining), 0, wide, height);
     }

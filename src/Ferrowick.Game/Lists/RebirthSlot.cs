@@ -26,7 +26,8 @@ public sealed class RebirthSlot : UpgradeRow
 
     protected override void UpdateLayout()
     {
-        var (upgrade, texts) = (reference, World.Current.Texts);
+        var upgrade = reference;
+        var texts = World.Current.Texts;
         var price = Hub.TearPrice(upgrade, out var levels);
         Picture = upgrade.AtLimit ? "Kit/row-maxed" : "Kit/row";
         nameText.Value = texts["Upgrades/" + upgrade.upgradeName];

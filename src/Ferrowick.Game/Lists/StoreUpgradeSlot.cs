@@ -45,7 +45,8 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         descText.Value = Loud(
             $"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {(reference.SellsRubies ? $"<color=#53800F>+{gain}</color>" : gain)}"
         );
-        (plate.Active, lvlText.Value) = (!reference.SellsRubies, $"{texts["nv"]} {reference.level}");
+        plate.Active = !reference.SellsRubies;
+        lvlText.Value = $"{texts["nv"]} {reference.level}";
         if (reference.AtLimit)
             buyButton.ShowMax();
         else

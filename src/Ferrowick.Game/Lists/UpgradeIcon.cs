@@ -28,7 +28,8 @@ public sealed class UpgradeIcon : Image
     {
         if (upgrade == null)
         {
-            (thing.Picture, gain.Picture) = ("Kit/lock", "");
+            thing.Picture = "Kit/lock";
+            gain.Picture = "";
             return;
         }
         var effect = upgrade.upgradeEffect.type;
@@ -50,7 +51,8 @@ public sealed class UpgradeIcon : Image
     public void Show(PermanentUpgrade upgrade)
     {
         var (icon, more) = Faces[upgrade.upgradeName];
-        (thing.Picture, gain.Picture) = ("Icons/" + icon, more.Length > 0 ? "Icons/" + more : "");
+        thing.Picture = "Icons/" + icon;
+        gain.Picture = more.Length > 0 ? "Icons/" + more : "";
     }
 
     // csharpier-ignore

@@ -40,7 +40,9 @@ public sealed class UpgradeItem : UpgradeRow
         }
         if (loud)
             Grow(1);
-        (buyButton.Interactable, alert.Active, leaving) = (false, false, 0);
+        buyButton.Interactable = false;
+        alert.Active = false;
+        leaving = 0;
     }
 
     protected override void OnFrame()
@@ -55,6 +57,7 @@ public sealed class UpgradeItem : UpgradeRow
             return;
         }
         var gone = Ease.In(Math.Max(0, leaving / Leaving * 2 - 1));
-        (Shift, Opacity) = (new(Width * gone, 0), 1 - gone);
+        Shift = new(Width * gone, 0);
+        Opacity = 1 - gone;
     }
 }

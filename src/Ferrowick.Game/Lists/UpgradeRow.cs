@@ -14,7 +14,8 @@ public abstract class UpgradeRow : ListRow
         left = Edge + size + Gap + 4;
         Add(icon = new UpgradeIcon("Upgrade", size) { Place = new(Edge, Edge, size, size) });
         Add(descText = new Text("DescText", Type.Remark with { Size = 27 }));
-        (alert.Place, alert.Index) = (new(Edge - 9, Edge - 9, 34, 34), Children.Count);
+        alert.Place = new(Edge - 9, Edge - 9, 34, 34);
+        alert.Index = Children.Count;
     }
 
     protected override SceneObject Face => icon;

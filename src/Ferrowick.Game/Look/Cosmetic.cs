@@ -64,7 +64,7 @@ public sealed record Cosmetic(
         };
 
     /// <summary>Without any border or title, and in the arena, everybody may stand.</summary>
-    bool Everybodys => kind is CustomItemType.BORDER or CustomItemType.TITLES && name == "none" || name == "background_arena";
+    bool Everybodys => (kind is CustomItemType.BORDER or CustomItemType.TITLES && name == "none") || name == "background_arena";
 
     public bool Has
     {

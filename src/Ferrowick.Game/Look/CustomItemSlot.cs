@@ -13,7 +13,8 @@ public sealed class CustomItemSlot : Button
     public CustomItemSlot(Cosmetic look, float size)
         : base(look.name, "Kit/cell")
     {
-        (this.look, Travel) = (look, 4);
+        this.look = look;
+        Travel = 4;
         var inside = size - 28;
         Children =
         [
@@ -38,13 +39,15 @@ public sealed class CustomItemSlot : Button
     public void Write()
     {
         Picture = Hub.Worn(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
-        (lockedObject.Active, alertObject.Active) = (!look.Has, look.IsNew);
+        lockedObject.Active = !look.Has;
+        alertObject.Active = look.IsNew;
         picture.Picture = Drawn();
     }
 
     string Drawn()
     {
-        var (own, at) = (Hub.OwnLook, Array.IndexOf(LookTables.All(look.kind), look));
+        var own = Hub.OwnLook;
+        var at = Array.IndexOf(LookTables.All(look.kind), look);
         return look.kind switch
         {
             _ when look.name == "none" => "Icons/cross",

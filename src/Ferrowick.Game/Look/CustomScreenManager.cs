@@ -29,7 +29,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         Hub.Calls.Sound(Sfx.Press);
         if (genre == Hub.genre)
             return;
-        (Hub.genre, Hub.hair) = (genre, genre == 0 ? His : Hers);
+        Hub.genre = genre;
+        Hub.hair = genre == 0 ? His : Hers;
         Mark();
     }
 
@@ -59,7 +60,9 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
             Hub.gold -= Price;
             MainCanvas.instance!.Explosion(confirmButtonPrice, "Icons/coin");
         }
-        (Hub.playerName, Hub.alreadyChooseName, confirmed) = (playerName.Value.Length > 0 ? playerName.Value : "Player", true, true);
+        Hub.playerName = playerName.Value.Length > 0 ? playerName.Value : "Player";
+        Hub.alreadyChooseName = true;
+        confirmed = true;
         Analytics.LogEvent(again ? "refez_customização" : "confirmou_customização");
         Analytics.LogEvent((again ? "refez_" : "") + (Hub.genre == 0 ? "homem" : "mulher"));
         Close();
@@ -68,7 +71,10 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     protected override void OnClosing()
     {
         if (!confirmed)
-            (Hub.genre, Hub.hair) = (startGenre, startHair);
+        {
+            Hub.genre = startGenre;
+            Hub.hair = startHair;
+        }
         Hub.Calls.AllRows();
     }
 

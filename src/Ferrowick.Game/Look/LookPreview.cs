@@ -41,7 +41,11 @@ public sealed class LookPreview : SceneObject
 
     public bool Ornament
     {
-        set => (doll.Active, card.Active) = (!value, value);
+        set
+        {
+            doll.Active = !value;
+            card.Active = value;
+        }
     }
 
     protected override void OnFrame()
@@ -52,7 +56,8 @@ public sealed class LookPreview : SceneObject
         seen = now;
         background.Picture = Hub.Worn(CustomItemType.BACKGROUNDS).words;
         var named = Hub.Worn(CustomItemType.TITLES);
-        (title.Key, plaque.Active) = (named.Title, card.Active && named.name != "none");
+        title.Key = named.Title;
+        plaque.Active = card.Active && named.name != "none";
         if (card.Active)
             card.Show(Hub.OwnRecipe, Hub.borda);
     }
@@ -70,7 +75,10 @@ sealed class Doll() : Figure("Doll", Dressed)
     {
         base.OnFrame();
         if (seen != Hub.OwnLook)
-            (seen, wanted) = (Hub.OwnLook, Dressed);
+        {
+            seen = Hub.OwnLook;
+            wanted = Dressed;
+        }
         if (wanted != Who && Figures.instance!.Get(wanted, (int)MathF.Round(Canvas * World.Current.Stage.Scale)).Exact)
             Who = wanted;
     }

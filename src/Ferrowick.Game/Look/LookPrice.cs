@@ -42,12 +42,16 @@ public sealed class LookPrice : Image
     public void Show(Cosmetic look)
     {
         shown = look;
-        var (has, sold) = (look.Has, look.ForSale);
+        var has = look.Has;
+        var sold = look.ForSale;
         nameText.Key = look.Title;
-        (power.Active, cpToWinTxt.Value) = (look.CPEarned > 0, $"+{look.CPEarned}");
+        power.Active = look.CPEarned > 0;
+        cpToWinTxt.Value = $"+{look.CPEarned}";
         buyBtn.Active = !has && sold && look.buyPrice > 0;
         claimBtn.Active = !has && sold && look.buyPrice == 0;
-        (conditionTxt.Active, purchasedTxt.Active, mark.Active) = (!has && !sold, has, has || !sold);
+        conditionTxt.Active = !has && !sold;
+        purchasedTxt.Active = has;
+        mark.Active = has || !sold;
         mark.Picture = has ? "Icons/check" : "Kit/lock";
         if (conditionTxt.Active)
             conditionTxt.Value = look.Condition;

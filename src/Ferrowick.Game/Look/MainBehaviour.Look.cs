@@ -117,7 +117,10 @@ public sealed partial class MainBehaviour
         {
             var now = OwnLook;
             if (now != drawnLook || field == null)
-                (drawnLook, field) = (now, now.Recipe());
+            {
+                drawnLook = now;
+                field = now.Recipe();
+            }
             return field;
         }
     }

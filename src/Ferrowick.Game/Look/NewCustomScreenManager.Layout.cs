@@ -140,7 +140,8 @@ public sealed partial class NewCustomScreenManager
         const float bar = 40;
         var looks = LookTables.All(kind);
         var columns = looks.Length <= Few ? 4 : 5;
-        var (top, cell) = (Choice.Y + PageButton.High + 16, (Room - bar - (columns - 1) * Gap) / columns);
+        var top = Choice.Y + PageButton.High + 16;
+        var cell = (Room - bar - (columns - 1) * Gap) / columns;
         var grid = new Grid("Content", columns, cell, cell)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },

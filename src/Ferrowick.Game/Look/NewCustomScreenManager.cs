@@ -59,13 +59,15 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
 
     void Leaf(int wanted, int page)
     {
-        (tab, pageOf[wanted]) = (wanted, page);
+        tab = wanted;
+        pageOf[wanted] = page;
         for (var i = 0; i < tabs.Length; i++)
         {
             tabs[i].Chosen = i == tab;
             foreach (var (other, at) in pages[i].Select((other, at) => (other, at)))
             {
-                (other.button.Active, other.button.Chosen) = (i == tab, at == page);
+                other.button.Active = i == tab;
+                other.button.Chosen = at == page;
                 if (other.list != null)
                     other.list.Active = i == tab && at == page;
             }
@@ -75,7 +77,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         preview.Ornament = tab == Ornament;
         applyLook.Active = tab != Ornament && Hub.WardrobeOpen;
         if (tab == Wardrobe && !Hub.applyLook && Hub is { armor: <= 0, weapon: <= 0 })
-            (Hub.armor, Hub.weapon) = (FirstArmor, FirstWeapon);
+        {
+            Hub.armor = FirstArmor;
+            Hub.weapon = FirstWeapon;
+        }
         Offer(Hub.Worn(shown.kind));
     }
 

@@ -9,7 +9,9 @@ sealed class BetterOdds : Canvas
     public BetterOdds(int line, PetRarity rarity, int old, int more)
         : base("EggNewProbabilities")
     {
-        (Layer, Order, Touchable) = (Layer.Front, Orders.Toast, false);
+        Layer = Layer.Front;
+        Order = Orders.Toast;
+        Touchable = false;
         Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
         Children =
         [
@@ -33,6 +35,7 @@ sealed class BetterOdds : Canvas
             return;
         }
         Shift = new(0, 50 * age / Life);
-        (Scale, Opacity) = (new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / 0.25f))), Math.Min(1, Math.Min(age / 0.1f, (Life - age) / 0.3f)));
+        Scale = new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / 0.25f)));
+        Opacity = Math.Min(1, Math.Min(age / 0.1f, (Life - age) / 0.3f));
     }
 }

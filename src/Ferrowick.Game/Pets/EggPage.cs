@@ -21,7 +21,9 @@ sealed class EggPage : SceneObject
     public EggPage(int incubator, Nest nest)
         : base("EggPage")
     {
-        (this.incubator, this.nest, Place) = (incubator, nest, Place.Fill);
+        this.incubator = incubator;
+        this.nest = nest;
+        Place = Place.Fill;
         var width = ListArea.Panel.Width - 68;
         var cell = (width - 4 * 12) / 5;
         Children =
@@ -105,13 +107,17 @@ sealed class EggPage : SceneObject
 
     void ShowPayment(EggSettings egg)
     {
-        var (texts, ready, pays) = (World.Current.Texts, egg.timeToHatch <= 0, MainBehaviour.MustPay(egg));
-        (payment.Active, hatchEggAlert.Active) = (pays, ready);
+        var texts = World.Current.Texts;
+        var ready = egg.timeToHatch <= 0;
+        var pays = MainBehaviour.MustPay(egg);
+        payment.Active = pays;
+        hatchEggAlert.Active = ready;
         if (pays)
             foreach (var toggle in resourcesToggles)
                 toggle.Show(EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, toggle.Name), toggle.Name == selectedResources);
         var loved = IsLoved(egg);
-        (growthButton.Active, payButton.Active) = (!pays || !loved, pays && loved);
+        growthButton.Active = !pays || !loved;
+        payButton.Active = pays && loved;
         growthButton.label.Key = ready || MainBehaviour.IsGrown(egg) ? "hatch" : "growth";
         growthButton.Face =
             ready ? "gold"
@@ -152,7 +158,8 @@ sealed class EggPage : SceneObject
     IEnumerator<Wait> TellBetterOdds(EggSettings before)
     {
         yield return Wait.Until(() => GreedyEggScreen.instance is null);
-        var (told, now) = (0, EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2));
+        var told = 0;
+        var now = EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2);
         foreach (var (old, next) in EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 1).Zip(now))
         {
             if (next.Weight <= old.Weight)
@@ -213,6 +220,7 @@ sealed class PaymentButton : Button
     public void Show(int price, bool chosen)
     {
         Picture = chosen ? "Kit/segment-active" : "Kit/segment";
-        (cost.Value, cost.Colour) = ($"{price}", Hub.Has(Name) >= price ? Type.Brown : new(0xC2, 0x1F, 0x3E));
+        cost.Value = $"{price}";
+        cost.Colour = Hub.Has(Name) >= price ? Type.Brown : new(0xC2, 0x1F, 0x3E);
     }
 }

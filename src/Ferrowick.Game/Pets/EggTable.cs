@@ -14,7 +14,8 @@ public static class EggTable
     /// <summary>How likely each rarity is in an egg of that level, 1 to 40.</summary>
     public static IEnumerable<(PetRarity Rarity, int Weight)> EggPetRarityChance(EggType kind, int level)
     {
-        var (plain, old) = (Plain[level - 1], Primordial[level - 1]);
+        var plain = Plain[level - 1];
+        var old = Primordial[level - 1];
         int[] weights = kind switch
         {
             EggType.DEMONIC => [.. plain[..4], plain[4], 0, plain[5], 0],

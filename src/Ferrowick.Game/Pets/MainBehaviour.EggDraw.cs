@@ -13,7 +13,8 @@ public sealed partial class MainBehaviour
 
     public static string GetEggPet(EggSettings egg)
     {
-        var (random, odds) = (World.Current.Device.Random, EggTable.EggPetRarityChance(egg.eggType, egg.growthLevel + 1).ToList());
+        var random = World.Current.Device.Random;
+        var odds = EggTable.EggPetRarityChance(egg.eggType, egg.growthLevel + 1).ToList();
         var roll = random.Range(0, odds.Sum(rarity => rarity.Weight));
         var drawn = odds.First(rarity => (roll -= rarity.Weight) < 0).Rarity;
         return random.Pick([.. PetTable.Rows.Where(pet => pet.petRarity == drawn)]).petName;

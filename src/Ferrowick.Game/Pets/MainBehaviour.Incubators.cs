@@ -17,7 +17,8 @@ public sealed partial class MainBehaviour
             return;
         }
         gold -= IncubatorPrice;
-        (eggSlots[incubator], buyFirstIncubator) = (true, true);
+        eggSlots[incubator] = true;
+        buyFirstIncubator = true;
     }
 
     public void WatchToWinEgg(int incubator) =>

@@ -40,7 +40,8 @@ sealed class Nest : SceneObject
     {
         this.incubator = incubator;
         Place = Place.Fill;
-        var (middle, floor) = (Wide ? 590f : 540f, Wide ? 928f : 872f);
+        var middle = Wide ? 590f : 540f;
+        var floor = Wide ? 928f : 872f;
         Children =
         [
             new Image("Shadow", "Art/shadow") { Place = new(middle - 320, floor - 60, 640, 70), Opacity = 0.7f },
@@ -91,8 +92,12 @@ sealed class Nest : SceneObject
         age += World.Current.Game.Delta;
         var open = Hub.eggSlots.GetValueOrDefault(incubator);
         var has = Hub.hatchingEgg.TryGetValue(incubator, out var now);
-        (back.Grey, front.Grey, locked.Active) = (!open, !open, !open);
-        (egg.Active, love.Active, timerText.Active) = (has, has, has);
+        back.Grey = !open;
+        front.Grey = !open;
+        locked.Active = !open;
+        egg.Active = has;
+        love.Active = has;
+        timerText.Active = has;
         hand.Active = has && World.Current.Device.Preferences.Get(Taught, 0) == 0;
         if (hand.Active)
             hand.Shift = new(46 * MathF.Sin(age * 3), 0);
@@ -122,7 +127,8 @@ sealed class Nest : SceneObject
         timerText.Value = $"{TimeSpan.FromSeconds(Math.Clamp(Math.Floor(now.timeToHatch), 0, Hub.LongestHatch)):hh\\:mm\\:ss}";
         eggImg.Picture = $"Art/egg-{now.eggType.ToString().ToLowerInvariant()}";
         var need = MainBehaviour.GetGrowthLoveRequire(now);
-        (loveSlider.Max, loveSlider.Value) = (Math.Max(1, need), need == 0 ? 0 : now.love);
+        loveSlider.Max = Math.Max(1, need);
+        loveSlider.Value = need == 0 ? 0 : now.love;
         loveSliderCount.Value = need == 0 ? World.Current.Texts["max"] : $"{now.love}/{need}";
         Move(0.6f + 0.55f * (now.growthLevel + 1) / EggTable.Levels, ready: now.timeToHatch <= 0);
     }
@@ -132,7 +138,10 @@ sealed class Nest : SceneObject
     {
         var passed = World.Current.Real.Delta;
         if (!egg.Held)
-            (squeeze, tilt) = (Math.Max(0, squeeze - 4 * passed), tilt * Math.Max(0, 1 - 8 * passed));
+        {
+            squeeze = Math.Max(0, squeeze - 4 * passed);
+            tilt = tilt * Math.Max(0, 1 - 8 * passed);
+        }
         fall = Math.Min(1, fall + passed / 0.5f);
         grow = Math.Min(1, grow + passed / 0.5f);
         var jump = MathF.Sin(grow * MathF.PI) * 0.14f;
@@ -191,7 +200,11 @@ sealed class Nest : SceneObject
         readonly Nest nest;
 
         public Stroked(Nest nest)
-            : base("Stroked") => (this.nest, Catches) = (nest, true);
+            : base("Stroked")
+        {
+            this.nest = nest;
+            Catches = true;
+        }
 
         public bool Held { get; private set; }
 
@@ -231,7 +244,8 @@ sealed class Heart : Image
             return;
         }
         var t = age / Life;
-        (Scale, Opacity) = (new(Ease.Back(Math.Min(1, 5 * t)) * (1 - 0.35f * t)), Math.Min(1, 3 * (1 - t)));
+        Scale = new(Ease.Back(Math.Min(1, 5 * t)) * (1 - 0.35f * t));
+        Opacity = Math.Min(1, 3 * (1 - t));
         Turn = 12 * MathF.Sin(age * 6);
         Place = Place with { X = -32 + side * t, Y = -32 - 190 * Ease.Out(t) };
     }

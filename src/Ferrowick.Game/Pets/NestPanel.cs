@@ -19,7 +19,8 @@ sealed class NestPanel : SceneObject
     public NestPanel(int incubator, Nest nest)
         : base("NestPanel")
     {
-        (this.incubator, this.nest) = (incubator, nest);
+        this.incubator = incubator;
+        this.nest = nest;
         Place = new(34, 136, -68, -172) { Anchors = new(0, 0, 1, 1) };
     }
 

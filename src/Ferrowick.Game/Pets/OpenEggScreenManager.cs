@@ -63,7 +63,8 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 
     protected override void Reveal()
     {
-        var (rarity, name) = (hatchling.Pet.petRarity, hatchling.Pet.petName);
+        var rarity = hatchling.Pet.petRarity;
+        var name = hatchling.Pet.petName;
         var (colour, rays) = Shine(rarity);
         Light(colour, rays);
         stage.Add(
@@ -96,10 +97,10 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     {
         var t = Ease.Out(Math.Min(1, since / 0.7f));
         for (var i = 0; i < eggParts.Length; i++)
-            (eggParts[i].Shift, eggParts[i].Turn) = (
-                (14 + (MainCanvas.Wide ? 400 : 300) * t) * Way(i) + new Vector2(0, 8 * MathF.Sin(since * 1.5f + i)),
-                30 * t * (i % 2 == 0 ? 1 : -1)
-            );
+        {
+            eggParts[i].Shift = (14 + (MainCanvas.Wide ? 400 : 300) * t) * Way(i) + new Vector2(0, 8 * MathF.Sin(since * 1.5f + i));
+            eggParts[i].Turn = 30 * t * (i % 2 == 0 ? 1 : -1);
+        }
         pet!.Scale = new(Ease.Back(Math.Min(1, since / 0.45f)));
         orbs!.Count(Math.Clamp((since - 1) / Counting, 0, 1));
     }

@@ -13,8 +13,10 @@ sealed class OrbBar : Image
     public OrbBar(Hatchling mine)
         : base("CharInfoArea", "Kit/panel")
     {
-        var (pet, width) = (mine.Pet, 1112f);
-        (to, need) = (pet.Orbs(), pet.OrbKind is null ? 0 : pet.OrbsToEvolve);
+        var pet = mine.Pet;
+        var width = 1112f;
+        to = pet.Orbs();
+        need = pet.OrbKind is null ? 0 : pet.OrbsToEvolve;
         from = pet.OrbKind is null ? 0 : to - mine.Orbs;
         Catches = true;
         FadesWhole = true;
@@ -67,10 +69,13 @@ sealed class OrbBar : Image
             return;
         if (t > 0)
             Hub.Calls.Sound("count");
-        (slider.Max, slider.Value, count.Value) = (Math.Max(1, need), need == 0 ? 1 : now, text);
+        slider.Max = Math.Max(1, need);
+        slider.Value = need == 0 ? 1 : now;
+        count.Value = text;
         var full = now >= need;
         if (full && !arrow.Active && t > 0)
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-        (slider.Fill, arrow.Active) = (full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue", full);
+        slider.Fill = full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
+        arrow.Active = full;
     }
 }

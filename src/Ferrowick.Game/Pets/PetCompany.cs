@@ -32,8 +32,10 @@ sealed class PetCompany : SceneObject
         this.screen = screen;
         Place = Place.Fill;
         var across = Wide ? 1180f : 1080f;
-        var (width, plank) = (across - 48, 5 * Step + 34);
-        var (buttons, words) = (width - 292, 240f);
+        var width = across - 48;
+        var plank = 5 * Step + 34;
+        var buttons = width - 292;
+        var words = 240f;
         Children =
         [
             new Image("TopInfo", "Kit/chip")
@@ -139,7 +141,8 @@ sealed class PetCompany : SceneObject
         if (now == seen)
             return;
         seen = now;
-        (facts.Active, hint.Active) = (pet != null, pet == null);
+        facts.Active = pet != null;
+        hint.Active = pet == null;
         hint.Key = Hub.petsSettings.Count > 0 ? "no_pet_to_evolve_selected" : "no_pets";
         if (pet != null)
             Write(pet);
@@ -170,7 +173,8 @@ sealed class PetCompany : SceneObject
         petItemSelectedPreview.petRef = pet;
         petPreviewNameText.Key = "PVPPets/" + pet.petName;
         var after = petPreviewNameText.Place.X + petPreviewNameText.Ink.X + 18;
-        (petPreviewRaritySphere.Place, petPreviewRarityText.Place) = (new(after, 46, 40, 40), new(after + 50, 46, 150, 40));
+        petPreviewRaritySphere.Place = new(after, 46, 40, 40);
+        petPreviewRarityText.Place = new(after + 50, 46, 150, 40);
         petPreviewRarityText.Key = pet.petRarity.ToString().ToLowerInvariant();
         petPreviewEffectText.Key = $"PVPPets/{pet.petName}_effect_simple";
         petPreviewRaritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
@@ -230,7 +234,8 @@ sealed class FlyingPet : SceneObject
     public FlyingPet(Pet pet)
         : base("Flying" + pet.petName)
     {
-        (Pet, age) = (pet, 6 * Random.Shared.NextSingle());
+        Pet = pet;
+        age = 6 * Random.Shared.NextSingle();
         Children =
         [
             new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },

@@ -19,7 +19,9 @@ public sealed class PetItem : Button
     public PetItem(PetsScreenManager screen, Pet? pet, float width, float height)
         : base(pet?.petName ?? "Preview")
     {
-        (this.screen, petRef, Travel) = (screen, pet, 3);
+        this.screen = screen;
+        petRef = pet;
+        Travel = 3;
         Place = new(0, 0, width, height);
         var bar = MathF.Round(height * 0.17f);
         Children =
@@ -83,7 +85,8 @@ public sealed class PetItem : Button
         Picture = has ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
         Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? 0.005f : 1; // nobody is to know that there is one more
         selectedBorder.Active = has && Interactable && pet == screen.selectedPet;
-        (raritySphere.Active, own.Active) = (!has, has);
+        raritySphere.Active = !has;
+        own.Active = has;
         raritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.petRarity}";
         if (!has)
             return;
@@ -92,7 +95,9 @@ public sealed class PetItem : Button
         lvlText.Value = $"{World.Current.Texts["nv"]} {pet.PetLevel() - 1}";
         raritySphereLevel.Picture = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
         var need = pet.OrbKind is null ? 0 : pet.OrbsToEvolve;
-        (slider.Max, slider.Value, sliderCountText.Value) = (Math.Max(1, need), need == 0 ? 1 : pet.Orbs(), $"{pet.Orbs()}/{need}");
+        slider.Max = Math.Max(1, need);
+        slider.Value = need == 0 ? 1 : pet.Orbs();
+        sliderCountText.Value = $"{pet.Orbs()}/{need}";
         slider.Fill = pet.Orbs() >= need ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
     }
 }

@@ -14,7 +14,9 @@ sealed class PetSlot : Button
     public PetSlot(PetsScreenManager screen, int slotIndex)
         : base($"PetSlot{slotIndex}", "Kit/card-unknown")
     {
-        (this.screen, this.slotIndex, Travel) = (screen, slotIndex, 3);
+        this.screen = screen;
+        this.slotIndex = slotIndex;
+        Travel = 3;
         Clicked = Select;
         Children =
         [
@@ -28,14 +30,17 @@ sealed class PetSlot : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        var (pet, open) = (Hub.PetIn(slotIndex), Hub.IsPetSlotOpen(slotIndex));
+        var pet = Hub.PetIn(slotIndex);
+        var open = Hub.IsPetSlotOpen(slotIndex);
         var now = (pet, open, pet != null && pet == screen.selectedPet);
         if (now == seen)
             return;
         seen = now;
         Picture = pet != null ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
         petImage.Picture = pet != null ? $"Images/UI/Pets/Pets/{pet.petName}" : "";
-        (plusRect.Active, lockedRect.Active, selectedBorder.Active) = (!open, !open, now.Item3);
+        plusRect.Active = !open;
+        lockedRect.Active = !open;
+        selectedBorder.Active = now.Item3;
     }
 
     void Select()

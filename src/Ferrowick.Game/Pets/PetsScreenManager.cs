@@ -140,7 +140,8 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     {
         left?.Destroy();
         right?.Destroy();
-        (leftArrow.Active, rightArrow.Active) = (screenIndex > 0, screenIndex < Incubators);
+        leftArrow.Active = screenIndex > 0;
+        rightArrow.Active = screenIndex < Incubators;
         left = yard.Add<SceneObject>(screenIndex == 0 ? new PetCompany(this) : new Nest(screenIndex));
         right = panel.Add<SceneObject>(screenIndex == 0 ? new PetCards(this) : new NestPanel(screenIndex, (Nest)left));
     }
@@ -170,7 +171,9 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     void Close()
     {
         Hub.Calls.Sound(Sfx.Popup);
-        (closing, age, Touchable) = (true, 0, false);
+        closing = true;
+        age = 0;
+        Touchable = false;
         ShowTown(true);
     }
 }
@@ -194,7 +197,8 @@ sealed class Scenery(string picture) : SceneObject("Scenery")
 
     protected override void OnDraw(Painter painter)
     {
-        var (drawing, size) = (painter.World.Pictures.Drawing(Picture), painter.Size);
+        var drawing = painter.World.Pictures.Drawing(Picture);
+        var size = painter.Size;
         var scale = Math.Max(size.X / drawing.Width, size.Y / drawing.Height);
         var (width, height) = (drawing.Width * scale, drawing.Height * scale);
         painter.Clip(0, 0, size.X, size.Y);

@@ -22,7 +22,8 @@ public sealed class DaysFlyBy : SceneObject
     public DaysFlyBy()
         : base("AdvanceRebirthSimulation")
     {
-        (Place, Catches) = (Place.Fill, true);
+        Place = Place.Fill;
+        Catches = true;
         Children =
         [
             sun = new Image("Sun", "Icons/sun") { Place = Place.At(0.5f, 1, 150, 150) },
@@ -36,7 +37,11 @@ public sealed class DaysFlyBy : SceneObject
     }
 
     /// <summary>All days are fought: now they may be shown.</summary>
-    public void Until(int day) => (last, counted) = (day, 0);
+    public void Until(int day)
+    {
+        last = day;
+        counted = 0;
+    }
 
     public bool Over => counted >= Counting + Stays;
 
@@ -47,7 +52,8 @@ public sealed class DaysFlyBy : SceneObject
             counted += World.Current.Real.Delta;
         var day = first + (int)MathF.Round((last - first) * Ease.Out(Math.Clamp(counted / Counting, 0, 1)));
         number.Value = $"{World.Current.Texts["day"].ToUpper(World.Current.Texts.Culture)} {day}";
-        (sun.Shift, moon.Shift) = (On(0), On(0.5f));
+        sun.Shift = On(0);
+        moon.Shift = On(0.5f);
         Redraw();
     }
 

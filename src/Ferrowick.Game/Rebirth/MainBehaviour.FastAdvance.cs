@@ -43,7 +43,8 @@ public sealed partial class MainBehaviour
     {
         Calls.Sound("dia_noite_rebirth_fast");
         SaveGameManager.instance?.Save(uploadToCloud: true); // the next one comes when the days are over; who leaves before that may run ahead again
-        (canUseFastSpeed, lastRebirthUsedFastTravel) = (false, TotalRebirths);
+        canUseFastSpeed = false;
+        lastRebirthUsedFastTravel = TotalRebirths;
         var seconds = (doubleTime ? 2 : 1) * TotalMountRebirthSimulate();
         if (seconds > 0)
             Start(RebirthSimulate(seconds));
@@ -51,7 +52,9 @@ public sealed partial class MainBehaviour
 
     IEnumerator<Wait> RebirthSimulate(double seconds)
     {
-        (fastAdvancing, CanInteractWithButtons, Battle.battleLocked) = (true, false, true);
+        fastAdvancing = true;
+        CanInteractWithButtons = false;
+        Battle.battleLocked = true;
         var show = MainCanvas.instance!.topView.street.Add(new DaysFlyBy());
         try
         {
@@ -76,7 +79,9 @@ public sealed partial class MainBehaviour
         finally
         {
             show.Destroy();
-            (fastAdvancing, CanInteractWithButtons, Battle.battleLocked) = (false, true, false);
+            fastAdvancing = false;
+            CanInteractWithButtons = true;
+            Battle.battleLocked = false;
         }
     }
 }

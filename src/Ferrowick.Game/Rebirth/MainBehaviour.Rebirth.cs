@@ -61,7 +61,8 @@ public sealed partial class MainBehaviour
 
     IEnumerator<Wait> Rebirting(bool journey, Action<bool>? completed)
     {
-        (rebirthing, ignoreFirstIncrease) = (true, true);
+        rebirthing = true;
+        ignoreFirstIncrease = true;
         RebirthEffect? effect = null;
         try
         {

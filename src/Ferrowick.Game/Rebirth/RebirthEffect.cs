@@ -33,7 +33,10 @@ public sealed class RebirthEffect : Canvas
     public RebirthEffect(int order)
         : base("RebirthEffectArea")
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, order, true);
+        Place = Place.Fill;
+        Layer = Layer.Front;
+        Order = order;
+        Catches = true;
         Children = [rays = new Rays(new(0x4F, 0xC3, 0xF7)) { Place = Place.Fill, Opacity = 0 }];
         small = SKSurface.Create(new SKImageInfo(shot.Width / 2, shot.Height / 2, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
         paint = new()
@@ -49,7 +52,8 @@ public sealed class RebirthEffect : Canvas
     /// <summary>Lets the new day in.</summary>
     public void End()
     {
-        (ending, Touchable) = (true, false);
+        ending = true;
+        Touchable = false;
     }
 
     protected override void OnFrame()
@@ -86,7 +90,8 @@ public sealed class RebirthEffect : Canvas
     /// <summary>The nearer to the middle, the further it turns; all of it grows a little.</summary>
     void Whirl(float t, float width, float height)
     {
-        var (middle, reach) = (new Vector2(width / 2, height / 2), Math.Max(width, height) * 0.62f);
+        var middle = new Vector2(width / 2, height / 2);
+        var reach = Math.Max(width, height) * 0.62f;
         for (var i = 0; i < places.Length; i++)
         {
             var from = new Vector2(corners[i].X / shot.Width * width, corners[i].Y / shot.Height * height) - middle;

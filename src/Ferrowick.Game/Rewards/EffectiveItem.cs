@@ -131,7 +131,9 @@ public sealed class EffectiveItem
 
     float At(int stars, Attr attr, bool getNextLevel)
     {
-        var (row, legend, listed) = ((int)rarity, rarity == Rarity.LENDARIO, attrs.GetValueOrDefault(attr));
+        var row = (int)rarity;
+        var legend = rarity == Rarity.LENDARIO;
+        var listed = attrs.GetValueOrDefault(attr);
         return attr switch
         {
             Attr.CP => getNextLevel ? nextPower[row, stars] : PowerByStars[row][stars],

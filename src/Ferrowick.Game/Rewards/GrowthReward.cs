@@ -29,7 +29,8 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
         [new(22, ("gold", 800)), .. main[1..9], new(1000, (tenth, 1)), .. main[10..13], new(10_000, (last, 1))];
 
     public bool Reached(int land) =>
-        Lands.MaxReachedDayExpeditions.GetValueOrDefault(land) >= dayToReach || land == Lands.CurrentExpedition && Battle.Day >= dayToReach;
+        Lands.MaxReachedDayExpeditions.GetValueOrDefault(land) >= dayToReach
+        || (land == Lands.CurrentExpedition && Battle.Day >= dayToReach);
 
     public bool Claimed(int land) => Hub.ClaimedGrowthRewards(land).Contains(dayToReach);
 

@@ -56,7 +56,9 @@ public sealed partial class MainBehaviour
     /// <summary>A mount or a pair of wings has come or has gained a star.</summary>
     public void RecalculatEffectiveAttrs()
     {
-        (totalMountExtraDamage, totalEffectiveExtraAtkSpeed, totalEnemiesSpawnSpeedReduction) = (0, 0, 0);
+        totalMountExtraDamage = 0;
+        totalEffectiveExtraAtkSpeed = 0;
+        totalEnemiesSpawnSpeedReduction = 0;
         foreach (var name in mountEvolves.Keys.Concat(wingEvolves.Keys))
         {
             if (!effectiveItems.TryGetValue(name, out var item))

@@ -61,7 +61,8 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
         if (Hub.Sleeping)
             return;
         var burst = board.Add(new Burst("Confetti", 18, 620, 1.1f, 500, 48, "Icons/star", "Icons/ruby"));
-        (burst.Place, burst.Index) = (new(500, 430, 0, 0), 0);
+        burst.Place = new(500, 430, 0, 0);
+        burst.Index = 0;
     }
 
     protected override void OnFrame()

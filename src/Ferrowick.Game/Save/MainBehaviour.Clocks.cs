@@ -117,7 +117,10 @@ public sealed partial class MainBehaviour
     {
         var left = (int)(due - now).TotalSeconds;
         if (left >= LongestChestWait)
-            (due, left) = (now.AddHours(ChestHours), ChestHours * 3600);
+        {
+            due = now.AddHours(ChestHours);
+            left = ChestHours * 3600;
+        }
         return (due, $"{left / 3600:D2}h {left % 3600 / 60:D2}m");
     }
 }

@@ -49,7 +49,8 @@ public sealed partial class SaveFile
     {
         GiveFreeThings();
         GivePets();
-        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (buyedArmors, buyedWeapons);
+        Hub.allBuyedArmors = buyedArmors;
+        Hub.allBuyedWeapons = buyedWeapons;
     }
 
     static bool Try(Action work)

@@ -15,7 +15,7 @@ public sealed partial class SaveGameManager
         var now = World.Current.Device.Now();
         if (
             FirebaseManager.instance is not { } cloud
-            || !forceUpload && now - lastSaveToCloudTime is var passed && passed <= BetweenUploads && passed >= TimeSpan.Zero
+            || (!forceUpload && now - lastSaveToCloudTime is var passed && passed <= BetweenUploads && passed >= TimeSpan.Zero)
         )
         {
             result(false);
@@ -72,7 +72,11 @@ public sealed partial class SaveGameManager
     bool TakeCloudAnswer()
     {
         if (downloading is { IsCompleted: true })
-            (cloudSaveFile, loadedCloud, downloading) = (downloading.Result ?? new(), true, null);
+        {
+            cloudSaveFile = downloading.Result ?? new();
+            loadedCloud = true;
+            downloading = null;
+        }
         return loadedCloud;
     }
 }

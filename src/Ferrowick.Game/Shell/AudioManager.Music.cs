@@ -22,7 +22,9 @@ public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
     /// <summary>At silence it ends.</summary>
     public void FadeTo(float volume, float seconds)
     {
-        (playing, aim, pace) = (volume > 0, volume, Math.Abs(volume - Volume) / seconds);
+        playing = volume > 0;
+        aim = volume;
+        pace = Math.Abs(volume - Volume) / seconds;
         if (seconds == 0 || volume == Volume)
             Arrive();
     }
@@ -41,7 +43,8 @@ public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
 
     void Arrive()
     {
-        (Volume, pace) = (aim, 0);
+        Volume = aim;
+        pace = 0;
         if (!playing)
             Stop();
     }

@@ -39,7 +39,8 @@ public sealed class InfoArea : Image
     /// <summary>Below the thing, and never over the edge of the window.</summary>
     protected override void OnCreated()
     {
-        var (at, stage) = (MainCanvas.Middle(about), World.Current.Stage);
+        var at = MainCanvas.Middle(about);
+        var stage = World.Current.Stage;
         Position = new(
             Math.Clamp(at.X, Edge + Wide / 2, stage.Width - Edge - Wide / 2),
             Math.Max(Edge + High / 2, at.Y - about.Height / 2 - High / 2 - 8)

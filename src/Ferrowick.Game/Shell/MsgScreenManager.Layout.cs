@@ -16,9 +16,13 @@ public sealed partial class MsgScreenManager
     MsgScreenManager(string title, Action<bool>? action, bool closeExternally, bool tapToContinue)
         : base("MsgScreenManager", title, Across, 400)
     {
-        (this.action, this.closeExternally, this.tapToContinue) = (action, closeExternally, tapToContinue);
-        (closeButton.Active, closeButton.Clicked) = (tapToContinue, No);
-        (this.title.Key, this.title.Value) = (null, Local(title).ToUpper(World.Current.Texts.Culture));
+        this.action = action;
+        this.closeExternally = closeExternally;
+        this.tapToContinue = tapToContinue;
+        closeButton.Active = tapToContinue;
+        closeButton.Clicked = No;
+        this.title.Key = null;
+        this.title.Value = Local(title).ToUpper(World.Current.Texts.Culture);
     }
 
     static string Local(string key) => World.Current.Texts[key];

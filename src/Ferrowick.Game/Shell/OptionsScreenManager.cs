@@ -74,7 +74,8 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
             Hub.Calls.Warning("wait_to_save");
             return;
         }
-        (canSaveAgain, lastSaveToCloudTime) = (false, now);
+        canSaveAgain = false;
+        lastSaveToCloudTime = now;
         saves.Save(
             uploadToCloud: true,
             forceUpload: true,

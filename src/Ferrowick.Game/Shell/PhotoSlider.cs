@@ -27,7 +27,8 @@ public sealed class PhotoSlider : SceneObject
     public PhotoSlider(string name, float width, float height, params SceneObject[] photos)
         : base(name)
     {
-        (this.photos, Catches) = (photos, true);
+        this.photos = photos;
+        Catches = true;
         Place = new(0, 0, width, height);
         slideArea = new SceneObject("SlideArea") { Place = new(0, Above, width, height), Children = photos };
         photoDots = [.. photos.Select(_ => new PhotoDot())];
@@ -59,7 +60,8 @@ public sealed class PhotoSlider : SceneObject
 
     void CheckInit()
     {
-        var (count, place) = (Count, 0);
+        var count = Count;
+        var place = 0;
         for (var i = 0; i < photos.Length; i++)
         {
             photoDots[i].Active = photos[i].Active && count > 1;
@@ -74,7 +76,8 @@ public sealed class PhotoSlider : SceneObject
     void Go(int by)
     {
         currentPhotoIndex = Count == 0 ? 0 : (currentPhotoIndex + by + Count) % Count;
-        (since, idle) = (0, 0);
+        since = 0;
+        idle = 0;
         var place = 0;
         for (var i = 0; i < photos.Length; i++)
             photoDots[i].Selected = photos[i].Active && place++ == currentPhotoIndex;
@@ -84,7 +87,8 @@ public sealed class PhotoSlider : SceneObject
     {
         if (since < Settling || Count < 2)
             return;
-        (pulled, pull) = (true, 0);
+        pulled = true;
+        pull = 0;
     }
 
     protected override void OnDragged(Vector2 by)

@@ -17,7 +17,11 @@ public class PushButton : Button
     /// <summary>Green can be had, grey cannot yet, gold is a reward, brown goes back, red is dangerous.</summary>
     public string Face
     {
-        set => (Picture, Down) = ($"Kit/button-{value}", $"Kit/button-{value}-pressed");
+        set
+        {
+            Picture = $"Kit/button-{value}";
+            Down = $"Kit/button-{value}-pressed";
+        }
     }
 }
 
@@ -35,7 +39,11 @@ public class RoundButton : Button
     /// <summary>What it opens. A button without a screen is not shown.</summary>
     public Action Opens
     {
-        set => (Clicked, Active) = (value, true);
+        set
+        {
+            Clicked = value;
+            Active = true;
+        }
     }
 
     public RoundButton(string name, string icon, float size, string? key = null)

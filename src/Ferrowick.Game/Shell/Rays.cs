@@ -38,7 +38,8 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
         using var surface = SKSurface.Create(
             new SKImageInfo(width, height, SKImageInfo.PlatformColorType, Ground.Alpha == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul)
         );
-        var (middle, reach) = (new SKPoint(width * Middle, height * 0.42f), MathF.Sqrt(width * width + height * height));
+        var middle = new SKPoint(width * Middle, height * 0.42f);
+        var reach = MathF.Sqrt(width * width + height * height);
         using var light = new SKPaint
         {
             IsAntialias = true,

@@ -32,7 +32,10 @@ public abstract class Screen<T> : Single<T>
     protected Screen(string name, SceneObject board)
         : base(name)
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.Screen, true);
+        Place = Place.Fill;
+        Layer = Layer.Front;
+        Order = Orders.Screen;
+        Catches = true;
         Children = [dim = new Plain("Dim", Dusk) { Place = Place.Fill }, this.board = board];
         Attach(new PriorityScreen());
         Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_IN_PRIORITY_SCREEN, OnEscape));
@@ -106,7 +109,9 @@ public abstract class Screen<T> : Single<T>
     void Leave(float t)
     {
         var gone = Ease.In(Math.Min(1, t * Leaving / 0.25f));
-        (dim.Opacity, board.Opacity, board.Scale) = (1 - t, 1 - gone, new(1 - 0.15f * gone));
+        dim.Opacity = 1 - t;
+        board.Opacity = 1 - gone;
+        board.Scale = new(1 - 0.15f * gone);
     }
 }
 

@@ -47,7 +47,10 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     SleepModeScreen()
         : base("SleepModeScreen")
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.Sleep, true);
+        Place = Place.Fill;
+        Layer = Layer.Front;
+        Order = Orders.Sleep;
+        Catches = true;
         Children =
         [
             new Plain("Night", Night) { Place = Place.Fill },
@@ -126,11 +129,9 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         curRubies.Value = MainBehaviour.FormatNumber(Hub.rubiesCount, true, true);
         curBattery.Value = $"{Math.Clamp(device.Battery(), 0, 100)}%";
         tears.Active = Hub.unlockedRebirthMenu;
-        (dialogueIcon.Active, rubiIcon.Active, atkIcon.Active) = (
-            DialogueScreenManager.instance != null,
-            Hub.doubleRubyTime > 0,
-            Hub.doubleAttackTime > 0
-        );
+        dialogueIcon.Active = DialogueScreenManager.instance != null;
+        rubiIcon.Active = Hub.doubleRubyTime > 0;
+        atkIcon.Active = Hub.doubleAttackTime > 0;
     }
 
     protected override void OnReleased(bool inside) => Hide();

@@ -29,7 +29,8 @@ public abstract class SurpriseScreen<T> : Screen<T>
     protected SurpriseScreen(string name, string prompt, float work, Vector2 size)
         : base(name, new SceneObject("Screen") { Place = Place.Fill })
     {
-        (Order, this.work) = (Orders.Reveal, work);
+        Order = Orders.Reveal;
+        this.work = work;
         board.Add(rays = new Rays(new(0x35, 0x8A, 0xA8), 14) { Place = Place.Fill });
         board.Add(
             stage = new SceneObject("Stage")
@@ -113,21 +114,26 @@ public abstract class SurpriseScreen<T> : Screen<T>
         if (since < work)
         {
             Work(since / work);
-            (glow.Opacity, flash.Opacity) = (0.4f + 0.6f * since / work, Ease.In(Math.Max(0, 1 - (work - since) / Flash)));
+            glow.Opacity = 0.4f + 0.6f * since / work;
+            flash.Opacity = Ease.In(Math.Max(0, 1 - (work - since) / Flash));
             return;
         }
         if (before < work)
         {
-            (gift.Shift, gift.Turn, gift.Scale) = (default, 0, Vector2.One);
+            gift.Shift = default;
+            gift.Turn = 0;
+            gift.Scale = Vector2.One;
             Reveal();
         }
-        (glow.Opacity, flash.Opacity) = (Math.Max(0.3f, 1 - (since - work)), Math.Max(0, 1 - (since - work) / 0.5f));
+        glow.Opacity = Math.Max(0.3f, 1 - (since - work));
+        flash.Opacity = Math.Max(0, 1 - (since - work) / 0.5f);
         Settle(since - work);
     }
 
     void Wait()
     {
-        var (fallen, landed) = (Math.Min(1, age / Falling), Math.Clamp((age - Falling) / 0.35f, 0, 1));
+        var fallen = Math.Min(1, age / Falling);
+        var landed = Math.Clamp((age - Falling) / 0.35f, 0, 1);
         var give = 0.12f * MathF.Sin(landed * MathF.PI);
         gift.Shift = new(0, 900 * (1 - fallen * fallen));
         gift.Scale = new(1 + give, 1 - give);

@@ -11,7 +11,9 @@ public sealed class Toast : Canvas
     public Toast(string text, int order)
         : base("WarningScreen")
     {
-        (Layer, Order, Touchable) = (Layer.Front, order, false);
+        Layer = Layer.Front;
+        Order = order;
+        Touchable = false;
         var width = MainCanvas.Wide ? 900 : 980;
         Place = Place.At(0.5f, 1, width, 92, MainCanvas.Wide ? -370 : 0, -24);
         Children =
@@ -30,6 +32,7 @@ public sealed class Toast : Canvas
             return;
         }
         var away = age < In ? 1 - Ease.Back(age / In) : Ease.In(Math.Max(0, (age - Life + Out) / Out));
-        (Shift, Opacity) = (new(0, -130 * away), Math.Min(1, age / 0.1f));
+        Shift = new(0, -130 * away);
+        Opacity = Math.Min(1, age / 0.1f);
     }
 }

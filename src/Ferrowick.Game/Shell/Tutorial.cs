@@ -15,7 +15,11 @@ public sealed class Tutorial : SceneObject
     const float Glance = 3.4f; // so long it shows how the dwarf is trained, done or not
 
     public Tutorial()
-        : base("Tutorial") => (Place, Touchable) = (Place.Fill, false);
+        : base("Tutorial")
+    {
+        Place = Place.Fill;
+        Touchable = false;
+    }
 
     /// <summary>What the hand points at: the stone, the tab of the heroes, and the first thing to buy in two lists.</summary>
     static SceneObject? rarirevPoint(int index)
@@ -86,7 +90,8 @@ sealed class Finger : Image
     public Finger(Func<SceneObject?> goal)
         : base("RarirevTutorial", "Icons/hand")
     {
-        (this.goal, Opacity) = (goal, 0);
+        this.goal = goal;
+        Opacity = 0;
         Place = new(0, 0, Hand, Hand);
         Pivot = new(0.44f, 0.93f); // the fingertip
     }

@@ -96,7 +96,8 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                 .Where(good => good.itemName.StartsWith(kind, StringComparison.Ordinal))
                 .Sum(good => good.quantity)
                 .ToString("N0", World.Current.Texts.Culture);
-        (buyIapButton.Active, spoilsBuyButton_v.Active) = (!Hub.HasGrowthPack(expeditionID), Hub.HasGrowthPack(expeditionID));
+        buyIapButton.Active = !Hub.HasGrowthPack(expeditionID);
+        spoilsBuyButton_v.Active = Hub.HasGrowthPack(expeditionID);
         foreach (var item in itemsList)
             item.UpdateState();
     }
@@ -116,7 +117,9 @@ sealed class GrowthRewardItem : Image
     public GrowthRewardItem(GrowthReward step, int land, Place place)
         : base("GrowthReward", "Kit/cell")
     {
-        (this.step, this.land, Place) = (step, land, place);
+        this.step = step;
+        this.land = land;
+        Place = place;
         Good[] holds = [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
         special = holds[0].Name.Length > 0;
         var (width, height) = (place.Width, place.Height);
@@ -173,12 +176,15 @@ sealed class GrowthRewardItem : Image
 
     public void UpdateState()
     {
-        var (claimed, reached) = (step.Claimed(land), step.Reached(land));
+        var claimed = step.Claimed(land);
+        var reached = step.Reached(land);
         Picture =
             claimed ? "Kit/cell-done"
             : special ? "Kit/cell-active"
             : "Kit/row";
-        (clainBtn.Active, v.Active, goods.Opacity) = (!claimed, claimed, claimed ? 0.6f : 1);
+        clainBtn.Active = !claimed;
+        v.Active = claimed;
+        goods.Opacity = claimed ? 0.6f : 1;
         clainBtn.Face = reached ? "green" : "grey";
         alertIcon.Active = reached && !claimed && Hub.HasGrowthPack(land);
     }

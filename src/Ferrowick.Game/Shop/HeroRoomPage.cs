@@ -44,7 +44,8 @@ sealed class HeroRoomPage : ShopPage
                 }
             );
             string[] sold = [.. packs.Where(pack => Hub.canAcessPets || !forPets.Contains(pack))];
-            var (top, room) = (shelf.Y + Header + 20, shelf.Height - Header - 20);
+            var top = shelf.Y + Header + 20;
+            var room = shelf.Height - Header - 20;
             for (var n = 0; n < sold.Length; n++)
             {
                 var share = Math.Min(Highest, (room + Gap) / sold.Length);
@@ -82,7 +83,8 @@ sealed class HeroRoomPage : ShopPage
         public PackCard(string pack, string later, Place place)
             : base(pack, "Kit/row")
         {
-            (this.pack, Place) = (pack, place);
+            this.pack = pack;
+            Place = place;
             var (width, height) = (place.Width, place.Height);
             var button = new Place(15, height - 76, width - 30, 66);
             Children =
@@ -109,7 +111,10 @@ sealed class HeroRoomPage : ShopPage
             var taken = Hub.TakenThisPeriod(pack);
             var gone = taken >= PackPeriod.Most;
             limit.Value = $"{taken}/{PackPeriod.Most}";
-            (Picture, goods.Opacity, take.Active, back.Active) = (gone ? "Kit/row-locked" : "Kit/row", gone ? 0.5f : 1, !gone, gone);
+            Picture = gone ? "Kit/row-locked" : "Kit/row";
+            goods.Opacity = gone ? 0.5f : 1;
+            take.Active = !gone;
+            back.Active = gone;
             first.UpdateLayout();
         }
     }

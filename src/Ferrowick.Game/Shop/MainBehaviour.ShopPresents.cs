@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
         MaxDailyWatch < VideosADay
         || canClaimCommonChest
         || CheckNewMountShopAlert
-        || Lands.MaxReachedDayExpeditions[0] >= PresentsDay && (canWatchToShowTraveller || watchHalfEnemiesTime < 1);
+        || (Lands.MaxReachedDayExpeditions[0] >= PresentsDay && (canWatchToShowTraveller || watchHalfEnemiesTime < 1));
 
     /// <summary>Five at once are a fifth cheaper.</summary>
     public static int ChestPrice(ChestType kind, int count) =>

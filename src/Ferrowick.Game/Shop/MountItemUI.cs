@@ -51,7 +51,12 @@ public sealed class MountItemUI : Image
         UpdateLayout();
     }
 
-    public void UpdateLayout() => (v.Active, buyButton.Active, power.Active) = (reference.Has, !reference.Has, !reference.Has);
+    public void UpdateLayout()
+    {
+        v.Active = reference.Has;
+        buyButton.Active = !reference.Has;
+        power.Active = !reference.Has;
+    }
 
     protected override void OnFrame() => buyButton.Payable = Hub.gold >= reference.goldPrice;
 

@@ -13,7 +13,8 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
     /// <summary>Nothing is given without a yes. One that comes late still counts: the player may have paid for it.</summary>
     public void BuyProduct(string productID)
     {
-        var (world, answered) = (World.Current, false);
+        var world = World.Current;
+        var answered = false;
         if (!world.Device.SignedIn())
         {
             Hub.Refuse("gplay_login_needed");

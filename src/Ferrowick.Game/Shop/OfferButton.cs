@@ -30,7 +30,8 @@ public sealed class OfferButton : SceneObject
         if (!button.Active)
             return;
         var left = Hub.OfferEnd(shown) - World.Current.Device.Now();
-        (time.Value, time.Colour) = (PromoScreenManager.TimeLeft(left), left.TotalSeconds < Late ? Type.Refused : SKColors.White);
+        time.Value = PromoScreenManager.TimeLeft(left);
+        time.Colour = left.TotalSeconds < Late ? Type.Refused : SKColors.White;
     }
 
     /// <summary>The one after the shown one, round and round.</summary>

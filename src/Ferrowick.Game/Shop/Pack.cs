@@ -23,7 +23,7 @@ public readonly record struct Good(string name, int amount)
 
     /// <summary>In full: who takes a present wants to see every nought.</summary>
     public string Number =>
-        Name.Length > 0 || amount == 1 && name is "remove_ads" or "free_name" or "Hair_6"
+        Name.Length > 0 || (amount == 1 && name is "remove_ads" or "free_name" or "Hair_6")
             ? ""
             : amount.ToString("N0", World.Current.Texts.Culture);
 

@@ -48,15 +48,19 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
     {
         iapId = offer;
         var giver = givers.First(giver => offer.StartsWith(giver.Family, StringComparison.Ordinal));
-        var (inner, columns) = (Across - 2 * Margin, Columns(goods.Length));
+        var inner = Across - 2 * Margin;
+        var columns = Columns(goods.Length);
         var width = (inner - (columns - 1) * Gap) / columns;
         var first = Hub.FirstBuy(offer);
         var doubled = first && Pack.Find(offer)!.Doubles;
         var below = 76 + Scene + 56 + (goods.Length + columns - 1) / columns * (Card + Gap);
         Add(rays = new Rays(Gold) { Place = Place.Fill }).Index = 1;
-        (title.Key, title.Place) = (giver.Family, new(50, 6, 640, 76));
+        title.Key = giver.Family;
+        title.Place = new(50, 6, 640, 76);
         var ribbon = (Image)title.Parent!;
-        (ribbon.Active, ribbon.Picture, ribbon.Place) = (true, "Kit/ribbon-gold", new((Across - 740) / 2, -48, 740, 106));
+        ribbon.Active = true;
+        ribbon.Picture = "Kit/ribbon-gold";
+        ribbon.Place = new((Across - 740) / 2, -48, 740, 106);
         string[] treasures =
         [
             .. goods.Where(good => good.name != "gold").DefaultIfEmpty(goods[0]).Take(3).Reverse().Select(good => good.Picture),

@@ -73,7 +73,11 @@ sealed class ScrollsPage : ShopPage
 
         public bool Owned
         {
-            set => (take.Active, owned.Active) = (!value, value);
+            set
+            {
+                take.Active = !value;
+                owned.Active = value;
+            }
         }
 
         /// <summary>One in the middle; or two side by side and the coin between them.</summary>

@@ -63,7 +63,7 @@ sealed class GoodsTable : SceneObject
         : base("Goods")
     {
         var columns =
-            goods.Count <= 3 || width > 500 && goods.Count < 6 ? goods.Count
+            goods.Count <= 3 || (width > 500 && goods.Count < 6) ? goods.Count
             : width > 400 ? 4
             : goods.Count == 4 ? 2
             : 3;

@@ -71,7 +71,10 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     {
         shown = page;
         for (var i = 0; i < pages.Length; i++)
-            (pages[i].Active, tabs[i].Chosen) = (i == page, i == page);
+        {
+            pages[i].Active = i == page;
+            tabs[i].Chosen = i == page;
+        }
         UpdateLayout();
     }
 

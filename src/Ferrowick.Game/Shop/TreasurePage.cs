@@ -42,7 +42,8 @@ sealed class TreasurePage : ShopPage
     public override void UpdateLayout()
     {
         var taken = Hub.allBuyedIaps.Count(pack => pack.iapName == Hoard);
-        (noVideos.Has, hoard.Has) = (Videos.RemoveAds, taken >= MostHoards);
+        noVideos.Has = Videos.RemoveAds;
+        hoard.Has = taken >= MostHoards;
         hoard.count.Value = $"{World.Current.Texts["purchase_limit"]} {taken}/{MostHoards}";
         first.UpdateLayout();
         topArea.ActiveChildElement(1, Videos.RemoveAds);
@@ -86,12 +87,17 @@ sealed class TreasurePage : ShopPage
                 take = IconButton.Take(pack, 42),
                 owned = new Image("V", "Icons/check") { Place = place with { X = -210, Width = 84, Height = 84 } },
             ];
-            (take.Place, take.Name) = (place, button);
+            take.Place = place;
+            take.Name = button;
         }
 
         public bool Has
         {
-            set => (take.Active, owned.Active) = (!value, value);
+            set
+            {
+                take.Active = !value;
+                owned.Active = value;
+            }
         }
     }
 

@@ -14,7 +14,9 @@ sealed class Ware : Image
     Ware(string name, string icon, string key, Button button, Func<(string, bool)> look, int price = 0)
         : base(name, "Kit/row")
     {
-        (this.button, this.look, this.price) = (button, look, price);
+        this.button = button;
+        this.look = look;
+        this.price = price;
         Children =
         [
             this.icon = new Image("Icon", icon),
@@ -111,21 +113,25 @@ sealed class Ware : Image
     {
         var (width, height) = (place.Width, place.Height);
         var side = Math.Min(100, height - 172);
-        (Place, icon.Place) = (place, new((width - side) / 2, (height - 172 - side) / 2 + 8, side, side));
-        (title.Place, note.Place) = (new(10, height - 168, width - 20, 44), new(10, height - 128, width - 20, 38));
-        (button.Place, alert.Place) = (new(13, height - 86, width - 26, 76), new(width - 30, -10, 38, 38));
+        Place = place;
+        icon.Place = new((width - side) / 2, (height - 172 - side) / 2 + 8, side, side);
+        title.Place = new(10, height - 168, width - 20, 44);
+        note.Place = new(10, height - 128, width - 20, 38);
+        button.Place = new(13, height - 86, width - 26, 76);
+        alert.Place = new(width - 30, -10, 38, 38);
     }
 
     public void UpdateLayout()
     {
         var (words, ready) = look();
-        (note.Value, alert.Active) = (words, ready);
+        note.Value = words;
+        alert.Active = ready;
         if (button is PriceButton buy)
         {
             buy.Show("", $"{price}");
             buy.Payable = Hub.gold >= price;
         }
         else
-            ((IconButton)button).Face = ready || Name == "watch_amaterasu" && IsOpen ? "gold" : "grey";
+            ((IconButton)button).Face = ready || (Name == "watch_amaterasu" && IsOpen) ? "gold" : "grey";
     }
 }

@@ -88,7 +88,8 @@ public sealed class SkillController
     public void ResetSkill()
     {
         Unlocked = false;
-        (CooldownTime, CooldownToUseAgain) = (0, 0);
+        CooldownTime = 0;
+        CooldownToUseAgain = 0;
     }
 
     /// <summary>As it was saved, and so many seconds later.</summary>

@@ -32,6 +32,9 @@ public sealed partial class MainBehaviour
     {
         var now = World.Current.Game.Now;
         if (!Sleeping && now - lastResetTime > ClickPeriod)
-            (lastResetTime, clickCount) = (now, 0);
+        {
+            lastResetTime = now;
+            clickCount = 0;
+        }
     }
 }

@@ -36,7 +36,8 @@ public sealed class ComicPanel : SceneObject
         var drawing = World.Current.Pictures.Drawing(place);
         var ground = place == Street ? 0.61f : 1; // below its street that picture goes on into the mine
         var cover = Math.Max(width / drawing.Width, height / drawing.Height / ground);
-        (Opacity, FadesWhole) = (0, true);
+        Opacity = 0;
+        FadesWhole = true;
         Children =
         [
             new Plain("Paper", Paper) { Place = Place.Inside(Rim) },
@@ -96,6 +97,7 @@ public sealed class ComicPanel : SceneObject
         if (age is < 0 or >= Jump)
             return;
         age = Math.Min(Jump, age + World.Current.Real.Delta);
-        (Opacity, Scale) = (Math.Min(1, 3 * age / Jump), new(0.8f + 0.2f * Ease.Back(age / Jump)));
+        Opacity = Math.Min(1, 3 * age / Jump);
+        Scale = new(0.8f + 0.2f * Ease.Back(age / Jump));
     }
 }

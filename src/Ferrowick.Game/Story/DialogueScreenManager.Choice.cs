@@ -10,7 +10,9 @@ public sealed partial class DialogueScreenManager
     void Ask()
     {
         lockNext = true;
-        (upArea.Active, chooser.Active, acceptButton.Active) = (false, true, true);
+        upArea.Active = false;
+        chooser.Active = true;
+        acceptButton.Active = true;
         Light();
     }
 
@@ -19,7 +21,9 @@ public sealed partial class DialogueScreenManager
         if (Hub.belovedGenre == beloved || !chooser.Active)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        (Hub.belovedGenre, Hub.genre, Hub.hair) = (beloved, beloved, beloved == 0 ? HisHair : HerHair);
+        Hub.belovedGenre = beloved;
+        Hub.genre = beloved;
+        Hub.hair = beloved == 0 ? HisHair : HerHair;
         dialogue = DialogueTable.Find(tellings[beloved]);
         Story.currentDialogue = dialogue.name;
         Light();
@@ -40,7 +44,10 @@ public sealed partial class DialogueScreenManager
         Hub.Calls.Sound(Sfx.Press);
         Analytics.LogEvent("escolheu_seu_amor");
         Analytics.LogEvent(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
-        (upArea.Active, chooser.Active, acceptButton.Active, lockNext) = (true, false, false, false);
+        upArea.Active = true;
+        chooser.Active = false;
+        acceptButton.Active = false;
+        lockNext = false;
         typewritter.StopTypewriter();
         nextIndicator.Active = true;
         ClickNext();

@@ -25,15 +25,14 @@ public sealed partial class DialogueScreenManager
     DialogueScreenManager(Dialogue dialogue, Action<bool>? onFinish)
         : base("DialogueScreen")
     {
-        (this.dialogue, finished, Layer, Order) = (
-            dialogue,
-            onFinish,
-            Layer.Front,
-            onFinish == null ? Orders.Dialogue : Orders.DialogueOverScreens
-        );
+        this.dialogue = dialogue;
+        finished = onFinish;
+        Layer = Layer.Front;
+        Order = onFinish == null ? Orders.Dialogue : Orders.DialogueOverScreens;
         var town = MainCanvas.instance!.topView;
         Place = town.Place;
-        var (across, left) = (town.Place.Width - 2 * Margin, Window + 52);
+        var across = town.Place.Width - 2 * Margin;
+        var left = Window + 52;
         Children =
         [
             board = new Parchment("DialogueArea", ClickNext)
@@ -95,8 +94,22 @@ public sealed partial class DialogueScreenManager
             new Animator
             {
                 Unscaled = true,
-                ["Show"] = new(0.35f, t => (board.Opacity, board.Shift) = (Math.Min(1, 3 * t), new(0, -60 * (1 - Ease.Back(t))))),
-                ["Hide"] = new(Leaving, t => (board.Opacity, board.Shift) = (1 - Ease.Out(t), new(0, -40 * Ease.In(t)))),
+                ["Show"] = new(
+                    0.35f,
+                    t =>
+                    {
+                        board.Opacity = Math.Min(1, 3 * t);
+                        board.Shift = new(0, -60 * (1 - Ease.Back(t)));
+                    }
+                ),
+                ["Hide"] = new(
+                    Leaving,
+                    t =>
+                    {
+                        board.Opacity = 1 - Ease.Out(t);
+                        board.Shift = new(0, -40 * Ease.In(t));
+                    }
+                ),
             }
         );
     }
@@ -108,8 +121,10 @@ public sealed partial class DialogueScreenManager
     {
         nextIndicator.Active = false;
         typewritter.Wipe();
-        (titleText.Key, questText.Key) = ($"Dialogues/{Line.title}", $"Dialogues/{Line.questTitle}");
-        (characterImage.Who, backgroundImage.Picture) = (Line.characterPath, $"Images/HistoryContent/{Line.backgroundPath}");
+        titleText.Key = $"Dialogues/{Line.title}";
+        questText.Key = $"Dialogues/{Line.questTitle}";
+        characterImage.Who = Line.characterPath;
+        backgroundImage.Picture = $"Images/HistoryContent/{Line.backgroundPath}";
     }
 }
 
@@ -119,7 +134,11 @@ sealed class Parchment : Image
     readonly Action tapped;
 
     public Parchment(string name, Action tapped)
-        : base(name, "Kit/panel") => (this.tapped, Catches) = (tapped, true);
+        : base(name, "Kit/panel")
+    {
+        this.tapped = tapped;
+        Catches = true;
+    }
 
     protected override void OnReleased(bool inside)
     {
@@ -136,7 +155,8 @@ sealed class Candidate : Button
     public Candidate(string name, string who, Action chosen)
         : base(name, "Kit/card-unknown")
     {
-        (Pressed, Travel) = (chosen, 4);
+        Pressed = chosen;
+        Travel = 4;
         Children =
         [
             figure = new Figure("Figure", who)

@@ -33,7 +33,8 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
 
     protected override void OnCreated()
     {
-        (Battle.Talking, Story.currentDialogue) = (true, DialogueTable.IsStory(dialogue) ? dialogue.name : "");
+        Battle.Talking = true;
+        Story.currentDialogue = DialogueTable.IsStory(dialogue) ? dialogue.name : "";
         Move("Show");
         Build();
         if (Line.advanced is { genderEditor: true })
@@ -111,7 +112,10 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
 
     void Hide()
     {
-        (closing, Touchable, Battle.Talking, Story.currentDialogue) = (true, false, false, "");
+        closing = true;
+        Touchable = false;
+        Battle.Talking = false;
+        Story.currentDialogue = "";
         Hub.Calls.Sound(Sfx.Popup);
         Move("Hide");
         After(World.Current.Real, Leaving, Destroy);

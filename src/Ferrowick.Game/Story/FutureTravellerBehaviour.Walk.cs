@@ -10,7 +10,8 @@ public sealed partial class FutureTravellerBehaviour
     IEnumerator<Wait> Comming(TravellerController traveller)
     {
         Sound("time_machine_alert");
-        var (clock, beep) = (World.Current.Game, World.Current.Game.Now + Beep);
+        var clock = World.Current.Game;
+        var beep = World.Current.Game.Now + Beep;
         bool Alive()
         {
             if (traveller.Destroyed)

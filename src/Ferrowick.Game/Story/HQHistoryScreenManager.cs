@@ -38,7 +38,8 @@ public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
     {
         // Each has his own place and his own trouble
         var number = Math.Max(0, Array.FindIndex(HeroTable.Rows, row => row.Key == hero.name));
-        var (who, place) = (hero.name, places[number % places.Length]);
+        var who = hero.name;
+        var place = places[number % places.Length];
         var foe = BattleEnemyPerDay.Rows[number * 2 % 40].Image;
         ComicPanel[] panels =
         [

@@ -25,7 +25,10 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     public HQScreenManager()
         : base("HQScreen")
     {
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.IntroComic, true);
+        Place = Place.Fill;
+        Layer = Layer.Front;
+        Order = Orders.IntroComic;
+        Catches = true;
         var wide = MainCanvas.Wide;
         (float X, float Y, float Width, float Height)[] grid = wide
             ? [(0, 0, 612, 466), (634, 0, 612, 466), (1268, 0, 612, 466), (0, 486, 929, 466), (951, 486, 929, 466)]
@@ -79,7 +82,8 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     {
         World.Current.Device.Preferences.Set(Seen, 1);
         World.Current.Device.Preferences.Save(); // closed in the middle of it, it has been seen all the same
-        (Hub.ComicShown, Videos.Forbidden) = (true, true);
+        Hub.ComicShown = true;
+        Videos.Forbidden = true;
     }
 
     protected override void OnFirstFrame()
@@ -88,7 +92,11 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         source.Play(Music, Loudness, fadeStart: true);
     }
 
-    protected override void OnDestroyed() => (Hub.ComicShown, Videos.Forbidden) = (false, false);
+    protected override void OnDestroyed()
+    {
+        Hub.ComicShown = false;
+        Videos.Forbidden = false;
+    }
 
     protected override void OnFrame()
     {

@@ -69,12 +69,19 @@ public sealed class QuestBar : SceneObject
         if (!face.Active)
             return;
         if (quest != shown)
-            (shown, questNameText.Key, swelling) = (quest, $"Dialogues/{quest!.questName}", 1);
+        {
+            shown = quest;
+            questNameText.Key = $"Dialogues/{quest!.questName}";
+            swelling = 1;
+        }
         questNameText.Place = questNameText.Place with { Width = Across - (completeTaskButton.Active ? 240 : 104) };
         questSlider.Place = questSlider.Place with { Width = questNameText.Place.Width };
         var part = (float)BigInteger.Min(Reached, Goal!.value) / Goal.value;
         if (part != questSlider.Value)
-            (questSlider.Value, swelling) = (part, Math.Max(swelling, 0.5f));
+        {
+            questSlider.Value = part;
+            swelling = Math.Max(swelling, 0.5f);
+        }
         if (swelling <= 0)
             return;
         swelling = Math.Max(0, swelling - 3 * World.Current.Real.Delta);

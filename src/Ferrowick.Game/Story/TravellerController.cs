@@ -17,7 +17,9 @@ public sealed class TravellerController : Button
     public TravellerController()
         : base("Traveller")
     {
-        (Travel, Pressed, Opacity) = (0, TouchTraveller, 0);
+        Travel = 0;
+        Pressed = TouchTraveller;
+        Opacity = 0;
         Place = new(0, ListRow.RowHeight - Tall - 10, Across, Tall);
         Children = [pivot = new Figure("Pivot", "Time traveller") { Place = new(-30, -20, Across + 60, Tall + 20), Canvas = 132 }];
     }
@@ -52,7 +54,8 @@ public sealed class TravellerController : Button
     void Head(float x)
     {
         goal = x;
-        (pivot.Mirrored, pivot.Rest) = (goal < at, "walk");
+        pivot.Mirrored = goal < at;
+        pivot.Rest = "walk";
     }
 
     /// <summary>Goes on for so long. Answers false once he is there.</summary>
@@ -69,7 +72,8 @@ public sealed class TravellerController : Button
     public void Vanish()
     {
         Flash();
-        (Touchable, pivot.Active) = (false, false);
+        Touchable = false;
+        pivot.Active = false;
     }
 
     /// <summary>A small head on the tab of his list tells where he is.</summary>

@@ -11,8 +11,10 @@ public sealed partial class TravellerScreenManager
     TravellerScreenManager(TravellerDialog dialog, TravellerController? controller)
         : base("TravellerScreenManager", dialog.title, Across, dialog.rewardIcon.Length > 0 ? 700 : 556)
     {
-        (reference, controlleReference) = (dialog, controller);
-        var (left, words) = (Margin + Him + 24, Inner - Him - 24);
+        reference = dialog;
+        controlleReference = controller;
+        var left = Margin + Him + 24;
+        var words = Inner - Him - 24;
         var told = dialog.largeDescription.Length > 0;
         Content =
         [

@@ -24,8 +24,12 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
             StopTypewriter();
             return;
         }
-        (this.typed, this.voice) = (typed, AudioManager.instance?.GetVoice(voice));
-        (Typed, shown, wait, writing) = (key, 0, 0, true);
+        this.typed = typed;
+        this.voice = AudioManager.instance?.GetVoice(voice);
+        Typed = key;
+        shown = 0;
+        wait = 0;
+        writing = true;
         Show();
     }
 
@@ -36,12 +40,19 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     {
         if (!writing)
             return;
-        (shown, writing) = (fullText.Length, false);
+        shown = fullText.Length;
+        writing = false;
         Show();
         typed?.Invoke();
     }
 
-    public void Wipe() => (Typed, fullText, Value, writing) = ("", "", "", false);
+    public void Wipe()
+    {
+        Typed = "";
+        fullText = "";
+        Value = "";
+        writing = false;
+    }
 
     // The player's time: people also talk while the game stands still.
     protected override void OnFrame()
@@ -66,7 +77,8 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     /// <summary>What is not typed yet is there already, without a colour.</summary>
     void Show()
     {
-        (fullText, language) = (World.Current.Texts[Typed], World.Current.Texts.Version);
+        fullText = World.Current.Texts[Typed];
+        language = World.Current.Texts.Version;
         if (!writing)
             shown = fullText.Length;
         shown = Math.Min(shown, fullText.Length);

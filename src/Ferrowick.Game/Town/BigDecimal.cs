@@ -6,7 +6,11 @@ public readonly record struct BigDecimal
     readonly BigInteger _unscaledValue;
     readonly int _scale;
 
-    BigDecimal(BigInteger unscaledValue, int scale) => (_unscaledValue, _scale) = (unscaledValue, scale);
+    BigDecimal(BigInteger unscaledValue, int scale)
+    {
+        _unscaledValue = unscaledValue;
+        _scale = scale;
+    }
 
     public static implicit operator BigDecimal(BigInteger whole) => new(whole, 0);
 

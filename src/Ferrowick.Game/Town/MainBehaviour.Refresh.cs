@@ -33,20 +33,28 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>The counter stops running and shows all there is.</summary>
-    public void CountAtOnce() => (count, lastTap) = ((rubiesCount, rubiesCount, -1), 0);
+    public void CountAtOnce()
+    {
+        count = (rubiesCount, rubiesCount, -1);
+        lastTap = 0;
+    }
 
     void CountRubies(BigInteger? tap)
     {
-        var (now, rubies) = (World.Current.Game.Now, rubiesCount);
+        var now = World.Current.Game.Now;
+        var rubies = rubiesCount;
         var running = now - count.Since < 1;
         if (tap > 10)
             lastTap = tap.Value; // the next run starts lower by a tap, so that it is seen
-        if (rubies > rubyLimit || tap != null && !running)
+        if (rubies > rubyLimit || (tap != null && !running))
             count = (rubies, rubies, -1);
         else if (tap is { } more)
             count = (count.From + more, rubies, count.Since); // seen at once, on top of what still runs
         else
-            (count, lastTap) = ((displayedCookieCount - lastTap, rubies, now), 0);
+        {
+            count = (displayedCookieCount - lastTap, rubies, now);
+            lastTap = 0;
+        }
     }
 
     // Offers

@@ -82,7 +82,8 @@ public sealed partial class MainBehaviour
 
     public void AddUpgrade(Upgrade upgrade, bool recalculate)
     {
-        (upgrade.Bought, upgrade.Offered) = (true, false);
+        upgrade.Bought = true;
+        upgrade.Offered = false;
         upgradesOnOffer.Remove(upgrade);
         allBuyedUpgrades.Add(upgrade);
         Apply(upgrade.upgradeEffect);
@@ -129,7 +130,10 @@ public sealed partial class MainBehaviour
     public void LoseUpgrades()
     {
         foreach (var upgrade in upgradesOnOffer.Concat(allBuyedUpgrades))
-            (upgrade.Offered, upgrade.Bought) = (false, false);
+        {
+            upgrade.Offered = false;
+            upgrade.Bought = false;
+        }
         upgradesOnOffer.Clear();
         allBuyedUpgrades.Clear();
     }

@@ -110,7 +110,7 @@ public class MakingTests
         foreach (var e in tuned)
         {
             var place = $"{song.Order[(int)(e.Start / song.Steps)]} step {e.Start % song.Steps + 1}: {e.Player}";
-            var onBeat = e.Steps >= song.Steps / 2 || e.Steps >= 2 && e.Start % (song.Steps / 2) == 0;
+            var onBeat = e.Steps >= song.Steps / 2 || (e.Steps >= 2 && e.Start % (song.Steps / 2) == 0);
             if (onBeat && !Song.ChordTones(e.Chord).Any(t => (e.Key - t) % 12 == 0))
                 yield return $"{place} is not in {e.Chord}";
             foreach (var other in tuned.Where(o => o.Key > e.Key && o.Start < e.Start + e.Steps && e.Start < o.Start + o.Steps))

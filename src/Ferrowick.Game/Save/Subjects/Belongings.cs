@@ -8,25 +8,27 @@ public sealed partial class SaveFile
         unlockedSkills = Hub.unlockedSkills;
         watchedAds = Hub.watchedAds;
         removeAds = Videos.RemoveAds;
-        (waitingRewards, buyiedCpRewards) = (Hub.OwedRewards, Hub.BuyiedCpRewards);
-        (claimedGrowthRewards, claimedGrowthRewardsForest, claimedGrowthRewardsSnow) = (
-            Hub.claimedGrowthRewards,
-            Hub.claimedGrowthRewardsForest,
-            Hub.claimedGrowthRewardsSnow
-        );
+        waitingRewards = Hub.OwedRewards;
+        buyiedCpRewards = Hub.BuyiedCpRewards;
+        claimedGrowthRewards = Hub.claimedGrowthRewards;
+        claimedGrowthRewardsForest = Hub.claimedGrowthRewardsForest;
+        claimedGrowthRewardsSnow = Hub.claimedGrowthRewardsSnow;
         TakeChests();
 
         allEfectiveItems = Hub.allPlayerEffectiveItems;
         allUnlockedEfectiveItems = Hub.allUnlockedEfectiveItems;
-        (mountName, mountEvolves) = (Hub.MountId, Hub.mountEvolves);
-        (wingId, wingEvolves, buyedWings) = (Hub.WingId, Hub.wingEvolves, Hub.buyedWings);
-        (checkNewMountAlert, checkNewWingAlert, checkNewMountShopAlert) = (
-            Hub.CheckNewMountAlert,
-            Hub.CheckNewWingAlert,
-            Hub.CheckNewMountShopAlert
-        );
+        mountName = Hub.MountId;
+        mountEvolves = Hub.mountEvolves;
+        wingId = Hub.WingId;
+        wingEvolves = Hub.wingEvolves;
+        buyedWings = Hub.buyedWings;
+        checkNewMountAlert = Hub.CheckNewMountAlert;
+        checkNewWingAlert = Hub.CheckNewWingAlert;
+        checkNewMountShopAlert = Hub.CheckNewMountShopAlert;
 
-        (unlockPetSlot3, unlockPetSlot4, unlockPetSlot5) = (Hub.unlockPetSlot3, Hub.unlockPetSlot4, Hub.unlockPetSlot5);
+        unlockPetSlot3 = Hub.unlockPetSlot3;
+        unlockPetSlot4 = Hub.unlockPetSlot4;
+        unlockPetSlot5 = Hub.unlockPetSlot5;
         globalOrderAcess = Hub.globalOrderAcess;
     }
 
@@ -35,27 +37,29 @@ public sealed partial class SaveFile
         Hub.RestoreSkills(unlockedSkills, Math.Max(0, (float)(World.Current.Device.Now() - lastSimulate).TotalSeconds));
         Hub.watchedAds = watchedAds;
         Videos.RemoveAds = removeAds;
-        (Hub.waitingRewards, Hub.BuyiedCpRewards) = (waitingRewards, buyiedCpRewards);
-        (Hub.claimedGrowthRewards, Hub.claimedGrowthRewardsForest, Hub.claimedGrowthRewardsSnow) = (
-            claimedGrowthRewards,
-            claimedGrowthRewardsForest,
-            claimedGrowthRewardsSnow
-        );
+        Hub.waitingRewards = waitingRewards;
+        Hub.BuyiedCpRewards = buyiedCpRewards;
+        Hub.claimedGrowthRewards = claimedGrowthRewards;
+        Hub.claimedGrowthRewardsForest = claimedGrowthRewardsForest;
+        Hub.claimedGrowthRewardsSnow = claimedGrowthRewardsSnow;
         GiveChests();
 
         Hub.allPlayerEffectiveItems = allEfectiveItems;
         Hub.allUnlockedEfectiveItems = allUnlockedEfectiveItems;
-        (Hub.MountId, Hub.mountEvolves) = (mountName, mountEvolves);
-        (Hub.WingId, Hub.wingEvolves, Hub.buyedWings) = (wingId, wingEvolves ?? [], buyedWings);
+        Hub.MountId = mountName;
+        Hub.mountEvolves = mountEvolves;
+        Hub.WingId = wingId;
+        Hub.wingEvolves = wingEvolves ?? [];
+        Hub.buyedWings = buyedWings;
         foreach (var wing in buyedWings)
             Hub.OwnWing(wing);
-        (Hub.CheckNewMountAlert, Hub.CheckNewWingAlert, Hub.CheckNewMountShopAlert) = (
-            checkNewMountAlert,
-            checkNewWingAlert,
-            checkNewMountShopAlert
-        );
+        Hub.CheckNewMountAlert = checkNewMountAlert;
+        Hub.CheckNewWingAlert = checkNewWingAlert;
+        Hub.CheckNewMountShopAlert = checkNewMountShopAlert;
 
-        (Hub.unlockPetSlot3, Hub.unlockPetSlot4, Hub.unlockPetSlot5) = (unlockPetSlot3, unlockPetSlot4, unlockPetSlot5);
+        Hub.unlockPetSlot3 = unlockPetSlot3;
+        Hub.unlockPetSlot4 = unlockPetSlot4;
+        Hub.unlockPetSlot5 = unlockPetSlot5;
         Hub.globalOrderAcess = globalOrderAcess;
         Hub.RecalculatEffectiveAttrs();
     }

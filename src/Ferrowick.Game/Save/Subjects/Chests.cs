@@ -5,29 +5,29 @@ public sealed partial class SaveFile
 {
     void TakeChests()
     {
-        (sharedWithFriend, sharedWithFriendTwo) = (Hub.sharedWithFriend, Hub.sharedWithFriendTwo);
-        (totalNormalChestsOpened, totalRareChestsOpened, totalLegendaryChestsOpened) = (
-            Hub.totalNormalChestsOpened,
-            Hub.totalRareChestsOpened,
-            Hub.totalLegendaryChestsOpened
-        );
+        sharedWithFriend = Hub.sharedWithFriend;
+        sharedWithFriendTwo = Hub.sharedWithFriendTwo;
+        totalNormalChestsOpened = Hub.totalNormalChestsOpened;
+        totalRareChestsOpened = Hub.totalRareChestsOpened;
+        totalLegendaryChestsOpened = Hub.totalLegendaryChestsOpened;
         totalRareChestsOpenedWithoutSuperRare = Hub.totalRareChestsOpenedWithoutSuperRare;
         totalLegendaryChestsOpenedWithoutUltraRare = Hub.totalLegendaryChestsOpenedWithoutUltraRare;
         totalLegendaryChestsOpenedWithoutLegendary = Hub.totalLegendaryChestsOpenedWithoutLegendary;
-        (legendaryGuarenteedZone, showClickSeeHeroRate) = (Hub.GuaranteedLegendaryZone, Hub.showClickSeeHeroRate);
+        legendaryGuarenteedZone = Hub.GuaranteedLegendaryZone;
+        showClickSeeHeroRate = Hub.showClickSeeHeroRate;
     }
 
     void GiveChests()
     {
-        (Hub.sharedWithFriend, Hub.sharedWithFriendTwo) = (sharedWithFriend, sharedWithFriendTwo);
-        (Hub.totalNormalChestsOpened, Hub.totalRareChestsOpened, Hub.totalLegendaryChestsOpened) = (
-            totalNormalChestsOpened,
-            totalRareChestsOpened,
-            totalLegendaryChestsOpened
-        );
+        Hub.sharedWithFriend = sharedWithFriend;
+        Hub.sharedWithFriendTwo = sharedWithFriendTwo;
+        Hub.totalNormalChestsOpened = totalNormalChestsOpened;
+        Hub.totalRareChestsOpened = totalRareChestsOpened;
+        Hub.totalLegendaryChestsOpened = totalLegendaryChestsOpened;
         Hub.totalRareChestsOpenedWithoutSuperRare = totalRareChestsOpenedWithoutSuperRare;
         Hub.totalLegendaryChestsOpenedWithoutUltraRare = totalLegendaryChestsOpenedWithoutUltraRare;
         Hub.totalLegendaryChestsOpenedWithoutLegendary = totalLegendaryChestsOpenedWithoutLegendary;
-        (Hub.GuaranteedLegendaryZone, Hub.showClickSeeHeroRate) = (legendaryGuarenteedZone, showClickSeeHeroRate);
+        Hub.GuaranteedLegendaryZone = legendaryGuarenteedZone;
+        Hub.showClickSeeHeroRate = showClickSeeHeroRate;
     }
 }

@@ -5,18 +5,26 @@ public sealed partial class SaveFile
 {
     void TakeLooks()
     {
-        (playerName, alreadyChooseName) = (Hub.playerName, Hub.alreadyChooseName);
+        playerName = Hub.playerName;
+        alreadyChooseName = Hub.alreadyChooseName;
         trueGenre = $"{Hub.genre}";
-        (buyedHairs, buyedHairColors, buyedBodyColor) = (Hub.BuyedHairs, Hub.BuyedHairColors, Hub.BuyedBodyColor);
-        (buyedArmors, buyedWeapons) = (Hub.allBuyedArmors, Hub.allBuyedWeapons);
-        (bordas, titles, backgrounds) = (Hub.bordas, Hub.titles, Hub.backgrounds);
+        buyedHairs = Hub.BuyedHairs;
+        buyedHairColors = Hub.BuyedHairColors;
+        buyedBodyColor = Hub.BuyedBodyColor;
+        buyedArmors = Hub.allBuyedArmors;
+        buyedWeapons = Hub.allBuyedWeapons;
+        bordas = Hub.bordas;
+        titles = Hub.titles;
+        backgrounds = Hub.backgrounds;
 
         hair = Owned(LookTables.hairs, Hub.hair);
         hair_color = Owned(LookTables.hairColors, Hub.hair_color);
         skin_color = Owned(LookTables.bodyColor, Hub.skin_color);
         armor = Owned(LookTables.allArmors, Hub.armor);
         weapon = Owned(LookTables.weapons, Hub.weapon);
-        (applyLook, wing, evolution_id) = (Hub.applyLook, Hub.wing, Hub.evolution_id);
+        applyLook = Hub.applyLook;
+        wing = Hub.wing;
+        evolution_id = Hub.evolution_id;
         borda = Hub.bordas.Contains(Hub.borda) ? Hub.borda : "";
         title = Hub.titles.Contains(Hub.title) ? Hub.title : "";
         background = Hub.background;
@@ -26,19 +34,28 @@ public sealed partial class SaveFile
 
     void GiveLooks()
     {
-        (Hub.playerName, Hub.alreadyChooseName) = (playerName, alreadyChooseName);
+        Hub.playerName = playerName;
+        Hub.alreadyChooseName = alreadyChooseName;
         Hub.genre = trueGenre == "1" ? 1 : 0;
-        (Hub.BuyedHairs, Hub.BuyedHairColors, Hub.BuyedBodyColor) = (buyedHairs, buyedHairColors, buyedBodyColor);
-        (Hub.allBuyedArmors, Hub.allBuyedWeapons) = (buyedArmors, buyedWeapons);
-        (Hub.bordas, Hub.titles, Hub.backgrounds) = (bordas, titles, backgrounds);
+        Hub.BuyedHairs = buyedHairs;
+        Hub.BuyedHairColors = buyedHairColors;
+        Hub.BuyedBodyColor = buyedBodyColor;
+        Hub.allBuyedArmors = buyedArmors;
+        Hub.allBuyedWeapons = buyedWeapons;
+        Hub.bordas = bordas;
+        Hub.titles = titles;
+        Hub.backgrounds = backgrounds;
 
         Hub.hair = Known(LookTables.hairs, hair);
         Hub.hair_color = Known(LookTables.hairColors, hair_color);
         Hub.skin_color = Known(LookTables.bodyColor, skin_color);
         Hub.armor = Math.Clamp(armor, -1, LookTables.allArmors.Length - 1);
         Hub.weapon = Math.Clamp(weapon, -1, LookTables.weapons.Length - 1);
-        (Hub.applyLook, Hub.evolution_id) = (applyLook, Math.Clamp(evolution_id, 0, LookTables.playerEvolutions.Length - 1));
-        (Hub.borda, Hub.title, Hub.background) = (borda, title, background);
+        Hub.applyLook = applyLook;
+        Hub.evolution_id = Math.Clamp(evolution_id, 0, LookTables.playerEvolutions.Length - 1);
+        Hub.borda = borda;
+        Hub.title = title;
+        Hub.background = background;
 
         static int Known(Cosmetic[] looks, int chosen) => chosen >= 0 && chosen < looks.Length ? chosen : 0;
     }

@@ -28,20 +28,16 @@ public sealed partial class SaveFile
     void TakeOffers()
     {
         EachOffer((string id, ref DateTime ends) => ends = Hub.offerEnds.GetValueOrDefault(id));
-        (stolenTreasure1SecondTry, darkTreasure1SecondTry, darkTreasure2SecondTry) = (
-            Hub.stolenTreasure1SecondTry,
-            Hub.darkTreasure1SecondTry,
-            Hub.darkTreasure2SecondTry
-        );
+        stolenTreasure1SecondTry = Hub.stolenTreasure1SecondTry;
+        darkTreasure1SecondTry = Hub.darkTreasure1SecondTry;
+        darkTreasure2SecondTry = Hub.darkTreasure2SecondTry;
     }
 
     void GiveOffers()
     {
         EachOffer((string id, ref DateTime ends) => Hub.offerEnds[id] = ends);
-        (Hub.stolenTreasure1SecondTry, Hub.darkTreasure1SecondTry, Hub.darkTreasure2SecondTry) = (
-            stolenTreasure1SecondTry,
-            darkTreasure1SecondTry,
-            darkTreasure2SecondTry
-        );
+        Hub.stolenTreasure1SecondTry = stolenTreasure1SecondTry;
+        Hub.darkTreasure1SecondTry = darkTreasure1SecondTry;
+        Hub.darkTreasure2SecondTry = darkTreasure2SecondTry;
     }
 }

@@ -5,14 +5,20 @@ public sealed partial class SaveFile
 {
     void TakePacks()
     {
-        (allBuyedIap, buyiedPacks, resetableSeasonIaps) = (Hub.allBuyedIaps, Hub.buyiedPacks, Hub.allBuyedResetableIaps);
-        (iapExp, iapLevel) = (Packs.IapExp, Packs.IapLevel);
+        allBuyedIap = Hub.allBuyedIaps;
+        buyiedPacks = Hub.buyiedPacks;
+        resetableSeasonIaps = Hub.allBuyedResetableIaps;
+        iapExp = Packs.IapExp;
+        iapLevel = Packs.IapLevel;
     }
 
     void GivePacks()
     {
-        (Hub.allBuyedIaps, Hub.buyiedPacks, Hub.allBuyedResetableIaps) = (allBuyedIap, buyiedPacks, resetableSeasonIaps);
-        (Packs.IapExp, Packs.IapLevel) = (iapExp, iapLevel);
+        Hub.allBuyedIaps = allBuyedIap;
+        Hub.buyiedPacks = buyiedPacks;
+        Hub.allBuyedResetableIaps = resetableSeasonIaps;
+        Packs.IapExp = iapExp;
+        Packs.IapLevel = iapLevel;
         if (iapExp == 0)
             foreach (var iap in allBuyedIap)
                 Packs.AddIap(iap.iapName, showLayout: false); // older builds kept only the packs

@@ -13,11 +13,9 @@ public sealed partial class SaveFile
         checkNewSkillAlert = Hub.CheckNewSkillAlert;
         videosToWinEgg = Hub.videosToWinEgg;
         buyFirstIncubator = Hub.buyFirstIncubator;
-        (totalOpenedDevilEggs, totalOpenedAngelicEggs, totalOpenedPrimordialEggs) = (
-            Hub.totalOpenDevilEggs,
-            Hub.totalOpenAngelicEggs,
-            Hub.totalOpenPrimordialEggs
-        );
+        totalOpenedDevilEggs = Hub.totalOpenDevilEggs;
+        totalOpenedAngelicEggs = Hub.totalOpenAngelicEggs;
+        totalOpenedPrimordialEggs = Hub.totalOpenPrimordialEggs;
     }
 
     void GivePets()
@@ -30,10 +28,8 @@ public sealed partial class SaveFile
         Hub.CheckNewSkillAlert = checkNewSkillAlert;
         Hub.videosToWinEgg = videosToWinEgg;
         Hub.buyFirstIncubator = buyFirstIncubator;
-        (Hub.totalOpenDevilEggs, Hub.totalOpenAngelicEggs, Hub.totalOpenPrimordialEggs) = (
-            totalOpenedDevilEggs,
-            totalOpenedAngelicEggs,
-            totalOpenedPrimordialEggs
-        );
+        Hub.totalOpenDevilEggs = totalOpenedDevilEggs;
+        Hub.totalOpenAngelicEggs = totalOpenedAngelicEggs;
+        Hub.totalOpenPrimordialEggs = totalOpenedPrimordialEggs;
     }
 }

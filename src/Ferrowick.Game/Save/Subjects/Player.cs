@@ -6,7 +6,9 @@ public sealed partial class SaveFile
     void TakePlayer()
     {
         language = Hub.language;
-        (sfxState, bgmState, effectsState) = (Hub.sfxState, Hub.bgmState, Hub.effectsState);
+        sfxState = Hub.sfxState;
+        bgmState = Hub.bgmState;
+        effectsState = Hub.effectsState;
         buyMultiplier = Hub.buyMultiplier;
         findCalcinha = Hub.findCalcinha;
         travellerItems = Hub.itemsCount;
@@ -15,7 +17,9 @@ public sealed partial class SaveFile
     void GivePlayer()
     {
         Hub.language = language;
-        (Hub.sfxState, Hub.bgmState, Hub.effectsState) = (sfxState, bgmState, effectsState);
+        Hub.sfxState = sfxState;
+        Hub.bgmState = bgmState;
+        Hub.effectsState = effectsState;
         Hub.buyMultiplier = 1; // a hundred levels at one press must be asked for anew
         Hub.findCalcinha = findCalcinha;
         Hub.itemsCount = travellerItems;

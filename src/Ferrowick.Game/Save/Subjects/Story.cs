@@ -6,14 +6,18 @@ public sealed partial class SaveFile
     void TakeStory()
     {
         genre = Hub.belovedGenre;
-        (finishedDialogues, finishedQuests, activeQuests) = (Story.finishedDialogues, Story.finishedQuests, Story.activeQuests);
+        finishedDialogues = Story.finishedDialogues;
+        finishedQuests = Story.finishedQuests;
+        activeQuests = Story.activeQuests;
         currentDialogue = Story.currentDialogue;
     }
 
     void GiveStory()
     {
         Hub.belovedGenre = genre;
-        (Story.finishedDialogues, Story.finishedQuests, Story.activeQuests) = (finishedDialogues, finishedQuests, activeQuests);
+        Story.finishedDialogues = finishedDialogues;
+        Story.finishedQuests = finishedQuests;
+        Story.activeQuests = activeQuests;
         Story.currentDialogue = currentDialogue;
     }
 }

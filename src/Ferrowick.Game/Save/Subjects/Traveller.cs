@@ -7,16 +7,22 @@ public sealed partial class SaveFile
 
     void TakeTraveller()
     {
-        (unlockTraveller, doubleTraveller) = (Hub.unlockTraveller, Hub.DoubleTraveller);
-        (unlockedTravellers, appearedTravellers) = ([.. Visits.unlockeds], [.. Visits.appeareds]);
-        (travellerMeetsCount, currentTravellerSpawnTime) = (Visits.travellerMeetsCount, Visits.currentTimeToSpawnTraveller);
+        unlockTraveller = Hub.unlockTraveller;
+        doubleTraveller = Hub.DoubleTraveller;
+        unlockedTravellers = [.. Visits.unlockeds];
+        appearedTravellers = [.. Visits.appeareds];
+        travellerMeetsCount = Visits.travellerMeetsCount;
+        currentTravellerSpawnTime = Visits.currentTimeToSpawnTraveller;
     }
 
     void GiveTraveller()
     {
-        (Hub.unlockTraveller, Hub.DoubleTraveller) = (unlockTraveller, doubleTraveller);
-        (Visits.unlockeds, Visits.appeareds) = ([.. unlockedTravellers], [.. appearedTravellers]);
-        (Visits.travellerMeetsCount, Visits.currentTimeToSpawnTraveller) = (travellerMeetsCount, currentTravellerSpawnTime);
+        Hub.unlockTraveller = unlockTraveller;
+        Hub.DoubleTraveller = doubleTraveller;
+        Visits.unlockeds = [.. unlockedTravellers];
+        Visits.appeareds = [.. appearedTravellers];
+        Visits.travellerMeetsCount = travellerMeetsCount;
+        Visits.currentTimeToSpawnTraveller = currentTravellerSpawnTime;
         foreach (var visit in TravellerTable.Rows)
             if (visit.giftIcon.Length > 0 && Visits.appeareds.Contains(visit.tag))
                 Hub.itemsCount[visit.giftIcon] = 1;

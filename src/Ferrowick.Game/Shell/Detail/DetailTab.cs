@@ -10,7 +10,8 @@ public sealed class DetailTab : Button
     public DetailTab(string key, string icon, float width, float height, Action? pressed = null)
         : base("Tab" + key)
     {
-        (Travel, Pressed) = (0, pressed);
+        Travel = 0;
+        Pressed = pressed;
         var small = width < 240;
         Children =
         [
@@ -42,6 +43,10 @@ public sealed class DetailTab : Button
 
     public bool Chosen
     {
-        set => (away.Active, here.Active) = (!value, value);
+        set
+        {
+            away.Active = !value;
+            here.Active = value;
+        }
     }
 }

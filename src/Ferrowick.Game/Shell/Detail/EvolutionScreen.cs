@@ -82,7 +82,8 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
     protected override void OnCreated()
     {
         base.OnCreated();
-        (opened, World.Current.TimeScale) = (World.Current.Real.Now, 0);
+        opened = World.Current.Real.Now;
+        World.Current.TimeScale = 0;
     }
 
     protected override void OnDestroyed() => World.Current.TimeScale = 1 + Hub.PotionValue("pocao_asa");
@@ -109,7 +110,10 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
     void ComeOut()
     {
         changed = true;
-        (curEvo.Active, nextEvo.Active, evolingText.Active, finishText.Active) = (false, true, false, true);
+        curEvo.Active = false;
+        nextEvo.Active = true;
+        evolingText.Active = false;
+        finishText.Active = true;
         Hub.Calls.Sound("evolucaoContruco");
         MainCanvas.instance!.Explosion(nextEvo, "Icons/star", 20);
     }

@@ -143,20 +143,19 @@ public sealed class ItemArea : SceneObject
             facts[i].Value = values[i];
         for (var i = 0; i < stars.Length; i++)
             stars[i].Picture = item.Stars > i ? "Icons/star" : "Icons/star-empty";
-        var (have, need, full) = (Hub.Fragments(item.rarity), MainBehaviour.FragmentToEvolve(item.rarity), item.Stars >= stars.Length);
+        var have = Hub.Fragments(item.rarity);
+        var need = MainBehaviour.FragmentToEvolve(item.rarity);
+        var full = item.Stars >= stars.Length;
         fragment.Picture = item.rarity.Fragment();
-        (fragments.Max, fragments.Value, fragmentText.Value) = (
-            Math.Max(1, need),
-            full ? Math.Max(1, need) : have,
-            full ? World.Current.Texts["max"] : $"{have} / {need}"
-        );
-        (evolveButton.Face, evolveButton.label.Key, evolveButton.Interactable) = (
+        fragments.Max = Math.Max(1, need);
+        fragments.Value = full ? Math.Max(1, need) : have;
+        fragmentText.Value = full ? World.Current.Texts["max"] : $"{have} / {need}";
+        evolveButton.Face =
             full ? "gold"
             : item.CanEvolve() ? "green"
-            : "grey",
-            full ? "max" : "evolve",
-            !full
-        );
+            : "grey";
+        evolveButton.label.Key = full ? "max" : "evolve";
+        evolveButton.Interactable = !full;
     }
 
     public static string Percent(EffectiveItem item, Attr attr) => $"{item.GetAttr(attr) * 100:0.##}%";

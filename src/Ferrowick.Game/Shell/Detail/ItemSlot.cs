@@ -12,7 +12,9 @@ public sealed class ItemSlot : Button
     public ItemSlot(EffectiveItem? item, ItemType kind, float width, float height)
         : base(item?.name ?? "none", "Kit/cell")
     {
-        (reference, this.kind, Travel) = (item, kind, 4);
+        reference = item;
+        this.kind = kind;
+        Travel = 4;
         var size = Math.Min(width - 16, height - 46);
         var star = Math.Min(34, width * 0.18f);
         Children =

@@ -89,7 +89,8 @@ public sealed class SkillArea : SceneObject
                 : "Kit/cell";
         }
         var known = selectedSkill is { } skill && Awake(skill) ? skill : null;
-        (chosenIcon.Picture, chosenIcon.Grey) = (known?.attrIconPath ?? Asleep, known == null);
+        chosenIcon.Picture = known?.attrIconPath ?? Asleep;
+        chosenIcon.Grey = known == null;
         upgradeName.Key = "PVPPets/" + (known?.attrName ?? "none_skill_selected_name");
         description.Key = "PVPPets/" + (known?.attrDesc ?? "none_skill_selected");
     }

@@ -42,7 +42,8 @@ public sealed partial class StatsScreen
             }
         )
     {
-        (this.building, this.hero) = (building, hero);
+        this.building = building;
+        this.hero = hero;
         var own = hero?.name == "player";
         var grows = hero == null || own; // by levels, not by stars
         var words = High + 24;
@@ -191,7 +192,9 @@ public sealed partial class StatsScreen
     /// <summary>Numbers with their icons side by side on the parchment's inner sheet, each with its share of the width.</summary>
     Text[] Facts(float y, params (string Icon, int Share)[] kinds)
     {
-        var (x, share, info) = (0f, (Left + Gap) / kinds.Sum(kind => kind.Share), board.Find("Info")!);
+        var x = 0f;
+        var share = (Left + Gap) / kinds.Sum(kind => kind.Share);
+        var info = board.Find("Info")!;
         return
         [
             .. kinds.Select(kind =>

@@ -98,7 +98,8 @@ public sealed partial class StatsScreen
         }
         finally
         {
-            (evolving, seen) = (false, -1);
+            evolving = false;
+            seen = -1;
         }
     }
 
@@ -120,7 +121,8 @@ sealed class LevelUpPanel : Image
         : base("LevelUpScreenObject", "Kit/panel-dark")
     {
         this.gains = gains;
-        var (width, step) = (size.X, (size.Y - 60) / gains.Length);
+        var width = size.X;
+        var step = (size.Y - 60) / gains.Length;
         Place = new(0, 0, size.X, size.Y);
         Catches = true;
         values = new Text[gains.Length];

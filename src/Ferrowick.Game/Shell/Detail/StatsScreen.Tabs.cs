@@ -65,7 +65,8 @@ public sealed partial class StatsScreen
     void Dress()
     {
         var person = board.Below<Figure>().First();
-        (person.Who, person.Canvas) = (Hub.OwnRecipe, Tall(own: true));
+        person.Who = Hub.OwnRecipe;
+        person.Canvas = Tall(own: true);
         Hub.Calls.AllRows();
     }
 

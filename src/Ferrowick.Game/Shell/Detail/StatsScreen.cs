@@ -110,8 +110,11 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         facts[2].Value = $"{hero.TrueCriticalChance:0.##}% ×{hero.TrueCriticalPower}";
         for (var i = 0; i < stars.Length; i++)
             stars[i].Picture = hero.stars > i ? "Icons/star" : "Icons/star-empty";
-        var (have, need, last) = (Hub.Fragments(hero.rarity), MainBehaviour.FragmentToEvolve(hero.rarity), Hub.NextStar(hero) == null);
-        (fragments.Max, fragments.Value) = (Math.Max(1, need), have);
+        var have = Hub.Fragments(hero.rarity);
+        var need = MainBehaviour.FragmentToEvolve(hero.rarity);
+        var last = Hub.NextStar(hero) == null;
+        fragments.Max = Math.Max(1, need);
+        fragments.Value = have;
         fragmentText.Value = $"{have} / {need}";
         needText.Value =
             hero.name == "player" ? NextClothes()

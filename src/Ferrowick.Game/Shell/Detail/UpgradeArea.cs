@@ -24,7 +24,9 @@ public sealed class UpgradeArea : SceneObject
         var across = (width - 3 * Gap) / 4;
         var below = Top + 2 * (cell + Gap) + 4;
         var size = box - 42 - (box > 250 ? 40 : 0);
-        var (x, middle, room) = (size + 48, (box - 140) / 2, width - size - 68);
+        var x = size + 48;
+        var middle = (box - 140) / 2;
+        var room = width - size - 68;
         Place = new(0, 0, width, below + box);
         Children =
         [

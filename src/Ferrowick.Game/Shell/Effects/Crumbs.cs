@@ -28,7 +28,8 @@ public sealed class Crumbs : SceneObject
     public Crumbs(int number, float floor)
         : base("Crumbs")
     {
-        (this.floor, Touchable) = (floor, false);
+        this.floor = floor;
+        Touchable = false;
         crumbs = new (Vector2, Vector2, float, float, SKColor)[number];
         for (var i = 0; i < number; i++)
             crumbs[i] = (

@@ -18,7 +18,9 @@ public sealed class GoToEffect : Image
     public GoToEffect(string icon, float size, SceneObject goal, Action landed, float wait = 0)
         : base("Flight", icon)
     {
-        (this.goal, this.landed, Touchable) = (goal, landed, false);
+        this.goal = goal;
+        this.landed = landed;
+        Touchable = false;
         (leap, way) = wait > 0 ? (wait, 0.8f) : (Leap, Way);
         var turn = MathF.Tau * Random.Shared.NextSingle();
         away = wait > 0 ? new(0, 40) : 60 * new Vector2(MathF.Cos(turn), MathF.Sin(turn));

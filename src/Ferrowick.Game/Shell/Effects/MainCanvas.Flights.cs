@@ -37,7 +37,8 @@ public sealed partial class MainCanvas
     {
         var (icon, goal) = Reward(type);
         var counter = goal as Counter;
-        var (late, share) = (BigInteger.Zero, BigInteger.Zero);
+        var late = BigInteger.Zero;
+        var share = BigInteger.Zero;
         if (counter != null)
             share = (late = counter.Await()) / quantity;
         var left = quantity;
@@ -89,7 +90,10 @@ public sealed partial class MainCanvas
 
     (string Icon, SceneObject Goal) Reward(string type)
     {
-        var (heroes, rebirth, store, pets) = (tabs.all[1], tabs.all[3], tabs.all[4], tabs.all[5]);
+        var heroes = tabs.all[1];
+        var rebirth = tabs.all[3];
+        var store = tabs.all[4];
+        var pets = tabs.all[5];
         return type switch
         {
             "coin" => ("Icons/coin", topView.coins),

@@ -23,7 +23,7 @@ public sealed partial class MainBehaviour
     /// <summary>Gives an action another key; its first one goes on working unless another action takes it. Escape always closes screens, and two actions never share a key.</summary>
     public bool Remap(int action, int keycode)
     {
-        if (action < 0 || action >= keyActions.Length || keycode < 0 || keycode == Escape && keyActions[action].Key != Escape)
+        if (action < 0 || action >= keyActions.Length || keycode < 0 || (keycode == Escape && keyActions[action].Key != Escape))
             return false;
         if (currentMappingKeys.Any(other => other.Key != action && other.Value == keycode))
             return false;

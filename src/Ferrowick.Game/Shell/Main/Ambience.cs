@@ -44,7 +44,13 @@ sealed class Ambience : SceneObject
     float age;
 
     public Ambience(Backdrop country, float lift)
-        : base("Ambience") => (this.country, this.lift, Place, Touchable) = (country, lift, Place.Fill, false);
+        : base("Ambience")
+    {
+        this.country = country;
+        this.lift = lift;
+        Place = Place.Fill;
+        Touchable = false;
+    }
 
     protected override void OnFrame()
     {

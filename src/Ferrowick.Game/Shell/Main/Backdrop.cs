@@ -47,9 +47,13 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
 
     protected override void OnDraw(Painter painter)
     {
-        var (stage, at) = (painter.World.Stage, ToLocal(new(0, painter.World.Stage.Height)));
-        var (first, street, floor) = (middle - Landscape.Across * size / 2 - at.X, Landscape.Down * size, at.Y + stage.Height);
-        var (land, spoils) = (ExpeditionManager.instance?.CurrentExpedition ?? 0, BattleBehaviour.instance?.SpoilsTier ?? 0);
+        var stage = painter.World.Stage;
+        var at = ToLocal(new(0, painter.World.Stage.Height));
+        var first = middle - Landscape.Across * size / 2 - at.X;
+        var street = Landscape.Down * size;
+        var floor = at.Y + stage.Height;
+        var land = ExpeditionManager.instance?.CurrentExpedition ?? 0;
+        var spoils = BattleBehaviour.instance?.SpoilsTier ?? 0;
         if (at.Y < top)
             painter.Box(skies[land], at.X, at.Y, stage.Width, top - at.Y + 6);
         if (country?.Image is null)
@@ -67,10 +71,13 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
         {
             var now = (land, spoils, Gone, (int)(first / size));
             if (now != named)
-                (named, name) = (now, Landscape.Name(land, spoils, Gone, (int)(first / size)));
+            {
+                named = now;
+                name = Landscape.Name(land, spoils, Gone, (int)(first / size));
+            }
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
         }
-        if (marching || country is { Image: null } && Gone > 0)
+        if (marching || (country is { Image: null } && Gone > 0))
             foreach (var (picture, pace) in Landscape.Layers(land, spoils))
                 Row(picture, first / size - Gone * pace, top, Landscape.Down);
 

@@ -22,7 +22,7 @@ public sealed class Boosts : SceneObject
 
     protected override void OnFrame()
     {
-        if (offered || Hub.TotalRebirths == 0 && Hub.BuildingCount(Hub.buildingsList[1]) == 0)
+        if (offered || (Hub.TotalRebirths == 0 && Hub.BuildingCount(Hub.buildingsList[1]) == 0))
             return;
         offered = true;
         foreach (var boost in Children)
@@ -62,7 +62,9 @@ public sealed class BoostButton : Button
     {
         base.OnFrame();
         var seconds = time();
-        (left.Active, video.Active, alert.Active) = (seconds > 0, seconds <= 0, seconds <= 0);
+        left.Active = seconds > 0;
+        video.Active = seconds <= 0;
+        alert.Active = seconds <= 0;
         var text = MainBehaviour.BoostTime(seconds);
         if (text != shown)
         {

@@ -134,7 +134,10 @@ public sealed class Cave : SceneObject
     void Glow(float t)
     {
         foreach (var lamp in lamps)
-            (lamp.Opacity, lamp.Scale) = (0.6f * (1 - t), new(0.7f + 0.6f * Ease.Out(t)));
+        {
+            lamp.Opacity = 0.6f * (1 - t);
+            lamp.Scale = new(0.7f + 0.6f * Ease.Out(t));
+        }
     }
 
     public void Shake() => rockAnimator.Play("Hit");

@@ -19,7 +19,11 @@ public class Counter : Chip
         : this(name, icon, amount, new Text("Value", Type.Counter)) { }
 
     Counter(string name, string icon, Func<BigInteger> amount, Text value)
-        : base(name, icon, value, 62) => (this.amount, this.value) = (amount, value);
+        : base(name, icon, value, 62)
+    {
+        this.amount = amount;
+        this.value = value;
+    }
 
     /// <summary>On its way: already the player's, not yet in the number.</summary>
     public BigInteger Flying { get; set; }
@@ -51,7 +55,11 @@ public class Counter : Chip
     {
         var now = Flying.IsZero ? amount() : BigInteger.Max(0, amount() - Flying);
         if (now != to)
-            (from, to, rolled) = (shown, now, 0);
+        {
+            from = shown;
+            to = now;
+            rolled = 0;
+        }
         if (rolled < 1)
         {
             rolled = Roll > 0 ? Math.Min(1, rolled + World.Current.Real.Delta / Roll) : 1;

@@ -133,12 +133,19 @@ public sealed class ListArea : SceneObject
     /// <summary>Its upper edge has risen so far from where it usually is.</summary>
     public void Rise(float by)
     {
-        (back.Place, panel.Place, middleView.Place, list.Place) = (Risen(Back.Place), Risen(Panel), Risen(Panel), Risen(Inner));
+        back.Place = Risen(Back.Place);
+        panel.Place = Risen(Panel);
+        middleView.Place = Risen(Panel);
+        list.Place = Risen(Inner);
         Place Risen(Place place) => place with { Y = place.Y - by, Height = place.Height + by };
     }
 
     /// <summary>The rows come in from the side of their tab: 1 is the right.</summary>
-    public void SlideIn(int side) => (slid, this.side) = (0, side);
+    public void SlideIn(int side)
+    {
+        slid = 0;
+        this.side = side;
+    }
 
     protected override void OnEnabled() => rows.Opened();
 
@@ -147,7 +154,8 @@ public sealed class ListArea : SceneObject
         if (slid >= 1)
             return;
         slid = Math.Min(1, slid + World.Current.Real.Delta / 0.18f);
-        (list.Shift, list.Opacity) = (new(24 * side * (1 - Ease.Out(slid)), 0), slid);
+        list.Shift = new(24 * side * (1 - Ease.Out(slid)), 0);
+        list.Opacity = slid;
     }
 
     static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };

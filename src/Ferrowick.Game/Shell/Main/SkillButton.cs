@@ -54,8 +54,11 @@ public sealed class SkillButton : Button
     protected override void OnFrame()
     {
         base.OnFrame();
-        var (unlocked, fits, ready) = (skill.Unlocked, skill.FitExtraCondition(showMsg: false), skill.Ready);
-        var (atWork, rest) = (skill.CooldownTime, skill.CooldownToUseAgain);
+        var unlocked = skill.Unlocked;
+        var fits = skill.FitExtraCondition(showMsg: false);
+        var ready = skill.Ready;
+        var atWork = skill.CooldownTime;
+        var rest = skill.CooldownToUseAgain;
         var open = unlocked && fits;
         icon.Grey = !open;
         icon.Opacity = ready || atWork > 0 ? 1 : 0.75f;

@@ -21,7 +21,9 @@ public sealed class SkillScenes : SceneObject
     public SkillScenes(Cave cave)
         : base("SkillScenes")
     {
-        (this.cave, small, Touchable) = (cave, cave.rock.Place, false);
+        this.cave = cave;
+        small = cave.rock.Place;
+        Touchable = false;
         Children =
         [
             x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 })
@@ -110,7 +112,8 @@ public sealed class SkillScenes : SceneObject
 
     void Swell(bool on)
     {
-        (x1000.Active, grown) = (on, on ? 0 : Grown);
+        x1000.Active = on;
+        grown = on ? 0 : Grown;
         cave.rock.Picture = on ? "Art/mega-ruby" : "Art/ruby-stone";
         cave.rock.Place = on ? small with { X = small.X - 8, Y = 20, Width = 340, Height = 292 } : small;
         if (on || Hub.Sleeping)

@@ -55,7 +55,7 @@ public sealed class Street : SceneObject
     /// <summary>What a blow was worth, over all heads.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
     {
-        if (damage > 0 && World.Current.Game.Now - lastNumber < Pause || !Hub.effectsState)
+        if ((damage > 0 && World.Current.Game.Now - lastNumber < Pause) || !Hub.effectsState)
             return;
         lastNumber = World.Current.Game.Now;
         var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy); // a boss is taller than the sky

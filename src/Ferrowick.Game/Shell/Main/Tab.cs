@@ -26,7 +26,9 @@ public sealed class Tab : Button
     public Tab(int index, string key, string icon)
         : base($"Tab{index}")
     {
-        (this.index, Travel, Pressed) = (index, 0, () => Hub.SwitchScreen(index));
+        this.index = index;
+        Travel = 0;
+        Pressed = () => Hub.SwitchScreen(index);
         Children =
         [
             clicked = new SceneObject("Clicked")
@@ -87,7 +89,8 @@ public sealed class Tab : Button
         {
             if (value && !unclicked.Active)
                 risen = 0;
-            (clicked.Active, unclicked.Active) = (!value, value);
+            clicked.Active = !value;
+            unclicked.Active = value;
         }
     }
 
@@ -133,8 +136,11 @@ public sealed class Tab : Button
     {
         open = !locked;
         face.Picture = locked ? "Kit/tab-locked" : "Kit/tab-inactive";
-        (icon.Grey, icon.Opacity) = (locked, locked ? 0.6f : 1);
-        (padlock.Active, lockedText.Active, text.Active) = (locked, locked, !locked);
+        icon.Grey = locked;
+        icon.Opacity = locked ? 0.6f : 1;
+        padlock.Active = locked;
+        lockedText.Active = locked;
+        text.Active = !locked;
         language = World.Current.Texts.Version;
         if (locked)
             lockedText.Value = MainBehaviour.OpensOnDay(index) is { } day

@@ -45,7 +45,8 @@ public sealed class Tabs : Canvas
 
     void Choose(int tab)
     {
-        var (from, first) = (chosen, chosen < 0);
+        var from = chosen;
+        var first = chosen < 0;
         chosen = tab;
         for (var i = 0; i < all.Length; i++)
             all[i].Chosen = i == tab;

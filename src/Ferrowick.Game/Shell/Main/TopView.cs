@@ -162,9 +162,13 @@ public sealed class TopView : Canvas
     public void Rise(float by, float part)
     {
         Shift = new(0, by);
-        (roof.Opacity, street.Opacity) = (part, 1 - part);
+        roof.Opacity = part;
+        street.Opacity = 1 - part;
         foreach (var thing in overStreet)
-            (thing.Opacity, thing.Touchable) = (1 - part, part == 0);
+        {
+            thing.Opacity = 1 - part;
+            thing.Touchable = part == 0;
+        }
     }
 
     /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>

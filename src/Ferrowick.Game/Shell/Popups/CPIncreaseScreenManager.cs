@@ -32,8 +32,12 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     CPIncreaseScreenManager(int curCP, int plusCP)
         : base("CPIncreaseScreenManager")
     {
-        (this.curCP, this.plusCP) = (curCP, plusCP);
-        (Place, Layer, Order, Touchable) = (new(24, 170, Across, High), Layer.Front, Orders.TownEffects, false);
+        this.curCP = curCP;
+        this.plusCP = plusCP;
+        Place = new(24, 170, Across, High);
+        Layer = Layer.Front;
+        Order = Orders.TownEffects;
+        Touchable = false;
         Children =
         [
             new Image("Face", "Kit/chip") { Place = Place.Fill },
@@ -67,6 +71,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         currentCPText.Value = $"{curCP + (int)MathF.Round(plusCP * counted)}";
         plusCPText.Opacity = 1 - counted;
         var left = Math.Clamp((age - Wait - Counting) / Leaving, 0, 1);
-        (Scale, Opacity) = (new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / In))), Math.Min(1, age / 0.1f) * (1 - Ease.In(left)));
+        Scale = new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / In)));
+        Opacity = Math.Min(1, age / 0.1f) * (1 - Ease.In(left));
     }
 }

@@ -52,13 +52,15 @@ public sealed class CPRewardItem : Button
 
     public void UpdateLayout()
     {
-        var (ready, taken) = (CanClaim(), Claimed());
+        var ready = CanClaim();
+        var taken = Claimed();
         Picture =
             taken ? "Kit/cell-done"
             : priority > 0 ? "Kit/cell-active"
             : ready ? "Kit/cell"
             : "Kit/cell-locked";
-        (alert.Active, v.Active) = (ready, taken);
+        alert.Active = ready;
+        v.Active = taken;
         rewardItem.Opacity = ready ? 1 : 0.55f;
         cpReachQuantityText.Colour = ready || taken ? Type.Brown : Far;
     }

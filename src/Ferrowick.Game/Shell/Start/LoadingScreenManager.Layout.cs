@@ -16,7 +16,10 @@ public sealed partial class LoadingScreenManager
         : base("LoadingScreen")
     {
         var wide = MainCanvas.Wide;
-        (Place, Layer, Order, Catches) = (Place.Fill, Layer.Front, Orders.Loading, true);
+        Place = Place.Fill;
+        Layer = Layer.Front;
+        Order = Orders.Loading;
+        Catches = true;
         guests = wide
             ?
             [
@@ -121,7 +124,9 @@ sealed class Guest : SceneObject
     public Guest(string who, float x, float feet, float size, string pose = "idle")
         : base("Guest")
     {
-        (this.who, this.size, this.pose) = (who, size, pose);
+        this.who = who;
+        this.size = size;
+        this.pose = pose;
         Place = new(x - size / 2, feet - size, size, size);
     }
 

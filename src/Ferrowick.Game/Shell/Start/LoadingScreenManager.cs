@@ -36,7 +36,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         } // nobody is looking
         yield return Wait.Until(() => Saved);
         Say("loading_check2");
-        yield return Wait.Until(() => Painted >= 1 && age > seen + Shortest || age > Longest);
+        yield return Wait.Until(() => (Painted >= 1 && age > seen + Shortest) || age > Longest);
         yield return Wait.Until(() => HQScreenManager.instance == null); // the comic of the first start lies over it
         Say("loading_check3");
         whole = true;
