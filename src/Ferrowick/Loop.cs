@@ -14,6 +14,9 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         Calm = 1 / 30.0; // seconds between steps: under the player's hand, before his eyes, beside his work
     const double Standstill = 5; // a longer gap was no slow frame: the machine slept
 
+    /// <summary>The event by which a signal ends the game. Unlike a click on the window's cross, it cannot wait for an answer.</summary>
+    public const SDL_EventType SystemEnds = SDL_EventType.SDL_EVENT_USER;
+
     static Loop? current; // for the window's own call while it is dragged
     double last,
         due,
@@ -62,7 +65,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             }
             else
                 Frame();
-            if (world.Again)
+            if (world.Again || world.Over)
                 return;
         }
     }
@@ -70,8 +73,14 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     /// <summary>Answers false when the player closes the game.</summary>
     bool Take(in SDL_Event happened)
     {
-        if (happened.Type is SDL_EventType.SDL_EVENT_QUIT)
+        if (happened.Type is SystemEnds)
             return false;
+        if (happened.Type is SDL_EventType.SDL_EVENT_QUIT)
+        {
+            if (world.TryClose())
+                return false;
+            window.Raise();
+        }
         if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
             world.Stage.Touch();
         if (Hands.Tell(world.Input, happened, window.Density))

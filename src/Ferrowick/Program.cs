@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -20,10 +21,10 @@ static unsafe class Program
             Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
             return 1;
         }
-        using var seat = Seat.Take(wishes.Data);
+        using var seat = FolderLock.Take(wishes.Data);
         if (seat == null)
         {
-            Seat.Refuse();
+            TellAlreadyOpen();
             return 1;
         }
         // A system that shuts down asks this way. Closing as usual saves the game.
@@ -59,11 +60,14 @@ static unsafe class Program
                 }
                 if (!world.Again)
                     break;
+                world.Dispose();
                 world = Open();
                 window.Resize(world.Stage.PixelWidth, world.Stage.PixelHeight);
             }
         SDL_Quit();
-        return world.Errors.Count == 0 ? 0 : 1;
+        if (world.ClosingTrouble is { } trouble)
+            Console.Error.WriteLine(trouble);
+        return world.Errors.Count == 0 && world.ClosingTrouble is null ? 0 : 1;
 
         void Finish()
         {
@@ -86,6 +90,15 @@ static unsafe class Program
         }
     }
 
+    static void TellAlreadyOpen()
+    {
+        var texts = TextRules.Open();
+        if (Enum.TryParse<Language>(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName, true, out var own))
+            texts.Language = own;
+        Console.Error.WriteLine(texts["already_open"]);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Ferrowick", texts["already_open"], null);
+    }
+
     static void Write(World world, string file)
     {
         using var picture = world.Stage.Picture();
@@ -97,7 +110,7 @@ static unsafe class Program
     static void Close(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        var quit = new SDL_Event { type = (uint)Loop.SystemEnds };
         SDL_PushEvent(&quit);
     }
 }

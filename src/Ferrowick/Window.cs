@@ -80,6 +80,14 @@ sealed unsafe class Window : IDisposable
         );
     public string Name => card == null ? "the processor" : "OpenGL";
 
+    /// <summary>Brings the window before the player's eyes.</summary>
+    public void Raise()
+    {
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+    }
+
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
     /// <summary>Letters come only while somebody writes: else a language with its own keyboard help would show that over the game.</summary>

@@ -35,7 +35,7 @@ static class Saving
                 () => SaveFormat.Pack(saves.saveFile),
                 () => Zip(plain, new MemoryStream())
             );
-            Rarely("save: all of it, to the disk", () => saves.Save(uploadToCloud: false), saves.Close);
+            Rarely("save: all that the main thread does", () => saves.Save(uploadToCloud: false), () => saves.WaitForDisk());
             Rarely("the same bytes into a packed file", () => Zip(plain, File.Create(zipped)), () => { });
             Measure.Line(
                 "start: read the record, against unpacking its bytes",

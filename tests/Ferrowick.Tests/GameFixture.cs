@@ -71,6 +71,7 @@ public sealed class GameFixture : IDisposable
     {
         World.Closing?.Invoke();
         CheckErrors();
+        World.Dispose();
         meanwhile?.Invoke();
         Open();
     }
@@ -79,6 +80,7 @@ public sealed class GameFixture : IDisposable
     void Step(float seconds)
     {
         SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, 1000);
+        SaveGameManager.instance?.WaitForDisk();
         World.Step(seconds);
     }
 

@@ -2,12 +2,17 @@ using System.Text.Json;
 
 namespace Ferrowick.Engine;
 
-/// <summary>Small things this machine remembers beside the save: numbers and texts by key. A file that cannot be read or written costs them, never the game.</summary>
+/// <summary>
+/// Small things this machine remembers beside the save: numbers and texts by key.
+/// A file that cannot be read or written costs them, never the game, and one that cannot be read is kept aside.
+/// </summary>
 public sealed class Preferences
 {
     readonly Dictionary<string, string> values = [];
     readonly string? path;
+    Task writing = Task.CompletedTask;
     bool changed;
+    bool damaged;
 
     public Preferences(string? path)
     {
@@ -16,11 +21,14 @@ public sealed class Preferences
             return;
         try
         {
-            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllText(path)) ?? [])
+                if (value is not null)
+                    values[key] = value;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception error) when (Disk.IsTrouble(error) || error is JsonException)
         {
             Trouble = error.Message;
+            damaged = true;
         }
     }
 
@@ -45,20 +53,46 @@ public sealed class Preferences
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    /// <summary>Once a second at most, and at the end: the world calls it.</summary>
+    /// <summary>Returns when the disk has everything, or has refused it.</summary>
     public void Save()
     {
-        if (!changed || path is null)
+        writing.Wait();
+        if (path is not null && IsDue)
+            Write(path, TakeBytes());
+    }
+
+    /// <summary>The world calls it about once a second, and does not wait for the disk.</summary>
+    public void SaveInBackground()
+    {
+        if (path is null || !writing.IsCompleted || !IsDue)
             return;
+        var bytes = TakeBytes();
+        writing = Task.Run(() => Write(path, bytes));
+    }
+
+    /// <summary>Besides a change, a failure calls for another try, and so does a file that was removed with its folder.</summary>
+    bool IsDue => changed || (values.Count > 0 && (Trouble is not null || !File.Exists(path)));
+
+    byte[] TakeBytes()
+    {
         changed = false;
+        return JsonSerializer.SerializeToUtf8Bytes(values);
+    }
+
+    void Write(string file, byte[] bytes)
+    {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path + ".new", JsonSerializer.Serialize(values));
-            File.Move(path + ".new", path, true);
+            var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!).FullName;
+            Disk.WriteAndFlush(file + ".new", bytes);
+            if (damaged && File.Exists(file))
+                File.Move(file, Path.ChangeExtension(file, "broken.json"), overwrite: true);
+            damaged = false;
+            File.Move(file + ".new", file, overwrite: true);
+            Disk.FlushFolder(folder);
             Trouble = null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             Trouble = error.Message;
         }

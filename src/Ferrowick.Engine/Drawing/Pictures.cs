@@ -36,7 +36,7 @@ public sealed class Painted(string name, int width, int height, Ink ink)
 /// <summary>
 /// Pictures by name, made once for each size and off the main thread. The game says what a name looks like; what is unknown gets a neutral plate and a line in the ledger.
 /// </summary>
-public sealed class Pictures(Func<string, Drawing?>? find = null)
+public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
 {
     const long Room = 192L << 20; // bytes of pictures kept; those not seen for longest go first
     const int Patience = 6; // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
@@ -120,21 +120,38 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
             Interlocked.Increment(ref done);
             ready?.Invoke();
         });
-        if (Interlocked.Increment(ref working) > painters)
-            Interlocked.Decrement(ref working);
-        else
+        if (TryTakeBrush())
             ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
         return painted;
     }
 
+    /// <summary>Counts one more painter at work, unless there are enough.</summary>
+    bool TryTakeBrush()
+    {
+        lock (waiting)
+        {
+            if (working >= painters)
+                return false;
+            working++;
+            return true;
+        }
+    }
+
+    /// <summary>A painter who finds no job leaves in the same step, so that no job can come between his look and his leaving.</summary>
+    Action? NextJob()
+    {
+        lock (waiting)
+        {
+            if (!waiting.TryDequeue(out var job))
+                working--;
+            return job;
+        }
+    }
+
     void Work()
     {
-        do
-        {
-            while (waiting.TryDequeue(out var job))
-                job();
-            Interlocked.Decrement(ref working);
-        } while (!waiting.IsEmpty && Interlocked.Increment(ref working) <= painters);
+        while (NextJob() is { } job)
+            job();
     }
 
     void Make(Painted painted, float scale)
@@ -154,10 +171,8 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
                 canvas.Scale(-1, 1, width / 2f, 0);
             if (ink.Tint != default || ink.Grey)
             {
-                using var filter = new SKPaint
-                {
-                    ColorFilter = ink.Grey ? Grey : SKColorFilter.CreateBlendMode(ink.Tint, SKBlendMode.Modulate),
-                };
+                using var tint = ink.Grey ? null : SKColorFilter.CreateBlendMode(ink.Tint, SKBlendMode.Modulate);
+                using var filter = new SKPaint { ColorFilter = ink.Grey ? Grey : tint };
                 canvas.SaveLayer(filter);
             }
             Drawing(painted.Name).Paint(canvas, width, height, scale);
@@ -207,6 +222,16 @@ public sealed class Pictures(Func<string, Drawing?>? find = null)
         old.Image = null;
         Interlocked.Add(ref bytes, -old.Width * old.Height * 4L);
         image.Dispose();
+    }
+
+    /// <summary>Lets the painters finish what they have begun, and gives all pixels back.</summary>
+    public void Dispose()
+    {
+        foreach (var painted in made.Values)
+            painted.Dropped = true;
+        Finish();
+        foreach (var (key, painted) in made.ToList())
+            Drop(key, painted);
     }
 
     /// <summary>For whoever keeps a picture: it was drawn just now.</summary>

@@ -4,10 +4,11 @@ namespace Ferrowick.Engine;
 /// Every sound by its name. None is recorded: the effects are made from "Sounds" and the pieces from "Music" below the folder of assets,
 /// on a thread of their own, the effects first and a piece when it is first wanted. What is not there is silence and a line in the ledger.
 /// </summary>
-public sealed class Sounds
+public sealed class Sounds : IDisposable
 {
     readonly Dictionary<string, SoundClip> clips = [];
     readonly BlockingCollection<SoundClip> wanted = [];
+    volatile bool closed;
 
     public Sounds(string? assets = null)
     {
@@ -20,7 +21,7 @@ public sealed class Sounds
                 name,
                 patch.Seconds,
                 () => [.. Enumerable.Range(0, patch.Takes).Select(take => Synth.Render(patch, take))],
-                wanted.Add
+                Want
             )
             {
                 Group = bank.Groups[patch.Group],
@@ -32,7 +33,7 @@ public sealed class Sounds
         {
             var name = Path.GetFileNameWithoutExtension(file);
             var song = new Song(File.ReadAllText(file), bank);
-            clips.Add(name, new(name, (float)song.Seconds, () => [song.Render()], wanted.Add) { Full = song.Volume });
+            clips.Add(name, new(name, (float)song.Seconds, () => [song.Render()], Want) { Full = song.Volume });
         }
     }
 
@@ -43,6 +44,8 @@ public sealed class Sounds
         {
             foreach (var clip in wanted.GetConsumingEnumerable())
             {
+                if (closed)
+                    return;
                 clip.Make();
                 // A piece of music leaves hundreds of megabytes behind that nobody would ask back for minutes.
                 if (clip.Seconds > 20 && wanted.Count == 0)
@@ -53,6 +56,21 @@ public sealed class Sounds
         maker.IsBackground = true;
         maker.Priority = ThreadPriority.BelowNormal;
         maker.Start();
+    }
+
+    void Want(SoundClip clip)
+    {
+        if (!closed)
+            wanted.Add(clip);
+    }
+
+    /// <summary>The thread that makes sounds ends after the one it is working on, and the samples are let go.</summary>
+    public void Dispose()
+    {
+        closed = true;
+        wanted.CompleteAdding();
+        foreach (var clip in clips.Values)
+            clip.Forget();
     }
 
     /// <summary>The rules ask by path, as in "Sounds/BGM/MainTheme". The last part is the name.</summary>
@@ -102,6 +120,8 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
             Missing.Note("sound", $"{name} ({error.GetType().Name})");
         }
     }
+
+    internal void Forget() => takes = null;
 
     internal int NextTake()
     {

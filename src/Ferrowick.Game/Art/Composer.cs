@@ -256,7 +256,8 @@ public sealed class Composer(Wardrobe wardrobe)
         }
         if (look.Stars > 2 && !look.Locked)
         {
-            using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(5, 5) };
+            using var blur = SKImageFilter.CreateBlur(5, 5);
+            using var soft = new SKPaint { ImageFilter = blur };
             canvas.SaveLayer(soft);
             Rim(Colour("gold"), 9);
             canvas.Restore();

@@ -15,7 +15,7 @@ public readonly record struct FigureFrame(SKImage Image, float X, float Y, float
 /// The moving figures of the game. Ask for one every frame; threads of their own paint its animations, and a folder keeps them for the next start.
 /// Until a figure is ready its nearest size is shown, or a silhouette. Ask anew each frame: pictures that nobody uses are thrown away.
 /// </summary>
-public sealed class Figures : Single<Figures>
+public sealed class Figures : Single<Figures>, IDisposable
 {
     const long Room = 160 << 20; // bytes of painted frames to keep
     const int Painting = 2; // a change here makes kept sheets of older programs worthless
@@ -30,10 +30,12 @@ public sealed class Figures : Single<Figures>
         public volatile Cell[]? Cells;
         public long Asked; // the turn in which it was last wanted
         public bool Queued;
+
+        /// <summary>Its painter has let go of it. Until then the cells hold only the first frame, which he still needs.</summary>
+        public bool Finished;
         public long Bytes => Cells?.Sum(c => 4L * c.Image.Width * c.Image.Height) ?? 0;
     }
 
-    readonly string? folder;
     readonly Stage stage = World.Current.Stage;
     readonly Dictionary<Key, Strip> strips = [];
     readonly Dictionary<(string, bool), List<Strip>> byRecipe = [];
@@ -45,6 +47,9 @@ public sealed class Figures : Single<Figures>
         order,
         bytes;
     int painters;
+    bool closed;
+
+    public SheetCache? Cache { get; }
 
     /// <summary>How many animations are still to be painted, and how many painters are at work.</summary>
     public int Waiting
@@ -60,16 +65,8 @@ public sealed class Figures : Single<Figures>
     public Figures(string? folder)
         : base("Figures")
     {
-        this.folder = folder;
         if (folder != null)
-            try
-            {
-                Directory.CreateDirectory(folder);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                this.folder = null;
-            }
+            Cache = new(folder, World.Current.Device.FreeBytes);
     }
 
     /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line. Far is how many rows stand before him: each makes him a little paler.</summary>
@@ -99,20 +96,33 @@ public sealed class Figures : Single<Figures>
     protected override void OnFrame()
     {
         turn++;
-        while (painted.TryTake(out var strip))
-            bytes += strip.Bytes;
+        TakeFinished();
         if (bytes < Room)
             return;
-        foreach (var strip in strips.Values.Where(s => s.Cells != null && s.Asked < turn - 300).OrderBy(s => s.Asked).ToList())
+        foreach (var strip in strips.Values.Where(s => s.Finished && s.Asked < turn - 300).OrderBy(s => s.Asked).ToList())
         {
             if (bytes < Room * 3 / 4)
                 break;
             bytes -= strip.Bytes;
             strips.Remove(strip.Key);
             byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)].Remove(strip);
-            foreach (var cell in strip.Cells!)
-                cell.Image.Dispose();
+            Free(strip.Cells!);
         }
+    }
+
+    void TakeFinished()
+    {
+        while (painted.TryTake(out var strip))
+        {
+            strip.Finished = true;
+            bytes += strip.Bytes;
+        }
+    }
+
+    static void Free(Cell[] cells)
+    {
+        foreach (var cell in cells)
+            cell.Image.Dispose();
     }
 
     static FigureFrame Exact(Cell[] cells, float time)
@@ -194,7 +204,13 @@ public sealed class Figures : Single<Figures>
             try
             {
                 strip.Cells = Load(strip);
-                painted.Add(strip);
+                lock (waiting)
+                {
+                    if (closed)
+                        Free(strip.Cells);
+                    else
+                        painted.Add(strip);
+                }
                 stage.Touch();
             }
             catch (Exception error) // an unknown word in a recipe, a broken drawing: the silhouette stays
@@ -207,13 +223,8 @@ public sealed class Figures : Single<Figures>
     Cell[] Load(Strip strip)
     {
         var key = strip.Key;
-        string? file = folder == null ? null : System.IO.Path.Combine(folder, FileName(key) + ".png");
-        Cell[]? cells = null;
-        try
-        {
-            cells = file == null ? null : Sheet.Load(file);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        var name = FileName(key);
+        var cells = Cache?.Load(name);
         if (cells == null)
         {
             cells = Paint(
@@ -224,18 +235,12 @@ public sealed class Figures : Single<Figures>
                     stage.Touch();
                 }
             );
-            try
-            {
-                if (file != null)
-                    Sheet.Save(file, cells);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // it only costs time at the next start
+            Cache?.Save(name, cells);
         }
         if (!key.Mirrored && key.Far == 0)
             return cells;
         var finished = cells.Select(cell => Finish(cell, key)).ToArray();
-        foreach (var cell in cells)
-            cell.Image.Dispose();
+        Free(cells);
         return finished;
     }
 
@@ -323,9 +328,21 @@ public sealed class Figures : Single<Figures>
         return surface.Snapshot();
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => Dispose();
+
+    /// <summary>Gives the pixels back. What is still being painted is given back by its painter.</summary>
+    public void Dispose()
     {
         lock (waiting)
+        {
+            closed = true;
             waiting.Clear();
+        }
+        TakeFinished();
+        foreach (var strip in strips.Values.Where(strip => strip.Finished))
+            Free(strip.Cells!);
+        strips.Clear();
+        byRecipe.Clear();
+        shadow.Dispose();
     }
 }

@@ -37,13 +37,21 @@ static class Sheet
         using var png =
             pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 3))
             ?? throw new IOException("The frames could not be packed.");
-        var part = $"{file}.{Environment.ProcessId}";
-        using (var stream = File.Create(part))
+        // Two painters may finish the same sheet at once, for the two sides of the street.
+        var part = $"{file}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}";
+        try
         {
-            png.SaveTo(stream);
-            stream.Write(table);
+            using (var stream = File.Create(part))
+            {
+                stream.Write(png.AsSpan());
+                stream.Write(table);
+            }
+            File.Move(part, file, overwrite: true);
         }
-        File.Move(part, file, overwrite: true);
+        finally
+        {
+            File.Delete(part);
+        }
     }
 
     /// <summary>The frames of a file, or null when it isn't there or isn't whole.</summary>

@@ -10,6 +10,10 @@ public sealed partial class MainBehaviour
     const double ShownFrom = 600;
     const int DaysInAFrame = 2000;
 
+    // What the welcome screen offers. It is saved, and stays owed until the player takes it.
+    public BigInteger unclaimedRubies { get; set; }
+    public int unclaimedSeconds { get; set; }
+
     IEnumerator<Wait> Simulate(DateTime lastSimulate)
     {
         if (lastSimulate != default)
@@ -53,8 +57,13 @@ public sealed partial class MainBehaviour
         }
         AgePotions(seconds);
 
-        if (seconds > ShownFrom && (rubies > 0 || finds > 0))
-            Welcome(new(passedTime, seconds, rubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
+        if (unclaimedSeconds > 0 || (seconds > ShownFrom && (rubies > 0 || finds > 0)))
+        {
+            var awayInAll = unclaimedSeconds + passedTime;
+            unclaimedRubies += rubies;
+            unclaimedSeconds = (int)(unclaimedSeconds + seconds);
+            Welcome(new(awayInAll, unclaimedSeconds, unclaimedRubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
+        }
         else
         {
             AddRubies(rubies, showEffect: false);
@@ -63,16 +72,19 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>Nothing is the player's before he takes it, and until then nothing is saved: whoever leaves now finds the same again.</summary>
+    /// <summary>Nothing is the player's before he takes it: whoever leaves now finds it again, with what has come since.</summary>
     void Welcome(TimeAway away) =>
         SimulateScreenManager.Show(
             away,
             video =>
             {
+                unclaimedRubies = 0;
+                unclaimedSeconds = 0;
                 AddRubies(away.Rubies, showEffect: true);
                 foreach (var (item, count) in away.Finds)
                     Bag.AddAnItem(item, count);
                 World.Current.Device.Preferences.Delete(UnclaimedFinds);
+                SaveGameManager.instance?.Save(uploadToCloud: false);
                 if (away.Finds.Count > 0)
                     Calls.BagFound(allBagItems[away.Finds[^1].Item]);
                 if (video)

@@ -48,12 +48,13 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
         canvas.DrawRect(0, 0, width, height - 14, paint);
         Box(Ink, 40, 40, 70);
         Box(deep, Rim, Rim, 64);
-        paint.Shader = SKShader.CreateRadialGradient(
+        using var felt = SKShader.CreateRadialGradient(
             new(width / 2, height * 0.45f),
             Math.Max(width, height) * 0.7f,
             [light, deep],
             SKShaderTileMode.Clamp
         );
+        paint.Shader = felt;
         Box(SKColors.White, Rim, Rim + 15, 64);
         paint.Shader = null;
 

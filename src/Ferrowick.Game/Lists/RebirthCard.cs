@@ -70,16 +70,13 @@ public sealed class RebirthCard : Image
             y = 96,
             reach = 330;
         var canvas = painter.Free();
-        using var light = new SKPaint
-        {
-            IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(
-                new(x, y),
-                reach,
-                [new(0x8F, 0xB4, 0xFF, 110), new(0x8F, 0xB4, 0xFF, 0)],
-                SKShaderTileMode.Clamp
-            ),
-        };
+        using var glow = SKShader.CreateRadialGradient(
+            new(x, y),
+            reach,
+            [new(0x8F, 0xB4, 0xFF, 110), new(0x8F, 0xB4, 0xFF, 0)],
+            SKShaderTileMode.Clamp
+        );
+        using var light = new SKPaint { IsAntialias = true, Shader = glow };
         using var shape = new SKPathBuilder();
         for (var i = 0; i < rays; i++)
         {

@@ -39,10 +39,8 @@ public sealed class RebirthEffect : Canvas
         Catches = true;
         Children = [rays = new Rays(new(0x4F, 0xC3, 0xF7)) { Place = Place.Fill, Opacity = 0 }];
         small = SKSurface.Create(new SKImageInfo(shot.Width / 2, shot.Height / 2, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
-        paint = new()
-        {
-            Shader = shot.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear)),
-        };
+        using var shader = shot.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        paint = new() { Shader = shader };
         for (var i = 0; i < corners.Length; i++)
             corners[i] = new(i % (Columns + 1) * (float)shot.Width / Columns, i / (Columns + 1) * (float)shot.Height / Rows);
     }

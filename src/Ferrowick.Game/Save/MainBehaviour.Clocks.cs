@@ -11,7 +11,8 @@ public sealed partial class MainBehaviour
 
     public static readonly TimeSpan TimeToFastTravel = TimeSpan.FromHours(24);
 
-    public float playtime { get; set; } // seconds
+    /// <summary>Seconds. A float would stop counting them after 194 days.</summary>
+    public double playtime { get; set; }
     public int daysLogin { get; set; }
     public int lastCheckDayOfTheYear { get; set; }
 

@@ -37,6 +37,7 @@ public sealed partial class MainBehaviour
         World.Current.Left += FocusLost;
         World.Current.Away += FocusRegained;
         World.Current.Closing += Quit;
+        World.Current.AcceptClosing = () => SaveGameManager.instance?.AcceptClosing() ?? true;
     }
 
     /// <summary>A name that this build does not know stays in the save and is passed over.</summary>
@@ -51,7 +52,11 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>
-    public void FocusLost() => SaveGameManager.instance?.Save(uploadToCloud: true);
+    public void FocusLost()
+    {
+        SaveGameManager.instance?.Save(uploadToCloud: true);
+        SaveGameManager.instance?.WaitForDisk();
+    }
 
     /// <param name="away">seconds in which the town stood still</param>
     public void FocusRegained(double away)
@@ -62,8 +67,7 @@ public sealed partial class MainBehaviour
 
     public void Quit()
     {
-        SaveGameManager.instance?.Save(uploadToCloud: true);
-        SaveGameManager.instance?.Close();
+        SaveGameManager.instance?.SaveForClosing();
         FirebaseManager.instance?.Close();
     }
 }

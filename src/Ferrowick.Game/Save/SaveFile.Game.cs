@@ -44,15 +44,6 @@ public sealed partial class SaveFile
         return whole;
     }
 
-    /// <summary>A new game gets nothing but what is free for all.</summary>
-    public void SelectFreeThings()
-    {
-        GiveFreeThings();
-        GivePets();
-        Hub.allBuyedArmors = buyedArmors;
-        Hub.allBuyedWeapons = buyedWeapons;
-    }
-
     static bool Try(Action work)
     {
         try

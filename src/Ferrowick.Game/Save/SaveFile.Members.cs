@@ -292,5 +292,7 @@ public sealed partial class SaveFile
         each.Next(ref totalOpenedPrimordialEggs);
         each.Next(ref reprocessHidingTreasure);
         each.Next(ref waitingRewards);
+        each.Next(ref unclaimedRubies);
+        each.Next(ref unclaimedSeconds);
     }
 }

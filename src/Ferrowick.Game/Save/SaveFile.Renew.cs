@@ -7,6 +7,7 @@ namespace Ferrowick;
 public sealed partial class SaveFile
 {
     const int MostRebirthLevels = 100_000,
+        MostDigits = 100_000,
         MostStars = 3,
         LeastCubeLevel = 50,
         Incubators = 10;
@@ -44,15 +45,15 @@ public sealed partial class SaveFile
         Members(new Filling(new()));
         wingEvolves = stars;
 
+        DropHoles();
+        BoundNumbers();
         DropForms(buildings, BuildingTable.Rows.Select(row => row.Key));
         DropForms(heroes, HeroTable.Rows.Select(row => row.Key));
         DropRepeated();
-        foreach (var mount in mountEvolves.Keys)
-            mountEvolves[mount] = Math.Clamp(mountEvolves[mount], 0, MostStars);
         if (petSettings.TryGetValue("Cube", out var cube))
             petSettings["Cube"] = (LeastCubeLevel, cube.Slot);
         if (!reprocessHidingTreasure)
-            allBuyedIap.RemoveAll(iap => iap.iapName?.Contains("hiding") == true);
+            allBuyedIap.RemoveAll(iap => iap.iapName.Contains("hiding"));
         reprocessHidingTreasure = true;
         GiveFreeThings();
     }
@@ -93,7 +94,10 @@ public sealed partial class SaveFile
 
     /// <summary>A number that is kept as text; none when there is none.</summary>
     internal static BigInteger? Whole(string? text) =>
-        BigInteger.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : null;
+        text is { Length: <= MostDigits }
+        && BigInteger.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : null;
 
     /// <summary>There was one land once.</summary>
     void MoveToLands()

@@ -184,6 +184,8 @@ public sealed partial class SaveFile : IStored
     public List<string> buyiedCpRewards = [];
 
     // Boosts, clocks and the bag
+    public BigInteger unclaimedRubies; // earned while he was away, and still on the welcome screen
+    public int unclaimedSeconds; // the time that earned them
     public int doubleRubyProdTime; // seconds left
     public int doubleAtkTime; // seconds left
     public bool halfEnemies;

@@ -6,8 +6,10 @@ namespace Ferrowick;
 /// <summary>The record as bytes: GZip around one graph. The local file and every copy of it are these bytes.</summary>
 public static class SaveFormat
 {
-    public const int MostBytes = 10 << 20,
-        MostUnpacked = 64 << 20; // a late game takes a hundredth of either
+    public const int MostBytes = 10 << 20;
+
+    /// <summary>A late game takes about a hundredth of it. Decoding costs up to twenty times the bytes in memory.</summary>
+    const int MostUnpacked = 8 << 20;
 
     public static byte[] Pack(SaveFile file)
     {

@@ -5,6 +5,8 @@ public sealed partial class SaveGameManager
 {
     const float LongestDownload = 1.5f;
 
+    bool localPassedOver;
+
     protected override void OnFirstFrame() => Start(Begin());
 
     IEnumerator<Wait> Begin()
@@ -19,8 +21,11 @@ public sealed partial class SaveGameManager
         CheckConflict();
         while (!conflictFixed)
             yield return Wait.Frame; // the player is asked
-        if (store?.Troubles.Count > 0)
+        if (localPassedOver)
+            Tell("save_passed_over");
+        else if (store?.Troubles.Count > 0)
             Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
+        writer?.Probe();
         (localSaveFile, cloudSaveFile) = (null, null);
     }
 
@@ -34,8 +39,14 @@ public sealed partial class SaveGameManager
             AskForCloudSave();
             return;
         }
-        if (local > 0)
-            Choose(cloud > local ? cloudSaveFile : localSaveFile);
+        if (cloud > local)
+        {
+            Choose(cloudSaveFile);
+            store?.Keep();
+            localPassedOver = true;
+        }
+        else if (local > 0)
+            Choose(localSaveFile);
         else
             BeginNewGame();
         conflictFixed = true;
@@ -48,10 +59,14 @@ public sealed partial class SaveGameManager
             store?.Keep();
     }
 
+    /// <summary>A new game is loaded like any other, from the record of the untouched town, so that its first restart changes nothing.</summary>
     void BeginNewGame()
     {
         SpeakAsTheMachine();
-        saveFile.SelectFreeThings();
+        saveFile.Init();
+        // Nobody has been away yet.
+        saveFile.lastSimulate = default;
+        saveFile.SelectValues();
     }
 
     void SpeakAsTheMachine()

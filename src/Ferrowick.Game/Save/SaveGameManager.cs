@@ -7,12 +7,17 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
 {
     readonly SaveStore? store = World.Current.Device.Folder is { } folder ? new(folder) : null;
     readonly Task<SaveFile?> reading;
-    bool failed; // the last time
+    readonly SaveWriter? writer;
+    bool lastSaveFailed;
 
     public SaveGameManager()
         : base("SaveGameManager")
     {
-        reading = Task.Run(() => store?.Read()); // while the window opens
+        var world = World.Current;
+        var cache = Figures.instance?.Cache;
+        if (store is not null)
+            writer = new(store, () => cache?.GiveWay(), failure => world.Post(() => OnWritten(failure)));
+        reading = Task.Run(() => store?.Read(file => file.WasPlayed)); // while the window opens
         LoadFromCloud();
         reading.ContinueWith(_ => SaveFormat.Pack(new())); // the first save of a run would else hold up a frame while its code is made ready
     }
@@ -31,57 +36,64 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     public bool lockSave { get; set; } // a stored copy is taking this one's place
 
     bool MaySave =>
-        AllOk
-        && !lockSave
-        && !saving
-        && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false }
-        && SimulateScreenManager.instance is null or { closing: true }; // what waits there would be lost
+        AllOk && !lockSave && !saving && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false };
 
-    /// <summary>Writes the game to the disk. The answer is whether a copy of it reached the cloud.</summary>
+    /// <summary>Takes the game as it is now and sends it to the disk. The answer is whether a copy of it reached the cloud.</summary>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)
     {
-        byte[]? written = null;
-        if (MaySave)
-        {
-            saving = true;
-            written = Write();
-        }
-        saving = false;
-        if (written != null && (uploadToCloud || isManualBackup))
-            SaveInCloud(written, forceUpload, cloudSaveResult ?? (_ => { }), isManualBackup);
+        if (Write() is { } bytes && (uploadToCloud || isManualBackup))
+            SaveInCloud(bytes, forceUpload, cloudSaveResult ?? (_ => { }), isManualBackup);
         else
             cloudSaveResult?.Invoke(false);
     }
 
-    /// <summary>A save that fails costs a message and never what asked for it: the next one may find room.</summary>
+    /// <summary>Saves, waits for the disk, and answers whether the game as it is now lies there.</summary>
+    public bool SaveAndWait() => Write() is not null && WaitForDisk();
+
+    /// <summary>Answers whether the disk has taken the last save.</summary>
+    public bool WaitForDisk() => writer?.Wait() ?? true;
+
+    /// <summary>The bytes that are on their way to the disk; none when the game cannot be saved now.</summary>
     byte[]? Write()
     {
+        if (!MaySave)
+            return null;
+        saving = true;
         try
         {
             saveFile.Init();
             var bytes = SaveFormat.Pack(saveFile);
-            store?.Write(bytes);
-            failed = false;
+            writer?.Write(bytes);
             return bytes;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            if (!failed)
-                Tell("save_locked");
-            else
-                Hub.Calls.Warning("save_error");
         }
         catch (Exception error)
         {
-            World.Current.Report(error, this);
-            Hub.Calls.Warning("save_error");
+            OnWritten(error);
+            return null;
         }
-        failed = true;
-        return null;
+        finally
+        {
+            saving = false;
+        }
+    }
+
+    /// <summary>A save that fails costs a message and never what asked for it: the next one may find room.</summary>
+    void OnWritten(Exception? failure)
+    {
+        var failedBefore = lastSaveFailed;
+        lastSaveFailed = failure is not null;
+        if (failure is null)
+            return;
+        if (!Disk.IsTrouble(failure))
+            World.Current.Report(failure, this);
+        // The question at closing says all that a message would.
+        if (askingToClose)
+            return;
+        if (failedBefore || !Disk.IsTrouble(failure))
+            Hub.Calls.Warning("save_error");
+        else
+            Tell("save_locked");
     }
 
     static void Tell(string key) => MsgScreenManager.Show("saved_game_title", key, "", "", "close");
-
-    /// <summary>Waits until the disk has it all.</summary>
-    public void Close() => store?.Close();
 }

@@ -53,7 +53,8 @@ public sealed partial class FirebaseManager
     {
         var now = device.Now();
         DateTime.TryParse(device.Preferences.Get(LastBackupTime), CultureInfo.InvariantCulture, out var last);
-        if ((now - last).TotalDays < BackupDays)
+        // A date in the future was written by a wrong clock.
+        if ((now - last).TotalDays is >= 0 and < BackupDays)
         {
             result(true);
             return;

@@ -58,7 +58,7 @@ public sealed partial class SaveGameManager
                     {
                         try
                         {
-                            return SaveFormat.Unpack(bytes);
+                            return SaveFormat.Unpack(bytes) is { WasPlayed: true } copy ? copy : null;
                         }
                         catch (Exception)
                         {

@@ -96,6 +96,7 @@ public sealed partial class SaveGameManager
                 try
                 {
                     var playtime = SaveFormat.Unpack(bytes ?? []).playtime;
+                    WaitForDisk();
                     store?.Write(bytes!);
                     lockSave = true;
                     FirebaseManager.instance.UploadFile(bytes!, playtime, _ => World.Current.Again = true); // else the start would find a longer game in the cloud

@@ -47,11 +47,16 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         Hub.language = language;
     }
 
-    /// <summary>Everything is built for one layout, so the game is opened anew in the other.</summary>
+    /// <summary>Everything is built for one layout, so the game is opened anew in the other, from its save.</summary>
     void Select(bool wide)
     {
         if (MainCanvas.Wide == wide || !AcceptChange())
             return;
+        if (SaveGameManager.instance?.SaveAndWait() == false)
+        {
+            Refuse("layout_needs_save");
+            return;
+        }
         World.Current.Device.Preferences.Set(Game.Layout, wide ? 0 : 1);
         Hub.Calls.Sound(Sfx.Press);
         Close();

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>Light that breaks out behind a prize, over the whole screen. It is painted once: so large a gradient would hold up every frame.</summary>
-public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
+public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"), IDisposable
 {
     static readonly SKColor Night = new(0x1C, 0x15, 0x30);
     SKImage? painted;
@@ -40,16 +40,13 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
         );
         var middle = new SKPoint(width * Middle, height * 0.42f);
         var reach = MathF.Sqrt(width * width + height * height);
-        using var light = new SKPaint
-        {
-            IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(
-                middle,
-                reach * 0.6f,
-                [colour.WithAlpha(150), colour.WithAlpha(30)],
-                SKShaderTileMode.Clamp
-            ),
-        };
+        using var glow = SKShader.CreateRadialGradient(
+            middle,
+            reach * 0.6f,
+            [colour.WithAlpha(150), colour.WithAlpha(30)],
+            SKShaderTileMode.Clamp
+        );
+        using var light = new SKPaint { IsAntialias = true, Shader = glow };
         using var path = Path(middle, reach, number);
         surface.Canvas.Clear(Ground);
         surface.Canvas.DrawPath(path, light);
@@ -73,5 +70,7 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays")
         return rays.Detach();
     }
 
-    protected override void OnDestroyed() => painted?.Dispose();
+    protected override void OnDestroyed() => Dispose();
+
+    public void Dispose() => painted?.Dispose();
 }

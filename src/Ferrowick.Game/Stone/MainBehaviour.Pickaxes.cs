@@ -17,7 +17,8 @@ public sealed partial class MainBehaviour
         new("t_anao_00000117",   5.2f),
     ];
 
-    public int MagicPickaxeCount() => magicPickaxes.Count(p => p.Active);
+    /// <summary>Those that the player owns, whether or not they have begun to strike.</summary>
+    public int MagicPickaxeCount() => magicPickaxes.Count(pickaxe => MagicPickAxeCheck(pickaxe.uid));
 
     public void MagicPickaxeHit()
     {

@@ -9,7 +9,7 @@ public sealed partial class MainBehaviour
 
     readonly Dictionary<(BigInteger, bool), string> texts = [];
     readonly Dictionary<(double, bool), string> floatTexts = [];
-    readonly List<BigInteger> thousands = [1];
+    readonly Dictionary<int, BigInteger> thousands = [];
 
     public SystemLanguage language
     {
@@ -88,9 +88,11 @@ public sealed partial class MainBehaviour
     static BigInteger Thousand(int power)
     {
         var thousands = Hub.thousands;
-        while (thousands.Count <= power)
-            thousands.Add(thousands[^1] * 1000);
-        return thousands[power];
+        if (thousands.TryGetValue(power, out var known))
+            return known;
+        if (thousands.Count >= CacheLimit)
+            thousands.Clear();
+        return thousands[power] = BigInteger.Pow(1000, power);
     }
 
     static string Cached<T>(Dictionary<(T, bool), string> texts, T number, bool resume, Func<T, bool, string> write)

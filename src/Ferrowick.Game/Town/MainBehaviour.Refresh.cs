@@ -17,6 +17,9 @@ public sealed partial class MainBehaviour
 
     // The ruby counter
 
+    /// <summary>The run is counted in whole steps, since the rubies outgrow a double.</summary>
+    const long CountSteps = 1L << 52;
+
     static readonly BigInteger rubyLimit = BigInteger.Pow(10, 123); // beyond it nobody sees the digits run
 
     (BigInteger From, BigInteger To, double Since) count = (0, 0, -1);
@@ -28,7 +31,7 @@ public sealed partial class MainBehaviour
         get
         {
             var part = World.Current.Game.Now - count.Since;
-            return part >= 1 ? count.To : count.From + new BigInteger((double)(count.To - count.From) * part);
+            return part >= 1 ? count.To : count.From + ((count.To - count.From) * (long)(part * CountSteps) / CountSteps);
         }
     }
 

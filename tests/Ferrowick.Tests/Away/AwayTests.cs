@@ -119,6 +119,23 @@ public class AwayTests
         Assert.Equal(1000 + 7800 * 75, Hub.rubiesCount);
     }
 
+    [Fact]
+    public void What_is_earned_behind_the_welcome_screen_is_saved_and_the_reward_stays_owed()
+    {
+        using var game = Town();
+        Leave(game, TimeSpan.FromHours(2));
+        Hub.rubiesCount += 5_000_000;
+
+        Leave(game, TimeSpan.Zero);
+        Assert.Equal(5_001_000, Hub.rubiesCount);
+        game.Play(0.5f);
+        game.Click("ClaimButton");
+        Leave(game, TimeSpan.Zero);
+
+        Assert.Null(SimulateScreenManager.instance);
+        Assert.Equal(5_001_000 + 7200 * 75, Hub.rubiesCount);
+    }
+
     [Theory]
     [InlineData(-365, true, 0)] // the clock was set back, or the save comes from the future
     [InlineData(365, true, 14400)]

@@ -283,6 +283,43 @@ public class StageTests
     }
 
     [Fact]
+    public void The_painters_outlast_many_bursts_of_small_pictures()
+    {
+        var blank = new Drawing(2, 2, (_, _, _, _) => { });
+        var pictures = new Pictures(_ => blank);
+        for (var burst = 0; burst < 1000; burst++)
+        {
+            for (var picture = 0; picture < 20; picture++)
+                pictures.Get($"{picture}", 2, 2, 1, new(Tint: new((uint)burst)));
+            Assert.True(SpinWait.SpinUntil(() => pictures.Done == pictures.Asked, TimeSpan.FromSeconds(30)), $"stopped at burst {burst}");
+        }
+    }
+
+    [Fact]
+    public void A_closed_world_gives_its_pixels_back_and_is_not_held_by_the_thread_that_makes_its_sounds()
+    {
+        var (image, sounds) = OpenAndClose();
+        World.Current = world;
+
+        Assert.Equal(0, image.Handle);
+        for (var look = 0; look < 100 && sounds.IsAlive; look++)
+        {
+            Thread.Sleep(50);
+            GC.Collect();
+        }
+        Assert.False(sounds.IsAlive);
+
+        static (SkiaSharp.SKImage, WeakReference) OpenAndClose()
+        {
+            using var closing = new World(pictures: new(_ => new(2, 2, (_, _, _, _) => { })));
+            closing.Sounds.Prepare();
+            var painted = closing.Pictures.Get("anything", 2, 2, 1);
+            closing.Pictures.Finish();
+            return (painted.Image!, new(closing.Sounds));
+        }
+    }
+
+    [Fact]
     public void Preferences_survive_a_start_and_a_folder_that_cannot_be_written()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

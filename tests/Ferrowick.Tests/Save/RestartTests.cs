@@ -105,6 +105,7 @@ public class RestartTests
     public void A_damaged_save_is_told_and_the_one_before_it_opens()
     {
         using var game = new GameFixture(from: new() { gold = 7 });
+        game.Device.SignedIn = () => false; // else the copy in the cloud would come to the rescue
         game.World.Left!();
         var save = Path.Combine(game.Device.Folder!, "save.dat");
         game.Restart(meanwhile: () => File.WriteAllText(save, "not a save"));
@@ -149,6 +150,6 @@ public class RestartTests
     }
 
     /// <summary>A message with that text is open.</summary>
-    static void Tells(string key) =>
+    internal static void Tells(string key) =>
         Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
 }

@@ -10,7 +10,10 @@ static class Rich
     public static SaveFile Save()
     {
         var count = 0;
-        return (SaveFile)Make(typeof(SaveFile));
+        var save = (SaveFile)Make(typeof(SaveFile));
+        // An unclaimed reward would open the welcome screen over whatever the test wants to see.
+        save.unclaimedSeconds = 0;
+        return save;
 
         object Make(Type type)
         {

@@ -11,11 +11,7 @@ public class SaveFileTests : IDisposable
 
     public SaveFileTests() => store = new(folder);
 
-    public void Dispose()
-    {
-        store.Close();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => Directory.Delete(folder, true);
 
     string InFolder(string name) => Path.Combine(folder, name);
 
@@ -63,7 +59,7 @@ public class SaveFileTests : IDisposable
         var file = SaveFormat.Unpack(bytes);
         var names = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(bytes))).MemberNames.ToList();
         var ours = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(SaveFormat.Pack(file)))).MemberNames.ToList();
-        Assert.Equal(255, ours.Count);
+        Assert.Equal(257, ours.Count);
         Assert.Empty(names.Except(ours));
 
         file.Renew();
@@ -153,7 +149,7 @@ public class SaveFileTests : IDisposable
                 "hiding packs",
                 f => f.allBuyedIap.AddRange([new() { iapName = "hiding_1" }, new() { iapName = "gold" }, new()]),
                 f => (f.reprocessHidingTreasure, f.allBuyedIap.Count),
-                (true, 2)
+                (true, 1)
             },
             {
                 "hiding packs of later days",
@@ -205,7 +201,6 @@ public class SaveFileTests : IDisposable
         Assert.Single(next.Troubles);
         next.Write(SaveFormat.Pack(new() { day = 3 }));
         next.Write(SaveFormat.Pack(new() { day = 4 }));
-        next.Close();
         Assert.Equal(broken.Length, new FileInfo(Assert.Single(Directory.GetFiles(folder, "save.broken.*"))).Length);
 
         next = new(folder);

@@ -49,6 +49,40 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_once_does_not_hold_up_the_second_copy()
+    {
+        now = now.AddYears(1);
+        Assert.True(Save(1));
+        now = now.AddYears(-1);
+        Assert.True(Save(2));
+        Assert.Equal(2, Horns("_backup"));
+    }
+
+    [Fact]
+    public void Closing_finishes_the_upload()
+    {
+        Assert.True(Save(1));
+        Hub.horns = 2;
+        game.Restart();
+        Assert.Equal(2, Horns(""));
+    }
+
+    [Fact]
+    public void A_save_that_gives_way_to_a_longer_copy_is_kept_and_the_player_is_told()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        var (folder, shorter) = (game.Device.Folder!, SaveFormat.Pack(new() { playtime = 100, gold = 3 }));
+
+        game.Restart(meanwhile: () => File.WriteAllBytes(Path.Combine(folder, "save.dat"), shorter));
+        RestartTests.Tells("save_passed_over");
+        game.Restart();
+
+        Assert.Equal(7, Hub.horns);
+        Assert.Equal(shorter, File.ReadAllBytes(Assert.Single(Directory.GetFiles(folder, "save.broken.*"))));
+    }
+
+    [Fact]
     public void A_longer_game_is_not_written_over_unasked_and_can_come_back()
     {
         Hub.playtime = 5000;

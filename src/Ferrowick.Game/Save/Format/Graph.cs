@@ -168,6 +168,19 @@ sealed class GraphWriter
 /// <summary>What was built from a file so far.</summary>
 sealed class GraphReader
 {
+    /// <summary>A few bytes can claim two thousand million empty places. A late game has some ten thousand items in all.</summary>
+    const int MostItems = 1_000_000;
+
+    long items;
+
+    /// <summary>Counts the items of one more row against the budget of the whole file.</summary>
+    public void Spend(int length)
+    {
+        items += length;
+        if (items > MostItems)
+            throw new InvalidDataException("It holds more than any save.");
+    }
+
     public Dictionary<SerializationRecordId, object> Built { get; } = [];
 
     public static T Read<T>(Stream from)

@@ -92,8 +92,6 @@ sealed class ArrayOf<T>(Kind<T> item)
         item.Code
     )
 {
-    const int Most = 1_000_000; // a few bytes can claim two thousand million empty places
-
     public override void Write(GraphWriter to, T[] value) =>
         to.Refer(
             value,
@@ -109,8 +107,9 @@ sealed class ArrayOf<T>(Kind<T> item)
     {
         if (stored is null)
             return null!;
-        if (stored is not ArrayRecord { Rank: 1 } array || array.Lengths[0] > Most)
+        if (stored is not ArrayRecord { Rank: 1 } array)
             throw Unexpected(stored);
+        from.Spend(array.Lengths[0]);
         if (array is SZArrayRecord<T> plain)
             return plain.GetArray()!;
         if (array is SZArrayRecord<SerializationRecord> records)

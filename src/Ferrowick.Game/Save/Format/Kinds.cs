@@ -144,6 +144,9 @@ static class Kinds
 /// <summary>A big integer as the platform keeps it: small ones in the sign, others as a sign and their digits, the lowest first.</summary>
 static class Digits
 {
+    /// <summary>Of 32 bits each. Writing a longer number on the screen would take seconds.</summary>
+    const int MostDigits = 1 << 16;
+
     static bool Small(BigInteger value) => value > int.MinValue && value <= int.MaxValue;
 
     public static int Sign(BigInteger value) => Small(value) ? (int)value : value.Sign;
@@ -162,6 +165,8 @@ static class Digits
     {
         if (bits is null)
             return sign;
+        if (bits.Length > MostDigits)
+            throw new InvalidDataException("It holds a number beyond any game.");
         var size = new BigInteger(System.Runtime.InteropServices.MemoryMarshal.AsBytes<uint>(bits), isUnsigned: true);
         return sign < 0 ? -size : size;
     }

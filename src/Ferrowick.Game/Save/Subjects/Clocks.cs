@@ -5,8 +5,10 @@ public sealed partial class SaveFile
 {
     void TakeClocks()
     {
-        playtime = Hub.playtime;
+        playtime = (float)Hub.playtime;
         lastSimulate = World.Current.Device.Now();
+        unclaimedRubies = Hub.unclaimedRubies;
+        unclaimedSeconds = Hub.unclaimedSeconds;
         doubleRubyProdTime = Hub.doubleRubyTime;
         doubleAtkTime = Hub.doubleAttackTime;
         watchHalfEnemies = Hub.watchHalfEnemiesTime;
@@ -28,6 +30,8 @@ public sealed partial class SaveFile
     void GiveClocks()
     {
         Hub.playtime = playtime;
+        Hub.unclaimedRubies = unclaimedRubies;
+        Hub.unclaimedSeconds = unclaimedSeconds;
         Hub.doubleRubyTime = doubleRubyProdTime;
         Hub.doubleAttackTime = doubleAtkTime;
         Hub.watchHalfEnemiesTime = watchHalfEnemies;

@@ -55,6 +55,7 @@ public sealed partial class SaveFile
         Lands.CurrentTimeToBattleBoss = timeToBattleExpeditionBoss;
         foreach (var (land, life) in expeditionBossLife)
             Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
+        Lands.KilledEnemiesExpedition.Clear();
         foreach (var (land, kills) in killedEnemiesExpedition)
             Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
         foreach (var (id, steps) in landUpgrades)

@@ -1,0 +1,53 @@
+using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
+
+namespace Ferrowick.Engine;
+
+/// <summary>
+/// The steps of writing a file so that it outlasts a power cut: write it beside the old one and flush it, rename it, flush the folder.
+/// A flush takes tens of milliseconds on some disks, so none of this belongs in a frame.
+/// </summary>
+public static class Disk
+{
+    const int ReadOnly = 0;
+
+    /// <summary>Whether the error is the disk's doing (full, locked, gone) and not the program's.</summary>
+    public static bool IsTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    /// <summary>Returns when the disk itself has the bytes.</summary>
+    public static void WriteAndFlush(string path, ReadOnlySpan<byte> bytes)
+    {
+        using var file = File.OpenHandle(path, FileMode.Create, FileAccess.Write);
+        RandomAccess.Write(file, bytes, 0);
+        RandomAccess.FlushToDisk(file);
+    }
+
+    /// <summary>Returns when the disk has the names in the folder. Windows has no such call: its file system keeps a journal of them.</summary>
+    public static void FlushFolder(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var descriptor = Open(folder, ReadOnly);
+        if (descriptor < 0)
+            return;
+        using var handle = new SafeFileHandle(descriptor, ownsHandle: true);
+        RandomAccess.FlushToDisk(handle);
+    }
+
+    /// <summary>The bytes that may still be written to the disk of the folder, or 0 where that cannot be told.</summary>
+    public static long FreeBytes(string folder)
+    {
+        try
+        {
+            return new DriveInfo(folder).AvailableFreeSpace;
+        }
+        catch (Exception error) when (IsTrouble(error) || error is ArgumentException)
+        {
+            return 0;
+        }
+    }
+
+    // The runtime refuses to open a folder as a file.
+    [DllImport("libc", EntryPoint = "open")]
+    static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+}

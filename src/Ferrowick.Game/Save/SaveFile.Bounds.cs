@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using Ferrowick.Format;
+
+namespace Ferrowick;
+
+/// <summary>
+/// What no game has written, in a file that was edited or damaged. Holes are dropped, and numbers that would raise errors or freeze the start
+/// are brought within bounds that no play reaches.
+/// </summary>
+public sealed partial class SaveFile
+{
+    const float LongestPlaytime = 1e10f;
+    const int LastDay = 10_000_000;
+    const int MostLevels = 10_000;
+    const int MostRebirths = 10_000_000;
+
+    /// <summary>Every game that was saved has run for a second at least.</summary>
+    public bool WasPlayed => playtime is > 0 and < LongestPlaytime;
+
+    void DropHoles()
+    {
+        Members(new HoleDropping());
+        allBuyedIap.RemoveAll(pack => pack.iapName is null);
+    }
+
+    void BoundNumbers()
+    {
+        day = Math.Clamp(day, 0, LastDay);
+        maxReachedDay = Math.Clamp(maxReachedDay, 0, LastDay);
+        Bound(maxReachedDayExpeditions, LastDay);
+        Bound(buildings, MostLevels);
+        Bound(heroes, MostLevels);
+        Bound(expeditionRebirths, MostRebirths);
+        Bound(mountEvolves, MostStars);
+        foreach (var (name, pet) in petSettings)
+            if (MainBehaviour.pets.ContainsKey(name))
+                petSettings[name] = (Math.Clamp(pet.Level, 0, Pet.MaxLevel - 1), Math.Clamp(pet.Slot, 0, MainBehaviour.PetSlots));
+    }
+
+    static void Bound<TKey>(Dictionary<TKey, int> numbers, int most)
+        where TKey : notnull
+    {
+        foreach (var (key, number) in numbers)
+            numbers[key] = Math.Clamp(number, 0, most);
+    }
+
+    /// <summary>Takes the null entries out of every list and map, however deep it lies.</summary>
+    sealed class HoleDropping : IMembers
+    {
+        public void Next<T>(ref T member, string name) => DropFrom(member);
+
+        static void DropFrom(object? holder)
+        {
+            if (holder is IDictionary map)
+                foreach (var key in map.Keys.Cast<object>().ToList())
+                {
+                    if (IsHole(map[key]))
+                        map.Remove(key);
+                    else
+                        DropFrom(map[key]);
+                }
+            else if (holder is IList list && list.Cast<object?>().Any(IsHole))
+            {
+                var entries = list.Cast<object?>().Where(entry => !IsHole(entry)).ToList();
+                list.Clear();
+                foreach (var entry in entries)
+                    list.Add(entry);
+            }
+        }
+
+        static bool IsHole(object? entry) =>
+            entry is null || (entry is ITuple parts && Enumerable.Range(0, parts.Length).Any(part => parts[part] is null));
+    }
+}

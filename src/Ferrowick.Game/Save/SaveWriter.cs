@@ -1,0 +1,51 @@
+namespace Ferrowick;
+
+/// <summary>Takes saves to the disk on another thread, one after the other, so that no frame waits for it.</summary>
+/// <param name="makeRoom">removes what can be made anew; a write that failed is tried once more after it</param>
+/// <param name="ended">hears, on that thread, why a write failed, or none when it succeeded</param>
+sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> ended)
+{
+    /// <summary>A disk that takes longer for a few kilobytes hangs.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    Task<bool> last = Task.FromResult(true);
+    volatile byte[]? newest;
+
+    /// <summary>A save that is overtaken by a newer one while it waits is left out.</summary>
+    public void Write(byte[] bytes)
+    {
+        newest = bytes;
+        last = last.ContinueWith(_ => bytes == newest && Attempt(() => store.Write(bytes)), TaskScheduler.Default);
+    }
+
+    /// <summary>Finds out whether the disk would take a save.</summary>
+    public void Probe() => last = last.ContinueWith(_ => Attempt(store.Probe), TaskScheduler.Default);
+
+    /// <summary>Waits for the disk, and answers whether it has taken the last save.</summary>
+    public bool Wait() => last.Wait(Patience) && last.Result;
+
+    bool Attempt(Action write)
+    {
+        var failure = FailureOf(write);
+        if (failure is not null)
+        {
+            makeRoom();
+            failure = FailureOf(write);
+        }
+        ended(failure);
+        return failure is null;
+    }
+
+    static Exception? FailureOf(Action write)
+    {
+        try
+        {
+            write();
+            return null;
+        }
+        catch (Exception error)
+        {
+            return error;
+        }
+    }
+}

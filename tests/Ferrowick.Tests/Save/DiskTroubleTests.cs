@@ -1,0 +1,127 @@
+namespace Ferrowick.Tests;
+
+/// <summary>A disk that takes no save, and a folder that goes away. The player knows it in time and loses nothing unasked.</summary>
+public sealed class DiskTroubleTests : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    readonly GameFixture game = new();
+
+    string InFolder(string name) => Path.Combine(game.Device.Folder!, name);
+
+    /// <summary>A folder in the place of the next save makes every save fail, on every system.</summary>
+    void BlockSaving() => Directory.CreateDirectory(InFolder("save.next.dat"));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_start_warns_of_a_disk_that_takes_no_save()
+    {
+        game.Restart(meanwhile: BlockSaving);
+        RestartTests.Tells("save_locked");
+    }
+
+    [Fact]
+    public void The_layout_stays_while_the_game_cannot_be_saved()
+    {
+        BlockSaving();
+        game.Click("Options");
+        game.Play(0.4f);
+
+        game.Click("Portrait");
+        game.Play(1);
+
+        Assert.False(game.World.Again);
+        Assert.Equal(0, game.Device.Preferences.Get(Game.Layout, 0));
+    }
+
+    [Theory, InlineData("YesButton", true), InlineData("NoButton", false)]
+    public void Closing_asks_first_when_the_save_fails(string answer, bool closes)
+    {
+        Assert.True(game.World.TryClose());
+        BlockSaving();
+
+        Assert.False(game.World.TryClose());
+        game.Play(0.5f);
+        RestartTests.Tells("close_unsaved");
+        game.Click(answer);
+
+        Assert.Equal(closes, game.World.Over);
+    }
+
+    [Fact]
+    public void Closing_a_second_time_is_an_answer_and_ends_as_a_failure()
+    {
+        BlockSaving();
+        Assert.False(game.World.TryClose());
+        Assert.True(game.World.TryClose());
+        game.World.Closing!();
+        Assert.NotNull(game.World.ClosingTrouble);
+    }
+
+    [Fact]
+    public void The_kept_figures_give_way_to_a_save_that_fails()
+    {
+        var device = new Device(InFolder("another player")) { FreeBytes = _ => 0 };
+        var figures = Directory.CreateDirectory(Path.Combine(device.Folder!, "figures")).FullName;
+        File.WriteAllText(Path.Combine(figures, "whole.png"), "");
+        File.WriteAllText(Path.Combine(figures, "half.png.4711"), "");
+
+        using var world = Game.Open(device);
+        Assert.True(SpinWait.SpinUntil(() => StepUntilSaving(world), Patience));
+        Figures.instance!.Get("Dwarf", 64);
+        Assert.True(SpinWait.SpinUntil(() => Figures.instance.Waiting == 0, Patience));
+        Assert.True(SaveGameManager.instance!.SaveAndWait());
+        Assert.Equal(["whole.png"], Directory.GetFiles(figures).Select(Path.GetFileName));
+
+        Directory.CreateDirectory(Path.Combine(device.Folder!, "save.next.dat"));
+        world.Closing!();
+        Assert.Empty(Directory.GetFiles(figures));
+        World.Current = game.World;
+
+        static bool StepUntilSaving(World world)
+        {
+            world.Step(0);
+            return Hub.isSecureToSave;
+        }
+    }
+
+    [Fact]
+    public void Only_a_held_lock_turns_a_second_program_away_also_after_the_folder_was_removed()
+    {
+        var folder = InFolder("locked");
+        using (var first = FolderLock.Take(folder))
+        {
+            Assert.NotNull(first);
+            Assert.Null(FolderLock.Take(folder));
+            if (!OperatingSystem.IsWindows())
+            {
+                Directory.Move(folder, InFolder("removed"));
+                Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "open")), Patience));
+            }
+        }
+        using (var next = FolderLock.Take(folder))
+            Assert.NotNull(next);
+
+        // A lock file that is there and cannot be opened, as on a disk that has become read-only
+        if (OperatingSystem.IsWindows())
+            return;
+        File.Delete(Path.Combine(folder, "open"));
+        File.CreateSymbolicLink(Path.Combine(folder, "open"), "open");
+        using var unwritable = FolderLock.Take(folder);
+        Assert.NotNull(unwritable);
+    }
+
+    [Fact]
+    public void Preferences_come_back_into_a_folder_that_was_removed()
+    {
+        game.Play(1.1f);
+        game.Device.Preferences.Save();
+        File.Delete(InFolder("preferences.json"));
+
+        game.Play(1.1f);
+
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(InFolder("preferences.json")), Patience));
+        Assert.Equal(1, new Preferences(InFolder("preferences.json")).Get(HQScreenManager.Seen, 0));
+    }
+}
