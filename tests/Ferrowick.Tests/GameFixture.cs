@@ -1,3 +1,4 @@
+using Ferrowick.Cloud;
 using SkiaSharp;
 
 namespace Ferrowick.Tests;
@@ -5,7 +6,9 @@ namespace Ferrowick.Tests;
 /// <summary>A game without a window: time passes when the test says so, and clicks go through the real input.</summary>
 public sealed class GameFixture : IDisposable
 {
-    const float Frame = 1 / 60f;
+    public const float Frame = 1 / 60f;
+
+    static readonly TimeSpan LongestCloudWork = TimeSpan.FromSeconds(5);
 
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
     readonly Func<World> open;
@@ -13,18 +16,33 @@ public sealed class GameFixture : IDisposable
     public Device Device { get; }
     public World World { get; private set; }
 
+    /// <summary>The operator's hand: it reads and writes any record of this game's cloud.</summary>
+    public Records Records { get; }
+
+    /// <summary>His line to the cloud, which a test can drop.</summary>
+    public TestLine Line { get; }
+
+    /// <summary>What the cloud has refused him. A test that expects a refusal clears this; else it fails.</summary>
+    public List<string> Refusals { get; } = [];
+
+    /// <summary>The player's id in the cloud.</summary>
+    public string Id => Ask(() => FirebaseManager.instance!.GetUserID);
+
     readonly bool story;
+    readonly LocalCloud? ownCloud;
 
     /// <param name="from">the save that the player comes back to; without one he is new</param>
     /// <param name="story">whether it is still to be told. Else nobody speaks, and nothing is asked of the player</param>
     /// <param name="comic">the game is opened for the first time on this machine</param>
+    /// <param name="cloud">the one he shares with others, for <see cref="CloudFixture.Join"/>. Else he has his own, on his device's clock</param>
     public GameFixture(
         bool wide = true,
         int? width = null,
         int? height = null,
         SaveFile? from = null,
         bool story = false,
-        bool comic = false
+        bool comic = false,
+        CloudFixture? cloud = null
     )
     {
         this.story = story;
@@ -37,7 +55,19 @@ public sealed class GameFixture : IDisposable
                 from.playtime = 1; // else it is a new game
             new SaveStore(folder).Write(SaveFormat.Pack(from));
         }
-        open = () => Game.Open(Device, wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920));
+        if (cloud == null)
+        {
+            ownCloud = new(Device.Cloud, () => Device.Now().ToUniversalTime(), FirebaseManager.KeepersOf(Device));
+            Records = ownCloud.Records;
+            Line = new(ownCloud);
+        }
+        else
+        {
+            Device.Now = () => cloud.Now.ToLocalTime();
+            Records = cloud.Records;
+            Line = new(cloud.NextPlace());
+        }
+        open = () => Game.Open(Device, wide, width ?? (wide ? 1920 : 1080), height ?? (wide ? 1080 : 1920), Line);
         Open();
     }
 
@@ -45,6 +75,11 @@ public sealed class GameFixture : IDisposable
     void Open()
     {
         var world = World = open();
+        FirebaseManager.instance!.cloud.Trouble += error =>
+        {
+            if (error is RefusedException)
+                Refusals.Add(error.Message);
+        };
         while (!Hub.isSecureToSave && world.Errors.Count == 0) // the save is read beside the frames: however long that takes, no time passes
         {
             Step(0);
@@ -66,9 +101,28 @@ public sealed class GameFixture : IDisposable
             Step(Frame); // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
     }
 
+    /// <summary>Makes this game the current one: the hub and every instance are now his.</summary>
+    public void Enter() => World.Current = World;
+
+    /// <summary>Looks at something in this game, and leaves the current one as it is.</summary>
+    public T Ask<T>(Func<T> question)
+    {
+        var current = World.Current;
+        Enter();
+        try
+        {
+            return question();
+        }
+        finally
+        {
+            World.Current = current;
+        }
+    }
+
     /// <summary>The player closes the window and opens it again, on the same machine.</summary>
     public void Restart(Action? meanwhile = null)
     {
+        Enter();
         World.Closing?.Invoke();
         CheckErrors();
         World.Dispose();
@@ -77,9 +131,10 @@ public sealed class GameFixture : IDisposable
     }
 
     /// <summary>A frame, and before it what the cloud has to say: its time is not the test's.</summary>
-    void Step(float seconds)
+    public void Step(float seconds)
     {
-        SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, 1000);
+        Enter();
+        SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, LongestCloudWork);
         SaveGameManager.instance?.WaitForDisk();
         World.Step(seconds);
     }
@@ -92,6 +147,7 @@ public sealed class GameFixture : IDisposable
 
     public bool Until(Func<bool> condition, float within)
     {
+        Enter();
         for (var end = World.Real.Now + within; World.Real.Now < end && !condition(); )
             Step(Frame);
         return condition();
@@ -100,6 +156,7 @@ public sealed class GameFixture : IDisposable
     /// <summary>The newest thing of that name or path that is switched on.</summary>
     public SceneObject Named(string path)
     {
+        Enter();
         var name = path.Split('/')[0];
         return All(World)
             .Where(o => o.Running && o.Name == name)
@@ -116,6 +173,7 @@ public sealed class GameFixture : IDisposable
 
     public bool TryClick(SceneObject target)
     {
+        Enter();
         var (scale, height) = (World.Stage.Scale, World.Stage.Height);
         var at = target.Position + new Vector2((0.5f - target.Pivot.X) * target.Width, (0.5f - target.Pivot.Y) * target.Height);
         var lands = World.Stage.At(at) == target;
@@ -130,6 +188,7 @@ public sealed class GameFixture : IDisposable
     /// <summary>Draws the screen, until all that it shows is painted.</summary>
     public void Look()
     {
+        Enter();
         World.Stage.Picture().Dispose();
         World.Pictures.Finish();
         while (Figures.instance is { Waiting: > 0 })
@@ -148,8 +207,10 @@ public sealed class GameFixture : IDisposable
 
     public void Dispose()
     {
+        Enter();
         SaveGameManager.instance?.Close();
         FirebaseManager.instance?.Close();
+        ownCloud?.Dispose();
         Directory.Delete(folder, true);
         CheckErrors();
     }
@@ -158,6 +219,7 @@ public sealed class GameFixture : IDisposable
     void CheckErrors()
     {
         Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));
+        Assert.Empty(Refusals);
         Assert.DoesNotContain(Missing.Lines, line => line.StartsWith("sound "));
     }
 }

@@ -1,22 +1,26 @@
 using System.Text.RegularExpressions;
+using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
 /// <summary>Who the player is to the cloud.</summary>
 public sealed partial class FirebaseManager
 {
-    const string PlayerId = "PlayerId",
-        DeviceId = "DeviceId";
+    const string DeviceId = "DeviceId";
+
+    /// <summary>His key is read or made beside the start of the game.</summary>
+    readonly Task<Identity> player;
 
     public bool Authenticated => device.SignedIn();
 
     /// <summary>His place in every path. Signed out it is "0".</summary>
-    public string GetUserID =>
-        Authenticated ? ValidadeName(Kept(PlayerId, () => $"a_{Random.Shared.NextInt64(1_000_000_000_000, 10_000_000_000_000)}")) : "0";
+    public string GetUserID => Authenticated ? player.Result.Id : "0";
     public string GetUserName => ValidadeName(Hub.ShownName);
     public string GetDeviceID => ValidadeName(Kept(DeviceId, () => Guid.NewGuid().ToString("N")));
 
-    public bool ValidUser => IsPlayer().IsMatch(GetUserID);
+    public bool ValidUser => IsPlayerId(GetUserID);
+
+    public static bool IsPlayerId(string id) => IsPlayer().IsMatch(id);
 
     /// <summary>A text without the signs that mean something in a path. It can be empty.</summary>
     public static string ValidadeName(string text) => PathSigns().Replace(text, "");

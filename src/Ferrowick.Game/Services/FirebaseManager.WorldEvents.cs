@@ -46,20 +46,21 @@ public sealed partial class FirebaseManager
                 seasonEvents[season.Key] = kept; // one that is no longer told goes on
     }
 
-    /// <summary>The cloud inside the program has nobody who runs it: the program says at each start what holds.</summary>
-    void TellWorldEvents() =>
-        database.Set(
-            "000-WorldEvents",
-            new Dictionary<string, object?>
-            {
-                ["GlobalBoss"] = "False",
-                ["LiteModeCustom"] = "False",
-                ["CanEnterBar"] = "True",
-                ["ChatEnable"] = "True",
-                ["SecretOrderChatEnabled"] = "True",
-                ["PromotionalHours"] = "24",
-                ["Events"] = new Dictionary<string, object?> { ["halloween"] = "False" },
-                ["GlobalBossAllowedVersions_Android"] = new Dictionary<string, object?> { ["Own"] = device.Version },
-            }
-        );
+    /// <summary>One round of keeping for the cloud inside the program, which has no operator.</summary>
+    public static Action<Records> KeepersOf(Device device) =>
+        records =>
+            records.Create(
+                "000-WorldEvents",
+                new Dictionary<string, object?>
+                {
+                    ["GlobalBoss"] = "False",
+                    ["LiteModeCustom"] = "False",
+                    ["CanEnterBar"] = "True",
+                    ["ChatEnable"] = "True",
+                    ["SecretOrderChatEnabled"] = "True",
+                    ["PromotionalHours"] = "24",
+                    ["Events"] = new Dictionary<string, object?> { ["halloween"] = "False" },
+                    ["GlobalBossAllowedVersions_Android"] = new Dictionary<string, object?> { ["Own"] = device.Version },
+                }
+            );
 }

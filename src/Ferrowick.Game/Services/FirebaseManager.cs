@@ -3,60 +3,75 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// The game's side of the cloud. It comes up beside the game: nobody waits for it. Its databases take questions from the first moment; what needs the player's name or a network tests <see cref="initializedDatabase"/> first.
+/// The game's side of the cloud. It comes up beside the game, and nobody waits for it. Its databases take questions from the first
+/// moment; what needs a player who has signed in tests <see cref="initializedDatabase"/> first.
 /// </summary>
 public sealed partial class FirebaseManager : Single<FirebaseManager>
 {
-    const float BetweenTries = 1,
-        BetweenListeners = 0.25f,
-        BetweenLooks = 1;
+    const float BetweenTries = 1;
+    const float BetweenListeners = 0.25f;
+    const float BetweenRefreshes = 1;
 
     readonly Device device = World.Current.Device;
-    readonly CloudService cloud;
 
+    public CloudService cloud { get; }
     public Database database { get; }
     public Database mainDatabase { get; }
     public Database forestDatabase { get; }
     public Database neveDatabase { get; }
     public Database multiplayerSettingsDatabase { get; }
-    public Database storage { get; } // whole files, as bytes
+    public Files storage { get; }
 
     public bool initializingAll { get; private set; }
-    public bool initialized { get; private set; } // the cloud has answered once
-    public bool initializedStorage { get; private set; }
-    public bool initializedDatabase { get; private set; } // and there is a network and a player
 
-    public FirebaseManager()
+    /// <summary>The cloud has answered once.</summary>
+    public bool initialized { get; private set; }
+    public bool initializedStorage { get; private set; }
+
+    /// <summary>The cloud has answered, and the player has signed in.</summary>
+    public bool initializedDatabase { get; private set; }
+
+    /// <param name="place">where the cloud runs; without one, where the device says</param>
+    public FirebaseManager(ICloud? place = null)
         : base("FirebaseManager")
     {
         var world = World.Current;
-        cloud = new(device.Cloud, world.Post, () => device.Now().ToUniversalTime())
+        player = Task.Run(() => device.Folder is { } folder ? Identity.Open(folder) : Identity.Create());
+        cloud = new(place ?? CloudOf(device), player, world.Post)
         {
             Trouble = error =>
             {
-                if (error is not (System.Data.Common.DbException or IOException or UnauthorizedAccessException))
-                    world.Report(error, this); // else a disk's trouble, and the game goes on
+                // The game goes on without what a disk or a server denies it. All else is a fault of ours.
+                if (error is not (System.Data.Common.DbException or IOException or UnauthorizedAccessException or RefusedException))
+                    world.Report(error, this);
             },
         };
-        database = cloud.Open("default");
-        mainDatabase = cloud.Open("Main");
-        forestDatabase = cloud.Open("Floresta");
-        neveDatabase = cloud.Open("Neve");
-        multiplayerSettingsDatabase = cloud.Open("MultiplayerSettings");
-        storage = cloud.Open("Storage");
-        database.Get("000-WorldEvents", _ => { }); // opens the file while the town is built
-        Task.Run(device.Online); // the first time it takes a frame or two
+        database = cloud.Open(Databases.Default);
+        mainDatabase = cloud.Open(Databases.Main);
+        forestDatabase = cloud.Open(Databases.Forest);
+        neveDatabase = cloud.Open(Databases.Snow);
+        multiplayerSettingsDatabase = cloud.Open(Databases.MultiplayerSettings);
+        storage = new(cloud);
+
+        // This opens the file while the town is built.
+        database.Get("000-WorldEvents", _ => { });
     }
+
+    /// <summary>Whether there is a network, as far as the game cares: whether the cloud answers.</summary>
+    public static bool CloudAnswers => instance is { cloud.Answers: true };
 
     /// <summary>Whether something that was asked is still under way.</summary>
     public bool Busy => cloud.Busy;
 
-    public bool Reachable => Authenticated && !Hub.forceOffline && device.Online();
+    public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers && device.Online();
+
+    static ICloud CloudOf(Device device) => new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), KeepersOf(device));
 
     protected override void OnFirstFrame()
     {
         Start(InitializeAll());
-        Every(BetweenLooks, BetweenLooks, cloud.Refresh); // what other players' windows have written
+        cloud.Refresh();
+        Every(BetweenRefreshes, BetweenRefreshes, cloud.Refresh);
     }
 
     public IEnumerator<Wait> InitializeAll()
@@ -84,7 +99,6 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     IEnumerator<Wait> InitializeRealtimeDatabase()
     {
         yield return Wait.RealSeconds(BetweenListeners);
-        TellWorldEvents();
         database.Listen("000-WorldEvents", OnWorldEvents);
     }
 

@@ -6,7 +6,8 @@ public static class Game
     public const string Layout = "MobileSimulationScreen"; // in the preferences: 0 is lying, 1 standing
 
     /// <param name="wide">the layout as long as the player has chosen none</param>
-    public static World Open(Device device, bool wide = true, int width = 1280, int height = 720)
+    /// <param name="cloud">where the cloud runs; without one, where the device says</param>
+    public static World Open(Device device, bool wide = true, int width = 1280, int height = 720, Cloud.ICloud? cloud = null)
     {
         var world = new World(
             device,
@@ -17,7 +18,7 @@ public static class Game
         world.Stage.Wide = device.Preferences.Get(Layout, wide ? 0 : 1) == 0;
         world.Stage.Resize(width, height);
         world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));
-        world.Add(new FirebaseManager());
+        world.Add(new FirebaseManager(cloud));
         world.Add(new MainBehaviour());
         world.Add(new BattleBehaviour());
         world.Add(new MainCanvas());

@@ -32,7 +32,7 @@ public class CloudManagerTests
         using var game = new GameFixture();
         game.Play(1);
         Assert.False(MyIAPManager.IsHalloween);
-        Manager.database.Update(
+        game.Records.Update(
             new Dictionary<string, object?>
             {
                 ["000-WorldEvents/Events/halloween"] = " true ",
@@ -47,14 +47,14 @@ public class CloudManagerTests
             (MyIAPManager.IsHalloween, Manager.GetPromotionalHour, Manager.GlobalLogActived, Manager.IsAllowedVersion())
         );
 
-        Manager.database.Remove("000-WorldEvents/Events");
-        Manager.database.Set("000-WorldEvents/PromotionalHours", "soon");
+        game.Records.Remove("000-WorldEvents/Events");
+        game.Records.Set("000-WorldEvents/PromotionalHours", "soon");
         game.Play(0.1f);
         Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour)); // a feast ends when it is said, not when it is forgotten
 
-        var other = new CloudService(game.Device.Cloud, _ => { }, () => DateTime.UtcNow); // another window at the same cloud
-        other.Open("default").Set("000-WorldEvents/PromotionalHours", "7");
-        other.Close();
+        // Another program at the same file
+        using (var other = new SqliteStore(game.Device.Cloud))
+            new Records(other, () => DateTime.UtcNow).Set("000-WorldEvents/PromotionalHours", "7");
         game.Play(1.1f);
         Assert.Equal(7, Manager.GetPromotionalHour);
     }
@@ -83,8 +83,7 @@ public class CloudManagerTests
             }
         )
         {
-            game.Device.Preferences.Set("PlayerId", wrong);
-            Assert.Equal(fine, Manager.ValidUser);
+            Assert.Equal(fine, FirebaseManager.IsPlayerId(wrong));
         }
         Assert.Equal("abcd e", FirebaseManager.ValidadeName(@"a.b$c[d]\#:/; e"));
     }

@@ -145,8 +145,8 @@ public sealed class SaveCopyTests : IDisposable
     public void A_copy_that_is_no_save_takes_nobodys_place()
     {
         Assert.True(Save(7));
-        Cloud.storage.Set("Saves/other.dat", new byte[] { 1, 2, 3 });
-        Saves.RecoverySave("../other"); // the signs of a path are dropped
+        Cloud.storage.Set($"Saves/{game.Id}_other.dat", new byte[] { 1, 2, 3 });
+        Saves.RecoverySave($"../{game.Id}_other"); // the signs of a path are dropped
         game.Play(0.1f);
         Assert.Equal((false, false, 7), (game.World.Again, Saves.lockSave, Horns("")));
         Assert.NotNull(MsgScreenManager.instance);

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// A place in a database as it was at one moment: a value, or places below it, or nothing. Nothing and an empty text are different things, and so are the text "true" and a true.
+/// A place in a database as it was at one moment: a value, or places below it, or nothing.
+/// Nothing and an empty text are different things, and so are the text "true" and a true.
 /// </summary>
 public sealed class Node
 {
@@ -43,7 +44,7 @@ public sealed class Node
     }
 
     /// <summary>By their keys: whole numbers first, by number, then the texts.</summary>
-    public IReadOnlyList<Node> Children => field ??= [.. below.Values.OrderBy(node => node.Key, KeyOrder)];
+    public IReadOnlyList<Node> Children => field ??= [.. below.Values.OrderBy(node => StoredPath.OfKey(node.Key), StringComparer.Ordinal)];
 
     public string? Text => Value as string;
     public bool? Truth => Value as bool?;
@@ -53,40 +54,4 @@ public sealed class Node
 
     /// <summary>The value in words, whatever its kind. Nothing is "".</summary>
     public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
-
-    internal static readonly Comparer<string> KeyOrder = Comparer<string>.Create(
-        (a, b) =>
-        {
-            var (first, second) = (Number(a), Number(b));
-            return first != second ? first.CompareTo(second) : string.CompareOrdinal(a, b);
-            static long Number(string key) =>
-                int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : long.MaxValue;
-        }
-    );
-
-    /// <summary>Nothing, truths, numbers, texts; at the end what has more below.</summary>
-    internal static readonly Comparer<Node> ValueOrder = Comparer<Node>.Create(
-        (a, b) =>
-        {
-            var (first, second) = (Kind(a), Kind(b));
-            if (first != second)
-                return first - second;
-            return first switch
-            {
-                1 => a.Truth!.Value.CompareTo(b.Truth!.Value),
-                2 => a.Number!.Value.CompareTo(b.Number!.Value),
-                3 => string.CompareOrdinal(a.Text, b.Text),
-                _ => 0,
-            };
-            static int Kind(Node node) =>
-                node.Value switch
-                {
-                    bool => 1,
-                    long or double => 2,
-                    string => 3,
-                    null when !node.Exists => 0,
-                    _ => 4,
-                };
-        }
-    );
 }

@@ -1,0 +1,66 @@
+using System.Security.Cryptography;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>The code with which the operators' console shows who it is. The cloud keeps only a salted hash, where no player can read it.</summary>
+public static class ConsoleCode
+{
+    const string Place = "ConsoleCode";
+    const int Rounds = 100_000;
+    const int SaltBytes = 16;
+    const int HashBytes = 32;
+
+    /// <summary>Each further wrong code doubles the pause before the next try.</summary>
+    static readonly TimeSpan FirstPause = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(1);
+
+    /// <summary>So many wrong codes in a row pass for slips of the hand and cost no pause.</summary>
+    const int FreeTries = 3;
+
+    /// <summary>An empty code shuts the console.</summary>
+    public static void Set(Records records, string code)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
+        var kept = new Dictionary<string, object?> { ["Salt"] = salt, ["Hash"] = Hash(code, salt) };
+        records.In(Databases.Operators).Set(Place, code.Length == 0 ? null : kept);
+    }
+
+    /// <param name="caller">from where the code comes: tries are counted for each address, so that a stranger cannot shut the operators out</param>
+    internal static Outcome Check(Records records, string code, string caller)
+    {
+        var operators = records.In(Databases.Operators);
+        var kept = operators.Get(Place);
+        if (kept["Salt"].Bytes is not { } salt || kept["Hash"].Bytes is not { } hash)
+            return Outcome.WrongCode;
+
+        var tries = $"{Place}/Tries/{caller}";
+        if (!CountTry(operators, tries))
+            return Outcome.TooOften;
+        if (!CryptographicOperations.FixedTimeEquals(Hash(code, salt), hash))
+            return Outcome.WrongCode;
+        operators.Remove(tries);
+        return Outcome.Done;
+    }
+
+    /// <summary>A try is counted before it is looked at, so that many at once gain nothing. False: the pause is not over.</summary>
+    static bool CountTry(Records operators, string path)
+    {
+        var mayTry = false;
+        operators.Together(() =>
+        {
+            var tries = operators.Get(path);
+            mayTry = operators.Now.Ticks >= (tries["NextAt"].Whole ?? 0);
+            if (!mayTry)
+                return;
+            var count = (tries["Count"].Whole ?? 0) + 1;
+            var pause = count < FreeTries ? 0 : Math.Min(FirstPause.Ticks * Math.Pow(2, count - FreeTries), LongestPause.Ticks);
+            operators.Set(
+                path,
+                new Dictionary<string, object?> { ["Count"] = count, ["NextAt"] = pause == 0 ? 0 : operators.Now.Ticks + (long)pause }
+            );
+        });
+        return mayTry;
+    }
+
+    static byte[] Hash(string code, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(code, salt, Rounds, HashAlgorithmName.SHA256, HashBytes);
+}

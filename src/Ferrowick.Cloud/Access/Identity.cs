@@ -1,0 +1,107 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// A player is a key pair that was made on his machine. His id comes from the public key, so nobody can take another's id on any
+/// server, and no server keeps a secret of his.
+/// </summary>
+public sealed class Identity
+{
+    public const string FileName = "identity.json";
+    const string KeyField = "privateKey";
+
+    readonly ECDsa key;
+
+    Identity(ECDsa key)
+    {
+        this.key = key;
+        PublicKey = key.ExportSubjectPublicKeyInfo();
+        Id = IdOf(PublicKey);
+    }
+
+    /// <summary>"a_" and decimal digits.</summary>
+    public string Id { get; }
+
+    /// <summary>Whether his file was damaged and has been set aside, so that he is somebody new to the cloud.</summary>
+    public bool ReplacesDamaged { get; private init; }
+
+    /// <summary>Whether his file could not be read or written, so that this identity ends with the program.</summary>
+    public bool IsUnsaved { get; private init; }
+
+    internal byte[] PublicKey { get; }
+
+    /// <summary>Somebody new, who is kept nowhere.</summary>
+    public static Identity Create() => new(NewKey());
+
+    /// <summary>The player of a data folder. If it has none yet, he is made and kept there.</summary>
+    public static Identity Open(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        try
+        {
+            var hadFile = File.Exists(file);
+            if (hadFile && ReadKey(File.ReadAllText(file)) is { } kept)
+                return new(kept);
+            if (hadFile)
+                File.Move(file, $"{file}.broken-{DateTime.UtcNow.Ticks}");
+            var key = NewKey();
+            WriteKey(file, key);
+            return new(key) { ReplacesDamaged = hadFile };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return new(NewKey()) { IsUnsaved = true };
+        }
+    }
+
+    /// <summary>The first 128 bits of the key's hash.</summary>
+    internal static string IdOf(byte[] publicKey) =>
+        "a_" + BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(publicKey)).ToString(CultureInfo.InvariantCulture);
+
+    internal byte[] Sign(byte[] message)
+    {
+        lock (key)
+            return key.SignData(message, HashAlgorithmName.SHA256);
+    }
+
+    static ECDsa NewKey() => ECDsa.Create(ECCurve.NamedCurves.nistP256);
+
+    static ECDsa? ReadKey(string json)
+    {
+        try
+        {
+            var key = ECDsa.Create();
+            key.ImportPkcs8PrivateKey(Convert.FromBase64String((string?)JsonNode.Parse(json)?[KeyField] ?? ""), out _);
+            return key;
+        }
+        catch (Exception error)
+            when (error is JsonException or FormatException or InvalidOperationException or ArgumentException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    static void WriteKey(string file, ECDsa key)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var temporary = file + ".new";
+        File.Delete(temporary);
+
+        // On Windows the data folder lies in the player's profile, which is his alone already.
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(temporary, options))
+        {
+            using (var writer = new Utf8JsonWriter(stream))
+                new JsonObject { [KeyField] = Convert.ToBase64String(key.ExportPkcs8PrivateKey()) }.WriteTo(writer);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(temporary, file);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// Who may do what, the same wherever the cloud runs. Something is allowed if any row of the table allows it, and else it is refused.
+/// A row with "{id}" covers only the caller's own place, so "anybody" there means each player for himself.
+/// </summary>
+static partial class Rights
+{
+    /// <summary>The place of a fighter whom the room's keeper has not ranked yet.</summary>
+    const long Unranked = 999_999;
+
+    const string BuyersChat = $"{Databases.Default}/000-SecretChat/ChatBody";
+
+    // An allowance is a text of fields with ";" between them. A "1" in these says so.
+    const int MutedField = 1;
+    const int BannedField = 2;
+
+    public static bool MayRead(Store store, Caller caller, string path) =>
+        Allows(store, caller, Step.Get, new(path, []), rule => rule.Read);
+
+    public static bool MayWrite(Store store, Caller caller, Step step, Write write) =>
+        Allows(store, caller, step, write, rule => rule.Write);
+
+    /// <summary>The record with which the right to read a path comes and goes, if there is one.</summary>
+    public static string? GuardOf(Caller caller, string path) =>
+        path == BuyersChat || path.StartsWith(BuyersChat + "/", StringComparison.Ordinal) ? AllowanceOf(caller) : null;
+
+    static bool Allows(Store store, Caller caller, Step step, Write write, Func<Rule, Func<Attempt, bool>> condition)
+    {
+        var keys = write.Path.Split('/');
+        return Table.Any(rule =>
+            rule.Covers(keys, caller.Id) && condition(rule)(new(store, caller, step, write, keys.Length == rule.Depth))
+        );
+    }
+
+    // Who may read
+
+    static bool Anybody(Attempt attempt) => true;
+
+    static bool Nobody(Attempt attempt) => false;
+
+    static bool TheConsole(Attempt attempt) => attempt.Caller.IsConsole;
+
+    static bool Admitted(Attempt attempt) => TheConsole(attempt) || HasAllowanceWithout(attempt, BannedField);
+
+    // What may be written
+
+    static bool Nothing(Attempt attempt) => false;
+
+    static bool Anything(Attempt attempt) => attempt.Step == Step.Write;
+
+    static bool Removal(Attempt attempt) => attempt is { Step: Step.Write or Step.Take, IsExact: true, Write.Leaves.Count: 0 };
+
+    static bool Taking(Attempt attempt) => attempt is { Step: Step.Take, IsExact: true };
+
+    static bool OneValue(Attempt attempt) =>
+        attempt.Step == Step.Write && attempt.IsExact && (attempt.Write.SingleValue != null || Removal(attempt));
+
+    static bool LastPlace(Attempt attempt) => attempt is { Step: Step.Write or Step.Create, IsExact: true, Write.SingleValue: Unranked };
+
+    static bool TimeStamp(Attempt attempt) => OneValue(attempt) && attempt.Write.SingleValue is ServerTime;
+
+    static bool OwnId(Attempt attempt) => OneValue(attempt) && attempt.Written.Text == attempt.Caller.Id;
+
+    static bool OwnReport(Attempt attempt) => OneValue(attempt) && attempt.Written.Text?.Split(" - ")[0] == attempt.Caller.Id;
+
+    static bool NewLine(Attempt attempt) => attempt is { Step: Step.Write, IsExact: true, Write.Leaves.Count: > 0, Present.Exists: false };
+
+    /// <summary>With a time of his own choice a writer could keep his line the newest for ever.</summary>
+    static bool StampedLine(Attempt attempt) => attempt.Written["timestamp"].Value is ServerTime && NewLine(attempt);
+
+    static bool BuyersChatLine(Attempt attempt) =>
+        (TheConsole(attempt) || HasAllowanceWithout(attempt, MutedField, BannedField)) && StampedLine(attempt);
+
+    /// <summary>He may also remove a presence that is gone already: the broom may have been quicker.</summary>
+    static bool OwnPresence(Attempt attempt)
+    {
+        if (!Removal(attempt))
+            return attempt.Written["UID"].Text == attempt.Caller.Id && StampedLine(attempt);
+        var present = attempt.Present;
+        return !present.Exists || present["UID"].Text == attempt.Caller.Id;
+    }
+
+    static bool CountOfZero(Attempt attempt) => attempt is { Step: Step.Create, IsExact: true, Write.SingleValue: 0L };
+
+    /// <summary>The <see cref="Session"/> sees to it that he does so only once.</summary>
+    static bool OneMoreForAnother(Attempt attempt) =>
+        attempt is { Step: Step.Add, IsExact: true, Write.SingleValue: 1L } && attempt.Key != attempt.Caller.Id;
+
+    static string AllowanceOf(Caller caller) => $"{Databases.Default}/000-SecretChat/Allowed/{caller.Id}";
+
+    static bool HasAllowanceWithout(Attempt attempt, params int[] marks)
+    {
+        var allowance = attempt.Read(AllowanceOf(attempt.Caller));
+        var fields = allowance.ToString().Split(';');
+        return allowance.Exists && marks.All(mark => fields.ElementAtOrDefault(mark) != "1");
+    }
+}

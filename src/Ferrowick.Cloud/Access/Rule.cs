@@ -1,0 +1,51 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>One row of the <see cref="Rights"/>. It holds for the places that its pattern names and for all below them.</summary>
+/// <param name="Pattern">a path in which "{id}" is the caller's id and one "*" in a key is any text</param>
+sealed record Rule(string Database, string Pattern, Func<Attempt, bool> Read, Func<Attempt, bool> Write)
+{
+    readonly string[] patternKeys = $"{Database}/{Pattern}".Split('/');
+
+    public int Depth => patternKeys.Length;
+
+    public bool Covers(string[] keys, string player)
+    {
+        if (keys.Length < Depth)
+            return false;
+        for (var i = 0; i < Depth; i++)
+        {
+            if (!Matches(patternKeys[i].Replace("{id}", player), keys[i]))
+                return false;
+        }
+        return true;
+    }
+
+    static bool Matches(string pattern, string key)
+    {
+        var star = pattern.IndexOf('*');
+        if (star < 0)
+            return key == pattern;
+        return key.Length >= pattern.Length - 1
+            && key.AsSpan().StartsWith(pattern.AsSpan(0, star))
+            && key.AsSpan().EndsWith(pattern.AsSpan(star + 1));
+    }
+}
+
+/// <summary>Somebody whose id is proven.</summary>
+/// <param name="IsConsole">whether he has shown the console's code</param>
+sealed record Caller(string Id, bool IsConsole = false);
+
+/// <summary>What a caller tries at one path, for a <see cref="Rule"/> to judge. A read has no leaves.</summary>
+/// <param name="IsExact">whether the path is one that the rule's pattern names, and not one below it</param>
+sealed record Attempt(Store Store, Caller Caller, Step Step, Write Write, bool IsExact)
+{
+    public string Key => Paths.LastKey(Write.Path);
+
+    /// <summary>What would be there afterwards.</summary>
+    public Node Written => new(Key, Write.Leaves);
+
+    /// <summary>What is there now.</summary>
+    public Node Present => Read(Write.Path);
+
+    public Node Read(string fullPath) => new(Paths.LastKey(fullPath), Store.Read(new(fullPath)));
+}

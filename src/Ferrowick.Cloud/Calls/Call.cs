@@ -1,0 +1,58 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>What can be asked of the cloud. The numbers travel, so new steps go at the end.</summary>
+public enum Step : byte
+{
+    Get,
+    Write,
+    Add,
+    Create,
+    Take,
+    ShowCode,
+}
+
+/// <summary>One question to the cloud. A read has a query, the console's call has a code, and all others have writes.</summary>
+public sealed record Call(Step Step)
+{
+    public Query? Query { get; init; }
+    public IReadOnlyList<Write> Writes { get; init; } = [];
+    public string Code { get; init; } = "";
+
+    public bool IsSound =>
+        Step switch
+        {
+            Step.Get => Query is { IsSound: true } && Writes.Count == 0,
+            Step.Write => Writes.All(write => write.IsSound),
+            Step.Add => Writes is [{ IsSound: true, SingleValue: long }],
+            Step.Create => Writes is [{ IsSound: true, Leaves.Count: > 0 }],
+            Step.Take => Writes is [{ IsSound: true, Leaves.Count: 0 }],
+            Step.ShowCode => Writes.Count == 0,
+            _ => false,
+        };
+
+    /// <summary>For logs and errors, so it holds no value and no code. The key of something that is taken is a code too.</summary>
+    public override string ToString() =>
+        $"{Step} {Query?.Path}{string.Join(", ", Writes.Select(write => Step == Step.Take ? Paths.Parent(write.Path) : write.Path))}";
+}
+
+/// <summary>How a call ended. The numbers travel, so new outcomes go at the end.</summary>
+public enum Outcome : byte
+{
+    Done,
+    NoAnswer,
+    Refused,
+    TooOften,
+    AlreadyThere,
+    WrongCode,
+}
+
+/// <param name="Leaves">what was read or taken</param>
+public sealed record Answer(Outcome Outcome, IReadOnlyList<Leaf> Leaves)
+{
+    public static readonly Answer Done = new(Outcome.Done, []);
+    public static readonly Answer None = new(Outcome.NoAnswer, []);
+    public static readonly Answer Refused = new(Outcome.Refused, []);
+    public static readonly Answer TooOften = new(Outcome.TooOften, []);
+
+    public bool IsDone => Outcome == Outcome.Done;
+}

@@ -1,0 +1,22 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>What a listener listens to.</summary>
+/// <param name="ForNew">whether he is told only the children that were written, and not all that the query chooses</param>
+public sealed record Topic(Query Query, bool ForNew)
+{
+    /// <summary>So many children that were added while a listener could not hear are still told to him.</summary>
+    const int MostMissed = 100;
+
+    /// <summary>The topic with which to catch up after a time in which changes went unheard.</summary>
+    public Topic CatchingUp => ForNew && Query.Last < MostMissed ? this with { Query = Query with { Last = MostMissed } } : this;
+}
+
+/// <summary>What the listeners of one topic are told. They all share it, and so it is serialised only once.</summary>
+public sealed class News(IReadOnlyList<Leaf> leaves)
+{
+    public IReadOnlyList<Leaf> Leaves => leaves;
+
+    public byte[] Bytes => field ??= Wire.Pack(leaves);
+
+    internal bool SaysTheSameAs(News? other) => other != null && Bytes.AsSpan().SequenceEqual(other.Bytes);
+}

@@ -1,0 +1,41 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// Paths are keys with slashes between them. Behind the contract every path is a full one: its first key names the database.
+/// </summary>
+public static class Paths
+{
+    /// <summary>The path above all databases. A change there means that anything may have changed.</summary>
+    public const string Everything = "";
+
+    /// <summary>An empty key would mean everybody's place instead of one player's. Control characters belong to the store.</summary>
+    public static bool IsSound(string path) =>
+        path.Length > 0 && path[0] != '/' && path[^1] != '/' && !path.Contains("//") && !path.AsSpan().ContainsAnyInRange('\0', '\x1f');
+
+    /// <summary>Either of the two may be empty.</summary>
+    public static string Join(string path, string below) =>
+        below.Length == 0 ? path
+        : path.Length == 0 ? below
+        : path + "/" + below;
+
+    public static string LastKey(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    public static string Parent(string path) => path[..Math.Max(0, path.LastIndexOf('/'))];
+
+    /// <summary>The parent, its parent and so on, up to the first key.</summary>
+    public static IEnumerable<string> Ancestors(string path)
+    {
+        for (var above = Parent(path); above.Length > 0; above = Parent(above))
+            yield return above;
+    }
+
+    /// <summary>Whether one of the paths comes twice or lies below another.</summary>
+    public static bool Overlap(IReadOnlyCollection<string> paths)
+    {
+        if (paths.Count < 2)
+            return false;
+        var distinct = paths.ToHashSet();
+        return distinct.Count < paths.Count
+            || paths.Select(Parent).Distinct().Any(parent => Ancestors(parent).Prepend(parent).Any(distinct.Contains));
+    }
+}

@@ -1,0 +1,58 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// Some of the children of a path, in an order: by their keys, by the number that each of them is, or by a number that each of them holds.
+/// An order by number leaves out the children that have none, and equal numbers stand in the order of their keys.
+/// </summary>
+public sealed record Query(string Path)
+{
+    public bool ByValue { get; init; }
+
+    /// <summary>The key under which each child holds its number.</summary>
+    public string? ByChild { get; init; }
+
+    /// <summary>The lowest number that is chosen.</summary>
+    public double? From { get; init; }
+
+    /// <summary>The highest number that is chosen.</summary>
+    public double? To { get; init; }
+
+    /// <summary>So many from the beginning. It excludes <see cref="Last"/>.</summary>
+    public int? First { get; init; }
+
+    /// <summary>So many from the end.</summary>
+    public int? Last { get; init; }
+
+    internal bool IsByNumber => ByValue || ByChild != null;
+
+    /// <summary>Whether it asks for all that is at its path.</summary>
+    internal bool IsWhole => !IsByNumber && First == null && Last == null;
+
+    internal bool IsSound =>
+        Paths.IsSound(Path)
+        && (ByChild == null || (!ByValue && Paths.IsSound(ByChild) && !ByChild.Contains('/')))
+        && (IsByNumber || (From == null && To == null))
+        && From is not double.NaN
+        && To is not double.NaN
+        && (First == null || Last == null)
+        && (First ?? Last ?? 1) > 0;
+
+    internal Query In(string database) => this with { Path = $"{database}/{Path}" };
+
+    /// <summary>The children of the node that lie within the range, in order.</summary>
+    internal IReadOnlyList<Node> Order(Node node) => IsByNumber ? [.. node.Children.Where(IsInRange).OrderBy(NumberOf)] : node.Children;
+
+    internal IReadOnlyList<Node> Choose(Node node) =>
+        First is { } first ? [.. Order(node).Take(first)]
+        : Last is { } last ? [.. Order(node).TakeLast(last)]
+        : Order(node);
+
+    internal bool ComesBefore(Node child, Node other) =>
+        IsByNumber && NumberOf(child) != NumberOf(other)
+            ? NumberOf(child) < NumberOf(other)
+            : string.CompareOrdinal(StoredPath.OfKey(child.Key), StoredPath.OfKey(other.Key)) < 0;
+
+    double? NumberOf(Node child) => (ByChild == null ? child : child[ByChild]).Number;
+
+    bool IsInRange(Node child) => NumberOf(child) is { } number && number >= (From ?? double.MinValue) && number <= (To ?? double.MaxValue);
+}

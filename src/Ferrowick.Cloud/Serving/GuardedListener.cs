@@ -1,0 +1,43 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>A listener whose right comes and goes with another record, the guard. He hears only while he has that right.</summary>
+sealed class GuardedListener : IDisposable
+{
+    readonly Lock gate = new();
+    readonly IDisposable onGuard;
+    IDisposable? onTopic;
+    bool hasEnded;
+
+    public GuardedListener(Watches watches, Topic topic, Action<News> hear, string guard, Func<bool> mayRead)
+    {
+        onGuard = watches.Add(new(new(guard), ForNew: false), _ => Reconsider());
+
+        void Reconsider()
+        {
+            var mayHear = mayRead();
+            lock (gate)
+            {
+                if (mayHear && !hasEnded)
+                    onTopic ??= watches.Add(topic, hear);
+                else
+                    StopHearing();
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        onGuard.Dispose();
+        lock (gate)
+        {
+            hasEnded = true;
+            StopHearing();
+        }
+    }
+
+    void StopHearing()
+    {
+        onTopic?.Dispose();
+        onTopic = null;
+    }
+}

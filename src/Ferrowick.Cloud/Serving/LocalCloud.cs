@@ -1,0 +1,169 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// The cloud inside the program. It keeps one SQLite file, which other windows may share, and does all its work in order,
+/// beside the game's thread.
+/// </summary>
+public sealed class LocalCloud : ICloud, IDisposable
+{
+    const string Address = "local";
+    static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(2);
+    static readonly CallLimits Limits = new();
+
+    readonly SqliteStore store;
+    readonly Watches watches;
+    readonly Func<DateTime> now;
+    readonly Action<Records>? keep;
+
+    readonly Lock gate = new();
+    readonly List<Line> lines = [];
+    Task queue = Task.CompletedTask;
+    int tellingIsQueued;
+    int refreshIsQueued;
+
+    /// <param name="file">null: it forgets all when its last line is closed</param>
+    /// <param name="now">its clock, in universal time</param>
+    /// <param name="keep">one round of the keepers, which is made whenever a line is refreshed</param>
+    public LocalCloud(string? file, Func<DateTime> now, Action<Records>? keep = null)
+    {
+        this.now = now;
+        this.keep = keep;
+        store = new(file);
+        watches = new(store, Limits, QueueTelling);
+        Records = new(store, now);
+    }
+
+    /// <summary>The operator's hand.</summary>
+    public Records Records { get; }
+
+    public bool Busy
+    {
+        get
+        {
+            lock (gate)
+                return !queue.IsCompleted;
+        }
+    }
+
+    public ILine Connect(Task<Identity> player, Action<Exception> trouble)
+    {
+        var line = new Line(this, player, trouble);
+        lock (gate)
+            lines.Add(line);
+        return line;
+    }
+
+    /// <summary>Looks what other programs have written to the file, and lets the keepers make a round.</summary>
+    public void Refresh()
+    {
+        if (Interlocked.Exchange(ref refreshIsQueued, 1) == 1)
+            return;
+        Queue(() =>
+        {
+            Volatile.Write(ref refreshIsQueued, 0);
+            store.LookForChanges();
+            keep?.Invoke(Records);
+            watches.Tell();
+        });
+    }
+
+    /// <summary>Waits for what is under way, though not for ever, and lets go of the file.</summary>
+    public void Dispose() => Queue(store.Dispose).Wait(LongestClosing);
+
+    void QueueTelling()
+    {
+        if (Interlocked.Exchange(ref tellingIsQueued, 1) == 1)
+            return;
+        Queue(() =>
+        {
+            Volatile.Write(ref tellingIsQueued, 0);
+            watches.Tell();
+        });
+    }
+
+    Task Queue(Action work)
+    {
+        lock (gate)
+            return queue = queue.ContinueWith(_ => Try(work), TaskScheduler.Default);
+    }
+
+    /// <summary>Whatever goes wrong, be it a disk or a keeper, ends only the work that met it.</summary>
+    void Try(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            lock (gate)
+                lines.ForEach(line => line.Trouble(error));
+        }
+    }
+
+    sealed class Line(LocalCloud cloud, Task<Identity> player, Action<Exception> trouble) : ILine
+    {
+        int listenersMade;
+        bool isClosed;
+
+        public Action<Exception> Trouble => trouble;
+        public bool IsUp => true;
+        public bool Busy => cloud.Busy;
+        public DateTime Now => cloud.now();
+
+        /// <summary>Only the cloud's queue uses it, so the game's thread never waits for the player's key to be read.</summary>
+        Session Session => field ??= new(cloud.store, cloud.watches, cloud.now, Limits, player.Result.Id, Address);
+
+        public void Ask(Call call, CancellationToken givenUp, Action<Answer> answer)
+        {
+            if (isClosed)
+            {
+                answer(Answer.None);
+                return;
+            }
+            cloud.Queue(() =>
+            {
+                var reply = Answer.None;
+                if (!givenUp.IsCancellationRequested)
+                    cloud.Try(() => reply = Session.Do(call));
+
+                // A writer's own listeners have heard of a write by the time it is answered.
+                cloud.Try(cloud.watches.Tell);
+                answer(reply);
+            });
+        }
+
+        public IDisposable Listen(Topic topic, Action<News> hear)
+        {
+            var number = ++listenersMade;
+            cloud.Queue(() =>
+            {
+                if (!Session.Listen(number, topic, hear))
+                    trouble(new RefusedException($"Listen {topic.Query.Path}"));
+                cloud.watches.Tell();
+            });
+            return new Ending(() => cloud.Queue(() => Session.Stop(number)));
+        }
+
+        public void Refresh()
+        {
+            if (!isClosed)
+                cloud.Refresh();
+        }
+
+        public void Dispose()
+        {
+            isClosed = true;
+            var closing = cloud.Queue(() =>
+            {
+                Session.Dispose();
+                bool wasLast;
+                lock (cloud.gate)
+                    wasLast = cloud.lines.Remove(this) && cloud.lines.Count == 0;
+                if (wasLast)
+                    cloud.store.Dispose();
+            });
+            closing.Wait(LongestClosing);
+        }
+    }
+}

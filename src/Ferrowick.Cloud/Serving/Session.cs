@@ -1,0 +1,101 @@
+using System.Collections.Concurrent;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// The cloud's end of one player's line: it checks each of his calls against the limits and the rights, and does it on the store.
+/// It is the same inside the program and in a server. What the store raises is left to the caller.
+/// </summary>
+/// <param name="player">his id, which has been proven</param>
+/// <param name="address">where he calls from</param>
+public sealed class Session(Store store, Watches watches, Func<DateTime> now, CallLimits limits, string player, string address)
+    : IDisposable
+{
+    readonly ConcurrentDictionary<int, IDisposable> listeners = [];
+    volatile Caller caller = new(player);
+
+    public Answer Do(Call call)
+    {
+        if (!limits.Admit(call) || !call.IsSound || !call.Writes.All(write => Rights.MayWrite(store, caller, call.Step, write)))
+            return Answer.Refused;
+        var writes = call.Writes.Select(write => write.At(now())).ToArray();
+        switch (call.Step)
+        {
+            case Step.Get:
+                return Get(call.Query!);
+            case Step.Write:
+                store.Write(writes);
+                return Answer.Done;
+            case Step.Add:
+                return AddOnce(writes[0]);
+            case Step.Create:
+                return new(store.Create(writes[0]) ? Outcome.Done : Outcome.AlreadyThere, []);
+            case Step.Take:
+                return new(Outcome.Done, store.Take(writes[0].Path));
+            default:
+                return ShowCode(call.Code);
+        }
+    }
+
+    /// <summary>Says whether he may listen. If so, he is first told what is there.</summary>
+    /// <param name="number">by which he can stop this listener</param>
+    public bool Listen(int number, Topic topic, Action<News> hear)
+    {
+        var path = topic.Query.Path;
+        if (!limits.Admit(topic.Query) || !topic.Query.IsSound || Files.Holds(path))
+            return false;
+        if (listeners.Count >= limits.ListenersPerLine || listeners.ContainsKey(number))
+            return false;
+        if (Rights.GuardOf(caller, path) is { } guard)
+            listeners[number] = new GuardedListener(watches, topic, hear, guard, () => Rights.MayRead(store, caller, path));
+        else if (Rights.MayRead(store, caller, path))
+            listeners[number] = watches.Add(topic, hear);
+        else
+            return false;
+        return true;
+    }
+
+    public void Stop(int number)
+    {
+        if (listeners.TryRemove(number, out var listener))
+            listener.Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var number in listeners.Keys)
+            Stop(number);
+    }
+
+    Answer Get(Query query)
+    {
+        if (!Rights.MayRead(store, caller, query.Path))
+            return Answer.Refused;
+        var leaves = store.Read(query, limits.ValuesInAnswer);
+        return leaves.Count > limits.ValuesInAnswer ? Answer.Refused : new(Outcome.Done, leaves);
+    }
+
+    /// <summary>All that a player may add to is the count of the one who invited him, and he is invited only once.</summary>
+    Answer AddOnce(Write write)
+    {
+        var mark = Write.Of($"{Databases.Operators}/Invited/{player}", write.Path);
+        var isFirst = false;
+        store.Holding(
+            [mark.Path, write.Path],
+            () =>
+            {
+                isFirst = store.Create(mark);
+                if (isFirst)
+                    store.Add(write.Path, (long)write.SingleValue!);
+            }
+        );
+        return isFirst ? Answer.Done : Answer.Refused;
+    }
+
+    Answer ShowCode(string code)
+    {
+        var outcome = ConsoleCode.Check(new(store, now), code, address);
+        caller = new(player, IsConsole: outcome == Outcome.Done);
+        return new(outcome, []);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// One database as keepers and operators see it: straight on the store, with no rights in the way. It has the steps of a
+/// <see cref="Database"/>, but does them at once and raises what goes wrong. Listeners hear what it writes.
+/// </summary>
+/// <param name="now">the cloud's clock, in universal time</param>
+public sealed class Records(Store store, Func<DateTime> now, string database = Databases.Default)
+{
+    /// <summary>Nothing is stored here. Holding it is what keeps two <see cref="Together"/> apart.</summary>
+    const string TurnOfTogether = $"{Databases.Operators}/Together";
+
+    public DateTime Now => now();
+
+    /// <param name="other">one of the <see cref="Databases"/></param>
+    public Records In(string other) => new(store, now, other);
+
+    public Node Get(string path) => Read(new(path));
+
+    public IReadOnlyList<Node> Get(Query query) => query.Choose(Read(query));
+
+    public void Set(string path, object? value) => store.Write([WriteOf(path, value)]);
+
+    public void Remove(string path) => Set(path, null);
+
+    public void Update(IReadOnlyDictionary<string, object?> values) =>
+        store.Write([.. values.Select(entry => WriteOf(entry.Key, entry.Value))]);
+
+    public string Push(string path, object value)
+    {
+        var key = PushKeys.Next(Now);
+        Set($"{path}/{key}", value);
+        return key;
+    }
+
+    public void Add(string path, long amount) => store.Add(WriteOf(path, amount).Path, amount);
+
+    /// <summary>Sets the path only if nothing is there, and says whether it did.</summary>
+    public bool Create(string path, object value) => store.Create(WriteOf(path, value));
+
+    public Node Take(string path) => new(Paths.LastKey(path), store.Take(WriteOf(path, null).Path));
+
+    /// <summary>
+    /// Does the work in one transaction over all databases. No two of these run at once, not even on different servers.
+    /// The work may be done again after a deadlock, so it must change nothing but records.
+    /// </summary>
+    public void Together(Action work) => store.Holding([TurnOfTogether], work);
+
+    Node Read(Query query) =>
+        query.IsSound
+            ? new(Paths.LastKey(query.Path), store.Read(query.In(database)))
+            : throw new ArgumentException($"\"{query.Path}\" cannot be read: a key is empty, or the query contradicts itself.");
+
+    Write WriteOf(string path, object? value) =>
+        Write.Of($"{database}/{path}", value) is { IsSound: true } write
+            ? write.At(Now)
+            : throw new ArgumentException($"\"{path}\" cannot be written: a key is empty or holds a control character.");
+}

@@ -1,0 +1,206 @@
+using Microsoft.Data.Sqlite;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>The store in one SQLite file, which several programs may share. It opens the file when it is needed, also after it was disposed.</summary>
+/// <param name="file">null: nothing is kept</param>
+public sealed class SqliteStore(string? file) : Store
+{
+    const int CorruptError = 11;
+    const int NotADatabaseError = 26;
+    const int SecondsToWaitForOthers = 5;
+
+    readonly Lock gate = new();
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+    SqliteConnection? connection;
+    bool inTransaction;
+    long? seenVersion;
+
+    /// <summary>
+    /// Whether the file holds the records of many. Then a write is confirmed only when it is on the disk, and a damaged file is left to
+    /// the operator. A player's own file is set aside when it is damaged, and a new one is begun.
+    /// </summary>
+    public bool ServesMany { get; init; }
+
+    public override void LookForChanges()
+    {
+        var changed = false;
+        Use(() =>
+        {
+            var version = DataVersion();
+            changed = version != seenVersion;
+            seenVersion = version;
+        });
+        if (changed)
+            TellChanged([Paths.Everything]);
+    }
+
+    public override void Dispose()
+    {
+        lock (gate)
+        {
+            foreach (var command in prepared.Values)
+                command.Dispose();
+            prepared.Clear();
+            connection?.Dispose();
+            connection = null;
+        }
+    }
+
+    protected override List<(string Path, byte[] Value)> Select(string sql, params object[] parameters)
+    {
+        List<(string, byte[])> rows = [];
+        Use(() =>
+        {
+            rows.Clear();
+            using var reader = Command(sql, parameters).ExecuteReader();
+            while (reader.Read())
+                rows.Add((reader.GetString(0), (byte[])reader.GetValue(1)));
+        });
+        return rows;
+    }
+
+    protected override void Replace(IReadOnlyList<string> paths, Replacement replacement) => Transact(paths, () => Apply(replacement));
+
+    /// <summary>SQLite has one writer at a time, so every transaction holds all paths.</summary>
+    protected override void Transact(IReadOnlyList<string> paths, Action work) => Use(() => InTransaction(work));
+
+    void Apply(Replacement replacement)
+    {
+        foreach (var path in replacement.Cleared)
+            Run("DELETE FROM record WHERE path >= $1 AND path < $2", path, EndOf(path));
+        foreach (var path in replacement.Ancestors)
+            Run("DELETE FROM record WHERE path = $1", path);
+        foreach (var row in replacement.Rows)
+            Run("INSERT INTO record VALUES ($1, $2, $3, $4, $5)", row.Path, row.Parent, row.ListField, row.Number, row.Value);
+    }
+
+    void InTransaction(Action work)
+    {
+        if (inTransaction)
+        {
+            work();
+            return;
+        }
+        Run("BEGIN IMMEDIATE");
+        inTransaction = true;
+        try
+        {
+            work();
+            Run("COMMIT");
+        }
+        finally
+        {
+            inTransaction = false;
+
+            // After some errors SQLite has rolled back by itself.
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection!.Handle) == 0)
+                Run("ROLLBACK");
+        }
+    }
+
+    /// <summary>Does the work with the file open. Damage may show anywhere in a file, not only when it is opened.</summary>
+    void Use(Action work)
+    {
+        lock (gate)
+        {
+            try
+            {
+                Open();
+                work();
+            }
+            catch (SqliteException error) when (error.SqliteErrorCode is CorruptError or NotADatabaseError && !ServesMany && !inTransaction)
+            {
+                SetAside();
+                Open();
+                TellChanged([Paths.Everything]);
+                work();
+            }
+        }
+    }
+
+    void Open()
+    {
+        if (connection != null)
+            return;
+        if (file != null)
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        var settings = new SqliteConnectionStringBuilder
+        {
+            DataSource = file ?? ":memory:",
+            Pooling = false,
+            DefaultTimeout = SecondsToWaitForOthers,
+        };
+        connection = new(settings.ToString());
+        try
+        {
+            connection.Open();
+
+            // With a write-ahead log another program may read while this one writes.
+            using var setUp = connection.CreateCommand();
+            setUp.CommandText = $"""
+                PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
+                PRAGMA journal_mode = WAL;
+                CREATE TABLE IF NOT EXISTS record (path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB) WITHOUT ROWID;
+                {CreateIndexes}
+                """;
+            setUp.ExecuteNonQuery();
+            if (HasEarlierTable())
+                InTransaction(TakeOverEarlierTable);
+            seenVersion = DataVersion();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The damaged file is kept, in case somebody can still read it, and so are those that were damaged before.</summary>
+    void SetAside()
+    {
+        Dispose();
+        var aside = $"{file}.broken";
+        for (var number = 2; File.Exists(aside); number++)
+            aside = $"{file}.broken{number}";
+        foreach (var ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(file + ending)))
+            File.Move(file + ending, aside + ending, overwrite: true);
+    }
+
+    bool HasEarlierTable() => Command("SELECT 1 FROM sqlite_schema WHERE name = 'leaf'").ExecuteScalar() != null;
+
+    /// <summary>Earlier builds kept their values in a table without indexes. It holds copies of the player's save.</summary>
+    void TakeOverEarlierTable()
+    {
+        // Another program may have done it while this one waited for its turn.
+        if (!HasEarlierTable())
+            return;
+        List<Write> writes = [];
+        using (var reader = Command("SELECT place || '/' || path, truth, value FROM leaf").ExecuteReader())
+        {
+            while (reader.Read())
+                writes.Add(Cloud.Write.Of(reader.GetString(0), reader.IsDBNull(1) ? reader.GetValue(2) : reader.GetBoolean(1)));
+        }
+        Apply(ReplacementFor(writes.FindAll(write => write.IsSound)));
+        Run("DROP TABLE leaf");
+    }
+
+    /// <summary>A number that changes when another program writes.</summary>
+    long DataVersion() => (long)Command("PRAGMA data_version").ExecuteScalar()!;
+
+    void Run(string sql, params object?[] parameters) => Command(sql, parameters).ExecuteNonQuery();
+
+    SqliteCommand Command(string sql, params object?[] parameters)
+    {
+        if (!prepared.TryGetValue(sql, out var command))
+        {
+            prepared[sql] = command = connection!.CreateCommand();
+            command.CommandText = sql;
+            for (var number = 1; number <= parameters.Length; number++)
+                command.Parameters.Add(new() { ParameterName = $"${number}" });
+        }
+        for (var i = 0; i < parameters.Length; i++)
+            command.Parameters[i].Value = parameters[i] ?? DBNull.Value;
+        return command;
+    }
+}

@@ -1,0 +1,203 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// All databases in one SQL table, with a row for each value. It knows nothing of the game or of rights, does at once what it is asked,
+/// on any thread, and raises what goes wrong. A subclass adds what differs between SQL engines.
+/// </summary>
+public abstract class Store : IDisposable
+{
+    /// <summary>These two let a query by number cost what it answers. Rows without a number are in neither.</summary>
+    protected const string CreateIndexes = """
+        CREATE INDEX IF NOT EXISTS by_value ON record (parent, number, path) WHERE number IS NOT NULL;
+        CREATE INDEX IF NOT EXISTS by_child ON record (list_field, number, parent) WHERE number IS NOT NULL;
+        """;
+
+    /// <summary>A guess, with which a query by key begins to read.</summary>
+    const int UsualValuesInChild = 4;
+
+    /// <summary>The paths that this thread's transaction has written, or null outside of one.</summary>
+    readonly ThreadLocal<List<string>?> uncommitted = new();
+
+    /// <summary>A value as the table holds it. The three columns before the value are filled only for numbers.</summary>
+    /// <param name="ListField">the grandparent and the last key: what "timestamp" has in common in all lines of one chat</param>
+    protected sealed record Row(string Path, string? Parent, string? ListField, double? Number, byte[] Value);
+
+    /// <summary>What one write does to the table, in stored paths.</summary>
+    /// <param name="Cleared">all rows at and below these go</param>
+    /// <param name="Ancestors">the rows exactly at these go, since what has something below it is no value any more</param>
+    protected sealed record Replacement(string[] Cleared, string[] Ancestors, Row[] Rows);
+
+    /// <summary>Tells the full paths that were written, here or by another program, once they can be read. On any thread.</summary>
+    public event Action<IReadOnlyList<string>>? Changed;
+
+    /// <summary>The values that a query chooses.</summary>
+    /// <param name="most">more than so many are not wanted. If there are more, the answer holds one more and is not complete</param>
+    public List<Leaf> Read(Query query, int most = int.MaxValue)
+    {
+        var path = StoredPath.Of(query.Path);
+        var limit = most + 1L;
+        var rows =
+            query.IsWhole ? SelectRange(path, limit, fromEnd: false)
+            : query.IsByNumber ? SelectByNumber(query, path, limit)
+            : SelectByKey(query, path, limit);
+        return LeavesOf(path, rows);
+    }
+
+    /// <summary>All that is at each of the paths, as <see cref="Read"/> would answer.</summary>
+    public List<Leaf>[] ReadEach(IReadOnlyList<string> paths, int most)
+    {
+        var stored = paths.Select(StoredPath.Of).ToArray();
+        return [.. stored.Zip(SelectRanges(stored, most + 1L), LeavesOf)];
+    }
+
+    /// <summary>Others see all of the writes or none. Where they overlap, the later one holds.</summary>
+    public void Write(IReadOnlyList<Write> writes)
+    {
+        if (writes.Count == 0)
+            return;
+        var paths = writes.Select(write => write.Path).ToArray();
+        if (Paths.Overlap(paths))
+        {
+            Holding(paths, () => writes.ToList().ForEach(write => Write([write])));
+            return;
+        }
+        Replace(paths, ReplacementFor(writes));
+        if (uncommitted.Value is { } written)
+            written.AddRange(paths);
+        else
+            Committed(paths);
+    }
+
+    /// <summary>
+    /// Does the work in one transaction, during which nobody else writes at, above or below the paths.
+    /// The work may be done again after a deadlock, so it must change nothing but the store.
+    /// </summary>
+    public void Holding(IReadOnlyList<string> paths, Action work)
+    {
+        if (uncommitted.Value != null)
+        {
+            Transact(paths, work);
+            return;
+        }
+        List<string> written = uncommitted.Value = [];
+        try
+        {
+            Transact(paths, work);
+        }
+        finally
+        {
+            uncommitted.Value = null;
+        }
+        if (written.Count > 0)
+            Committed(written);
+    }
+
+    /// <summary>Raises <see cref="Changed"/> if another program has written and cannot say so itself. Call it about every second.</summary>
+    public virtual void LookForChanges() { }
+
+    public abstract void Dispose();
+
+    /// <summary>Runs a statement with the parameters $1, $2 and so on, which selects the columns path and value.</summary>
+    protected abstract List<(string Path, byte[] Value)> Select(string sql, params object[] parameters);
+
+    /// <summary>Changes the rows in one transaction, or as a part of the one that this thread is in.</summary>
+    protected abstract void Replace(IReadOnlyList<string> paths, Replacement replacement);
+
+    /// <summary>Begins a transaction, or joins the one that this thread is in, and holds the paths until it ends.</summary>
+    protected abstract void Transact(IReadOnlyList<string> paths, Action work);
+
+    protected virtual IEnumerable<List<(string Path, byte[] Value)>> SelectRanges(string[] paths, long limit) =>
+        paths.Select(path => SelectRange(path, limit, fromEnd: false));
+
+    /// <summary>This program has written the paths.</summary>
+    protected virtual void Committed(IReadOnlyList<string> paths) => TellChanged(paths);
+
+    protected void TellChanged(IReadOnlyList<string> paths) => Changed?.Invoke(paths);
+
+    protected static string EndOf(string storedPath) => storedPath + StoredPath.End;
+
+    protected static Replacement ReplacementFor(IReadOnlyList<Write> writes)
+    {
+        var parents = writes.Where(write => write.Leaves.Count > 0).Select(write => Paths.Parent(write.Path)).Distinct();
+        var ancestors = parents.SelectMany(parent => Paths.Ancestors(parent).Prepend(parent)).Distinct();
+        return new(
+            [.. writes.Select(write => StoredPath.Of(write.Path))],
+            [.. ancestors.Select(StoredPath.Of)],
+            [.. writes.SelectMany(write => write.Leaves, (write, leaf) => RowOf(Paths.Join(write.Path, leaf.Path), leaf.Value))]
+        );
+    }
+
+    static Row RowOf(string path, object value)
+    {
+        var stored = StoredPath.Of(path);
+        var number = value is long whole ? whole : value as double?;
+        if (number is not { } finite || !double.IsFinite(finite))
+            return new(stored, null, null, null, Wire.PackValue(value));
+        var parent = StoredPath.Parent(stored);
+        return new(stored, parent, ListField(StoredPath.Parent(parent), Paths.LastKey(path)), finite, Wire.PackValue(value));
+    }
+
+    static string ListField(string list, string key) => list + StoredPath.Separator + key;
+
+    static List<Leaf> LeavesOf(string path, List<(string Path, byte[] Value)> rows) =>
+        rows.ConvertAll(row => new Leaf(StoredPath.Between(path, row.Path), Wire.UnpackValue(row.Value)));
+
+    List<(string Path, byte[] Value)> SelectRange(string path, long limit, bool fromEnd) =>
+        Select(
+            $"SELECT path, value FROM record WHERE path >= $1 AND path < $2 ORDER BY path {Direction(fromEnd)} LIMIT $3",
+            path,
+            EndOf(path),
+            limit
+        );
+
+    List<(string Path, byte[] Value)> SelectByNumber(Query query, string path, long limit)
+    {
+        var direction = Direction(fromEnd: query.Last != null);
+        var (from, to) = (query.From ?? double.MinValue, query.To ?? double.MaxValue);
+        var children = Math.Min(query.First ?? query.Last ?? limit, limit);
+        if (query.ByChild == null)
+            return Select(
+                $"""
+                SELECT path, value FROM record WHERE parent = $1 AND number >= $2 AND number <= $3
+                ORDER BY number {direction}, path {direction} LIMIT $4
+                """,
+                path,
+                from,
+                to,
+                children
+            );
+        return Select(
+            $"""
+            SELECT record.path, record.value
+            FROM (
+                SELECT parent AS child FROM record WHERE list_field = $1 AND number >= $2 AND number <= $3
+                ORDER BY number {direction}, parent {direction} LIMIT $4
+            ) AS chosen
+            CROSS JOIN record
+            WHERE record.path >= chosen.child AND record.path < (chosen.child || $5)
+            LIMIT $6
+            """,
+            ListField(path, query.ByChild),
+            from,
+            to,
+            children,
+            StoredPath.End,
+            limit
+        );
+    }
+
+    /// <summary>Nobody knows how many rows a child has, so it reads more and more until the child after the wanted ones shows.</summary>
+    List<(string Path, byte[] Value)> SelectByKey(Query query, string path, long limit)
+    {
+        var wanted = query.First ?? query.Last ?? 0;
+        for (var count = Math.Min((wanted + 1L) * UsualValuesInChild, limit); ; count = Math.Min(count * UsualValuesInChild, limit))
+        {
+            var rows = SelectRange(path, count, fromEnd: query.Last != null);
+            var children = rows.GroupBy(row => StoredPath.Between(path, row.Path).Split('/')[0]).ToList();
+            if (children.Count > wanted || rows.Count < count || count == limit)
+                return [.. children.Take(wanted).SelectMany(child => child)];
+        }
+    }
+
+    static string Direction(bool fromEnd) => fromEnd ? "DESC" : "ASC";
+}

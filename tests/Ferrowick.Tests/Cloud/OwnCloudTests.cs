@@ -1,0 +1,134 @@
+using Ferrowick.Cloud;
+using Microsoft.Data.Sqlite;
+using static Ferrowick.Tests.Client;
+
+namespace Ferrowick.Tests;
+
+/// <summary>The cloud inside the program, and what can happen to its file and to the player's key.</summary>
+public sealed class OwnCloudTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
+    readonly List<Client> clients = [];
+
+    string CloudFile => Path.Combine(folder, "cloud.db");
+
+    /// <summary>Another program at the same file.</summary>
+    Client Open()
+    {
+        clients.Add(new(new LocalCloud(CloudFile, () => DateTime.UtcNow)));
+        return clients[^1];
+    }
+
+    SqliteConnection OpenBare()
+    {
+        var connection = new SqliteConnection($"Data Source={CloudFile};Pooling=False");
+        connection.Open();
+        return connection;
+    }
+
+    public void Dispose()
+    {
+        clients.ForEach(client => client.Dispose());
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Another_program_at_the_same_file_is_seen_and_its_records_outlive_it()
+    {
+        var (ann, bob) = (Open(), Open());
+        var chat = $"{ann.Own}/chat";
+        List<string?> lines = [];
+        bob.Data.ListenForNew(new(chat) { ByChild = "at", Last = 2 }, line => lines.Add(line["text"].Text));
+        bob.Get(chat);
+        foreach (var (text, at) in new[] { ("first", 1), ("second", 2), ("late", 0) })
+            ann.Push(chat, Map(("text", text), ("at", at)));
+        bob.Cloud.Refresh();
+        bob.Until(() => lines.Count == 3);
+        Assert.Equal(["late", "first", "second"], lines);
+
+        ann.Dispose();
+        bob.Dispose();
+        Assert.Equal(3, Open().Get(chat)!.Children.Count);
+    }
+
+    [Fact]
+    public void A_cloud_that_fails_or_stays_silent_is_no_answer()
+    {
+        Directory.CreateDirectory(CloudFile);
+        var ann = Open();
+        Assert.False(ann.Set($"{ann.Own}/a", 1));
+        Assert.Null(ann.Get(ann.Own));
+        Assert.Equal(2, ann.Troubles.Count);
+
+        Directory.Delete(CloudFile);
+        Assert.True(ann.Set($"{ann.Own}/a", 1));
+
+        var usual = ann.Cloud.Patience;
+        using var other = OpenBare();
+        using (other.BeginTransaction(deferred: false))
+        {
+            ann.Cloud.Patience = TimeSpan.FromMilliseconds(50);
+            Assert.False(ann.Set($"{ann.Own}/a", 2));
+            Assert.False(ann.Set($"{ann.Own}/b", 2));
+        }
+        ann.Cloud.Patience = usual;
+
+        // What was given up before it began never happens.
+        Assert.False(ann.Get($"{ann.Own}/b")!.Exists);
+    }
+
+    [Theory, InlineData(0), InlineData(5)]
+    public void A_file_damaged_at_its_head_or_behind_it_is_kept_aside_and_a_new_one_begun(int soundPages)
+    {
+        const int Page = 4096;
+        using (var store = new SqliteStore(CloudFile))
+            new Records(store, () => default).Set(
+                "000-CPList",
+                Enumerable.Range(0, 2000).ToDictionary(key => $"a_{key}", key => (object?)key)
+            );
+        var damaged = File.ReadAllBytes(CloudFile);
+        damaged.AsSpan(soundPages * Page).Fill((byte)'x');
+        File.WriteAllBytes(CloudFile, damaged);
+
+        var ann = Open();
+        Assert.False(ann.Get("000-CPList")!.Exists);
+        Assert.True(ann.Set(ann.Own, 1));
+        Assert.Equal(1, ann.Get(ann.Own)!.Whole);
+        Assert.Equal(damaged, File.ReadAllBytes(CloudFile + ".broken"));
+    }
+
+    [Fact]
+    public void The_file_of_an_earlier_build_is_taken_over()
+    {
+        using (var earlier = OpenBare())
+        using (var command = earlier.CreateCommand())
+        {
+            command.CommandText = """
+                CREATE TABLE leaf (place TEXT, path TEXT, truth INTEGER, value, PRIMARY KEY (place, path)) WITHOUT ROWID;
+                INSERT INTO leaf VALUES ('default', 'a/on', 1, NULL), ('default', 'a/7', NULL, 2.5), ('Storage', 'Saves/a_1.dat', NULL, x'0102');
+                """;
+            command.ExecuteNonQuery();
+        }
+        using var store = new SqliteStore(CloudFile);
+        var records = new Records(store, () => default);
+        Assert.Equal((true, 2.5), (records.Get("a/on").Truth, records.Get("a")["7"].Number));
+        Assert.Equal([1, 2], records.In(Databases.Files).Get("Saves/a_1.dat").Bytes);
+    }
+
+    [Theory, InlineData(""), InlineData("[1]"), InlineData("""{"privateKey":"AAAA"}"""), InlineData("""{"privateKey":7}""")]
+    public void A_key_is_kept_for_its_owner_alone_and_a_damaged_one_is_set_aside(string damage)
+    {
+        var file = Path.Combine(folder, Identity.FileName);
+        var first = Identity.Open(folder);
+        Assert.Equal((first.Id, false), (Identity.Open(folder).Id, first.ReplacesDamaged));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+
+        File.WriteAllText(file, damage);
+        var second = Identity.Open(folder);
+        Assert.True(second.ReplacesDamaged);
+        Assert.NotEqual(first.Id, second.Id);
+        Assert.Equal(second.Id, Identity.Open(folder).Id);
+        Assert.Equal(damage, File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.broken*"))));
+    }
+}

@@ -1,0 +1,66 @@
+using Ferrowick.Cloud;
+
+namespace Ferrowick.Tests;
+
+/// <summary>Several games on one cloud, and one clock for all of them, which the test sets.</summary>
+public sealed class CloudFixture : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
+    readonly List<GameFixture> games = [];
+    readonly LocalCloud cloud;
+
+    /// <param name="kept">whether keepers run. Without them the cloud holds only what the test and the games write</param>
+    public CloudFixture(bool kept = true) =>
+        cloud = new(Path.Combine(folder, "cloud.db"), () => Now, kept ? FirebaseManager.KeepersOf(new()) : null);
+
+    /// <summary>Universal time, for the cloud and for every game. It also runs on with <see cref="Play"/> and <see cref="Until"/>.</summary>
+    public DateTime Now { get; set; } = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>The operator's hand: it reads and writes any record.</summary>
+    public Records Records => cloud.Records;
+
+    /// <summary>Another player opens his game, which becomes the current one.</summary>
+    public GameFixture Join(SaveFile? from = null, bool wide = true)
+    {
+        games.Add(new(wide, from: from, cloud: this));
+        return games[^1];
+    }
+
+    /// <summary>Lets the keepers make a round now.</summary>
+    public void Keep()
+    {
+        cloud.Refresh();
+        SpinWait.SpinUntil(() => !cloud.Busy);
+    }
+
+    /// <summary>All games play. The one that was current stays so.</summary>
+    public void Play(float seconds) => Until(() => false, seconds);
+
+    public bool Until(Func<bool> condition, float within)
+    {
+        var current = World.Current;
+        for (var frames = MathF.Round(within / GameFixture.Frame); frames > 0 && !condition(); frames--)
+        {
+            Now += TimeSpan.FromSeconds(GameFixture.Frame);
+            games.ForEach(game => game.Step(GameFixture.Frame));
+            World.Current = current;
+        }
+        return condition();
+    }
+
+    /// <summary>Where the next player connects.</summary>
+    internal ICloud NextPlace() => cloud;
+
+    public void Dispose()
+    {
+        try
+        {
+            games.ForEach(game => game.Dispose());
+        }
+        finally
+        {
+            cloud.Dispose();
+            Directory.Delete(folder, true);
+        }
+    }
+}

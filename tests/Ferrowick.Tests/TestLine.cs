@@ -1,0 +1,81 @@
+using Ferrowick.Cloud;
+
+namespace Ferrowick.Tests;
+
+/// <summary>One player's way to a cloud, with switches for what a network does to it. They hold across restarts of his game.</summary>
+public sealed class TestLine(ICloud cloud) : ICloud
+{
+    readonly List<Listening> listeners = [];
+
+    public bool IsDropped { get; private set; }
+
+    /// <summary>The line seems to be up, but calls are never answered.</summary>
+    public bool Silent { get; set; }
+
+    /// <summary>There is no network: calls have no answer, and listeners hear nothing.</summary>
+    public void Drop()
+    {
+        IsDropped = true;
+        listeners.ForEach(listener => listener.Suspend());
+    }
+
+    /// <summary>The network is back, and the listeners catch up.</summary>
+    public void Restore()
+    {
+        IsDropped = false;
+        listeners.ForEach(listener => listener.Resume());
+    }
+
+    public ILine Connect(Task<Identity> player, Action<Exception> trouble) => new Switched(this, cloud.Connect(player, trouble));
+
+    sealed class Listening(ILine line, Topic topic, Action<News> hear)
+    {
+        IDisposable? subscription;
+
+        public void Begin() => subscription = line.Listen(topic, hear);
+
+        public void Resume() => subscription ??= line.Listen(topic.CatchingUp, hear);
+
+        public void Suspend()
+        {
+            subscription?.Dispose();
+            subscription = null;
+        }
+    }
+
+    sealed class Switched(TestLine switches, ILine line) : ILine
+    {
+        public bool IsUp => !switches.IsDropped && line.IsUp;
+        public bool Busy => line.Busy;
+        public DateTime Now => line.Now;
+
+        public void Ask(Call call, CancellationToken givenUp, Action<Answer> answer)
+        {
+            if (switches.IsDropped)
+                answer(Answer.None);
+            else if (!switches.Silent)
+                line.Ask(call, givenUp, answer);
+        }
+
+        public IDisposable Listen(Topic topic, Action<News> hear)
+        {
+            var listener = new Listening(line, topic, hear);
+            switches.listeners.Add(listener);
+            if (!switches.IsDropped)
+                listener.Begin();
+            return new Ending(() =>
+            {
+                listener.Suspend();
+                switches.listeners.Remove(listener);
+            });
+        }
+
+        public void Refresh() => line.Refresh();
+
+        public void Dispose()
+        {
+            switches.listeners.Clear();
+            line.Dispose();
+        }
+    }
+}
