@@ -59,6 +59,22 @@ public sealed class Identity
         }
     }
 
+    /// <summary>Writes his file anew if it is not there: the folder was removed during play, or the disk was full at the start.</summary>
+    public void KeepIn(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        try
+        {
+            if (!File.Exists(file))
+                lock (key)
+                    WriteKey(file, key);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The next call tries again.
+        }
+    }
+
     /// <summary>The first 128 bits of the key's hash.</summary>
     internal static string IdOf(byte[] publicKey) =>
         "a_" + BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(publicKey)).ToString(CultureInfo.InvariantCulture);

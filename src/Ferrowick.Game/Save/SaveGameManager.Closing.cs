@@ -32,15 +32,13 @@ public sealed partial class SaveGameManager
             "saved_game_title",
             "close_unsaved",
             "",
+            "close",
             "close_unsaved_stay",
-            "close_unsaved_leave",
-            leave =>
+            stay =>
             {
                 askingToClose = false;
-                World.Current.Over = leave;
-            },
-            WarningPicture,
-            isError: true
+                World.Current.Over = !stay;
+            }
         );
         MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
     }

@@ -25,6 +25,12 @@ public sealed partial class FirebaseManager
     /// <summary>A text without the signs that mean something in a path. It can be empty.</summary>
     public static string ValidadeName(string text) => PathSigns().Replace(text, "");
 
+    void KeepIdentity()
+    {
+        if (device.Folder is { } folder && player.IsCompletedSuccessfully)
+            player.Result.KeepIn(folder);
+    }
+
     string Kept(string key, Func<string> make)
     {
         if (!device.Preferences.Has(key))

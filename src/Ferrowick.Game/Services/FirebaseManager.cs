@@ -63,7 +63,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     /// <summary>Whether something that was asked is still under way.</summary>
     public bool Busy => cloud.Busy;
 
-    public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers && device.Online();
+    public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers;
 
     static ICloud CloudOf(Device device) => new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), KeepersOf(device));
 
@@ -72,6 +72,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         Start(InitializeAll());
         cloud.Refresh();
         Every(BetweenRefreshes, BetweenRefreshes, cloud.Refresh);
+        Every(BetweenRefreshes, BetweenRefreshes, KeepIdentity);
     }
 
     public IEnumerator<Wait> InitializeAll()
@@ -103,5 +104,9 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     }
 
     /// <summary>Waits for what is under way, though not for ever.</summary>
-    public void Close() => cloud.Close();
+    public void Close()
+    {
+        KeepIdentity();
+        cloud.Close();
+    }
 }

@@ -35,7 +35,7 @@ public sealed class DiskTroubleTests : IDisposable
         Assert.Equal(0, game.Device.Preferences.Get(Game.Layout, 0));
     }
 
-    [Theory, InlineData("YesButton", true), InlineData("NoButton", false)]
+    [Theory, InlineData("YesButton", false), InlineData("NoButton", true)]
     public void Closing_asks_first_when_the_save_fails(string answer, bool closes)
     {
         Assert.True(game.World.TryClose());
@@ -44,6 +44,9 @@ public sealed class DiskTroubleTests : IDisposable
         Assert.False(game.World.TryClose());
         game.Play(0.5f);
         RestartTests.Tells("close_unsaved");
+        game.World.Input.KeyDown(Key.Escape);
+        game.Play(0.1f);
+        Assert.False(game.World.Over);
         game.Click(answer);
 
         Assert.Equal(closes, game.World.Over);
@@ -113,15 +116,18 @@ public sealed class DiskTroubleTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_come_back_into_a_folder_that_was_removed()
+    public void Preferences_and_identity_come_back_into_a_folder_that_was_removed()
     {
         game.Play(1.1f);
         game.Device.Preferences.Save();
+        var id = game.Id;
         File.Delete(InFolder("preferences.json"));
+        File.Delete(InFolder("identity.json"));
 
         game.Play(1.1f);
 
         Assert.True(SpinWait.SpinUntil(() => File.Exists(InFolder("preferences.json")), Patience));
         Assert.Equal(1, new Preferences(InFolder("preferences.json")).Get(HQScreenManager.Seen, 0));
+        Assert.Equal(id, Ferrowick.Cloud.Identity.Open(game.Device.Folder!).Id);
     }
 }
