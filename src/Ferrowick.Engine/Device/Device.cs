@@ -17,7 +17,6 @@ public sealed class Device(string? folder = null)
     public AnalyticsLog Analytics { get; } = new(folder is null ? null : Path.Combine(folder, "analytics.log"));
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
-    public Func<bool> Online { get; set; } = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;
     public Func<string, bool> Share { get; set; } = _ => false; // hands the player a text for his friends, and says whether he has it
     public Action<string> Achieve { get; set; } = _ => { }; // tells the game platform, where there is one, by the achievement's id
     public Func<bool> SignedIn { get; set; } = () => true;

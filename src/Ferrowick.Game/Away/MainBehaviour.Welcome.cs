@@ -18,9 +18,8 @@ public sealed partial class MainBehaviour
     {
         if (lastSimulate != default)
         {
-            DateTime? now = World.Current.Device.Online() ? null : lastSimulate; // without a network the time since then is anybody's guess
-            if (now is null)
-                Start(TimeFetcher.GetTimeCoroutine(time => now = time, returnLocalTimeOnFailed: true));
+            DateTime? now = null;
+            Start(TimeFetcher.GetTimeCoroutine(time => now = time, returnLocalTimeOnFailed: true));
             for (var asked = World.Current.Real.Now; now is null && World.Current.Real.Now - asked < LongestQuestion; )
                 yield return Wait.Frame;
             yield return Wait.For(Start(PlayThrough(Since(lastSimulate, now))));

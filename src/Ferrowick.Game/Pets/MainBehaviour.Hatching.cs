@@ -23,10 +23,10 @@ public sealed partial class MainBehaviour
         while (true)
         {
             if (hatchTimeSimulate)
-                yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(CatchUpEggs, noFail: true)));
+                yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(CatchUpEggs, noFail: false)));
             WarmEggs();
             if (eggsQueued.Count > 0 && HasAnyEmptyEggSlot)
-                yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => PlaceNextEgg(now), noFail: true)));
+                yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => PlaceNextEgg(now), noFail: false)));
             yield return Wait.Seconds(1);
         }
     }
@@ -34,8 +34,6 @@ public sealed partial class MainBehaviour
     void CatchUpEggs(DateTime now)
     {
         hatchTimeSimulate = false;
-        if (now == default)
-            return;
         foreach (var (slot, egg) in hatchingEgg)
             hatchingEgg[slot] = egg with
             {
@@ -61,7 +59,7 @@ public sealed partial class MainBehaviour
     void PlaceNextEgg(DateTime now, int wanted = 0)
     {
         var place = eggSlots.GetValueOrDefault(wanted) && !hatchingEgg.ContainsKey(wanted) ? wanted : GetFreeEggSlotIndex();
-        if (now == default || place < 0 || eggsQueued.Count == 0)
+        if (place < 0 || eggsQueued.Count == 0)
             return; // the time took a moment to come
         hatchingEgg[place] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
         eggsQueued.RemoveAt(0);

@@ -29,28 +29,13 @@ public sealed partial class MainBehaviour
             videosToWinEgg++;
             Analytics.LogEvent("assistiu_video_ovo");
             if (videosToWinEgg >= VideosForEgg)
-                Start(TimeFetcher.GetUtcTimeCoroutine(now => WinEgg(incubator, now), noFail: true));
+                Start(TimeFetcher.GetUtcTimeCoroutine(now => WinEgg(incubator, now), noFail: false));
         });
 
     void WinEgg(int incubator, DateTime now)
     {
         if (videosToWinEgg < VideosForEgg)
             return; // two videos ended while one answer was on its way
-        if (now == default)
-        {
-            videosToWinEgg = VideosForEgg - 1; // the next video tries again
-            if (MsgScreenManager.instance is null)
-                MsgScreenManager.Show(
-                    "unstable_internet_boss",
-                    "unstable_internet_boss_desc",
-                    "unstable_pvp_score_desc_down",
-                    "close",
-                    "retry",
-                    imgPath: "Images/UI/BossMundial/seminternet_icone",
-                    isError: true
-                );
-            return;
-        }
         videosToWinEgg = 0;
         eggsQueued.Insert(0, World.Current.Device.Random.Value > 0.5f ? EggType.ANGELIC : EggType.DEMONIC);
         PlaceNextEgg(now, incubator);

@@ -63,21 +63,8 @@ public sealed partial class MainBehaviour
         daysLogin++;
     }
 
-    /// <summary>Asks for the time and gives what is due. Without a network everything waits.</summary>
-    public void CheckUtcTime()
-    {
-        if (World.Current.Device.Online())
-            Start(
-                TimeFetcher.GetTimeCoroutine(
-                    now =>
-                    {
-                        if (now != default)
-                            Bring(now);
-                    },
-                    returnLocalTimeOnFailed: false
-                )
-            );
-    }
+    /// <summary>Asks for the time and gives what is due.</summary>
+    public void CheckUtcTime() => Start(TimeFetcher.GetTimeCoroutine(Bring, returnLocalTimeOnFailed: true));
 
     void Bring(DateTime now)
     {

@@ -2,7 +2,10 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>The cloud's time, which a player doesn't move with his clock. <c>default</c> is no answer.</summary>
+/// <summary>
+/// The cloud's time, which a player doesn't move with his clock. <c>default</c> is no answer.
+/// Whatever brings him progress falls back to the machine's clock, so that a missing network costs him nothing.
+/// </summary>
 public static class TimeFetcher
 {
     public static IEnumerator<Wait> GetTimeCoroutine(Action<DateTime> callback, bool returnLocalTimeOnFailed)
@@ -16,8 +19,14 @@ public static class TimeFetcher
             Hub.CountLoginDay(now.DayOfYear);
             callback(now.AddHours(Hub.offsetHours));
         }
+        else if (returnLocalTimeOnFailed)
+        {
+            var now = World.Current.Device.Now();
+            Hub.CountLoginDay(now.DayOfYear);
+            callback(now);
+        }
         else
-            callback(returnLocalTimeOnFailed ? World.Current.Device.Now() : default);
+            callback(default);
     }
 
     /// <param name="noFail">no answer is better than the machine's own clock</param>
@@ -45,7 +54,7 @@ public static class TimeFetcher
     /// <summary>Lets the cloud write down the moment, and reads it. It needs no player who has signed in: eggs hatch for everybody.</summary>
     static Task<long?> Ask(string kind)
     {
-        if (FirebaseManager.instance is not { } cloud || !World.Current.Device.Online())
+        if (FirebaseManager.instance is not { cloud.Answers: true } cloud)
             return Task.FromResult<long?>(null);
         var answer = new TaskCompletionSource<long?>();
         var path = $"ServerTime/{kind}{cloud.GetDeviceID}";

@@ -9,7 +9,6 @@ public class AwayTests
     static GameFixture Town(int day = 5)
     {
         var game = new GameFixture();
-        game.Device.Online = () => true;
         game.Device.Now = () => Evening;
         game.Play(1.1f);
         Hub.AddBuilding(Hub.GetBuilding("javali"), 100, fromLoad: false, recalculate: true);
@@ -139,11 +138,12 @@ public class AwayTests
     [Theory]
     [InlineData(-365, true, 0)] // the clock was set back, or the save comes from the future
     [InlineData(365, true, 14400)]
-    [InlineData(1, false, 0)] // without a network nobody can tell
+    [InlineData(1, false, 14400)] // when the cloud does not answer, the machine's clock tells
     public void No_clock_makes_a_town_poorer_or_rich(int days, bool online, int seconds)
     {
         using var game = Town();
-        game.Device.Online = () => online;
+        if (!online)
+            game.Line.Drop();
         Leave(game, TimeSpan.FromDays(days));
         if (seconds > 0)
         {

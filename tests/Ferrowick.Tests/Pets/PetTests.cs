@@ -138,10 +138,6 @@ public class PetTests
         for (var i = 0; i < 4; i++)
             hub.WatchToWinEgg(1);
         Assert.Equal((4, 0), (hub.videosToWinEgg, hub.hatchingEgg.Count));
-        world.Device.Online = () => false; // nobody knows the time: the last video counts again
-        Watch();
-        Assert.Equal((4, 0), (hub.videosToWinEgg, hub.hatchingEgg.Count));
-        world.Device.Online = () => true;
         world.Device.Random.Feed(0.6);
         Watch();
         Assert.Equal(

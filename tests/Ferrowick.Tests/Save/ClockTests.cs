@@ -23,6 +23,32 @@ public class ClockTests
         Assert.Equal(0, Hub.MaxDailyWatch);
     }
 
+    [Fact]
+    public void Without_a_network_the_day_the_chest_and_the_eggs_go_by_the_machines_clock()
+    {
+        using var game = new GameFixture();
+        game.Restart(meanwhile: () => game.Device.Now = () => noon);
+        game.Line.Drop();
+        Hub.utcTime = Hub.claimChestTime = Hub.claimTravellerTime = Hub.fastTravelTime = noon;
+        Hub.canClaimCommonChest = Hub.canWatchToShowTraveller = Hub.canUseFastSpeed = false;
+        Hub.MaxDailyWatch = 2;
+        Hub.eggSlots[2] = true;
+        Hub.eggsQueued.Add(EggType.DEMONIC);
+        Hub.videosToWinEgg = MainBehaviour.VideosForEgg - 1;
+        Videos.Play = answer => answer(true);
+        Hub.WatchToWinEgg(2);
+        game.Play(1.1f);
+        Assert.Equal(2, Hub.hatchingEgg.Count);
+        var logins = Hub.daysLogin;
+
+        game.Restart(meanwhile: () => game.Device.Now = () => noon.AddDays(1));
+
+        Assert.False(FirebaseManager.CloudAnswers);
+        Assert.Equal((0, logins + 1), (Hub.MaxDailyWatch, Hub.daysLogin));
+        Assert.Equal((true, true, true), (Hub.canClaimCommonChest, Hub.canWatchToShowTraveller, Hub.canUseFastSpeed));
+        Assert.All(Hub.hatchingEgg.Values, egg => Assert.True(egg.timeToHatch <= 0));
+    }
+
     [Theory]
     [InlineData(-1, true, "")]
     [InlineData(17999, false, "04h 59m")]

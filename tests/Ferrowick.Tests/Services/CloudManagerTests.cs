@@ -11,15 +11,15 @@ public class CloudManagerTests
     public void Offline_the_game_plays_and_the_cloud_comes_with_the_network()
     {
         using var game = new GameFixture();
-        game.Device.Online = () => false;
+        game.Line.Drop();
         game.Restart();
         var taps = Hub.touchCount;
         Hub.OnCookieClicked();
         Assert.Equal(taps + 1, Hub.touchCount);
         game.Play(3);
-        Assert.Equal((true, false, null), (Manager.initialized, Manager.initializedDatabase, Manager.WorldEventsSnapshot));
+        Assert.Equal((false, false, null), (Manager.initialized, Manager.initializedDatabase, Manager.WorldEventsSnapshot));
 
-        game.Device.Online = () => true;
+        game.Line.Restore();
         game.Play(2);
         Assert.True(Manager.initializedDatabase);
         Assert.True(Manager.IsAllowedVersion());
@@ -99,9 +99,9 @@ public class CloudManagerTests
         Assert.Equal(6, Hub.daysLogin); // two answers of one day
 
         now = now.AddDays(1);
-        game.Device.Online = () => false;
+        game.Line.Drop();
         Assert.Equal([now, default, now.ToUniversalTime(), default], Ask());
-        Assert.Equal(6, Hub.daysLogin);
+        Assert.Equal(7, Hub.daysLogin);
 
         DateTime[] Ask()
         {
