@@ -22,23 +22,18 @@ public sealed partial class MainBehaviour
                 .Select(pet => string.Create(CultureInfo.InvariantCulture, $"{pet.Key};{pet.Value.Level};{pet.Value.Slot}|"))
         );
 
-    /// <summary>The player as others meet him.</summary>
-    public SocialPlayer GetMyOwnSocial() =>
-        new()
-        {
-            name = playerName,
-            totalDamage = GetOnlineTotalStrenght(false),
-            innateAbillities = string.Join(';', unlockedInnateAbilities),
-            equippedPets = GetAllEquipedPetsString(),
-            mountedId = MountId,
-            wing = wing,
-        };
-
     public Duel OpenDuel(SocialPlayer opponent, int? hisDuelsToday = null)
     {
         if (VastoLord.Rows.ContainsKey(opponent.uid) && !knownVastoLords.Contains(opponent.uid))
             knownVastoLords.Add(opponent.uid);
-        return new(GetMyOwnSocial(), opponent, World.Current.Device.Random, maxDailyPvpBattle, hisDuelsToday, activePvpBonuses);
+        return new(
+            FirebaseManager.instance!.GetMyOwnSocial(),
+            opponent,
+            World.Current.Device.Random,
+            maxDailyPvpBattle,
+            hisDuelsToday,
+            activePvpBonuses
+        );
     }
 
     /// <summary>The duel is over: it counts, and its boosts are used up.</summary>

@@ -25,7 +25,7 @@ public sealed class Avatar : SceneObject
                     head = new Image("Head") { Place = Place.Fill },
                 ],
             },
-            frame = new Image("Frame", "Kit/frame-common"),
+            frame = new Image("Frame", "Kit/frame-picture"),
             border = new Image("Border") { Place = Place.Fill },
         ];
 
@@ -33,10 +33,12 @@ public sealed class Avatar : SceneObject
     /// <param name="borda">name of his border; without one he has a plain frame</param>
     public void Show(string recipe, string borda)
     {
-        head.Picture = "portrait " + recipe;
+        head.Picture = HeadPicture(recipe);
         border.Picture = Border(borda);
         frame.Active = border.Picture.Length == 0;
     }
+
+    public static string HeadPicture(string recipe) => "portrait " + recipe;
 
     /// <summary>The picture of a border, or "" for none and for what nobody knows.</summary>
     public static string Border(string name) =>

@@ -15,6 +15,9 @@ public sealed partial class MainBehaviour
     public string MountId { get; set; } = "";
     public string WingId { get; set; } = "";
 
+    /// <summary>The stars of what he rides; 0 on foot.</summary>
+    public int MountLevel => mountEvolves.GetValueOrDefault(MountId);
+
     // Something new to look at
     public bool CheckNewMountAlert { get; set; }
     public bool CheckNewWingAlert { get; set; }

@@ -25,6 +25,7 @@ public sealed partial class SaveFile
             (TakeAchievements, GiveAchievements),
             (TakePacks, GivePacks),
             (TakeDuels, GiveDuels),
+            (TakeStanding, GiveStanding),
             (TakeOffers, GiveOffers),
         ];
 

@@ -48,7 +48,7 @@ public sealed class PVPHistoric : IStored
 }
 
 /// <summary>Another player as he sits in the bar.</summary>
-public sealed class BarSocialPlayer : IStored
+public sealed partial class BarSocialPlayer : IStored
 {
     public string pushUID = null!;
     public Dictionary<string, object> updates = [];

@@ -33,6 +33,9 @@ public sealed partial class MyIAPManager
 
     public Medal? GetCurrentIapMedal() => IapLevel >= 1 && IapLevel <= iapMedals.Count ? iapMedals[IapLevel - 1] : null;
 
+    /// <summary>The medal of rank <paramref name="index"/> + 1. Who has no rank sees none, unless <paramref name="getFirstIndex"/> is set.</summary>
+    public Medal? GetIapMedal(int index, bool getFirstIndex) => getFirstIndex || IapLevel > 0 ? iapMedals[Math.Max(0, index)] : null;
+
     public void AddExp(int exp)
     {
         IapExp += exp;

@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>One of the arena pictures, moved so that its horizon lies at a given height of the box. The box cuts off the rest.</summary>
+public sealed class Arena : SceneObject
+{
+    const float PictureWidth = 1920;
+    const float PictureHeight = 1600;
+    const float PictureHorizon = 1000;
+
+    public readonly Image picture;
+
+    /// <param name="aside">how far the middle of the picture lies right of the middle of the box</param>
+    public Arena(string picture, float horizon, float size = 1, float aside = 0)
+        : base("Scenario")
+    {
+        Place = Place.Fill;
+        Clips = true;
+        this.picture = Add(
+            new Image("Picture", picture)
+            {
+                Place = Place.At(0.5f, 0, PictureWidth * size, PictureHeight * size, aside, horizon - PictureHorizon * size),
+            }
+        );
+    }
+}
+
+/// <summary>The kerb and the earth under an arena, from a given height down to the lower edge.</summary>
+public sealed class Ledge : SceneObject
+{
+    public Ledge(float top)
+        : base("Ledge")
+    {
+        Place = new(0, top, 0, -top) { Anchors = new(0, 0, 1, 1) };
+        Clips = true;
+        Add(new Image("Picture", "Art/ledge") { Place = Place.At(0.5f, 0, 1920, 520) });
+    }
+}
+
+/// <summary>A dark board with an icon, a large number, and under it what the number is.</summary>
+public sealed class Tally : Image
+{
+    public readonly Text number;
+
+    public Tally(string name, string icon, string key, string value, SKColor? colour = null)
+        : base(name, "Kit/sign") =>
+        Children = [
+            new Image("Icon", icon) { Place = Place.At(0, 0.5f, 76, 76, 28, -3) },
+            number = new Text("Value", Type.TapValue with { Size = 50, Colour = colour ?? SKColors.White })
+            {
+                Value = value,
+                Place = Line(-17, 60),
+            },
+            new Text("Caption", Type.Plaque with { Size = 25 }) { Key = key, Place = Line(26, 32) },
+        ];
+
+    static Place Line(float y, float height) => new(108, y - height / 2, -138, height) { Anchors = new(0, 0.5f, 1, 0.5f) };
+}

@@ -1,0 +1,254 @@
+using System.Globalization;
+using Ferrowick.Cloud;
+
+namespace Ferrowick;
+
+/// <summary>
+/// The boards: one of fame, one of days for each land, and one of duels. The game writes the player's scores; the cloud's keepers
+/// turn all scores into places 1, 2, 3 and so on, which the game only reads.
+/// </summary>
+public sealed partial class FirebaseManager
+{
+    /// <summary>What stands for a place that is not among the first thousand, or not known at all.</summary>
+    public const string FarBehind = "1000+";
+    public const string PlaceNotRead = "ERROR";
+    public const string PlaceOnItsWay = "...";
+
+    const int LastNamedPlace = 1000;
+    const int FirstScoredDay = 50;
+    const int LastScoredLand = 2;
+    const string DuelPlaces = "000-PVPTopPos/000-PVPTopPos";
+    static readonly TimeSpan TopStaysFresh = TimeSpan.FromMinutes(2);
+
+    DateTime ultimaAtualizacaoPlacarTodo;
+
+    /// <summary>The player's own score as it was last read, from whichever board.</summary>
+    BigInteger minhaFama;
+
+    /// <summary>The places read so far from the board of fame or days that was read last, by player id.</summary>
+    public OrderedDictionary<string, int> topJogadores { get; } = [];
+
+    /// <summary>The places read so far from the board of duels. The bar empties it when it closes.</summary>
+    public OrderedDictionary<string, int> topJogadoresBar { get; } = [];
+    public bool downlodingMorePlayers { get; private set; }
+    public bool downlodingMoreBarPlayers { get; private set; }
+
+    /// <summary>Whether the boards answer: the cloud is there and knows who asks.</summary>
+    public bool BoardsReady => initialized && ValidUser;
+
+    /// <summary>A beginner has no place yet: he must have reached day 50, or another land, or have taken a pack.</summary>
+    static bool BelongsOnTheBoards =>
+        Lands.CurrentExpedition != 0 || Math.Max(BestDay(0), Battle.Day) >= FirstScoredDay || Hub.allBuyedIaps.Count > 0;
+
+    /// <summary>Writes the player's fame, or his day in the land where he is.</summary>
+    public void EnviarPontuacao(string userId, BigInteger pontuacao, bool isDayPontuation)
+    {
+        var land = Lands.CurrentExpedition;
+        if (!BoardsReady || !BelongsOnTheBoards || land > LastScoredLand || pontuacao > long.MaxValue)
+            return;
+        var board = BoardOf(land, isDayPontuation);
+        board.Database.Set(board.ScoreOf(userId), (long)pontuacao);
+    }
+
+    /// <summary>Reads the first places of a board. There is no answer when the read fails.</summary>
+    /// <param name="force">false is content with what was read in the last two minutes</param>
+    public void SelecionarMelhores(
+        int topLimit,
+        Action<OrderedDictionary<string, int>> callback,
+        bool force,
+        int expeditionID,
+        bool isDayPontuation
+    )
+    {
+        if (!BoardsReady)
+            return;
+        if (!force && device.Now() - ultimaAtualizacaoPlacarTodo < TopStaysFresh)
+        {
+            callback(topJogadores);
+            return;
+        }
+        var board = BoardOf(expeditionID, isDayPontuation);
+        board.Database.Get(
+            new Query(board.Places) { ByValue = true, First = topLimit },
+            places =>
+            {
+                if (places == null)
+                    return;
+                ultimaAtualizacaoPlacarTodo = device.Now();
+                topJogadores.Clear();
+                AddPlaces(places, topJogadores);
+                callback(topJogadores);
+            }
+        );
+    }
+
+    /// <summary>Reads a further page, both ends included, and answers with the players who were not read before. One page is read at a time.</summary>
+    public void SelecionarMelhores(
+        int startAt,
+        int stopAt,
+        Action<OrderedDictionary<string, int>> callback,
+        int expeditionID,
+        bool isDayPontuation
+    )
+    {
+        if (!BoardsReady || downlodingMorePlayers || topJogadores.Count >= stopAt)
+            return;
+        downlodingMorePlayers = true;
+        var board = BoardOf(expeditionID, isDayPontuation);
+        board.Database.Get(
+            Page(board.Places, startAt, stopAt),
+            places =>
+            {
+                downlodingMorePlayers = false;
+                callback(AddPlaces(places ?? [], topJogadores));
+            }
+        );
+    }
+
+    /// <summary>The same for the board of duels. A page that is declined is answered at once, with none.</summary>
+    public void SelecionarMelhoresNoBar(int startAt, int stopAt, Action<OrderedDictionary<string, int>?> callback)
+    {
+        var isPointless = !BoardsReady || topJogadoresBar.Count >= stopAt;
+        if (isPointless)
+            downlodingMoreBarPlayers = false;
+        if (isPointless || downlodingMoreBarPlayers)
+        {
+            callback(null);
+            return;
+        }
+        downlodingMoreBarPlayers = true;
+        database.Get(
+            Page(DuelPlaces, startAt, stopAt),
+            places =>
+            {
+                downlodingMoreBarPlayers = false;
+                callback(AddPlaces(places ?? [], topJogadoresBar));
+            }
+        );
+    }
+
+    /// <summary>Answers with a player's place, with <see cref="FarBehind"/> or with <see cref="PlaceNotRead"/>.</summary>
+    public void MinhaPosicaoNoPlacar(string meuUid, Action<string> callbackPosicao, int expeditionID, bool isDayPontuation)
+    {
+        if (!BoardsReady)
+            return;
+        var board = BoardOf(expeditionID, isDayPontuation);
+        board.Database.Get(
+            board.PlaceOf(meuUid),
+            place =>
+                callbackPosicao(
+                    place == null ? PlaceNotRead
+                    : WholeNumber(place) <= LastNamedPlace ? place.ToString()
+                    : FarBehind
+                )
+        );
+    }
+
+    /// <summary>Answers with the player's own score. The last one that was read stands in for one that is missing or can't be read.</summary>
+    public void MinhaFamaNoPlacar(string meuUid, Action<BigInteger> callbackFama, int expeditionID, bool isDayPontuation)
+    {
+        if (!ValidUser)
+            callbackFama(minhaFama);
+        if (!BoardsReady)
+            return;
+        var board = BoardOf(expeditionID, isDayPontuation);
+        board.Database.Get(
+            board.ScoreOf(meuUid),
+            score =>
+            {
+                minhaFama = WholeNumber(score) ?? minhaFama;
+                callbackFama(minhaFama);
+            }
+        );
+    }
+
+    /// <summary>Answers with anybody's score, and with 0 when there is none to be had.</summary>
+    public void PegarFamaDoPlayerNoPlacar(string userId, Action<long> callback, int expeditionID, bool isDayPontuation)
+    {
+        if (!initialized)
+            return;
+        var board = BoardOf(expeditionID, isDayPontuation);
+        board.Database.Get(board.ScoreOf(userId), score => callback(WholeNumber(score) ?? 0));
+    }
+
+    /// <summary>Answers with a player's place on a land's board of days, with "" when he has none, or with <see cref="PlaceOnItsWay"/>.</summary>
+    public void PegarRankDiasDoPlayer(string userId, int expeditionID, Action<string> callback)
+    {
+        if (!BoardsReady)
+        {
+            callback(PlaceOnItsWay);
+            return;
+        }
+        var board = BoardOf(expeditionID, isDays: true);
+        board.Database.Get(
+            board.PlaceOf(userId),
+            place =>
+                callback(
+                    place is { Exists: false } ? ""
+                    : WholeNumber(place) != null ? place!.ToString()
+                    : PlaceOnItsWay
+                )
+        );
+    }
+
+    /// <summary>Answers with the player who got furthest in a land. None: the board is empty, he has no record, or a read failed.</summary>
+    public void PegarTopOne(Action<SocialPlayer?> callback, int expeditionID)
+    {
+        if (!initialized)
+            return;
+        var board = BoardOf(expeditionID, isDays: true);
+        board.Database.Get(
+            new Query(board.Places) { ByValue = true, First = 1 },
+            places =>
+            {
+                if (places is [var first, ..])
+                    PegarInformacoesDoPlayer(first.Key, callback);
+                else
+                    callback(null);
+            }
+        );
+    }
+
+    BoardPaths BoardOf(int land, bool isDays) =>
+        !isDays
+            ? new(mainDatabase, "000-TopAll")
+            : new(
+                land switch
+                {
+                    1 => forestDatabase,
+                    2 => neveDatabase,
+                    _ => mainDatabase,
+                },
+                "000-DayRankAll"
+            );
+
+    static Query Page(string places, int startAt, int stopAt) =>
+        new(places)
+        {
+            ByValue = true,
+            From = startAt,
+            To = stopAt,
+        };
+
+    /// <summary>Adds the players that are not known yet, and gives those back. A place that is no number is passed over.</summary>
+    static OrderedDictionary<string, int> AddPlaces(IEnumerable<Node> places, OrderedDictionary<string, int> known)
+    {
+        OrderedDictionary<string, int> added = [];
+        foreach (var place in places)
+            if (int.TryParse(place.ToString(), CultureInfo.InvariantCulture, out var number) && known.TryAdd(place.Key, number))
+                added[place.Key] = number;
+        return added;
+    }
+
+    static long? WholeNumber(Node? node) => long.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    /// <summary>Where a board keeps its scores and its places.</summary>
+    readonly record struct BoardPaths(Database Database, string Scores)
+    {
+        public string Places => $"{Scores}Pos/{Scores}Pos";
+
+        public string ScoreOf(string userId) => $"{Scores}/{ValidadeName(userId)}";
+
+        public string PlaceOf(string userId) => $"{Places}/{ValidadeName(userId)}";
+    }
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>The public records of the players: reading another's, and publishing one's own.</summary>
+public sealed partial class FirebaseManager
+{
+    const string Records = "000-Social";
+    const string CombatPowers = "000-CPList";
+
+    /// <summary>Reads a player's public record. None: he has none, or the cloud gave no answer.</summary>
+    public void PegarInformacoesDoPlayer(string userId, Action<SocialPlayer?> callback)
+    {
+        if (initialized)
+            database.Get(
+                $"{Records}/{ValidadeName(userId)}",
+                record => callback(record is { Exists: true } ? SocialPlayer.FromRecord(record) : null)
+            );
+    }
+
+    /// <summary>The player as others meet him, made without asking the cloud.</summary>
+    public SocialPlayer GetMyOwnSocial() =>
+        new()
+        {
+            uid = GetUserID,
+            name = Hub.playerName,
+            socialName = GetUserName,
+            maxReachedDay = BestDay(0).ToString(CultureInfo.InvariantCulture),
+            maxReachedDayForest = BestDay(1).ToString(CultureInfo.InvariantCulture),
+            maxReachedDaySnow = BestDay(2).ToString(CultureInfo.InvariantCulture),
+            totalRebirths = Hub.TotalRebirths.ToString(CultureInfo.InvariantCulture),
+            totalPlaytime = Hub.playtime.ToString(CultureInfo.InvariantCulture),
+            heroesCount = Hub.allBuyedHeroes.Count,
+            legendaries = Hub.HeroCount(Rarity.LENDARIO),
+            hair = Hub.hair,
+            hairColor = Hub.hair_color,
+            skinColor = Hub.skin_color,
+            evolution = Hub.evolution_id,
+            genre = Hub.genre,
+            wing = Hub.wing,
+            armor = Hub.OwnLook.armor,
+            weapon = Hub.OwnLook.weapon,
+            iapLevel = Packs.GetIapLevel,
+            totalDamage = Hub.GetOnlineTotalStrenght(false),
+            mountedId = string.Create(CultureInfo.InvariantCulture, $"{Hub.MountId};{Hub.MountLevel}"),
+            installReffer = Hub.InstallReferrer,
+            innateAbillities = string.Join(';', Hub.unlockedInnateAbilities),
+            titles = string.Join(';', Hub.titles),
+            title = Hub.title,
+            borda = Hub.borda,
+            equippedPets = Hub.GetAllEquipedPetsString(),
+        };
+
+    /// <summary>
+    /// Publishes the player's record and sends his scores. While he is trying on looks, and before the cloud has answered once,
+    /// nothing is sent and <paramref name="result"/> is not called.
+    /// </summary>
+    /// <param name="result">hears whether the record was written</param>
+    public void SendPlayerSocialStats(Action<bool>? result = null)
+    {
+        if (!initialized || NewCustomScreenManager.instance != null)
+            return;
+        var me = GetMyOwnSocial();
+        var update = PublicRecord(me).ToDictionary(entry => $"{Records}/{me.uid}/{entry.Key}", entry => entry.Value);
+        update[$"{CombatPowers}/{me.uid}"] = me.totalDamage;
+        database.Update(update, result);
+        if (!IsAllowedVersion())
+            return;
+        EnviarPontuacao(me.uid, Fame.OfThePlayer(), isDayPontuation: false);
+        EnviarPontuacao(me.uid, Math.Max(Battle.Day, BestDay(Lands.CurrentExpedition)), isDayPontuation: true);
+    }
+
+    Dictionary<string, object?> PublicRecord(SocialPlayer me) =>
+        new()
+        {
+            ["UID"] = me.uid,
+            ["DeviceID"] = GetDeviceID,
+            ["Version"] = device.Version,
+            ["MaxGold"] = Hub.totalgold,
+            ["Name"] = me.name,
+            ["SocialName"] = me.socialName,
+            ["MaxDay"] = BestDay(0),
+            ["MaxDayForest"] = BestDay(1),
+            ["MaxDaySnow"] = BestDay(2),
+            ["Rebirth"] = Hub.TotalRebirths,
+            ["Playtime"] = (int)Hub.playtime,
+            ["Heroes"] = me.heroesCount,
+            ["Legendaries"] = me.legendaries,
+            ["IapLevel"] = me.iapLevel,
+            ["Class"] = me.evolution,
+            ["Origin"] = me.installReffer,
+            ["SkinData/Hair"] = me.hair,
+            ["SkinData/HairColor"] = me.hairColor,
+            ["SkinData/SkinColor"] = me.skinColor,
+            ["SkinData/Evolution"] = me.evolution,
+            ["SkinData/Genre"] = me.genre,
+            ["SkinData/Mounted"] = me.mountedId,
+            ["SkinData/Wing"] = me.wing,
+            ["SkinData/Armor"] = me.armor,
+            ["SkinData/Weapon"] = me.weapon,
+            ["TotalDamage"] = me.totalDamage,
+            ["InnateAbillities"] = me.innateAbillities,
+            ["Titles"] = me.titles,
+            ["CurTitle"] = me.title,
+            ["Borda"] = me.borda,
+            ["EquippedPets"] = me.equippedPets,
+        };
+
+    static int BestDay(int land) => Lands.MaxReachedDayExpeditions.GetValueOrDefault(land);
+}

@@ -1,0 +1,14 @@
+namespace Ferrowick;
+
+/// <summary>What other players learn of this one, beyond his look and his progress.</summary>
+public sealed partial class MainBehaviour
+{
+    /// <summary>Where he heard of the game, or "".</summary>
+    public string InstallReferrer { get; set; } = "";
+
+    /// <summary>His score and rank letter as a duellist, "180;E", as they were last read. "" before that.</summary>
+    public string myPVPRankValues { get; set; } = "";
+
+    /// <summary>When the bard last sang of a pack that he took, by the machine's clock.</summary>
+    public DateTime lastBardsSing { get; set; }
+}

@@ -1,0 +1,237 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>
+/// What is seen of a <see cref="SocialItem"/>: place, head in its border, name, facts and the value that counts. A long card also shows
+/// the whole figure. Until the record has arrived it shows blanks and an hourglass.
+/// </summary>
+public sealed class PlayerCard : Image
+{
+    const float HeightWithFacts = 152;
+    const float HeightWithoutFacts = 124;
+
+    /// <summary>From this width on the whole figure fits.</summary>
+    const float LongWidth = 860;
+    const float RankSize = 84;
+    const float MedalSize = 44;
+    const int PlacesWithRosette = 3;
+    static readonly SKColor BlankColour = new(0xE3, 0xCD, 0xA1);
+
+    readonly RankingKind kind;
+    readonly bool isLong;
+    readonly float headSize;
+    readonly float headX;
+    readonly float wordsX;
+    readonly Place valuePlace;
+    readonly Animator animator;
+    SceneObject? loadingArea;
+    SceneObject? area;
+    Text? fameText;
+    string? recipe;
+
+    public PlayerCard(RankingKind kind, float width)
+        : base("SocialItem", "Kit/row")
+    {
+        this.kind = kind;
+        isLong = width >= LongWidth;
+        headSize = HeightOf(kind) + 4;
+        headX = RankSize + (isLong ? 16 : -2);
+        wordsX = headX + headSize + (isLong ? 14 : -4);
+        valuePlace = isLong ? Place.At(1, 0.5f, 220, 68, -22, -3) : Place.At(1, 1, 160, 48, -14, -19);
+        var glass = new Image("Glass", "Icons/hourglass") { Place = Place.At(0, 0.5f, 56, 56, headX + headSize / 2 - 28, -3) };
+        var blanks = Blanks();
+        loadingArea = Add(LoadingArea(blanks, glass));
+        animator = Attach(
+            new Animator
+            {
+                Unscaled = true,
+                ["Loading"] = new(0.8f, t => Wait(glass, blanks, t)) { Loops = true },
+                ["Arrive"] = new(0.15f, t => area!.Opacity = t),
+                ["Play"] = new(0.2f, t => Swell(t)),
+            }
+        );
+        animator.Play("Loading");
+    }
+
+    public static float HeightOf(RankingKind kind) => kind == RankingKind.Days ? HeightWithoutFacts : HeightWithFacts;
+
+    /// <summary>The rosette of one of the first three places.</summary>
+    public static Image Rosette(int place, Place box) =>
+        new("Rosette", $"Icons/place-{place}")
+        {
+            Place = box,
+            Children =
+            [
+                new Text("RankText", Type.Label with { Size = box.Width * 0.33f, Rim = box.Width * 0.036f })
+                {
+                    Value = $"#{place}",
+                    Place = Across.Of(0, box.Height * 0.86f),
+                },
+            ],
+        };
+
+    /// <summary>The golden tag that marks the player himself among others.</summary>
+    public static Image You(Place place) =>
+        new("You", "Kit/segment-active")
+        {
+            Place = place,
+            Children = [new Text("Text", Type.Step with { Size = 24 }) { Key = "boss_you", Place = Across.Of(0, 37, 6) }],
+        };
+
+    internal void Build(SocialItem row, bool fadesIn)
+    {
+        var player = row.player!;
+        recipe = player.Recipe(canBeMounted: false);
+        loadingArea?.Destroy();
+        loadingArea = null;
+
+        area = Add(new SceneObject("Area") { Place = Place.Fill, Opacity = fadesIn ? 0 : 1 });
+        area.Add(Rank(row.pRank + 1));
+        area.Add(new Avatar("Avatar") { Place = new(headX, -8, headSize, headSize) }).Show(recipe, player.borda);
+        AddName(area, player);
+        AddFacts(area, player, row.IsOwn);
+        if (isLong)
+            area.Add(new Image("Figure", FigurePicture) { Place = Place.At(1, 1, Height, Height - 18, -valuePlace.Width - 26, -12) });
+        area.Add(ValueChip(row.Value));
+        if (row.IsOwn)
+        {
+            Picture = "Kit/row-maxed";
+            Add(new Image("MyBorder", "Kit/select") { Place = Place.Inside(-3), Children = [You(Place.At(1, 0, 84, 40, -24, -8))] });
+        }
+        animator.Play("Arrive", from: fadesIn ? 0 : 1);
+    }
+
+    /// <summary>Shows a new value, with a pop.</summary>
+    internal void Pop(string value)
+    {
+        fameText!.Value = value;
+        area!.Opacity = 1;
+        animator.Play("Play");
+    }
+
+    /// <summary>Thousands of strangers may pass through a list: their pictures go with their cards.</summary>
+    protected override void OnDestroyed()
+    {
+        if (recipe == null || recipe == Hub.OwnRecipe)
+            return;
+        World.Current.Pictures.Forget(Avatar.HeadPicture(recipe));
+        World.Current.Pictures.Forget(FigurePicture);
+    }
+
+    string FigurePicture => "figure " + recipe;
+
+    /// <summary>How much of the right side the name and the facts leave to the figure and the value.</summary>
+    float RightOfWords => isLong ? valuePlace.Width + 170 : 24;
+
+    SceneObject Rank(int place)
+    {
+        var box = Place.At(0, 0.5f, RankSize, RankSize, isLong ? 18 : 8, -2);
+        return place <= PlacesWithRosette
+            ? Rosette(place, box)
+            : new Text("RankText", Type.Heading with { Size = place < 100 ? 34 : 27, Align = Align.Centre })
+            {
+                Value = $"#{place}",
+                Place = box,
+            };
+    }
+
+    void AddName(SceneObject area, SocialPlayer player)
+    {
+        var (x, y) = (wordsX, kind == RankingKind.Days ? HeightWithoutFacts / 2 - 27 : 9);
+        if (kind != RankingKind.Boss && player.iapLevel > 0)
+        {
+            var medal = area.Add(
+                new MedalController("Medal", MedalControllerType.EXTERNAL) { Place = new(x, y + 1, MedalSize, MedalSize) }
+            );
+            medal.SetExternalValue(player.iapLevel.ToString(CultureInfo.InvariantCulture));
+            if (medal.HasMedal)
+                x += MedalSize + 6;
+        }
+        area.Add(
+            new Text("NameText", Type.RowName with { Size = isLong ? 36 : 31, Markup = false })
+            {
+                Value = player.ShownName,
+                Place = Across.Between(x, RightOfWords, y, 46),
+            }
+        );
+    }
+
+    void AddFacts(SceneObject area, SocialPlayer player, bool isOwn)
+    {
+        var texts = World.Current.Texts;
+        var heroes = $"{texts["hero_count"]} {player.heroesCount}";
+        string[] facts = kind switch
+        {
+            RankingKind.Fame => [$"{texts["max_day_total"]}: {player.DaysInAll}", $"{texts["rebirths"]}: {player.Rebirths}", heroes],
+            RankingKind.Boss => [$"{texts["player"]}: {player.ShownSocialName}", $"{texts["total_atk"]} {player.totalDamage}", heroes],
+            _ => [],
+        };
+        var style = Type.Remark with { Size = 24, Colour = isOwn ? Type.Brown : Type.Note, Markup = false };
+        foreach (var (line, fact) in facts.Index())
+        {
+            // On a short card the value lies beside the lower lines.
+            var right = isLong || line == 0 ? RightOfWords : valuePlace.Width + 20;
+            area.Add(new Text("StatsText", style) { Value = fact, Place = Across.Between(wordsX, right, 52 + 26 * line, 28) });
+        }
+    }
+
+    Chip ValueChip(string value)
+    {
+        var icon = kind switch
+        {
+            RankingKind.Fame => "Icons/star",
+            RankingKind.Days => "Icons/sun",
+            _ => "Icons/sword",
+        };
+        fameText = new Text("FameText", Type.Counter with { Size = isLong ? 36 : 28, Align = Align.Centre, Markup = false })
+        {
+            Value = value,
+        };
+        return new Chip("Value", icon, fameText, valuePlace.Height) { Place = valuePlace };
+    }
+
+    SceneObject LoadingArea(SceneObject blanks, Image glass) =>
+        new("LoadingArea")
+        {
+            Place = Place.Fill,
+            Children =
+            [
+                blanks,
+                new Image("Slot", "Kit/slot-empty")
+                {
+                    Place = Place.At(0, 0.5f, headSize * 0.7f, headSize * 0.7f, headX + headSize * 0.15f, -3),
+                },
+                glass,
+                new Text("Text", Type.Remark with { Size = 28 }) { Key = "loading", Place = Place.At(0, 0.5f, 220, 40, wordsX, -22) },
+            ],
+        };
+
+    SceneObject Blanks() =>
+        new("Blanks")
+        {
+            Place = Place.Fill,
+            Children =
+            [
+                new Blank { Place = Place.At(0, 0.5f, 56, 30, isLong ? 32 : 22, -3) },
+                new Blank { Place = Place.At(0, 0.5f, 190, 20, wordsX, 20) },
+                new Blank { Place = valuePlace },
+            ],
+        };
+
+    static void Wait(Image glass, SceneObject blanks, float t)
+    {
+        const float TurningShare = 0.4f;
+        glass.Turn = -180 * Ease.Out(Math.Min(1, t / TurningShare));
+        blanks.Opacity = 0.8f + 0.2f * MathF.Cos(t * MathF.Tau);
+    }
+
+    void Swell(float t) => fameText!.Scale = new(1 + 0.15f * MathF.Sin(t * MathF.PI));
+
+    /// <summary>Where words will stand.</summary>
+    sealed class Blank() : SceneObject("Blank")
+    {
+        protected override void OnDraw(Painter painter) => painter.Box(BlankColour, 0, 0, Width, Height, Height / 2);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Ferrowick;
+
+/// <summary>
+/// A list of players that rolls. Only the rows in and beside the view have a card, so a list of thousands costs what a short one does.
+/// </summary>
+public sealed class RankingList : ScrollView
+{
+    const float RowGap = 10;
+    const float Side = 4;
+    const float Above = 10;
+    const float Below = 24;
+    const float FadeHeight = 44;
+
+    /// <summary>So many rows beyond each end of the view are made ready.</summary>
+    const int RowsAhead = 2;
+
+    readonly RankingKind kind;
+    readonly List<SocialItem> rows = [];
+
+    // The rows that have a card: from the first up to, but not including, the end.
+    int first;
+    int end;
+
+    /// <summary>Its scrollbar stands just outside its right edge: keep 30 free there.</summary>
+    public RankingList(string name, RankingKind kind)
+        : base(
+            name,
+            new Column("Content") { Place = Across.Of(0, 0), Arranges = false },
+            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
+            {
+                Place = new(10, 10, 20, -16) { Anchors = new(1, 0, 1, 1) },
+            }
+        )
+    {
+        this.kind = kind;
+        Add(new Fade(this) { Place = new(0, -FadeHeight, 0, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
+        Rolled = CheckVisibleElements;
+    }
+
+    public IReadOnlyList<SocialItem> socialItems => rows;
+
+    /// <summary>The records that the rows have read, by player id. They outlast a <see cref="Replace"/>.</summary>
+    public Dictionary<string, SocialPlayer> allDownloadedPlayers { get; } = [];
+
+    float RowHeight => PlayerCard.HeightOf(kind);
+    float Pitch => RowHeight + RowGap;
+
+    public void Append(IEnumerable<SocialItem> more)
+    {
+        rows.AddRange(more);
+        Content.Place = Content.Place with { Height = Above + rows.Count * Pitch - RowGap + Below };
+        Content.Arranged?.Invoke();
+        CheckVisibleElements();
+    }
+
+    /// <summary>Shows other rows and stays where it was rolled to.</summary>
+    public void Replace(IEnumerable<SocialItem> all)
+    {
+        GiveCardsTo(0, 0);
+        rows.Clear();
+        Append(all);
+    }
+
+    protected override void OnEnabled() => CheckVisibleElements();
+
+    protected override void OnDisabled() => GiveCardsTo(0, 0);
+
+    void CheckVisibleElements()
+    {
+        if (!Running)
+            return;
+        var top = (int)((Offset - Above) / Pitch);
+        var bottom = (int)((Offset - Above + Viewport.Height) / Pitch);
+        GiveCardsTo(Math.Clamp(top - RowsAhead, 0, rows.Count), Math.Min(bottom + 1 + RowsAhead, rows.Count));
+    }
+
+    void GiveCardsTo(int newFirst, int newEnd)
+    {
+        for (var i = first; i < end; i++)
+            if (i < newFirst || i >= newEnd)
+                rows[i].Hide();
+        for (var i = newFirst; i < newEnd; i++)
+            if (i < first || i >= end)
+                rows[i].Show(AddCard(i), allDownloadedPlayers);
+        (first, end) = (newFirst, newEnd);
+    }
+
+    PlayerCard AddCard(int row)
+    {
+        var width = Width - 2 * Side;
+        return Content.Add(new PlayerCard(kind, width) { Place = new(Side, Above + row * Pitch, width, RowHeight) });
+    }
+}
