@@ -10,6 +10,7 @@ var all = new (string Name, Action Run)[]
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),
+    ("store", Renumbering.Run),
     ("drawing", Painting.Run),
 };
 

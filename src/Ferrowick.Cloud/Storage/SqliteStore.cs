@@ -9,6 +9,10 @@ public sealed class SqliteStore(string? file) : Store
     const int CorruptError = 11;
     const int NotADatabaseError = 26;
     const int SecondsToWaitForOthers = 5;
+    const int PlayerCacheKibibytes = 2 * 1024;
+
+    /// <summary>Enough to renumber a board of 100,000 without writing the same pages over and over.</summary>
+    const int ServerCacheKibibytes = 64 * 1024;
 
     readonly Lock gate = new();
     readonly Dictionary<string, SqliteCommand> prepared = [];
@@ -141,6 +145,7 @@ public sealed class SqliteStore(string? file) : Store
             setUp.CommandText = $"""
                 PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
                 PRAGMA journal_mode = WAL;
+                PRAGMA cache_size = -{(ServesMany ? ServerCacheKibibytes : PlayerCacheKibibytes)};
                 CREATE TABLE IF NOT EXISTS record (path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB) WITHOUT ROWID;
                 {CreateIndexes}
                 """;

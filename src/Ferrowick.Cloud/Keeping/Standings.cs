@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+using static Ferrowick.Cloud.RoomKeeper;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>Who stands where in the fight against the world boss, by the damage that the games have reported.</summary>
+sealed class Standings
+{
+    /// <summary>The total of one who has joined and dealt no damage yet. An onlooker's is 0.</summary>
+    public const int Joined = 1;
+
+    /// <summary>What a game writes as its own place while it waits.</summary>
+    const long NoPlaceYet = 999_999;
+    const int MostDigits = 60;
+    const int TopPlaces = 3;
+    const string EmptyPlace = "0";
+
+    readonly Records records;
+    readonly List<Fighter> fighters;
+
+    /// <summary>An id has one place, that of its highest total, under however many names it has reported.</summary>
+    public Standings(Records records)
+    {
+        this.records = records;
+        fighters =
+        [
+            .. records
+                .Get(Players)
+                .Children.Select(entry => new Fighter(entry.Key, IdOf(entry.Key), DamageOf(entry)))
+                .Where(fighter => fighter.Id.Length > 0 && fighter.Damage >= Joined)
+                .OrderByDescending(fighter => fighter.Damage)
+                .ThenBy(fighter => fighter.Key, StringComparer.Ordinal)
+                .DistinctBy(fighter => fighter.Id),
+        ];
+    }
+
+    /// <summary>Everybody who has dealt damage, with his place.</summary>
+    public IEnumerable<(string Id, int Place)> Deserving =>
+        fighters.TakeWhile(fighter => fighter.Damage > Joined).Select((fighter, index) => (fighter.Id, index + 1));
+
+    /// <summary>What has to be written so that places and top three are right.</summary>
+    public Changes Changes()
+    {
+        var changes = new Changes();
+        var places = records.Get(Positions);
+        foreach (var (index, fighter) in fighters.Index())
+            changes.SetIfOther($"{Positions}/{fighter.Key}", places[fighter.Key], index + 1L);
+
+        var keyById = fighters.ToDictionary(fighter => fighter.Id, fighter => fighter.Key);
+        foreach (var place in places.Children)
+        {
+            var isOutdated = keyById.TryGetValue(IdOf(place.Key), out var key) ? key != place.Key : place.Whole != NoPlaceYet;
+            if (isOutdated)
+                changes[$"{Positions}/{place.Key}"] = null;
+        }
+
+        var tops = records.Get(Tops);
+        for (var place = 1; place <= TopPlaces; place++)
+        {
+            var key = place.ToString(CultureInfo.InvariantCulture);
+            var card =
+                fighters.ElementAtOrDefault(place - 1) is { } fighter && fighter.Damage > Joined
+                    ? string.Create(CultureInfo.InvariantCulture, $"{fighter.Key};{fighter.Damage}")
+                    : EmptyPlace;
+            changes.SetIfOther($"{Tops}/{key}", tops[key], card);
+        }
+        return changes;
+    }
+
+    /// <summary>A key is an id, ";" and a name. Any other belongs to nobody.</summary>
+    static string IdOf(string key) => key.Split(';') is [var id, _] ? id : "";
+
+    static BigInteger DamageOf(Node entry) =>
+        entry.ToString() is { Length: <= MostDigits } text
+        && BigInteger.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var damage)
+            ? damage
+            : 0;
+
+    sealed record Fighter(string Key, string Id, BigInteger Damage);
+}
