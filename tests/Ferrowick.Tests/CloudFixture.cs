@@ -8,10 +8,15 @@ public sealed class CloudFixture : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
     readonly List<GameFixture> games = [];
     readonly LocalCloud cloud;
+    readonly Keepers? keepers;
 
     /// <param name="kept">whether keepers run. Without them the cloud holds only what the test and the games write</param>
-    public CloudFixture(bool kept = true) =>
-        cloud = new(Path.Combine(folder, "cloud.db"), () => Now, kept ? FirebaseManager.KeepersOf(new()) : null);
+    /// <param name="townsfolk">whether the keepers bring their forty made-up players</param>
+    public CloudFixture(bool kept = true, bool townsfolk = false)
+    {
+        keepers = kept ? new(FirebaseManager.KeeperSettingsOf(new()) with { Townsfolk = townsfolk }) : null;
+        cloud = new(Path.Combine(folder, "cloud.db"), () => Now, keepers is null ? null : keepers.Keep);
+    }
 
     /// <summary>Universal time, for the cloud and for every game. It also runs on with <see cref="Play"/> and <see cref="Until"/>.</summary>
     public DateTime Now { get; set; } = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
@@ -26,9 +31,11 @@ public sealed class CloudFixture : IDisposable
         return games[^1];
     }
 
-    /// <summary>Lets the keepers make a round now.</summary>
+    /// <summary>Lets every keeper take his turn now.</summary>
     public void Keep()
     {
+        SpinWait.SpinUntil(() => !cloud.Busy);
+        keepers?.KeepAll(Records);
         cloud.Refresh();
         SpinWait.SpinUntil(() => !cloud.Busy);
     }

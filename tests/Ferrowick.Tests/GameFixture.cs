@@ -30,11 +30,14 @@ public sealed class GameFixture : IDisposable
 
     readonly bool story;
     readonly LocalCloud? ownCloud;
+    readonly Action keep;
 
     /// <param name="from">the save that the player comes back to; without one he is new</param>
     /// <param name="story">whether it is still to be told. Else nobody speaks, and nothing is asked of the player</param>
     /// <param name="comic">the game is opened for the first time on this machine</param>
     /// <param name="cloud">the one he shares with others, for <see cref="CloudFixture.Join"/>. Else he has his own, on his device's clock</param>
+    /// <param name="kept">whether all keepers run in his own cloud. Else it holds the world events alone: no season, boss or letter</param>
+    /// <param name="townsfolk">whether all keepers run, and bring their forty made-up players</param>
     public GameFixture(
         bool wide = true,
         int? width = null,
@@ -42,7 +45,9 @@ public sealed class GameFixture : IDisposable
         SaveFile? from = null,
         bool story = false,
         bool comic = false,
-        CloudFixture? cloud = null
+        CloudFixture? cloud = null,
+        bool kept = false,
+        bool townsfolk = false
     )
     {
         this.story = story;
@@ -57,13 +62,18 @@ public sealed class GameFixture : IDisposable
         }
         if (cloud == null)
         {
-            ownCloud = new(Device.Cloud, () => Device.Now().ToUniversalTime(), FirebaseManager.KeepersOf(Device));
+            var settings = FirebaseManager.KeeperSettingsOf(Device) with { Townsfolk = townsfolk };
+            var worldEventsAlone = Rhythms.None with { Switches = settings.Every.Switches, Calendar = settings.Every.Calendar };
+            var keepers = new Keepers(kept || townsfolk ? settings : settings with { Every = worldEventsAlone });
+            ownCloud = new(Device.Cloud, () => Device.Now().ToUniversalTime(), keepers.Keep);
+            keep = () => keepers.KeepAll(ownCloud.Records);
             Records = ownCloud.Records;
             Line = new(ownCloud);
         }
         else
         {
             Device.Now = () => cloud.Now.ToLocalTime();
+            keep = cloud.Keep;
             Records = cloud.Records;
             Line = new(cloud.NextPlace());
         }
@@ -100,6 +110,9 @@ public sealed class GameFixture : IDisposable
         for (var i = 0; i < 6; i++)
             Step(Frame); // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
     }
+
+    /// <summary>Lets every keeper of his cloud take his turn now. The game hears of it in its next frame.</summary>
+    public void Keep() => keep();
 
     /// <summary>Makes this game the current one: the hub and every instance are now his.</summary>
     public void Enter() => World.Current = World;

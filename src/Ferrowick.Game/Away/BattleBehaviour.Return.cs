@@ -11,6 +11,7 @@ public sealed partial class BattleBehaviour
             enemy.Leave();
         enemies.Clear();
         Day = newDay;
+        FirebaseManager.instance?.TryOnWorldEvents();
         var phase = GetBattlePhase(newDay);
         if (IsBossDay(newDay))
             phase = phase with { totalLife = BigInteger.Max(1, phase.totalLife - damage) };

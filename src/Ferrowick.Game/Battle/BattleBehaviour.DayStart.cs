@@ -50,6 +50,7 @@ public sealed partial class BattleBehaviour
     IEnumerator<Wait> StartDay(BattlePhase phase, bool newDay)
     {
         startingDay = true;
+        FirebaseManager.instance?.TryOnWorldEvents();
         try
         {
             yield return Wait.Until(() => Ready && World.Current.TimeScale < 5);

@@ -23,6 +23,7 @@ public sealed partial class SaveFile
             (TakeStory, GiveStory),
             (TakeTraveller, GiveTraveller),
             (TakeAchievements, GiveAchievements),
+            (TakeInvitations, GiveInvitations),
             (TakePacks, GivePacks),
             (TakeDuels, GiveDuels),
             (TakeStanding, GiveStanding),

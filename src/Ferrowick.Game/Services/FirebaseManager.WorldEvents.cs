@@ -3,22 +3,23 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>What those who run the game switch on and off while it is played. All of it is texts.</summary>
+/// <summary>What the operators and their keepers switch while the game is played. The game only reads the record, and all of it is texts.</summary>
 public sealed partial class FirebaseManager
 {
     public const double UsualPromotion = 24;
+    const double LongestPromotion = 10_000;
 
     readonly Dictionary<string, bool> seasonEvents = [];
 
-    public Node? WorldEventsSnapshot { get; private set; } // the last one that came
+    /// <summary>The last record that came. Each feature reads its own keys from it.</summary>
+    public Node? WorldEventsSnapshot { get; private set; }
 
-    public bool IsSeason(string season) => seasonEvents.GetValueOrDefault(season);
+    /// <summary>Whether the world boss is switched on. The bar and the duels are shut without it too.</summary>
+    public bool GlobalBossEnabled => IsSwitchedOn("GlobalBoss");
 
-    public bool GlobalLogActived => Says("ChatEnable");
+    public bool GlobalLogActived => IsSwitchedOn("ChatEnable");
 
-    /// <summary>Whether this version may meet others.</summary>
-    public bool IsAllowedVersion() =>
-        WorldEventsSnapshot?["GlobalBossAllowedVersions_Android"].Children.Any(version => version.Text == device.Version) == true;
+    public bool SecretOrderChatSwitchedOn => IsSwitchedOn("SecretOrderChatEnabled");
 
     /// <summary>Hours for which an offer is open.</summary>
     public double GetPromotionalHour =>
@@ -27,40 +28,50 @@ public sealed partial class FirebaseManager
             NumberStyles.Float,
             CultureInfo.InvariantCulture,
             out var hours
-        ) && hours is >= 0 and < 10_000
+        ) && hours is >= 0 and < LongestPromotion
             ? hours
             : UsualPromotion;
 
-    /// <summary>A switch that is missing is off.</summary>
-    bool Says(string key) => IsTrue(WorldEventsSnapshot?[key]) == true;
+    public bool IsSeason(string season) => seasonEvents.GetValueOrDefault(season);
 
-    static bool? IsTrue(Node? node) => bool.TryParse(node?.ToString(), out var truth) ? truth : null;
+    /// <summary>Whether this version may meet others.</summary>
+    public bool IsAllowedVersion() =>
+        WorldEventsSnapshot?["GlobalBossAllowedVersions_Android"].Children.Any(version => version.Text == device.Version) == true;
+
+    /// <summary>Applies the stored record to the main screen again, since some of what it switches also depends on the day.</summary>
+    public void TryOnWorldEvents()
+    {
+        if (WorldEventsSnapshot is null || !initializedDatabase || !Reachable)
+            return;
+        ApplyLiteMode();
+    }
 
     void OnWorldEvents(Node events)
     {
         if (!events.Exists)
             return;
         WorldEventsSnapshot = events;
-        foreach (var season in events["Events"].Children)
-            if (IsTrue(season) is { } kept)
-                seasonEvents[season.Key] = kept; // one that is no longer told goes on
+        Step(ApplyLiteMode);
+        Step(() => ShopScreenManager.instance?.UpdatePacksTimer());
+        Step(() => NoteSeasons(events["Events"]));
+        Step(ListenToInvitations);
+
+        // A step that fails does not keep the others from the news.
+        void Step(Action step) => World.Current.Try(step, this);
     }
 
-    /// <summary>One round of keeping for the cloud inside the program, which has no operator.</summary>
-    public static Action<Records> KeepersOf(Device device) =>
-        records =>
-            records.Create(
-                "000-WorldEvents",
-                new Dictionary<string, object?>
-                {
-                    ["GlobalBoss"] = "False",
-                    ["LiteModeCustom"] = "False",
-                    ["CanEnterBar"] = "True",
-                    ["ChatEnable"] = "True",
-                    ["SecretOrderChatEnabled"] = "True",
-                    ["PromotionalHours"] = "24",
-                    ["Events"] = new Dictionary<string, object?> { ["halloween"] = "False" },
-                    ["GlobalBossAllowedVersions_Android"] = new Dictionary<string, object?> { ["Own"] = device.Version },
-                }
-            );
+    void ApplyLiteMode() => Hub.liteMode = IsSwitchedOn("LiteModeCustom");
+
+    /// <summary>A season ends when the record says so, not when it is left out.</summary>
+    void NoteSeasons(Node seasons)
+    {
+        foreach (var season in seasons.Children)
+            if (TruthOf(season) is { } isOn)
+                seasonEvents[season.Key] = isOn;
+    }
+
+    /// <summary>A switch that is missing is off.</summary>
+    bool IsSwitchedOn(string key) => TruthOf(WorldEventsSnapshot?[key]) == true;
+
+    static bool? TruthOf(Node? node) => bool.TryParse(node?.ToString(), out var truth) ? truth : null;
 }

@@ -65,7 +65,8 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
 
     public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers;
 
-    static ICloud CloudOf(Device device) => new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), KeepersOf(device));
+    static ICloud CloudOf(Device device) =>
+        new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), new Keepers(KeeperSettingsOf(device)).Keep);
 
     protected override void OnFirstFrame()
     {

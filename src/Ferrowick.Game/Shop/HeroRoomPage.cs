@@ -6,11 +6,11 @@ sealed class HeroRoomPage : ShopPage
     const float Header = 62,
         Highest = 340;
 
-    static readonly (string Key, Func<PackPeriod> Now, string[] Packs)[] shelves =
+    static readonly (string Key, string Period, string[] Packs)[] shelves =
     [
-        ("daily", () => PackPeriod.Day, ["daily_pack_1", "daily_pack_2", "daily_pack_3"]),
-        ("weekly", () => PackPeriod.Week, ["weekly_pack_1", "weekly_pack_2", "weekly_pack_3"]),
-        ("monthly", () => PackPeriod.Month, ["mountly_pack_1", "mountly_pack_2"]),
+        ("daily", PackPeriod.Daily, ["daily_pack_1", "daily_pack_2", "daily_pack_3"]),
+        ("weekly", PackPeriod.Weekly, ["weekly_pack_1", "weekly_pack_2", "weekly_pack_3"]),
+        ("monthly", PackPeriod.Monthly, ["mountly_pack_1", "mountly_pack_2"]),
     ];
 
     /// <summary>Orbs and eggs are for who keeps pets.</summary>
@@ -18,10 +18,13 @@ sealed class HeroRoomPage : ShopPage
 
     readonly List<Text> clocks = [];
     readonly List<PackCard> cards = [];
+    Routine? timer;
 
     public HeroRoomPage()
         : base("HeroRoom")
     {
+        // Its timer asks the cloud, so it waits until the page is chosen.
+        Active = false;
         for (var i = 0; i < shelves.Length; i++)
         {
             var (key, _, packs) = shelves[i];
@@ -62,14 +65,48 @@ sealed class HeroRoomPage : ShopPage
 
     public override void UpdateLayout()
     {
-        for (var i = 0; i < clocks.Count; i++)
-        {
-            var left = shelves[i].Now().ends - World.Current.Device.Now();
-            clocks[i].Value = $"{(i > 0 ? $"{left.Days:D2}D " : "")}{left.Hours:D2}H {left.Minutes:D2}M {left.Seconds:D2}S";
-        }
         foreach (var card in cards)
             card.UpdateLayout();
     }
+
+    public void RestartTimer()
+    {
+        timer?.Stop();
+        timer = Start(ResetablePacksTimer());
+        UpdateLayout();
+    }
+
+    protected override void OnEnabled() => RestartTimer();
+
+    /// <summary>Counts down to the moments that the world events name, once the cloud has shown that it answers.</summary>
+    IEnumerator<Wait> ResetablePacksTimer()
+    {
+        foreach (var clock in clocks)
+            clock.Value = Checking;
+        if (FirebaseManager.instance is not { } cloud)
+            yield break;
+        var answered = false;
+        cloud.Start(TimeFetcher.GetUtcTimeCoroutine(_ => answered = true, noFail: false));
+        yield return Wait.Until(() => answered && cloud.WorldEventsSnapshot != null);
+
+        var periods = shelves.Select(shelf => PackPeriod.Running(shelf.Period)).ToArray();
+        while (true)
+        {
+            var now = World.Current.Device.Now().ToUniversalTime();
+            for (var i = 0; i < clocks.Count; i++)
+                clocks[i].Value = Countdown(periods[i]?.ends - now, withDays: shelves[i].Period != PackPeriod.Daily);
+            foreach (var card in cards)
+                card.ShowCount();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    static string Checking => $" ({World.Current.Texts["checking"]})";
+
+    static string Countdown(TimeSpan? timeLeft, bool withDays) =>
+        timeLeft is { } left && left >= TimeSpan.Zero
+            ? $"{(withDays ? $"{left.Days:D2}D " : "")}{left.Hours:D2}H {left.Minutes:D2}M {left.Seconds:D2}S"
+            : Checking;
 
     sealed class PackCard : Image
     {
@@ -106,11 +143,11 @@ sealed class HeroRoomPage : ShopPage
             take.Place = button;
         }
 
+        public void ShowCount() => limit.Value = $"{Hub.TakenThisPeriod(pack)}/{PackPeriod.Most}";
+
         public void UpdateLayout()
         {
-            var taken = Hub.TakenThisPeriod(pack);
-            var gone = taken >= PackPeriod.Most;
-            limit.Value = $"{taken}/{PackPeriod.Most}";
+            var gone = Hub.TakenThisPeriod(pack) >= PackPeriod.Most;
             Picture = gone ? "Kit/row-locked" : "Kit/row";
             goods.Opacity = gone ? 0.5f : 1;
             take.Active = !gone;

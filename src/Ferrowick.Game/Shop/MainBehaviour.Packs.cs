@@ -31,7 +31,9 @@ public sealed partial class MainBehaviour
             return true;
         if (iap.Contains(Champion) && season.Length == 0)
             return false;
-        return PackPeriod.Of(iap) != null ? TakenThisPeriod(iap) == 0 : !HasTaken(iap);
+        if (PackPeriod.KindOf(iap) is null)
+            return !HasTaken(iap);
+        return PackPeriod.Of(iap) != null && TakenThisPeriod(iap) == 0;
     }
 
     /// <summary>Counts a pack in whatever limits it.</summary>

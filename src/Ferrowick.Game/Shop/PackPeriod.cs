@@ -1,42 +1,33 @@
-using System.Globalization;
+using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>A day, a week or a month in which each of its packs can be taken twice. A new one has another key, and everything is there again.</summary>
-public sealed record PackPeriod(string key, DateTime ends)
+/// <summary>
+/// A day, a week or a month in which each of its packs can be taken twice. The world events name it; the game never works one out, so
+/// the machine's date gives nothing back. A new period has another key, and everything is there again.
+/// </summary>
+/// <param name="ends">In universal time; null where the record holds no usable moment.</param>
+public sealed record PackPeriod(string key, DateTime? ends)
 {
     public const int Most = 2;
 
-    /// <summary>The running period of a pack, or none: then it has no limit.</summary>
-    public static PackPeriod? Of(string id) =>
+    public const string Daily = "Daily";
+    public const string Weekly = "Weekly";
+    public const string Monthly = "Mounthly";
+
+    /// <summary>The kind of period that limits a pack, or null for a pack without a limit.</summary>
+    public static string? KindOf(string id) =>
         !id.Contains("_pack_") ? null
-        : id.Contains("mountly") ? Month
-        : id.Contains("weekly") ? Week
-        : id.Contains("daily") ? Day
+        : id.Contains("mountly") ? Monthly
+        : id.Contains("weekly") ? Weekly
+        : id.Contains("daily") ? Daily
         : null;
 
-    static DateTime Today => World.Current.Device.Now().Date;
+    /// <summary>The running period of a pack; null for a pack without a limit, and while the cloud has named none.</summary>
+    public static PackPeriod? Of(string id) => KindOf(id) is { } kind ? Running(kind) : null;
 
-    public static PackPeriod Day => Make("Daily", Today, Today.AddDays(1));
-
-    public static PackPeriod Week
-    {
-        get
-        {
-            var monday = Today.AddDays(-((int)Today.DayOfWeek + 6) % 7);
-            return Make("Weekly", monday, monday.AddDays(7));
-        }
-    }
-
-    public static PackPeriod Month
-    {
-        get
-        {
-            var first = Today.AddDays(1 - Today.Day);
-            return Make("Mounthly", first, first.AddMonths(1));
-        }
-    }
-
-    static PackPeriod Make(string name, DateTime begins, DateTime ends) =>
-        new(string.Create(CultureInfo.InvariantCulture, $"{name} {begins:yyyy-MM-dd}"), ends);
+    public static PackPeriod? Running(string kind) =>
+        FirebaseManager.instance?.WorldEventsSnapshot?["PacksResetTime"][kind].ToString().Split(';') is [var ends, var key, ..]
+            ? new(key, Moment.Parse(ends))
+            : null;
 }

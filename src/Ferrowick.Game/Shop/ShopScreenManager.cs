@@ -46,6 +46,9 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         pages[shown].UpdateLayout();
     }
 
+    /// <summary>The world events have changed, and with them perhaps the periods of the packs.</summary>
+    public void UpdatePacksTimer() => (pages[shown] as HeroRoomPage)?.RestartTimer();
+
     public void SwitchScreen(string key)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -78,11 +81,13 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         UpdateLayout();
     }
 
-    /// <summary>A pack for the player who asks for it, as often as its period allows.</summary>
+    /// <summary>A pack for the player who asks for it, as often as its period allows. While no period is known, it could not be counted.</summary>
     public static void BuyIap(string key)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Hub.TakenThisPeriod(key) >= PackPeriod.Most)
+        if (PackPeriod.KindOf(key) != null && PackPeriod.Of(key) is null)
+            Hub.Refuse("store_silent");
+        else if (Hub.TakenThisPeriod(key) >= PackPeriod.Most)
             Hub.Refuse("purchase_limit_packs");
         else
             Packs.BuyProduct(key);

@@ -38,7 +38,7 @@ public class CloudManagerTests
                 ["000-WorldEvents/Events/halloween"] = " true ",
                 ["000-WorldEvents/PromotionalHours"] = "12.5",
                 ["000-WorldEvents/ChatEnable"] = "perhaps",
-                ["000-WorldEvents/GlobalBossAllowedVersions_Android/Own"] = "0.0",
+                ["000-WorldEvents/GlobalBossAllowedVersions_Android"] = new Dictionary<string, object?> { ["Another"] = "0.0" },
             }
         );
         game.Play(0.1f);
@@ -57,6 +57,37 @@ public class CloudManagerTests
             new Records(other, () => DateTime.UtcNow).Set("000-WorldEvents/PromotionalHours", "7");
         game.Play(1.1f);
         Assert.Equal(7, Manager.GetPromotionalHour);
+    }
+
+    [Fact]
+    public void What_an_operator_has_switched_is_still_so_after_a_restart()
+    {
+        using var game = new GameFixture(kept: true);
+        game.Play(0.5f);
+        Assert.Equal((true, false), (Manager.GlobalBossEnabled, Hub.liteMode));
+        game.Records.Set("000-WorldEvents/GlobalBoss", "False");
+        game.Records.Set("000-WorldEvents/LiteModeCustom", "True");
+        game.Records.Set("000-WorldEvents/PromotionalHours", "6");
+        game.Restart();
+        game.Keep();
+        game.Play(0.5f);
+        Assert.Equal((false, true, 6), (Manager.GlobalBossEnabled, Hub.liteMode, Manager.GetPromotionalHour));
+    }
+
+    [Fact]
+    public void Invited_friends_are_counted_all_year_and_those_of_the_feast_once_it_is_on()
+    {
+        using var game = new GameFixture();
+        var allYear = $"000-SeasonEvents/NonSeason/InviteFriendsEvent/{game.Id}";
+        game.Records.Set(allYear, 2);
+        game.Records.Set($"000-SeasonEvents/Halloween/InviteFriendsEvent/{game.Id}", 5);
+        game.Play(0.5f);
+        Assert.Equal((2, 0), (Manager.NormalEventInvitedFriends, Manager.HalloweenEventInvitedFriends));
+
+        game.Records.Set(allYear, "many");
+        game.Records.Set("000-WorldEvents/Events/halloween", "True");
+        game.Play(0.5f);
+        Assert.Equal((2, 5), (Manager.NormalEventInvitedFriends, Manager.HalloweenEventInvitedFriends));
     }
 
     [Fact]

@@ -115,28 +115,14 @@ public class PackTests
     }
 
     [Fact]
-    public void Each_period_and_each_season_has_its_own_first_time()
+    public void A_pack_has_one_first_time_and_a_pack_for_champions_has_one_in_each_season()
     {
         Assert.True(hub.FirstBuy("remove_ads") && hub.FirstBuy("daily_pack_1") && hub.FirstBuy("champion_treasure_1"));
-        Packs.Process("daily_pack_1");
-        Packs.Process("weeklyy_pack_2_ios");
         Packs.Process("small_coins");
         Assert.Equal(
-            (false, true, false, true, false, false),
-            (
-                hub.FirstBuy("daily_pack_1"),
-                hub.FirstBuy("daily_pack_2"),
-                hub.FirstBuy("weeklyy_pack_2_ios"),
-                hub.FirstBuy("medium_coins"),
-                hub.FirstBuy("small_coins"),
-                hub.FirstBuy("champion_treasure_1")
-            )
+            (true, false, false),
+            (hub.FirstBuy("medium_coins"), hub.FirstBuy("small_coins"), hub.FirstBuy("champion_treasure_1"))
         );
-
-        world.Device.Now = () => new DateTime(2026, 3, 8, 23, 59, 0); // Sunday
-        Assert.Equal((true, false), (hub.FirstBuy("daily_pack_1"), hub.FirstBuy("weeklyy_pack_2_ios")));
-        world.Device.Now = () => new DateTime(2026, 3, 9);
-        Assert.Equal((true, false), (hub.FirstBuy("weeklyy_pack_2_ios"), hub.FirstBuy("small_coins")));
 
         hub.DuelSeason = "Season_1";
         Packs.Process("champion_treasure_1");
@@ -198,10 +184,12 @@ public class PackTests
     public void Packs_and_rank_survive_a_restart()
     {
         using var game = new GameFixture();
+        game.Play(0.5f);
         Packs.BuyProduct("daily_pack_1");
         Packs.BuyProduct("jutsu_kage");
         game.Play(0.1f);
         game.Restart();
+        game.Play(0.5f);
         Assert.Equal(
             (160, 1, 52, 3, true),
             (Hub.gold, Hub.TakenThisPeriod("daily_pack_1"), Packs.IapExp, Packs.IapLevel, Hub.DoubleTraveller)

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Ferrowick.Cloud;
+
+namespace Ferrowick;
+
+/// <summary>How many friends have come through the player's link, at the feast and all year, and which rewards he has taken for them.</summary>
+public sealed partial class FirebaseManager
+{
+    Listener? halloweenEventRef;
+    Listener? normalInviteEventRef;
+
+    public int HalloweenEventInvitedFriends { get; set; }
+    public bool HalloweenEventInvitedFriendsReward1 { get; set; }
+    public bool HalloweenEventInvitedFriendsReward2 { get; set; }
+    public bool HalloweenEventInvitedFriendsReward3 { get; set; }
+
+    public int NormalEventInvitedFriends { get; set; }
+    public bool NormalEventInvitedFriendsReward1 { get; set; }
+    public bool NormalEventInvitedFriendsReward2 { get; set; }
+    public bool NormalEventInvitedFriendsReward3 { get; set; }
+
+    /// <summary>Each count is listened to once; that of the feast only from the moment it is on.</summary>
+    void ListenToInvitations()
+    {
+        if (IsSeason("halloween"))
+            halloweenEventRef ??= ListenToInviteCount("Halloween", count => HalloweenEventInvitedFriends = count);
+        normalInviteEventRef ??= ListenToInviteCount("NonSeason", count => NormalEventInvitedFriends = count);
+    }
+
+    /// <summary>A count that is missing or no number leaves the last one standing.</summary>
+    Listener ListenToInviteCount(string season, Action<int> counted) =>
+        database.Listen(
+            $"000-SeasonEvents/{season}/InviteFriendsEvent/{GetUserID}",
+            node =>
+            {
+                if (int.TryParse(node.ToString(), CultureInfo.InvariantCulture, out var count))
+                    counted(count);
+            }
+        );
+}
