@@ -32,7 +32,7 @@ public sealed partial class SaveGameManager
             "saved_game_title",
             "close_unsaved",
             "",
-            "close",
+            "close_unsaved_quit",
             "close_unsaved_stay",
             stay =>
             {
