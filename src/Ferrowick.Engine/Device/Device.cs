@@ -29,6 +29,31 @@ public sealed class Device(string? folder = null)
     public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "";
 
+    /// <summary>What kind of machine this is. Its own name is nobody else's business.</summary>
+    public string Model => $"PC ({System.Runtime.InteropServices.RuntimeInformation.OSArchitecture})";
+    public string Platform =>
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : "Linux";
+
+    // The English names of the player's country and language.
+    public string Region => RegionOf(Culture) ?? "Unknown";
+    public string Language =>
+        Culture.Name.Length == 0 ? "Unknown" : CultureInfo.GetCultureInfo(Culture.TwoLetterISOLanguageName).EnglishName;
+
+    /// <summary>The English name of a culture's country, if it has one.</summary>
+    public static string? RegionOf(CultureInfo culture)
+    {
+        try
+        {
+            return new RegionInfo(culture.Name).EnglishName;
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Percent, or -1 where there is none.</summary>
     static int ReadBattery()
     {

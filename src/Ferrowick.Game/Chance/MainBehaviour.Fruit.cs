@@ -24,7 +24,7 @@ public sealed partial class MainBehaviour
             return null;
         unlockedInnateAbilities.Add(talent.attrName);
         CheckNewSkillAlert = true;
-        Analytics.LogEvent($"devil_fruit_from_{winFrom}");
+        FirebaseManager.instance?.SendDevilFruitControlLog(winFrom);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
         return talent;
     }

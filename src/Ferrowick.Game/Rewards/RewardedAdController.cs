@@ -42,7 +42,7 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
             return;
         }
 
-        Analytics.LogEvent("watched_ads");
+        FirebaseManager.instance?.LogEvent("watched_ads", 1, EventSendType.WATCH_ADS);
         waiting = answer;
         var number = ++shown;
         After(World.Current.Real, Patience, () => Answer(number, false));

@@ -65,12 +65,13 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
 
     public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers;
 
-    static ICloud CloudOf(Device device) =>
+    public static ICloud CloudOf(Device device) =>
         new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), new Keepers(KeeperSettingsOf(device)).Keep);
 
     protected override void OnFirstFrame()
     {
         Start(InitializeAll());
+        Start(ReportFirstOpen());
         cloud.Refresh();
         Every(BetweenRefreshes, BetweenRefreshes, cloud.Refresh);
         Every(BetweenRefreshes, BetweenRefreshes, KeepIdentity);

@@ -5,6 +5,10 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 {
     const float Patience = 30; // seconds after which a store without a word may be asked again
 
+    // Packs cost nothing, and each take is reported so.
+    const string Currency = "USD";
+    const double Price = 0;
+
     readonly HashSet<string> asked = [];
 
     /// <summary>While the operators keep this feast, packs hold more.</summary>
@@ -49,11 +53,21 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
                 return;
             answered = true;
             asked.Remove(productID);
-            if (yes)
-                Process(productID, taken: true);
-            else
+            if (!yes)
+            {
                 Hub.Refuse("store_refused");
+                return;
+            }
+            LogPurchase(productID, itemName: productID, Currency, Price);
+            Process(productID, taken: true);
         }
+    }
+
+    /// <summary>Reports one take to the operators' console and to the analytics log.</summary>
+    static void LogPurchase(string itemId, string itemName, string currency, double value)
+    {
+        FirebaseManager.instance?.LogEvent(itemId, FormattableString.Invariant($"{currency}|{value}"), EventSendType.PURCHASES);
+        Analytics.LogEvent("purchase", ("item_name", itemName), ("currency", currency), ("value", value));
     }
 
     /// <summary>Gives a pack to the player. Letters call it too; an id that nobody knows gives nothing, but is remembered.</summary>

@@ -1,0 +1,125 @@
+namespace Ferrowick;
+
+/// <summary>The lines that the game writes for the operators: one for each new player, each purchase and each odd fruit.</summary>
+public sealed partial class FirebaseManager
+{
+    const float ReferrerPatience = 10;
+    const float ReferrerEventDelay = 5;
+
+    /// <summary>The mark by which the operators know the landscape build, which this one always is.</summary>
+    const string PlatformMark = "(GPG PC)";
+    const string PlatformText = "Android" + PlatformMark;
+
+    /// <summary>Code words of campaigns with partner games, and the names under which the console shows them. There are none by default.</summary>
+    public IReadOnlyList<(string Code, string Game)> PartnerCampaigns { get; set; } = [];
+
+    /// <summary>The referrer as it came. The platform's mark is neither part of an inviter's id nor of a campaign's medium.</summary>
+    static string BareReferrer => Hub.InstallReferrer.Replace(" " + PlatformMark, "");
+
+    /// <summary>The player's name, with his id and two braces that the console does not show.</summary>
+    string ConsoleSignature => $"<size=0>uid: {GetUserID} {{</size>{WithoutTagSigns(GetUserName)}<size=0>}}</size>";
+
+    /// <summary>The pairs of a text such as "a=1&amp;b=2". A piece that is no pair is skipped, and of two with one name the later counts.</summary>
+    public static Dictionary<string, string> ParseQueryString(string query)
+    {
+        Dictionary<string, string> pairs = [];
+        foreach (var piece in query.Split('&'))
+            if (piece.Split('=') is [var name, var value])
+                pairs[Uri.UnescapeDataString(name)] = Uri.UnescapeDataString(value);
+        return pairs;
+    }
+
+    /// <param name="font">where the fruit came from, such as "PVP_DROP"</param>
+    public void SendDevilFruitControlLog(string font) => Start(_SendDevilFruitControlLog(font));
+
+    IEnumerator<Wait> _SendDevilFruitControlLog(string font)
+    {
+        while (!initializedDatabase || !Reachable)
+            yield return Wait.RealSeconds(BetweenReadinessChecks);
+        var time = device.Now().ToString("G", device.Culture);
+        database.Push("Events/DevilFruits", $"{font} | Android | {GetUserName} ({Hub.playerName}) | {time} (GetUserID: {GetUserID})");
+    }
+
+    IEnumerator<Wait> ConsoleFirstOpen(DateTime time)
+    {
+        var clock = World.Current.Real;
+        var giveUp = clock.Now + ReferrerPatience;
+        yield return Wait.Until(() => BareReferrer.Length > 0 || clock.Now >= giveUp);
+        if (BareReferrer.Length == 0)
+            yield break;
+
+        MarkReferrer();
+        if (BareReferrer.Contains("ref_code"))
+        {
+            if (BareReferrer.Replace("ref_code=", "").Split('|') is not [var codeWord, var inviter, ..])
+                yield break;
+            CountReferral(codeWord, ValidadeName(inviter).Trim());
+        }
+        var region = device.Region.ToUpperInvariant();
+        database.Push(
+            "Events/ConsoleUsers",
+            $"{OriginLabel()} - {PlatformText} - <b>{region}</b> | {EventTime(time)} - {ConsoleSignature}"
+        );
+        After(clock, ReferrerEventDelay, DelayedFirstValuesSend);
+    }
+
+    void ConsoleLogPurchase(DateTime time, string iapID, string puchaseValues)
+    {
+        MarkReferrer();
+        var purchase = $"<b><color=green>{iapID}: {puchaseValues}</color></b>";
+        database.Push(
+            "Events/ConsolePurchases",
+            $"{OriginLabel()} - {PlatformText} | {EventTime(time)} - {ConsoleSignature} buyed: {purchase}"
+        );
+    }
+
+    /// <summary>An empty referrer stays empty: that is how the start-up knows that it has still to be found.</summary>
+    static void MarkReferrer()
+    {
+        if (Hub.InstallReferrer.Length > 0 && !Hub.InstallReferrer.Contains(PlatformMark))
+            Hub.InstallReferrer += " " + PlatformMark;
+    }
+
+    void CountReferral(string codeWord, string inviter)
+    {
+        var season = codeWord switch
+        {
+            "HALLOWEEN" => "Halloween",
+            "MAILBOX" => "NonSeason",
+            _ => null,
+        };
+        if (season != null && IsPlayer().IsMatch(inviter) && inviter != GetUserID)
+            database.Add($"000-SeasonEvents/{season}/InviteFriendsEvent/{inviter}", 1);
+    }
+
+    string OriginLabel()
+    {
+        const string Paid = "<color=yellow>PAGO</color>";
+        var referrer = BareReferrer;
+        if (referrer.Contains("ref_code"))
+            return $"<color=#C829AC>{InvitationLabel(referrer)}</color>";
+        var pairs = ParseQueryString(referrer);
+        if (pairs.ContainsKey("gclid") || pairs.ContainsKey("gbraid"))
+            return Paid;
+        if (!pairs.TryGetValue("utm_source", out var source))
+            return "DESCONHECIDO";
+        return source == "google-play" && pairs.GetValueOrDefault("utm_medium") == "organic" ? "<color=green>ORGANICO</color>" : Paid;
+    }
+
+    string InvitationLabel(string referrer)
+    {
+        (string Code, string Label)[] campaigns =
+        [
+            ("HALLOWEEN", "HALLOWEEN"),
+            .. PartnerCampaigns,
+            ("MAILBOX", "MAILBOX"),
+            ("ACARICIEOVOS", "EVENTO: OVOS"),
+        ];
+        foreach (var (code, label) in campaigns)
+            if (code.Length > 0 && referrer.Contains(code))
+                return label;
+        return referrer.Split("YOUTUBE", 2) is [_, var channel] ? $"YOUTUBER: {WithoutTagSigns(channel).Trim()}" : "CONVIDADO";
+    }
+
+    static string WithoutTagSigns(string text) => string.Concat(text.Where(sign => sign is not ('<' or '>' or ';')));
+}

@@ -1,0 +1,219 @@
+using System.Diagnostics;
+using System.Globalization;
+using Ferrowick.Cloud;
+
+namespace Ferrowick;
+
+/// <summary>How an event is written to the cloud.</summary>
+public enum EventSendType
+{
+    /// <summary>A count that is added to the player's videos of the day.</summary>
+    WATCH_ADS,
+
+    /// <summary>"currency|amount"; the event's name is the pack's id.</summary>
+    PURCHASES,
+
+    /// <summary>The player's first opening. The value is ignored.</summary>
+    STARTER_VALUES,
+
+    /// <summary>"currency|amount"; further parts are dropped.</summary>
+    ADS_REVENUE,
+
+    /// <summary>Any value that the cloud can hold.</summary>
+    NORMAL_LOG,
+
+    /// <summary>A count that is added to the player's duels of the day.</summary>
+    PVP_BATTLE,
+}
+
+/// <summary>
+/// The statistics that the operators' console reads. They go to the cloud that the player has chosen and nowhere else.
+/// Events wait in memory until they are written, one after the other.
+/// </summary>
+public sealed partial class FirebaseManager
+{
+    /// <summary>The referrer of a player who came without a link.</summary>
+    public const string DirectReferrer = "direct";
+
+    const float BetweenReadinessChecks = 1;
+
+    readonly Action<Action> postToMainThread = World.Current.Post;
+    readonly OrderedDictionary<string, (object Value, EventSendType Type)> toLogEvents = [];
+    bool eventFailed;
+
+    public bool sendingEvents { get; private set; }
+
+    bool CanSendEvents => initializedDatabase && Reachable && SaveGameManager.instance is { Loaded: true };
+
+    string OwnEvents => $"Events/General/{GetUserID}";
+
+    /// <summary>May be called from any thread. Videos of one name add up while they wait; any other event replaces its namesake.</summary>
+    public void LogEvent(string eventName, object eventValue, EventSendType type) =>
+        postToMainThread(() =>
+        {
+            if (type == EventSendType.WATCH_ADS && toLogEvents.GetValueOrDefault(eventName).Value is int pending)
+                eventValue = pending + (int)eventValue;
+            toLogEvents[eventName] = (eventValue, type);
+            if (!sendingEvents)
+                Start(SendEvent());
+        });
+
+    /// <summary>Runs at every start, so that each cloud that the player joins hears of him. One that knows him already writes nothing.</summary>
+    IEnumerator<Wait> ReportFirstOpen()
+    {
+        yield return Wait.Until(() => CanSendEvents);
+        if (Hub.InstallReferrer.Length == 0)
+            Hub.InstallReferrer = DirectReferrer;
+        LogEvent("starter_values", 0, EventSendType.STARTER_VALUES);
+    }
+
+    void DelayedFirstValuesSend() => LogEvent("install_referrer", Hub.InstallReferrer, EventSendType.NORMAL_LOG);
+
+    /// <summary>Ends at the first failure. That event stays pending, and the next run tries it again.</summary>
+    IEnumerator<Wait> SendEvent()
+    {
+        sendingEvents = true;
+        try
+        {
+            while (toLogEvents.Count > 0)
+            {
+                while (!CanSendEvents)
+                    yield return Wait.RealSeconds(BetweenReadinessChecks);
+                var (name, (value, type)) = toLogEvents.GetAt(0);
+                eventFailed = false;
+                yield return Wait.For(Start(Send(name, value, type)));
+                if (eventFailed)
+                {
+                    Trace.TraceError("Failed To Load");
+                    yield break;
+                }
+                toLogEvents.Remove(name);
+                Trace.TraceInformation("Event Sent");
+            }
+        }
+        finally
+        {
+            sendingEvents = false;
+        }
+    }
+
+    IEnumerator<Wait> Send(string name, object value, EventSendType type) =>
+        type switch
+        {
+            EventSendType.WATCH_ADS => SendDayCount("Ads", (int)value),
+            EventSendType.PVP_BATTLE => SendDayCount("PvpBattle", (int)value),
+            EventSendType.PURCHASES => SendPurchaseEvent(name, (string)value),
+            EventSendType.STARTER_VALUES => SendFirstOpen(),
+            EventSendType.ADS_REVENUE => SendGeneralValue(name, CurrencyAndAmount((string)value)),
+            _ => SendGeneralValue(name, value),
+        };
+
+    IEnumerator<Wait> SendDayCount(string counter, int count)
+    {
+        DateTime now = default;
+        yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(time => now = time, noFail: false)));
+        var path = $"{OwnEvents}/{counter}/{EventDayKey(now)}";
+        Node? stored = null;
+        yield return TrackedRead(path, node => stored = node);
+        if (stored is null)
+            yield break;
+
+        // A counter that is missing or holds no whole number starts anew.
+        var total = count + (long.TryParse(stored.ToString(), CultureInfo.InvariantCulture, out var before) ? before : 0);
+        yield return Tracked(answer => database.Set(path, total, answer));
+        if (eventFailed)
+            yield break;
+        foreach (var index in EventIndexes(now, counter))
+            database.Set(index, total);
+    }
+
+    IEnumerator<Wait> SendPurchaseEvent(string iapID, string values)
+    {
+        DateTime now = default;
+        yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(time => now = time, noFail: false)));
+        yield return Tracked(answer =>
+            database.Push($"{OwnEvents}/Purchases/{EventDayKey(now)}", $"{iapID}|{CurrencyAndAmount(values)}", answer)
+        );
+
+        // A purchase that failed is sent again, and the dashboard would then count it twice.
+        if (eventFailed)
+            yield break;
+        foreach (var index in EventIndexes(now, "Purchases"))
+            database.Push(index, $"{iapID} | {values}");
+        ConsoleLogPurchase(now, iapID, values);
+    }
+
+    IEnumerator<Wait> SendFirstOpen()
+    {
+        Node? known = null;
+        yield return TrackedRead($"{OwnEvents}/first_open", node => known = node);
+        if (known is not { Exists: false })
+            yield break;
+
+        DateTime now = default;
+        yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(time => now = time, noFail: false)));
+        var record = new Dictionary<string, object?>
+        {
+            ["first_open"] = EventTime(now),
+            ["os"] = "android_google_play",
+            ["version"] = device.Version,
+            ["device"] = device.Model,
+            ["country"] = device.Region,
+            ["language"] = device.Language,
+            ["platform"] = device.Platform,
+            ["username"] = GetUserName,
+        };
+
+        // Value by value, not the whole node: videos and purchases that were sent earlier lie beside them.
+        var values = record.ToDictionary(entry => $"{OwnEvents}/{entry.Key}", entry => entry.Value);
+        yield return Tracked(answer => database.Update(values, answer));
+        if (eventFailed)
+            yield break;
+        foreach (var index in EventIndexes(now, "FirstOpen"))
+            database.Set(index, GetUserName);
+        Start(ConsoleFirstOpen(now));
+    }
+
+    IEnumerator<Wait> SendGeneralValue(string name, object value)
+    {
+        yield return Tracked(answer => database.Set($"{OwnEvents}/{name}", value, answer));
+    }
+
+    /// <summary>Makes a call whose failure ends the run, and waits for its answer.</summary>
+    Wait Tracked(Action<Action<bool>> call)
+    {
+        var answered = false;
+        call(done =>
+        {
+            eventFailed = !done;
+            answered = true;
+        });
+        return Wait.Until(() => answered);
+    }
+
+    Wait TrackedRead(string path, Action<Node?> read) =>
+        Tracked(answer =>
+            database.Get(
+                path,
+                node =>
+                {
+                    read(node);
+                    answer(node != null);
+                }
+            )
+        );
+
+    /// <summary>The player's places in the lists by day, by system and by country.</summary>
+    string[] EventIndexes(DateTime time, string subject) =>
+        [
+            $"Events/Day/{EventDayKey(time)}/{subject}/{GetUserID}",
+            $"Events/OS/Android/{subject}/{GetUserID}",
+            $"Events/Country/{ValidadeName(device.Region)}/{subject}/{GetUserID}",
+        ];
+
+    string EventTime(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", device.Culture);
+
+    static string EventDayKey(DateTime time) => time.ToString("dd-MM-yyyy", CultureInfo.InvariantCulture);
+
+    static string CurrencyAndAmount(string values) => string.Join('|', values.Split('|').Take(2));
+}
