@@ -44,11 +44,30 @@ static class CommandLine
         CustomParser = ReadSeconds,
     };
 
+    static readonly Option<string> rates = new("--rates")
+    {
+        Description = "Ask this exchange-rate service; without one each currency stays under its own code",
+        HelpName = "ADDRESS",
+        CustomParser = ReadRateService,
+    };
+
     /// <summary>Plays, or prints the help, the version or what is wrong. Answers the program's exit code.</summary>
     public static int Run(string[] words, Func<Arguments, int> play)
     {
         var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.") { size, data, cloud, keys, openGl, picture, quitAfter };
         game.SetAction(parsed => play(Read(parsed)));
+        var console = new Command("console", $"Open the operators' console with the code in {OperatorsConsole.CodeVariable}")
+        {
+            size,
+            data,
+            cloud,
+            rates,
+            openGl,
+            picture,
+            quitAfter,
+        };
+        console.SetAction(parsed => OperatorsConsole.Run(Read(parsed), parsed.GetValue(rates) ?? ""));
+        game.Add(console);
 
         // The game answers the system's request to end by itself, because it has to save first.
         return game.Parse(words).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
@@ -84,6 +103,14 @@ static class CommandLine
         if (!MainBehaviour.MayOpenLists(codes))
             given.AddError("--keys takes up to five different keys, such as A,S,D,F,G. Escape cannot be one of them.");
         return codes;
+    }
+
+    static string ReadRateService(ArgumentResult given)
+    {
+        if (Uri.TryCreate(given.Tokens[0].Value, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+            return address.AbsoluteUri.TrimEnd('/') + "/";
+        given.AddError("--rates takes an address that begins with http:// or https://.");
+        return "";
     }
 
     static double? ReadSeconds(ArgumentResult given)

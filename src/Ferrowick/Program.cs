@@ -12,15 +12,8 @@ static unsafe class Program
 
     static int Play(Arguments wishes)
     {
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
-        Fonts.Warm();
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
+        if (!StartVideo())
             return 1;
-        }
         using var seat = FolderLock.Take(wishes.Data);
         if (seat == null)
         {
@@ -99,7 +92,22 @@ static unsafe class Program
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Ferrowick", texts["already_open"], null);
     }
 
-    static void Write(World world, string file)
+    /// <summary>Answers whether there is a screen, and says so if there is none.</summary>
+    public static bool StartVideo()
+    {
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
+        Fonts.Warm();
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
+            return false;
+        }
+        return true;
+    }
+
+    public static void Write(World world, string file)
     {
         using var picture = world.Stage.Picture();
         using var png = picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);

@@ -4,10 +4,13 @@ namespace Ferrowick.Engine;
 record struct Look(SKColor Colour, Weight Weight, float Size);
 
 /// <summary>Takes the tags out of a text: &lt;color=#RRGGBB&gt;, &lt;b&gt; and &lt;size=30&gt;, one inside another. Any other tag is text.</summary>
-static class Markup
+public static class Markup
 {
+    /// <summary>The text as it stands, also inside a line with tags: an empty pair of tags behind each "&lt;" keeps it from opening one.</summary>
+    public static string Escape(string text) => text.Replace("<", "<<b></b>");
+
     /// <summary>Reads the tag that begins at <paramref name="at"/> and says how long it is, 0 if there is none.</summary>
-    public static int Read(ReadOnlySpan<char> text, int at, Stack<(char Tag, Look Before)> open, ref Look look)
+    internal static int Read(ReadOnlySpan<char> text, int at, Stack<(char Tag, Look Before)> open, ref Look look)
     {
         int length = text[at..].IndexOf('>') + 1;
         if (length < 3)

@@ -9,15 +9,7 @@ public static class Game
     /// <param name="cloud">where the cloud runs; without one, where the device says</param>
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720, Cloud.ICloud? cloud = null)
     {
-        var world = new World(
-            device,
-            new Pictures(Cast.Pictures.Draw),
-            TextRules.Open(),
-            new Sounds(Path.Combine(AppContext.BaseDirectory, "assets"))
-        );
-        world.Stage.Wide = device.Preferences.Get(Layout, wide ? 0 : 1) == 0;
-        world.Stage.Resize(width, height);
-        world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));
+        var world = OpenStage(device, device.Preferences.Get(Layout, wide ? 0 : 1) == 0, width, height);
         world.Add(new FirebaseManager(cloud));
         world.Add(new MainBehaviour());
         world.Add(new BattleBehaviour());
@@ -25,6 +17,30 @@ public static class Game
         world.Add(new AudioManager());
         world.Add(new SaveGameManager());
         world.Add(new LoadingScreenManager());
+        return world;
+    }
+
+    /// <summary>The operators' console: the same stage without a game on it, in the machine's language.</summary>
+    public static World OpenConsole(Device device, ConsoleSettings settings, int width, int height, Cloud.ICloud? cloud = null)
+    {
+        var world = OpenStage(device, wide: true, width, height);
+        if (Enum.TryParse<Language>(device.Culture.TwoLetterISOLanguageName, ignoreCase: true, out var language))
+            world.Texts.Language = language;
+        world.Add(new ConsoleScreenManager(cloud ?? FirebaseManager.CloudOf(device), settings));
+        return world;
+    }
+
+    static World OpenStage(Device device, bool wide, int width, int height)
+    {
+        var world = new World(
+            device,
+            new Pictures(Cast.Pictures.Draw),
+            TextRules.Open(),
+            new Sounds(Path.Combine(AppContext.BaseDirectory, "assets"))
+        );
+        world.Stage.Wide = wide;
+        world.Stage.Resize(width, height);
+        world.Add(new Figures(device.Cache is { } folder ? Path.Combine(folder, "figures") : null));
         return world;
     }
 }

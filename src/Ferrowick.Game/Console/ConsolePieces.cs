@@ -1,0 +1,125 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>A tab on the console's page. The chosen one shows its outline, which is taller and covers the page's wooden edge.</summary>
+sealed class ConsoleTab : Button
+{
+    public const float TabWidth = 290;
+    const float TabHeight = 84;
+
+    readonly Image resting;
+    readonly Image outline;
+
+    public ConsoleTab(string name, string icon, string key, float left, float pageTop)
+        : base(name)
+    {
+        Place = new(left, pageTop - TabHeight, TabWidth, TabHeight);
+        Travel = 0;
+
+        // A resting tab stands behind the page: what would lie over its edge is cut off.
+        resting = Face("Face", "Kit/tab-inactive", Type.TabAway, new(0, 8, TabWidth, 88), iconTop: 13);
+        outline = Face("Outline", "Kit/tab-active", Type.Tab, new(0, 0, TabWidth, 108), iconTop: 20);
+        Children =
+        [
+            new SceneObject("Behind")
+            {
+                Place = new(0, 0, TabWidth, TabHeight + 2),
+                Clips = true,
+                Children = [resting],
+            },
+            outline,
+        ];
+
+        Image Face(string part, string picture, TextStyle style, Place place, float iconTop) =>
+            new(part, picture)
+            {
+                Place = place,
+                Children =
+                [
+                    new Image("Icon", icon) { Place = new(22, iconTop, 52, 52) },
+                    new Text("Text", style with { Size = 30 }) { Key = key, Place = new(78, iconTop + 2, TabWidth - 98, 48) },
+                ],
+            };
+    }
+
+    public bool Chosen
+    {
+        set
+        {
+            outline.Active = value;
+            resting.Active = !value;
+        }
+    }
+}
+
+/// <summary>Lines on plum, the newest lowest. It follows the newest unless the operator has rolled up to read.</summary>
+public sealed class ConsoleFeed : Image
+{
+    const float LineHeight = 54;
+    const float Margin = 22;
+    const float BarWidth = 18;
+    const float Indent = 18;
+    const float AboveAndBelow = 16;
+
+    static readonly SKColor stripe = new(0x35, 0x2B, 0x50);
+    static readonly TextStyle letters = Type.Remark with { Size = 27, Colour = SKColors.White, Wrap = true };
+
+    /// <summary>Colours of the records that cannot be read on plum, and what is shown in their place.</summary>
+    static readonly (string Written, string Shown)[] lighterColours =
+    [
+        ("#8C00FF", "#C79BFF"),
+        ("#C829AC", "#F58BE0"),
+        ("red", "#FF8A8A"),
+        ("grey", "#A79CC9"),
+        ("green", "#B4E87A"),
+    ];
+
+    readonly List<string> lines = [];
+    readonly ScrollView list;
+
+    public ConsoleFeed(string name)
+        : base(name, "Kit/panel-dark")
+    {
+        var rows = new Column("Content") { Place = new(0, 0, -BarWidth - 8, 0) { Anchors = new(0, 0, 1, 0) } };
+        var bar = new Scrollbar("Scrollbar", "", "Kit/scrollbar-thumb")
+        {
+            Place = new(-BarWidth, 0, BarWidth, 0) { Anchors = new(1, 0, 1, 1) },
+        };
+        Children = [list = new ScrollView("List", rows, bar) { Place = Place.Inside(Margin) }];
+    }
+
+    public IReadOnlyList<string> Lines => lines;
+
+    public void Append(string line) => lines.Add(line);
+
+    /// <summary>Rows are made only while the feed is on the screen, and all that came in one frame at once.</summary>
+    protected override void OnFrame()
+    {
+        var shown = list.Content.Children.Count;
+        if (shown == lines.Count)
+            return;
+        var follows = list.Offset >= list.Longest - LineHeight;
+        for (var number = shown; number < lines.Count; number++)
+            list.Content.Add(Row(lines[number], striped: number % 2 == 0));
+        if (follows)
+            list.Reveal(list.Content.Children[^1]);
+    }
+
+    SceneObject Row(string line, bool striped)
+    {
+        foreach (var (written, shown) in lighterColours)
+            line = line.Replace($"<color={written}>", $"<color={shown}>");
+        var width = list.Content.Width - 2 * Indent;
+        var height = Math.Max(LineHeight, TextLayout.Make(line, letters, width, height: 0).Height + AboveAndBelow);
+        return new("Line")
+        {
+            Place = new(0, 0, 0, height),
+            Children =
+            [
+                new Stripe(stripe) { Place = Place.Fill, Active = striped },
+                new Text("Text", letters) { Value = line, Place = new(Indent, 0, width, height) },
+            ],
+        };
+    }
+}
