@@ -17,7 +17,7 @@ public sealed partial class FirebaseManager
     static string BareReferrer => Hub.InstallReferrer.Replace(" " + PlatformMark, "");
 
     /// <summary>The player's name, with his id and two braces that the console does not show.</summary>
-    string ConsoleSignature => $"<size=0>uid: {GetUserID} {{</size>{WithoutTagSigns(GetUserName)}<size=0>}}</size>";
+    string ConsoleSignature => $"<size=0>uid: {GetUserID} {{</size>{ForeignText.Name(GetUserName)}<size=0>}}</size>";
 
     /// <summary>The pairs of a text such as "a=1&amp;b=2". A piece that is no pair is skipped, and of two with one name the later counts.</summary>
     public static Dictionary<string, string> ParseQueryString(string query)
@@ -118,8 +118,6 @@ public sealed partial class FirebaseManager
         foreach (var (code, label) in campaigns)
             if (code.Length > 0 && referrer.Contains(code))
                 return label;
-        return referrer.Split("YOUTUBE", 2) is [_, var channel] ? $"YOUTUBER: {WithoutTagSigns(channel).Trim()}" : "CONVIDADO";
+        return referrer.Split("YOUTUBE", 2) is [_, var channel] ? $"YOUTUBER: {ForeignText.List(channel).Trim()}" : "CONVIDADO";
     }
-
-    static string WithoutTagSigns(string text) => string.Concat(text.Where(sign => sign is not ('<' or '>' or ';')));
 }
