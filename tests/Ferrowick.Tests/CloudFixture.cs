@@ -1,4 +1,5 @@
 using Ferrowick.Cloud;
+using Ferrowick.Server;
 
 namespace Ferrowick.Tests;
 
@@ -7,22 +8,36 @@ public sealed class CloudFixture : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
     readonly List<GameFixture> games = [];
-    readonly LocalCloud cloud;
     readonly Keepers? keepers;
+
+    // One of the two, by the place
+    readonly LocalCloud? local;
+    readonly TestServers? servers;
 
     /// <param name="kept">whether keepers run. Without them the cloud holds only what the test and the games write</param>
     /// <param name="townsfolk">whether the keepers bring their forty made-up players</param>
-    public CloudFixture(bool kept = true, bool townsfolk = false)
+    public CloudFixture(
+        bool kept = true,
+        bool townsfolk = false,
+        CloudPlace place = CloudPlace.InTheProgram,
+        ServerSettings? settings = null
+    )
     {
         keepers = kept ? new(FirebaseManager.KeeperSettingsOf(new()) with { Townsfolk = townsfolk }) : null;
-        cloud = new(Path.Combine(folder, "cloud.db"), () => Now, keepers is null ? null : keepers.Keep);
+        Action<Records>? keep = keepers is null ? null : keepers.Keep;
+        if (place == CloudPlace.InTheProgram)
+            local = new(Path.Combine(folder, "cloud.db"), () => Now, keep);
+        else
+            servers = new(place, folder, settings ?? new(), () => Now, keep);
     }
+
+    public TestServers Servers => servers ?? throw new InvalidOperationException("This cloud runs inside the program.");
 
     /// <summary>Universal time, for the cloud and for every game. It also runs on with <see cref="Play"/> and <see cref="Until"/>.</summary>
     public DateTime Now { get; set; } = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
 
     /// <summary>The operator's hand: it reads and writes any record.</summary>
-    public Records Records => cloud.Records;
+    public Records Records => local?.Records ?? Servers.Records;
 
     /// <summary>Another player opens his game, which becomes the current one.</summary>
     public GameFixture Join(SaveFile? from = null, bool wide = true)
@@ -34,10 +49,10 @@ public sealed class CloudFixture : IDisposable
     /// <summary>Lets every keeper take his turn now.</summary>
     public void Keep()
     {
-        SpinWait.SpinUntil(() => !cloud.Busy);
+        SpinWait.SpinUntil(() => local is not { Busy: true });
         keepers?.KeepAll(Records);
-        cloud.Refresh();
-        SpinWait.SpinUntil(() => !cloud.Busy);
+        local?.Refresh();
+        SpinWait.SpinUntil(() => local is not { Busy: true });
     }
 
     /// <summary>All games play. The one that was current stays so.</summary>
@@ -51,12 +66,16 @@ public sealed class CloudFixture : IDisposable
             Now += TimeSpan.FromSeconds(GameFixture.Frame);
             games.ForEach(game => game.Step(GameFixture.Frame));
             World.Current = current;
+
+            // News from a server takes real time, and nothing tells that it is on its way.
+            if (servers != null)
+                Thread.Sleep(TimeSpan.FromSeconds(GameFixture.Frame));
         }
         return condition();
     }
 
     /// <summary>Where the next player connects.</summary>
-    internal ICloud NextPlace() => cloud;
+    internal ICloud NextPlace() => local ?? (ICloud)Servers.Next();
 
     public void Dispose()
     {
@@ -66,7 +85,8 @@ public sealed class CloudFixture : IDisposable
         }
         finally
         {
-            cloud.Dispose();
+            local?.Dispose();
+            servers?.Dispose();
             Directory.Delete(folder, true);
         }
     }

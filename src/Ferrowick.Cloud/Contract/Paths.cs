@@ -29,6 +29,26 @@ public static class Paths
             yield return above;
     }
 
+    /// <summary>
+    /// At most so many paths that hold all the given full ones: the largest families give way to their parents first.
+    /// It never goes above a database's own children, so there may be more all the same.
+    /// </summary>
+    public static HashSet<string> Coarsen(IEnumerable<string> paths, int most)
+    {
+        var coarse = paths.ToHashSet();
+        while (coarse.Count > most)
+        {
+            var families = coarse.GroupBy(Parent).Where(family => family.Key.Contains('/')).ToList();
+            if (families.Count == 0)
+                break;
+            var largest = families.Max(family => family.Count());
+            var leaving = families.FindAll(family => family.Count() * 2 > largest);
+            coarse.ExceptWith(leaving.SelectMany(family => family));
+            coarse.UnionWith(leaving.Select(family => family.Key));
+        }
+        return coarse;
+    }
+
     /// <summary>Whether one of the paths comes twice or lies below another.</summary>
     public static bool Overlap(IReadOnlyCollection<string> paths)
     {

@@ -31,7 +31,7 @@ public abstract class Store : IDisposable
     public event Action<IReadOnlyList<string>>? Changed;
 
     /// <summary>The values that a query chooses.</summary>
-    /// <param name="most">more than so many are not wanted. If there are more, the answer holds one more and is not complete</param>
+    /// <param name="most">more than so many are not wanted. If there are more, the answer holds more too, but is not complete</param>
     public List<Leaf> Read(Query query, int most = int.MaxValue)
     {
         var path = StoredPath.Of(query.Path);
@@ -166,24 +166,17 @@ public abstract class Store : IDisposable
                 to,
                 children
             );
-        return Select(
+        var numbers = Select(
             $"""
-            SELECT record.path, record.value
-            FROM (
-                SELECT parent AS child FROM record WHERE list_field = $1 AND number >= $2 AND number <= $3
-                ORDER BY number {direction}, parent {direction} LIMIT $4
-            ) AS chosen
-            CROSS JOIN record
-            WHERE record.path >= chosen.child AND record.path < (chosen.child || $5)
-            LIMIT $6
+            SELECT path, value FROM record WHERE list_field = $1 AND number >= $2 AND number <= $3
+            ORDER BY number {direction}, parent {direction} LIMIT $4
             """,
             ListField(path, query.ByChild),
             from,
             to,
-            children,
-            StoredPath.End,
-            limit
+            children
         );
+        return [.. SelectRanges([.. numbers.Select(row => StoredPath.Parent(row.Path))], limit).SelectMany(child => child)];
     }
 
     /// <summary>Nobody knows how many rows a child has, so it reads more and more until the child after the wanted ones shows.</summary>

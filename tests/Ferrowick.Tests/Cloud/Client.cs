@@ -10,13 +10,17 @@ public sealed class Client : IDisposable
 
     readonly BlockingCollection<Action> posted = [];
 
-    public Client(ICloud place, Identity? identity = null)
+    public Client(ICloud place, bool waitsForLine = true)
     {
-        Identity = identity ?? Identity.Create();
+        Identity = Identity.Create();
         Line = new(place);
         Cloud = new(Line, Task.FromResult(Identity), posted.Add) { Patience = LongestWait, Trouble = Troubles.Add };
         Data = Cloud.Open(Databases.Default);
         Files = new(Cloud);
+
+        // On a busy machine a line may take longer to come up than its first calls wait.
+        if (place is RemoteCloud && waitsForLine)
+            WaitForLine();
     }
 
     public Identity Identity { get; }
@@ -53,6 +57,8 @@ public sealed class Client : IDisposable
                 work();
         }
     }
+
+    public void WaitForLine() => Until(() => Cloud.Answers && Get("000-MailBox") != null);
 
     public Node? Get(string path) => Await<Node?>(answer => Data.Get(path, answer));
 

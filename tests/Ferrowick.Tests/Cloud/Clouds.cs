@@ -1,4 +1,5 @@
 using Ferrowick.Cloud;
+using Xunit.Abstractions;
 using Xunit.Sdk;
 
 namespace Ferrowick.Tests;
@@ -7,27 +8,40 @@ namespace Ferrowick.Tests;
 public enum CloudPlace
 {
     InTheProgram,
+    ServerOnSqlite,
+
+    /// <summary>Players join the two in turn.</summary>
+    TwoServersOnPostgres,
 }
 
-/// <summary>Runs a test once for each <see cref="CloudPlace"/>.</summary>
+/// <summary>Runs a test once for each <see cref="CloudPlace"/>, from the given one on. Without a PostgreSQL its runs are skipped.</summary>
 [XunitTestCaseDiscoverer("Ferrowick.Tests.EveryPlaceDiscoverer", "Ferrowick.Tests")]
-public sealed class EveryPlaceAttribute : FactAttribute;
-
-public sealed class EveryPlaceDiscoverer(Xunit.Abstractions.IMessageSink messages) : IXunitTestCaseDiscoverer
+public sealed class EveryPlaceAttribute : FactAttribute
 {
-    public IEnumerable<IXunitTestCase> Discover(
-        Xunit.Abstractions.ITestFrameworkDiscoveryOptions options,
-        Xunit.Abstractions.ITestMethod method,
-        Xunit.Abstractions.IAttributeInfo attribute
-    ) =>
-        Enum.GetValues<CloudPlace>()
-            .Select(place => new XunitTestCase(
-                messages,
-                options.MethodDisplayOrDefault(),
-                options.MethodDisplayOptionsOrDefault(),
-                method,
-                [place]
-            ));
+    public CloudPlace From { get; set; }
+}
+
+public sealed class EveryPlaceDiscoverer(IMessageSink messages) : IXunitTestCaseDiscoverer
+{
+    public IEnumerable<IXunitTestCase> Discover(ITestFrameworkDiscoveryOptions options, ITestMethod method, IAttributeInfo attribute)
+    {
+        var (display, displayOptions) = (options.MethodDisplayOrDefault(), options.MethodDisplayOptionsOrDefault());
+        var from = attribute.GetNamedArgument<CloudPlace>(nameof(EveryPlaceAttribute.From));
+        foreach (var place in Enum.GetValues<CloudPlace>().Where(place => place >= from))
+        {
+            if (place == CloudPlace.TwoServersOnPostgres && !ScratchDatabase.IsOffered)
+                yield return new XunitSkippedDataRowTestCase(
+                    messages,
+                    display,
+                    displayOptions,
+                    method,
+                    ScratchDatabase.HowToOffer,
+                    [place]
+                );
+            else
+                yield return new XunitTestCase(messages, display, displayOptions, method, [place]);
+        }
+    }
 }
 
 /// <summary>A cloud in each place, without keepers and with a clock that stands still. The tests of one class share them.</summary>
@@ -35,7 +49,8 @@ public sealed class Clouds : IDisposable
 {
     readonly Dictionary<CloudPlace, CloudFixture> running = [];
 
-    public CloudFixture this[CloudPlace place] => running.TryGetValue(place, out var cloud) ? cloud : running[place] = new(kept: false);
+    public CloudFixture this[CloudPlace place] =>
+        running.TryGetValue(place, out var cloud) ? cloud : running[place] = new(kept: false, place: place);
 
     public void Dispose()
     {

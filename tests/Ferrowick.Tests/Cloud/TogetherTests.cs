@@ -3,19 +3,20 @@ namespace Ferrowick.Tests;
 /// <summary>Whole games on one cloud.</summary>
 public sealed class TogetherTests
 {
-    [Fact]
-    public void Two_games_are_two_players_who_see_each_other_also_after_a_dropped_line()
+    [EveryPlace]
+    public void Two_games_are_two_players_who_see_each_other_also_after_a_dropped_line(CloudPlace place)
     {
-        using var cloud = new CloudFixture();
+        using var cloud = new CloudFixture(place: place);
         var ann = cloud.Join();
         var bob = cloud.Join();
         Assert.NotEqual(ann.Id, bob.Id);
+        Assert.True(cloud.Until(() => new[] { ann, bob }.All(game => game.Ask(() => FirebaseManager.instance!.initializedDatabase)), 30));
 
         List<string> heard = [];
         FirebaseManager.instance!.database.Listen($"000-PVPTop/{ann.Id}", score => heard.Add(score.ToString()));
         ann.Enter();
         FirebaseManager.instance!.database.Set($"000-PVPTop/{ann.Id}", "10;F");
-        Assert.True(cloud.Until(() => heard.Contains("10;F"), 5));
+        Assert.True(cloud.Until(() => heard.Contains("10;F"), 30));
 
         bob.Line.Drop();
         cloud.Records.Set($"000-PVPTop/{ann.Id}", "20;F");
@@ -24,6 +25,6 @@ public sealed class TogetherTests
         Assert.Equal("10;F", heard[^1]);
 
         bob.Line.Restore();
-        Assert.True(cloud.Until(() => heard[^1] == "20;F", 5));
+        Assert.True(cloud.Until(() => heard[^1] == "20;F", 30));
     }
 }

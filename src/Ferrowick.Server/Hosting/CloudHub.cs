@@ -1,0 +1,94 @@
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.SignalR;
+
+namespace Ferrowick.Server;
+
+/// <summary>
+/// The server's end of the <see cref="Protocol"/>. SignalR does one message of a line after the other, which keeps a player's calls in
+/// order. A refusal is an answer, and the line stays.
+/// </summary>
+sealed class CloudHub(Desk desk, ServerSettings settings) : Hub
+{
+    /// <summary>What the server keeps for one line.</summary>
+    /// <param name="Player">sends to him, also after the message that is being done</param>
+    sealed record Line(Session Session, TokenBucketRateLimiter Allowance, IClientProxy Player);
+
+    Line Caller
+    {
+        get => (Line)Context.Items[nameof(Line)]!;
+        set => Context.Items[nameof(Line)] = value;
+    }
+
+    public override Task OnConnectedAsync()
+    {
+        // It is filled when it is used, since ten thousand timers would cost more than the calls.
+        var allowance = new TokenBucketRateLimiter(
+            new()
+            {
+                TokenLimit = settings.Limits.CallsAtOnce,
+                TokensPerPeriod = settings.Limits.CallsPerSecond,
+                ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+                AutoReplenishment = false,
+            }
+        );
+        Caller = new(desk.Open(Context.GetHttpContext()!), allowance, Clients.Caller);
+        return Task.CompletedTask;
+    }
+
+    public override Task OnDisconnectedAsync(Exception? exception)
+    {
+        Caller.Session.Dispose();
+        Caller.Allowance.Dispose();
+        return Task.CompletedTask;
+    }
+
+    [HubMethodName(Protocol.Ask)]
+    public async Task Ask(int number, byte[]? bytes)
+    {
+        if (!TakeAllowance())
+            await Reply(number, Answer.TooOften);
+        else if (Unpack(Wire.UnpackCall, bytes) is { } call)
+            await Reply(number, await desk.Do(Caller.Session, call));
+        else
+            await Reply(number, Answer.Refused);
+    }
+
+    [HubMethodName(Protocol.Listen)]
+    public Task Listen(int number, byte[]? bytes)
+    {
+        if (!TakeAllowance())
+            return Reply(number, Answer.TooOften);
+
+        // Nobody waits for news to be sent: a slow player must not hold up the others. SignalR drops a line that stays full.
+        var player = Caller.Player;
+        var listens =
+            Unpack(Wire.UnpackTopic, bytes) is { } topic
+            && Caller.Session.Listen(number, topic, news => _ = player.SendAsync(Protocol.News, number, news.Bytes));
+        return listens ? Task.CompletedTask : Reply(number, Answer.Refused);
+    }
+
+    [HubMethodName(Protocol.Stop)]
+    public void Stop(int number) => Caller.Session.Stop(number);
+
+    static T? Unpack<T>(Func<byte[], T> unpack, byte[]? bytes)
+        where T : class
+    {
+        try
+        {
+            return unpack(bytes ?? []);
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    bool TakeAllowance()
+    {
+        Caller.Allowance.TryReplenish();
+        using var lease = Caller.Allowance.AttemptAcquire();
+        return lease.IsAcquired;
+    }
+
+    Task Reply(int number, Answer answer) => Caller.Player.SendAsync(Protocol.Answer, number, Wire.Pack(answer));
+}

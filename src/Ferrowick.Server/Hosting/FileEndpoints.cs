@@ -1,0 +1,39 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Ferrowick.Server;
+
+/// <summary>Files go over plain HTTP, so that a large one does not hold up a line. The rights are the same.</summary>
+static class FileEndpoints
+{
+    /// <summary>A file that does not exist is "no content": a "not found" could also come from a proxy that is set up wrongly.</summary>
+    public static Task<IResult> Get(string name, HttpContext context, Desk desk) =>
+        Do(context, desk, new(Step.Get) { Query = new(PathOf(name)) });
+
+    public static async Task<IResult> Put(string name, HttpContext context, Desk desk)
+    {
+        using var body = new MemoryStream();
+        try
+        {
+            await context.Request.Body.CopyToAsync(body, context.RequestAborted);
+        }
+        catch (BadHttpRequestException error)
+        {
+            return Results.StatusCode(error.StatusCode);
+        }
+        return await Do(context, desk, new(Step.Write) { Writes = [Write.Of(PathOf(name), body.ToArray())] });
+    }
+
+    static string PathOf(string name) => $"{Databases.Files}/{name}";
+
+    static async Task<IResult> Do(HttpContext context, Desk desk, Call call)
+    {
+        using var session = desk.Open(context);
+        return await desk.Do(session, call) switch
+        {
+            { IsDone: true, Leaves: [{ Path: "", Value: byte[] bytes }] } => Results.Bytes(bytes),
+            { IsDone: true } => Results.NoContent(),
+            { Outcome: Outcome.Refused } => Results.StatusCode(StatusCodes.Status403Forbidden),
+            _ => Results.StatusCode(StatusCodes.Status503ServiceUnavailable),
+        };
+    }
+}

@@ -1,0 +1,69 @@
+using System.Net;
+using Microsoft.Extensions.Configuration;
+
+namespace Ferrowick.Server;
+
+/// <summary>What an operator can set, under these names.</summary>
+public sealed record ServerSettings
+{
+    public const string UsualUrl = "http://127.0.0.1:5080";
+
+    public string Urls { get; init; } = UsualUrl;
+
+    /// <summary>The host name that players dial. Without it, whoever runs another server could pass on a proof that was shown to him.</summary>
+    public string? Name { get; init; }
+
+    /// <summary>The addresses of proxies whose word counts on where a player calls from.</summary>
+    public string[] TrustedProxies { get; init; } = [];
+
+    /// <summary>So many calls are at the store at once. On PostgreSQL each of them takes a connection.</summary>
+    public int Workers { get; init; } = 16;
+
+    public ServerLimits Limits { get; init; } = new();
+    public KeeperSettings Keepers { get; init; } = new();
+
+    public static ServerSettings From(IConfiguration configuration)
+    {
+        ServerSettings settings;
+        try
+        {
+            settings = configuration.Get<ServerSettings>() ?? new();
+        }
+        catch (InvalidOperationException error)
+        {
+            throw new UsageException(error.Message);
+        }
+        if (settings.TrustedProxies.FirstOrDefault(proxy => !IPAddress.TryParse(proxy, out _)) is { } wrong)
+            throw new UsageException($"The trusted proxy \"{wrong}\" is no IP address.");
+        if (settings.Name != null && Uri.CheckHostName(settings.Name) == UriHostNameType.Unknown)
+            throw new UsageException($"\"{settings.Name}\" is no host name. Give it without a scheme or a port.");
+        if (settings.Urls.Split(';').FirstOrDefault(url => !IsListenable(url)) is { } url)
+            throw new UsageException($"\"{url}\" is no address to listen at, such as {UsualUrl}.");
+        if (
+            settings
+            is not { Workers: > 0, Limits: { CallsPerSecond: > 0, CallsAtOnce: > 0, LinesPerAddress: > 0, RequestsPerSecond: > 0 } }
+        )
+            throw new UsageException("The number of workers and the limits must be greater than 0.");
+        return settings;
+    }
+
+    /// <summary>Kestrel would take a mistyped port for a part of the host name, and listen at port 80 of every network.</summary>
+    static bool IsListenable(string url) =>
+        Uri.TryCreate(url.Replace("://*", "://any").Replace("://+", "://any"), UriKind.Absolute, out var uri)
+        && uri.Scheme is "http" or "https";
+}
+
+/// <summary>How often and from where, on top of how much.</summary>
+public sealed record ServerLimits : CallLimits
+{
+    /// <summary>For each line, in the long run.</summary>
+    public int CallsPerSecond { get; init; } = 50;
+
+    /// <summary>For each line after a rest, as when a screen opens and asks for all its rows.</summary>
+    public int CallsAtOnce { get; init; } = 500;
+
+    public int LinesPerAddress { get; init; } = 64;
+
+    /// <summary>Files, new lines and questions for the time, for each address.</summary>
+    public int RequestsPerSecond { get; init; } = 50;
+}

@@ -1,0 +1,31 @@
+namespace Ferrowick.Server;
+
+/// <summary>
+/// The advisory locks of one transaction. Locks on rows are not enough, since a write also concerns rows that do not exist yet.
+/// So a writer holds his path alone and shares all above it: two writers wait for each other only if one's path holds the other's.
+/// </summary>
+sealed class PathLocks
+{
+    /// <summary>PostgreSQL has room for a few thousand locks in all. Who would need more locks what lies above instead.</summary>
+    const int MostPathsAtOnce = 64;
+    const int MostInTransaction = 512;
+
+    readonly HashSet<string> heldAlone = [];
+
+    /// <summary>The locks that the paths still need, and whether each is needed alone. All take them in this order, against deadlocks.</summary>
+    public SortedList<string, bool> Take(IReadOnlyList<string> paths)
+    {
+        var wanted = new SortedList<string, bool>(StringComparer.Ordinal);
+        foreach (var path in Paths.Coarsen(paths, heldAlone.Count < MostInTransaction ? MostPathsAtOnce : 0))
+        {
+            if (Paths.Ancestors(path).Any(heldAlone.Contains) || !heldAlone.Add(path))
+                continue;
+            wanted[path] = true;
+
+            // Nobody writes a whole database, so that needs no lock.
+            foreach (var ancestor in Paths.Ancestors(path).SkipLast(1))
+                wanted.TryAdd(ancestor, false);
+        }
+        return wanted;
+    }
+}

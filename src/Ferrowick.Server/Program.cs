@@ -1,0 +1,26 @@
+using System.CommandLine;
+using System.Data.Common;
+
+namespace Ferrowick.Server;
+
+/// <summary>Without a command it serves the cloud. The operators' commands work straight on the same store.</summary>
+static class Program
+{
+    static int Main(string[] words)
+    {
+        var root = ServeCommand.Create();
+        try
+        {
+            // The host answers a request to end by itself, so that it can finish what is under way.
+            return root.Parse(words).Invoke(new() { ProcessTerminationTimeout = null, EnableDefaultExceptionHandler = false });
+        }
+        catch (Exception error) when (error is UsageException or DbException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(error.Message.ReplaceLineEndings(" "));
+            return 1;
+        }
+    }
+}
+
+/// <summary>Something that the operator gave is wrong. The message is one line for him, and holds no secret.</summary>
+public sealed class UsageException(string message) : Exception(message);

@@ -1,0 +1,72 @@
+using System.CommandLine;
+using System.Data.Common;
+
+namespace Ferrowick.Server;
+
+/// <summary>The options that say where the records are. They hold for the server and for every command.</summary>
+static class StoreOptions
+{
+    const string DatabaseVariable = "FERROWICK_DATABASE";
+    const string FileName = "cloud.db";
+
+    public static readonly Option<DirectoryInfo> Data = new("--data")
+    {
+        Description = $"Keep the records in {FileName} in this folder",
+        HelpName = "FOLDER",
+        Recursive = true,
+    };
+    public static readonly Option<string> Database = new("--database")
+    {
+        Description = $"Keep the records in PostgreSQL, which many servers can share. {DatabaseVariable} says the same, unseen by others",
+        HelpName = "CONNECTION STRING",
+        Recursive = true,
+    };
+
+    static string UsualFolder =>
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "ferrowick-server"
+        );
+
+    /// <summary>The store, which has answered once. What the command line says holds over the environment.</summary>
+    public static Store Open(ParseResult parsed)
+    {
+        var (folder, database) = (parsed.GetValue(Data)?.FullName, parsed.GetValue(Database));
+        if (folder != null && database != null)
+            throw new UsageException("Give either --data or --database, not both.");
+        if (folder == null && database == null && Environment.GetEnvironmentVariable(DatabaseVariable) is { Length: > 0 } variable)
+            database = variable;
+        return database != null ? OpenPostgres(database) : OpenFile(folder ?? UsualFolder);
+    }
+
+    static PostgresStore OpenPostgres(string connectionString)
+    {
+        try
+        {
+            return new(connectionString);
+        }
+        catch (Exception error) when (error is ArgumentException or FormatException or KeyNotFoundException)
+        {
+            // The library's message may quote a piece of the password.
+            throw new UsageException("The connection string cannot be read. It looks like \"Host=…;Database=…;Username=…;Password=…\".");
+        }
+        catch (Exception error) when (error is DbException or System.Net.Sockets.SocketException or TimeoutException)
+        {
+            throw new UsageException($"PostgreSQL cannot be used: {error.Message}");
+        }
+    }
+
+    static SqliteStore OpenFile(string folder)
+    {
+        var store = new SqliteStore(Path.Combine(folder, FileName)) { ServesMany = true };
+        try
+        {
+            store.LookForChanges();
+            return store;
+        }
+        catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"The records cannot be kept in {folder}: {error.Message}");
+        }
+    }
+}
