@@ -46,6 +46,9 @@ public class LateGameTests
         {
             foreach (var row in LandUpgradeTable.Rows)
                 Hub.allBuyedLandUpgrades[row.upgradeName] = landSteps;
+            // A running battle does this once a second. The battle of this town stands still.
+            foreach (var pickaxe in Hub.magicPickaxes)
+                pickaxe.SetActivity();
             Hub.evolvedBuildings.AddRange(["anao", "javali"]);
             foreach (var pet in PetTable.Rows.Take(10))
                 Hub.petsSettings[pet.petName] = (30, 0);
