@@ -88,7 +88,7 @@ public sealed partial class FirebaseManager
             "MAILBOX" => "NonSeason",
             _ => null,
         };
-        if (season != null && IsPlayer().IsMatch(inviter) && inviter != GetUserID)
+        if (season != null && IsPlayerId(inviter) && inviter != GetUserID)
             database.Add($"000-SeasonEvents/{season}/InviteFriendsEvent/{inviter}", 1);
     }
 

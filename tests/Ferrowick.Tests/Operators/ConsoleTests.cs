@@ -10,10 +10,10 @@ public sealed class ConsoleTests : IDisposable
 
     public void Dispose() => console.Dispose();
 
-    [Fact]
-    public void A_pack_that_a_game_takes_shows_in_a_console_on_the_same_cloud()
+    [EveryPlace]
+    public void A_pack_that_a_game_takes_shows_in_a_console_on_the_same_cloud(CloudPlace place)
     {
-        using var cloud = new CloudFixture(kept: false) { Now = new(2026, 12, 2, 12, 0, 0, DateTimeKind.Utc) };
+        using var cloud = new CloudFixture(kept: false, place: place) { Now = new(2026, 12, 2, 12, 0, 0, DateTimeKind.Utc) };
         ConsoleCode.Set(cloud.Records, ConsoleFixture.Code);
         var game = cloud.Join(new SaveFile { playerName = "Hob", installReferrer = "ref_code=MAILBOX|a_77" });
         Assert.True(game.Until(() => cloud.Records.Get($"Events/General/{game.Id}/install_referrer").Exists, 30));
