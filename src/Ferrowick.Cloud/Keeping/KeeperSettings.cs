@@ -30,6 +30,14 @@ public sealed record KeeperSettings
     public TimeSpan PresenceLasts { get; init; } = TimeSpan.FromDays(1);
     public Rhythms Every { get; init; } = new();
 
+    /// <summary>What is wrong with these settings, in a sentence for the operator; null when they can be used.</summary>
+    public string? Fault =>
+        TimeZone != TimeZoneInfo.Local.Id && !TimeZoneInfo.TryFindSystemTimeZoneById(TimeZone, out _) ? $"There is no time zone \"{TimeZone}\"."
+        : BetweenBosses <= RoomKeeper.FightLength ? $"{nameof(BetweenBosses)} must be longer than a fight of 30 minutes."
+        : SeasonDays < 1 ? $"{nameof(SeasonDays)} must be 1 or more."
+        : Lease <= TimeSpan.Zero ? $"{nameof(Lease)} must be longer than zero."
+        : null;
+
     internal TimeZoneInfo Zone => TimeZone == TimeZoneInfo.Local.Id ? TimeZoneInfo.Local : TimeZoneInfo.FindSystemTimeZoneById(TimeZone);
 }
 

@@ -14,8 +14,11 @@ public sealed class Keepers
     readonly Lease lease;
     readonly Duty[] duties;
 
+    /// <exception cref="ArgumentException">The settings cannot be used.</exception>
     public Keepers(KeeperSettings settings)
     {
+        if (settings.Fault is { } fault)
+            throw new ArgumentException(fault);
         var every = settings.Every;
         var townsfolk = settings.Townsfolk ? new Townsfolk(settings.Folder) : null;
         var firstRecords = new FirstRecords(settings);
