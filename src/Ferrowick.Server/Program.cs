@@ -9,6 +9,8 @@ static class Program
     static int Main(string[] words)
     {
         var root = ServeCommand.Create();
+        foreach (var command in OperatorCommands.Create())
+            root.Add(command);
         try
         {
             // The host answers a request to end by itself, so that it can finish what is under way.

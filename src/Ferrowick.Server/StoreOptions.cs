@@ -29,14 +29,15 @@ static class StoreOptions
         );
 
     /// <summary>The store, which has answered once. What the command line says holds over the environment.</summary>
-    public static Store Open(ParseResult parsed)
+    /// <param name="mustExist">a mistyped folder must not become a new store, in which a command would seem to succeed</param>
+    public static Store Open(ParseResult parsed, bool mustExist = false)
     {
         var (folder, database) = (parsed.GetValue(Data)?.FullName, parsed.GetValue(Database));
         if (folder != null && database != null)
             throw new UsageException("Give either --data or --database, not both.");
         if (folder == null && database == null && Environment.GetEnvironmentVariable(DatabaseVariable) is { Length: > 0 } variable)
             database = variable;
-        return database != null ? OpenPostgres(database) : OpenFile(folder ?? UsualFolder);
+        return database != null ? OpenPostgres(database) : OpenFile(folder ?? UsualFolder, mustExist);
     }
 
     static PostgresStore OpenPostgres(string connectionString)
@@ -56,8 +57,10 @@ static class StoreOptions
         }
     }
 
-    static SqliteStore OpenFile(string folder)
+    static SqliteStore OpenFile(string folder, bool mustExist)
     {
+        if (mustExist && !File.Exists(Path.Combine(folder, FileName)))
+            throw new UsageException($"There is no {FileName} in {folder}. A server or a game makes one when it first starts.");
         var store = new SqliteStore(Path.Combine(folder, FileName)) { ServesMany = true };
         try
         {

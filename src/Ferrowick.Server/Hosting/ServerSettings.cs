@@ -44,6 +44,8 @@ public sealed record ServerSettings
             is not { Workers: > 0, Limits: { CallsPerSecond: > 0, CallsAtOnce: > 0, LinesPerAddress: > 0, RequestsPerSecond: > 0 } }
         )
             throw new UsageException("The number of workers and the limits must be greater than 0.");
+        if (settings.Keepers.Fault is { } fault)
+            throw new UsageException(fault);
         return settings;
     }
 

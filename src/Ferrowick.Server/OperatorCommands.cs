@@ -1,0 +1,142 @@
+using System.CommandLine;
+using System.Security.Cryptography;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Ferrowick.Server;
+
+/// <summary>The operator's hand. The commands work straight on the store, while servers run or not, and on a player's own cloud too.</summary>
+static class OperatorCommands
+{
+    const int CodeDigits = 14;
+    const string FromInput = "-";
+
+    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    static readonly Argument<string> path = new("PATH") { Description = "Keys with slashes between them, such as 000-WorldEvents/ChatEnable" };
+    static readonly Option<string> database = new Option<string>("--in")
+    {
+        Description = "The database that the path lies in",
+        DefaultValueFactory = _ => Databases.Default,
+    }.AcceptOnlyFromAmong(
+        Databases.Default,
+        Databases.Main,
+        Databases.Forest,
+        Databases.Snow,
+        Databases.MultiplayerSettings,
+        Databases.Files
+    );
+
+    public static Command[] Create() => [Get(), Set(), Remove(), Put(), NewConsoleCode(), Boss()];
+
+    static Command Get() =>
+        OnRecords(
+            new("get", "Print a record as JSON; null if there is none") { path, database },
+            (parsed, records) =>
+            {
+                var node = records.In(parsed.GetRequiredValue(database)).Get(parsed.GetRequiredValue(path));
+                Console.WriteLine(RecordJson.From(node)?.ToJsonString(Readable) ?? "null");
+            }
+        );
+
+    static Command Set()
+    {
+        var json = new Argument<string>("JSON") { Description = $"The value, or {FromInput} to read it from the standard input" };
+        return OnRecords(
+            new("set", "Put a value in the place of all that is at the path") { path, json, database },
+            (parsed, records) =>
+            {
+                var given = parsed.GetRequiredValue(json);
+                var value = ValueOf(given == FromInput ? Console.In.ReadToEnd() : given);
+                records.In(parsed.GetRequiredValue(database)).Set(parsed.GetRequiredValue(path), value);
+            }
+        );
+    }
+
+    static Command Remove() =>
+        OnRecords(
+            new("remove", "Remove all that is at the path") { path, database },
+            (parsed, records) => records.In(parsed.GetRequiredValue(database)).Remove(parsed.GetRequiredValue(path))
+        );
+
+    static Command Put()
+    {
+        var name = new Argument<string>("NAME") { Description = "What the games ask for, such as Bosses/snail.png" };
+        var file = new Argument<FileInfo>("FILE").AcceptExistingOnly();
+        return OnRecords(
+            new("put", "Put a file into the cloud's storage") { name, file },
+            (parsed, records) =>
+            {
+                var source = parsed.GetRequiredValue(file);
+                if (source.Length > Files.MostBytes)
+                    throw new UsageException($"A file may hold at most {Files.MostBytes} bytes.");
+                records.In(Databases.Files).Set(parsed.GetRequiredValue(name), File.ReadAllBytes(source.FullName));
+            }
+        );
+    }
+
+    /// <summary>The code is drawn here and never given, so that it stands in no list of processes and in no shell's history.</summary>
+    static Command NewConsoleCode()
+    {
+        var none = new Option<bool>("--none") { Description = "Shut the console: no code opens it" };
+        return OnRecords(
+            new("console-code", "Draw a new code for the operators' console and print it, this once. The old one stops working") { none },
+            (parsed, records) =>
+            {
+                var code = parsed.GetValue(none) ? "" : RandomNumberGenerator.GetString("0123456789", CodeDigits);
+                ConsoleCode.Set(records, code);
+                if (code.Length > 0)
+                    Console.WriteLine(code);
+            }
+        );
+    }
+
+    static Command Boss()
+    {
+        var key = new Argument<string?>("KEY") { Description = "Which boss; without it, the next in turn", Arity = ArgumentArity.ZeroOrOne };
+        var after = new Option<ushort>("--after") { Description = "Let him come after this time, and not at once", HelpName = "MINUTES" };
+        return OnRecords(
+            new("boss", "Let the world boss come now") { key, after },
+            (parsed, records) =>
+            {
+                try
+                {
+                    RoomKeeper.Summon(records, records.Now.AddMinutes(parsed.GetValue(after)), parsed.GetValue(key));
+                }
+                catch (InvalidOperationException refusal)
+                {
+                    throw new UsageException(refusal.Message);
+                }
+            }
+        );
+    }
+
+    static object? ValueOf(string json)
+    {
+        try
+        {
+            return RecordJson.Parse(json);
+        }
+        catch (JsonException error)
+        {
+            throw new UsageException($"The value is no JSON. A text needs double quotes, as in '\"False\"'. {error.Message}");
+        }
+    }
+
+    static Command OnRecords(Command command, Action<ParseResult, Records> work)
+    {
+        command.SetAction(parsed =>
+        {
+            using var store = StoreOptions.Open(parsed, mustExist: true);
+            try
+            {
+                work(parsed, new(store, () => DateTime.UtcNow));
+            }
+            catch (ArgumentException badPath)
+            {
+                throw new UsageException(badPath.Message);
+            }
+        });
+        return command;
+    }
+}
