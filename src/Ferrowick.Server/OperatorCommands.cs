@@ -13,7 +13,10 @@ static class OperatorCommands
 
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    static readonly Argument<string> path = new("PATH") { Description = "Keys with slashes between them, such as 000-WorldEvents/ChatEnable" };
+    static readonly Argument<string> path = new("PATH")
+    {
+        Description = "Keys with slashes between them, such as 000-WorldEvents/ChatEnable",
+    };
     static readonly Option<string> database = new Option<string>("--in")
     {
         Description = "The database that the path lies in",
@@ -93,7 +96,11 @@ static class OperatorCommands
 
     static Command Boss()
     {
-        var key = new Argument<string?>("KEY") { Description = "Which boss; without it, the next in turn", Arity = ArgumentArity.ZeroOrOne };
+        var key = new Argument<string?>("KEY")
+        {
+            Description = "Which boss; without it, the next in turn",
+            Arity = ArgumentArity.ZeroOrOne,
+        };
         var after = new Option<ushort>("--after") { Description = "Let him come after this time, and not at once", HelpName = "MINUTES" };
         return OnRecords(
             new("boss", "Let the world boss come now") { key, after },

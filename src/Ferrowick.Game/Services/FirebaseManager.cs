@@ -65,8 +65,12 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
 
     public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers;
 
-    public static ICloud CloudOf(Device device) =>
-        new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), new Keepers(KeeperSettingsOf(device)).Keep);
+    public static ICloud CloudOf(Device device)
+    {
+        // Made in their first round, so that not even that comes before the first frame.
+        var keepers = new Lazy<Keepers>(() => new(KeeperSettingsOf(device)));
+        return new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), records => keepers.Value.Keep(records));
+    }
 
     protected override void OnFirstFrame()
     {

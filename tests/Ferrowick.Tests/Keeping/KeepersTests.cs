@@ -73,22 +73,24 @@ public sealed class KeepersTests : IDisposable
         }
     }
 
-    [Fact]
-    public void One_process_keeps_and_when_it_has_died_another_takes_over()
+    [EveryPlace]
+    public void One_process_keeps_and_when_it_has_died_another_takes_over(CloudPlace place)
     {
+        using var shared = new KeptStore(new() { Townsfolk = true }, place);
+        var othersRecords = shared.Connect();
         var other = new Keepers(new());
-        store.Keep();
-        store.Records.Set("000-SecretChat/Requests/a_1", "Ann");
-        store.Now += TimeSpan.FromSeconds(29);
-        other.Keep(store.Records);
-        Assert.Empty(store.Keys("000-SecretChat/Allowed"));
-        store.Now += TimeSpan.FromSeconds(1);
-        other.Keep(store.Records);
-        Assert.Equal(["a_1"], store.Keys("000-SecretChat/Allowed"));
+        shared.Keep();
+        shared.Records.Set("000-SecretChat/Requests/a_1", "Ann");
+        shared.Now += TimeSpan.FromSeconds(29);
+        other.Keep(othersRecords);
+        Assert.Empty(shared.Keys("000-SecretChat/Allowed"));
+        shared.Now += TimeSpan.FromSeconds(1);
+        other.Keep(othersRecords);
+        Assert.Equal(["a_1"], shared.Keys("000-SecretChat/Allowed"));
 
-        store.Records.Set("000-SecretChat/Requests/a_2", "Bob");
-        store.Keep();
-        Assert.Equal(["a_1"], store.Keys("000-SecretChat/Allowed"));
+        shared.Records.Set("000-SecretChat/Requests/a_2", "Bob");
+        shared.Keep();
+        Assert.Equal(["a_1"], shared.Keys("000-SecretChat/Allowed"));
     }
 
     [Fact]

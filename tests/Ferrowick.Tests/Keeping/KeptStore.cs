@@ -1,4 +1,5 @@
 using Ferrowick.Cloud;
+using Ferrowick.Server;
 
 namespace Ferrowick.Tests.Keeping;
 
@@ -9,11 +10,13 @@ sealed class KeptStore : IDisposable
     public static readonly DateTime Morning = new(2027, 3, 3, 9, 0, 0, DateTimeKind.Utc);
 
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
-    readonly List<SqliteStore> stores = [];
+    readonly List<Store> stores = [];
+    readonly ScratchDatabase? postgres;
     readonly Keepers keepers;
 
-    public KeptStore(KeeperSettings? settings = null)
+    public KeptStore(KeeperSettings? settings = null, CloudPlace place = default)
     {
+        postgres = place == CloudPlace.TwoServersOnPostgres ? new() : null;
         keepers = new(settings ?? new());
         Records = Connect();
     }
@@ -21,10 +24,10 @@ sealed class KeptStore : IDisposable
     public DateTime Now { get; set; } = Morning;
     public Records Records { get; }
 
-    /// <summary>The same file as another process sees it.</summary>
+    /// <summary>The same store as another process sees it.</summary>
     public Records Connect()
     {
-        stores.Add(new(Path.Combine(folder, "cloud.db")));
+        stores.Add(postgres is null ? new SqliteStore(Path.Combine(folder, "cloud.db")) : new PostgresStore(postgres.ConnectionString));
         return new(stores[^1], () => Now);
     }
 
@@ -46,6 +49,7 @@ sealed class KeptStore : IDisposable
     public void Dispose()
     {
         stores.ForEach(store => store.Dispose());
+        postgres?.Dispose();
         Directory.Delete(folder, true);
     }
 }

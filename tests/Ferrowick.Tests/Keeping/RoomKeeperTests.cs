@@ -98,18 +98,19 @@ public sealed class RoomKeeperTests : IDisposable
     }
 
     /// <summary>Both hold the lease under one name, so only the transaction stands between them. The player claims as fast as he can.</summary>
-    [Fact]
-    public async Task Two_keepers_at_once_pay_each_reward_once()
+    [EveryPlace]
+    public async Task Two_keepers_at_once_pay_each_reward_once(CloudPlace place)
     {
+        using var shared = new KeptStore(place: place);
         var settings = new KeeperSettings { Holder = "both", Every = Rhythms.None with { Room = TimeSpan.FromSeconds(1) } };
-        Records[] processes = [store.Connect(), store.Connect()];
-        store.Keep();
+        Records[] processes = [shared.Connect(), shared.Connect()];
+        shared.Keep();
         for (var fight = 0; fight < 20; fight++)
         {
-            store.Now = Noon.AddHours(6 * fight);
-            new Keepers(settings).KeepAll(store.Records);
-            Report("a_1;Ann", "500");
-            store.Now += RoomKeeper.FightLength;
+            shared.Now = Noon.AddHours(6 * fight);
+            new Keepers(settings).KeepAll(shared.Records);
+            shared.Records.Set($"{Room}/Players/a_1;Ann", "500");
+            shared.Now += RoomKeeper.FightLength;
 
             using var together = new Barrier(processes.Length);
             var claimed = await Task.WhenAll(
