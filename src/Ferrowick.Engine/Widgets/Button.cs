@@ -6,6 +6,7 @@ public class Button : Image
     const float Spring = 0.12f;
     float released = -1;
     bool held;
+    bool looksPressed;
 
     public Button(string name, string picture = "")
         : base(name, picture) => Catches = true;
@@ -44,6 +45,21 @@ public class Button : Image
             Clicked?.Invoke();
     }
 
+    /// <summary>Goes down for a while without being clicked. A real press meanwhile is not disturbed.</summary>
+    public void LookPressed(float seconds)
+    {
+        looksPressed = true;
+        ShowFace();
+        After(
+            seconds,
+            () =>
+            {
+                looksPressed = false;
+                ShowFace();
+            }
+        );
+    }
+
     protected internal override void OnPressed(System.Numerics.Vector2 at)
     {
         if (!Interactable)
@@ -77,7 +93,14 @@ public class Button : Image
         if (held == down)
             return;
         held = down;
-        Sink = down ? Travel : 0;
+        ShowFace();
+    }
+
+    bool IsDown => held || looksPressed;
+
+    void ShowFace()
+    {
+        Sink = IsDown ? Travel : 0;
         Redraw();
     }
 
@@ -95,7 +118,7 @@ public class Button : Image
         }
     }
 
-    protected internal override void OnDraw(Painter painter) => Show(painter, held ? Down ?? Picture : Picture);
+    protected internal override void OnDraw(Painter painter) => Show(painter, IsDown ? Down ?? Picture : Picture);
 }
 
 /// <summary>How things move: out of a stop, into one, and a little past it.</summary>

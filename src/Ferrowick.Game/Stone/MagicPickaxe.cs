@@ -18,6 +18,6 @@ public sealed class MagicPickaxe(string uid, float atkSpeed)
         if (!Active || time < atkSpeed / Hub.TotalPickAxesSpeed + lastAtkTime)
             return;
         lastAtkTime = time;
-        Hub.MagicPickaxeHit();
+        Hub.MagicPickaxeHit(this);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class MainBehaviour
     /// <summary>Those that the player owns, whether or not they have begun to strike.</summary>
     public int MagicPickaxeCount() => magicPickaxes.Count(pickaxe => MagicPickAxeCheck(pickaxe.uid));
 
-    public void MagicPickaxeHit()
+    public void MagicPickaxeHit(MagicPickaxe pickaxe)
     {
         if (rebirthing)
             return;
@@ -28,6 +28,6 @@ public sealed partial class MainBehaviour
         AddRubies(value, showEffect: false);
         PossibilityCheck();
         touchCount++;
-        Calls.TownSound("toque_na_tela_low");
+        Calls.PickaxeHit(pickaxe, value);
     }
 }

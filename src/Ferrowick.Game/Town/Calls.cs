@@ -18,8 +18,18 @@ public sealed class Calls
     /// <summary>The dwarf strikes by himself, twenty times a second.</summary>
     public Action<BigInteger> BerserkHit { get; set; }
 
+    /// <summary>A magic pickaxe has earned so much.</summary>
+    public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; }
+
+    /// <summary>A ghost takes his place at every row there is.</summary>
+    public Action GhostsCome { get; set; }
+
     /// <summary>The ghosts strike. What they buy comes a moment later.</summary>
     public Action GhostsStrike { get; set; }
+
+    // What a ghost has bought, and whether that was its first level.
+    public Action<Building, bool> GhostBoughtBuilding { get; set; }
+    public Action<Hero, bool> GhostBoughtHero { get; set; }
 
     // The lists. A row is made when there is none yet, and redrawn otherwise.
 

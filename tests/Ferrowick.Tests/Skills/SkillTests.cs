@@ -83,7 +83,8 @@ public class SkillTests
         Assert.Equal(hub.buildings["javali"].cookiesPerSecond, hub.rubiesPerSecond);
         Play(1);
         Assert.Equal(2, hub.BuildingCount("javali"));
-        Assert.Equal(1, hub.BuildingCount(hub.buildingsList[2])); // on offer since the first round
+        Assert.True(hub.HasBuilding(hub.buildingsList[2].originalName));
+        Assert.Equal(0, hub.BuildingCount(hub.buildingsList[2])); // its row came after the ghosts, so it has none
         hub.rubiesCount = 0;
         Play(0.9f);
         hub.EndSkill(Skill.SPECTRAL_DWARF);

@@ -26,9 +26,6 @@ public sealed class Floating : Canvas
         text.Place = text.Place with { X = -300 + size / 2 };
     }
 
-    /// <summary>How far it moves aside on its way up. Many from one point fan out and can be read.</summary>
-    public float Drift { private get; init; }
-
     protected override void OnCreated() => text.Scale = Vector2.Zero;
 
     protected override void OnFrame()
@@ -39,7 +36,7 @@ public sealed class Floating : Canvas
             Destroy();
             return;
         }
-        text.Shift = new(Drift * Ease.Out(age / life), Rise * Ease.Out(age / life));
+        text.Shift = new(0, Rise * Ease.Out(age / life));
         text.Scale = new(Ease.Back(Math.Min(1, age / Grow)));
         text.Opacity = Math.Min(1, (life - age) / Fade);
     }

@@ -7,28 +7,25 @@ public sealed partial class MainCanvas
         WorldUnit = 100,
         Free = 44; // so far above the finger a number can be read
 
-    int lastTouchFrame = -1;
+    readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
+    readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
     double lastDmgSendTime = -1;
 
     /// <summary>The sparks of a strike on the stone and what it was worth.</summary>
     /// <param name="liteEffect">smaller, for strikes that come by themselves</param>
     public void ShowTouchEffect(Vector2 at, BigInteger value, bool isFromDwarf = false, bool liteEffect = false, bool isFromPickaxe = false)
     {
-        if (isFromDwarf || isFromPickaxe)
-        {
-            if (lastTouchFrame == World.Current.FrameNumber)
-                return;
-            lastTouchFrame = World.Current.FrameNumber;
-        }
-        var lite = liteEffect && !isFromDwarf;
-        Sparks(at, lite ? 50 : 80);
-        var text = Float(
-            at + new Vector2(0, lite ? 0 : Free),
-            new("TouchValue", $"+{MainBehaviour.FormatNumber(value, true, true)}", lite ? Type.Damage : Type.TapValue)
-            {
-                Drift = 170 * Random.Shared.NextSingle() - 30,
-            }
+        Sparks(at, liteEffect ? 50 : 80);
+        var text = new Floating(
+            "TouchValue",
+            $"+{MainBehaviour.FormatNumber(value, true, true)}",
+            liteEffect ? Type.Damage : Type.TapValue
         );
+        var aside =
+            isFromPickaxe ? Vector2.Zero
+            : isFromDwarf ? berserkNumbers.Admit(text)
+            : tapNumbers.Admit(text) + new Vector2(0, Free);
+        Float(at + aside, text);
         if (isMaximized && !isFromDwarf)
             (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
     }

@@ -44,6 +44,7 @@ public sealed class Cave : SceneObject
                 Pivot = new(0.5f, 0),
             },
             mark = new SceneObject("Mark") { Place = new(-30, 20, 272, 200) { Anchors = middle } },
+            new PickaxeRing(this),
             dwarf = new Figure("Dwarf", "Dwarf")
             {
                 Place = new(-290, 23, 300, 300) { Anchors = middle },
@@ -116,7 +117,8 @@ public sealed class Cave : SceneObject
         After(0.04f, Land);
     }
 
-    void Land()
+    /// <summary>The dwarf's pickaxe meets the stone: its sound, its sparks, and a ruby that flies to the counter.</summary>
+    public void Land()
     {
         if (MainCanvas.instance is not { OnTop: true })
             return;

@@ -1,48 +1,78 @@
 namespace Ferrowick;
 
-/// <summary>A ghost of the dwarf at every building and hero but the first. He strikes the price, and a moment later the row has grown.</summary>
+/// <summary>
+/// A ghost of the dwarf at every building and hero but the first. He strikes the price, and a moment later the row has grown.
+/// Rows that appear after the ghosts have come stay without one.
+/// </summary>
 public sealed class SkillGhosts() : SceneObject("SkillGhosts")
 {
-    const string Called = "SpectralDwarf";
-    const float Tall = 84,
-        Swing = 0.3f;
-    bool here;
+    const float GhostSide = 84;
 
-    static IEnumerable<ListRow> Rows =>
-        MainCanvas.instance!.listAreas.Take(2).SelectMany(area => area.content.Children.OfType<ListRow>().Skip(1));
+    /// <summary>The share of the attack that is left out, so that the blow lands when the row grows.</summary>
+    const float WindUp = 0.3f;
+    const float PressSeconds = 0.2f;
 
-    protected override void OnCreated() => Hub.Calls.GhostsStrike += Strike;
+    readonly List<Figure> ghosts = [];
+
+    static IEnumerable<ListRow> RowsOf(MainScreens list) => MainCanvas.instance!.listAreas[(int)list].content.Children.OfType<ListRow>();
+
+    protected override void OnCreated()
+    {
+        Hub.Calls.GhostsCome += Appear;
+        Hub.Calls.GhostsStrike += Strike;
+        Hub.Calls.GhostBoughtBuilding += (building, isFirstLevel) =>
+            ShowPurchase(MainScreens.RUBI, building, isFirstLevel ? Hub.Calls.NewBuilding : null);
+        Hub.Calls.GhostBoughtHero += (hero, isFirstLevel) =>
+            ShowPurchase(MainScreens.HEROIS, hero, isFirstLevel ? Hub.Calls.NewHero : null);
+    }
 
     protected override void OnFrame()
     {
-        if (here == Hub.spectralDwarf)
-            return;
-        here = Hub.spectralDwarf;
-        foreach (var row in Rows)
-            if (here)
-                Ghost(row);
-            else
-                row.Find(Called)?.Destroy();
+        if (!Hub.spectralDwarf)
+            Vanish();
+    }
+
+    void Appear()
+    {
+        Vanish();
+        foreach (var row in RowsOf(MainScreens.RUBI).Skip(1).Concat(RowsOf(MainScreens.HEROIS).Skip(1)))
+            ghosts.Add(row.Add(Ghost(row.buyButton)));
+    }
+
+    void Vanish()
+    {
+        foreach (var ghost in ghosts)
+            ghost.Destroy();
+        ghosts.Clear();
     }
 
     void Strike()
     {
         if (Hub.Sleeping)
             return;
-        foreach (var row in Rows)
-            Ghost(row).Play("attack", from: Swing);
+        foreach (var ghost in ghosts)
+            ghost.Play("attack", from: WindUp);
     }
 
-    /// <summary>A row that has just come gets one too.</summary>
-    static Figure Ghost(ListRow row) =>
-        row.Find(Called) as Figure
-        ?? row.Add(
-            new Figure(Called, "Spectral dwarf")
-            {
-                Canvas = 112,
-                Speed = 1.6f,
-                Opacity = 0.85f,
-                Place = new(row.buyButton.Place.X - Tall + 12, -Tall - 6, Tall, Tall) { Anchors = new(1, 1, 1, 1) },
-            }
-        );
+    /// <summary>Only a row that the player can see answers. The announcement is a screen, so it never opens over another.</summary>
+    static void ShowPurchase<T>(MainScreens list, T bought, Action<T>? announce)
+        where T : class
+    {
+        var row = RowsOf(list).OfType<LevelRow<T>>().FirstOrDefault(row => row.reference == bought);
+        if (Hub.Sleeping || row is not { Running: true, InView: true })
+            return;
+        row.buyButton.LookPressed(PressSeconds);
+        Hub.Calls.TownSound("dwarf_hit");
+        if (MainCanvas.instance!.OnTop)
+            announce?.Invoke(bought);
+    }
+
+    static Figure Ghost(Button beside) =>
+        new("SpectralDwarf", "Spectral dwarf")
+        {
+            Canvas = 112,
+            Speed = 1.6f,
+            Opacity = 0.85f,
+            Place = new(beside.Place.X - GhostSide + 12, -GhostSide - 6, GhostSide, GhostSide) { Anchors = new(1, 1, 1, 1) },
+        };
 }

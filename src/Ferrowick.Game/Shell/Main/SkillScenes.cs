@@ -4,7 +4,6 @@ namespace Ferrowick;
 public sealed class SkillScenes : SceneObject
 {
     const float Grown = 0.5f;
-    const int BlowsShown = 5; // in one number: nobody reads twenty a second
     static readonly Vector2 Edge = new(0, -24);
     static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
@@ -14,8 +13,6 @@ public sealed class SkillScenes : SceneObject
     readonly Text x1000;
     readonly bool[] shown = new bool[Icons.Length];
     float grown = Grown;
-    BigInteger earned;
-    int blows;
     bool painted;
 
     public SkillScenes(Cave cave)
@@ -100,12 +97,9 @@ public sealed class SkillScenes : SceneObject
             cave.dwarf.Speed = 3;
             cave.dwarf.Play("attack", from: 0.3f);
             cave.Shake();
+            cave.Land();
         }
-        earned += value;
-        if (++blows % BlowsShown != 0)
-            return;
-        canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + Edge, earned, isFromDwarf: true, liteEffect: true);
-        earned = 0;
+        canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + Edge, value, isFromDwarf: true, liteEffect: true);
     }
 
     // Mega ruby

@@ -1,0 +1,54 @@
+namespace Ferrowick.Tests.Shell;
+
+/// <summary>What the player sees and hears of pickaxes, berserk and ghosts.</summary>
+public class MineTests
+{
+    readonly List<string> sounds = [];
+
+    static IEnumerable<Floating> Numbers => MainCanvas.instance!.effectArea.Children.OfType<Floating>().Where(n => n.Name == "TouchValue");
+
+    [Fact]
+    public void A_conquered_pickaxe_stands_at_the_stone_and_shows_what_it_earns()
+    {
+        using var game = new GameFixture();
+        var ring = game.Named("Pickaxes");
+        Assert.DoesNotContain(ring.Children, pickaxe => pickaxe.Active);
+
+        Hub.allBuyedLandUpgrades[Hub.magicPickaxes[2].uid] = 8;
+        Hub.Calls.Sound += sounds.Add;
+        Assert.True(game.Until(() => sounds.Contains("toque_na_tela_low"), 8));
+
+        Assert.Equal("Pickaxe2", Assert.Single(ring.Children, pickaxe => pickaxe.Active).Name);
+        Assert.Equal("+1", ((Text)Assert.Single(Numbers).Find("Value")!).Value);
+    }
+
+    [Fact]
+    public void In_berserk_the_blows_are_heard_and_each_shows_its_own_value_in_a_place_of_its_own()
+    {
+        using var game = new GameFixture();
+        Hub.Calls.Sound += sounds.Add;
+        Hub.StartSkill(Skill.BERSERK);
+        game.Play(4);
+
+        Assert.Contains("dwarf_hit_low", sounds);
+        Assert.All(Numbers, number => Assert.Equal("+1", ((Text)number.Find("Value")!).Value));
+        Assert.InRange(Numbers.Count(), 2, 6);
+        Assert.Distinct(Numbers.Select(number => number.Position));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_ghosts_first_level_is_announced_unless_a_screen_is_open(bool screenOpen)
+    {
+        using var game = new GameFixture();
+        if (screenOpen)
+            CreditScreenManager.Show();
+        Hub.rubiesCount = 1_000_000;
+        Hub.Calls.Sound += sounds.Add;
+        Hub.StartSkill(Skill.SPECTRAL_DWARF);
+        Assert.True(game.Until(() => Hub.BuildingCount("javali") == 1, 3));
+
+        Assert.Equal(!screenOpen, NewArrivalScreen.instance is not null);
+        Assert.Equal(!screenOpen, sounds.Contains("dwarf_hit"));
+    }
+}
