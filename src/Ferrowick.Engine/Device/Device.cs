@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Ferrowick.Engine;
@@ -18,7 +20,16 @@ public sealed class Device(string? folder = null)
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
     public Func<string, bool> Share { get; set; } = _ => false; // hands the player a text for his friends, and says whether he has it
-    public Action<string> Achieve { get; set; } = _ => { }; // tells the game platform, where there is one, by the achievement's id
+
+    /// <summary>Opens an address in the player's browser or mail program, and says whether there is one.</summary>
+    public Func<Uri, bool> OpenLink { get; set; } = OpenOnDesktop;
+
+    /// <summary>Tells the game platform of an achievement, by its id. A desktop has none, so this machine remembers it.</summary>
+    public Action<string> Achieve
+    {
+        get => field ?? (id => Preferences.Set(id, 1));
+        set;
+    }
     public Func<bool> SignedIn { get; set; } = () => true;
     public Action SignIn { get; set; } = () => { }; // asks the player who he is; he sees himself whether it worked
 
@@ -51,6 +62,21 @@ public sealed class Device(string? folder = null)
         catch (ArgumentException)
         {
             return null;
+        }
+    }
+
+    public bool HasAchieved(string id) => Preferences.Has(id);
+
+    static bool OpenOnDesktop(Uri address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            return false;
         }
     }
 

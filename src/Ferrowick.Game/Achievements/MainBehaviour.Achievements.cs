@@ -58,10 +58,10 @@ public sealed partial class MainBehaviour
 
     readonly HashSet<string> reported = [];
 
-    /// <summary>Rules may report an achievement again and again; the platform hears of it once in a run.</summary>
+    /// <summary>Rules may report an achievement again and again; the platform hears of it once in a run, and only while the player is signed in.</summary>
     public void ReportAchievement(string achievement)
     {
-        if (reported.Add(achievement))
+        if (World.Current.Device.SignedIn() && reported.Add(achievement))
             World.Current.Device.Achieve(achievement);
     }
 }

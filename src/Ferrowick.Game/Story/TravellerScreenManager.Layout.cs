@@ -37,13 +37,14 @@ public sealed partial class TravellerScreenManager
             )
             {
                 Key = dialog.description,
+                Active = dialog.description.Length > 0,
                 Place = new(left, 80, words, told ? 60 : 270),
             },
             new Text("LargeDescription", Type.Body with { Size = 34, Align = Align.Left })
             {
                 Key = told ? dialog.largeDescription : null,
                 Active = told,
-                Place = new(left, 146, words, 204),
+                Place = dialog.description.Length > 0 ? new(left, 146, words, 204) : new(left, 80, words, 270),
             },
             .. Brought(),
             .. Answers(),

@@ -3,9 +3,12 @@ namespace Ferrowick;
 /// <summary>What the time traveller says and brings. The reward can be taken at once, or twice after a video.</summary>
 public sealed partial class TravellerScreenManager : Popup<TravellerScreenManager>
 {
+    const float SecondsAfterRating = 0.5f;
+
     readonly TravellerDialog reference;
     readonly TravellerController? controlleReference;
     bool watching,
+        rated,
         given;
 
     /// <summary>Answers false when he has to wait, because another one is still talking.</summary>
@@ -66,12 +69,19 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     /// <summary>What the town earns in so many whole minutes.</summary>
     static BigInteger Minutes(float value) => Hub.rubiesPerSecond * 60 * (int)value;
 
-    /// <summary>He likes the town, or says that he does.</summary>
+    /// <summary>The player follows his advice, or says that he likes the town. The visit ends a moment later.</summary>
     void RateGame()
     {
-        if (closing)
+        if (closing || rated)
             return;
+        rated = true;
         Hub.Calls.Sound(Sfx.Press);
+        After(World.Current.Real, SecondsAfterRating, Close);
+        if (Array.Find(CrossPromotion.Rows, entry => entry.Tag == reference.tag) is { } advice)
+        {
+            advice.Follow();
+            return;
+        }
         Unlock(
             reference.tag switch
             {
@@ -80,13 +90,13 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
                 _ => "",
             }
         );
+        Hub.CallReviewScreen();
         Analytics.LogEvent("avaliar");
-        Close();
     }
 
     void DontRate()
     {
-        if (closing)
+        if (closing || rated)
             return;
         Hub.Calls.Sound(Sfx.Press);
         if (reference.tag == "Traveller 5")

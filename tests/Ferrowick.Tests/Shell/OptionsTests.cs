@@ -48,13 +48,104 @@ public class OptionsTests
         game.Play(0.4f);
         Hub.Calls.Warning += told.Add;
         game.Click("Save");
+        Assert.True(game.Until(() => told.Count == 1, 1));
         game.Click("Save");
         now += TimeSpan.FromSeconds(61);
         game.Click("Save");
         game.Play(0.1f);
         game.Click("Close"); // an answered copy does not hold the screen
         game.Play(0.6f);
-        Assert.Equal(["wait_to_save", "cloud_save_success", "cloud_save_success"], told);
+        Assert.Equal(["cloud_save_success", "wait_to_save", "cloud_save_success"], told);
         Assert.Null(OptionsScreenManager.instance);
+    }
+
+    [Fact]
+    public void A_community_visit_pays_once_and_then_only_opens_its_link()
+    {
+        using var game = new GameFixture();
+        List<string> opened = [];
+        game.Device.OpenLink = link =>
+        {
+            opened.Add(link.AbsoluteUri);
+            return true;
+        };
+        void PressCommunity()
+        {
+            Hub.Links.Community = "https://example.org/room";
+            game.Click("Options");
+            game.Play(0.4f);
+            game.Click("DISCORD");
+            game.Play(0.6f);
+        }
+
+        PressCommunity();
+        game.Click("ButtonRate");
+        game.Click("ButtonRate");
+        game.Play(1.1f);
+        Assert.Null(TravellerScreenManager.instance);
+        game.Restart();
+        PressCommunity();
+
+        Assert.Null(TravellerScreenManager.instance);
+        Assert.Equal(50, Hub.gold);
+        Assert.Equal(["https://example.org/room", "https://example.org/room"], opened);
+    }
+
+    [Theory]
+    [InlineData(99, 0, false), InlineData(100, 2, true), InlineData(100, 3, false)]
+    public void The_options_wear_a_dot_from_day_100_until_every_entry_was_followed(int day, int followed, bool dot)
+    {
+        using var game = new GameFixture();
+        Battle.battleLocked = true;
+        Lands.MaxReachedDayExpeditions[0] = day;
+        Hub.followedCrossPromotions.UnionWith(Enum.GetValues<CrossPromotionScreenType>().Take(followed));
+        game.Play(5.1f);
+        Assert.Equal(dot, MainCanvas.instance!.topView.optionsButton.alert.Active);
+    }
+
+    [Fact]
+    public void Only_web_and_mail_addresses_get_a_button()
+    {
+        using var game = new GameFixture();
+        Hub.Links.Privacy = "https://example.org/privacy";
+        Hub.Links.Contact = "mailto:town@example.org";
+        Hub.Links.Feedback = "file:///bin/sh";
+        OptionsScreenManager.Show();
+
+        string[] links = ["TermsOfUse", "Inquiry", "HelpUs", "Website"];
+        Assert.Equal(["TermsOfUse", "Inquiry"], links.Where(name => game.Named("Errands").Find(name) is not null));
+    }
+
+    [Fact]
+    public void Without_the_cloud_the_save_button_waits()
+    {
+        using var game = new GameFixture();
+        game.Line.Drop();
+        List<string> told = [];
+        Hub.Calls.Warning += told.Add;
+        game.Click("Options");
+        game.Play(0.4f);
+        game.Click("Save");
+        Assert.Equal("Icons/hourglass", ((Image)game.Named("Save/Icon")).Picture);
+        Assert.Equal(["save_is_saving"], told);
+    }
+
+    [Fact]
+    public void A_milestone_waits_for_the_sign_in_and_is_listed_after_a_restart()
+    {
+        using var game = new GameFixture();
+        var milestone = Milestone.Rows.Single(row => row.Id == "achievement_10000_rubies");
+        game.Device.SignedIn = () => false;
+        Hub.rubiesCount = 10_000;
+        Assert.False(milestone.Reached);
+
+        game.Device.SignedIn = () => true;
+        Hub.rubiesCount++;
+        Hub.rubiesCount = 0;
+        game.Restart();
+        game.Click("Options");
+        game.Play(0.4f);
+        game.Click("PlatformAchievements");
+        Assert.True(game.Named(milestone.Id).Find("Tick")!.Active);
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class SaveFile
     {
         unlockTraveller = Hub.unlockTraveller;
         doubleTraveller = Hub.DoubleTraveller;
+        crosspromotionAccept = Hub.followedCrossPromotions.Contains(CrossPromotionScreenType.BRACKENFALL);
+        crosspromotionDiscordAccept = Hub.followedCrossPromotions.Contains(CrossPromotionScreenType.DISCORD);
+        crosspromotionInstagramdAccept = Hub.followedCrossPromotions.Contains(CrossPromotionScreenType.INSTAGRAM);
         unlockedTravellers = [.. Visits.unlockeds];
         appearedTravellers = [.. Visits.appeareds];
         travellerMeetsCount = Visits.travellerMeetsCount;
@@ -19,6 +22,8 @@ public sealed partial class SaveFile
     {
         Hub.unlockTraveller = unlockTraveller;
         Hub.DoubleTraveller = doubleTraveller;
+        bool[] followed = [crosspromotionAccept, crosspromotionDiscordAccept, crosspromotionInstagramdAccept];
+        Hub.followedCrossPromotions.UnionWith(Enum.GetValues<CrossPromotionScreenType>().Where(type => followed[(int)type]));
         Visits.unlockeds = [.. unlockedTravellers];
         Visits.appeareds = [.. appearedTravellers];
         Visits.travellerMeetsCount = travellerMeetsCount;

@@ -62,8 +62,10 @@ public sealed partial class MainCanvas
     /// <summary>Not while days are played at once: nobody could read it.</summary>
     void UpdateAchievementAlert()
     {
-        if (World.Current.TimeScale < 5)
-            topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
+        if (World.Current.TimeScale >= 5)
+            return;
+        topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
+        topView.optionsButton.alert.Active = Array.Exists(CrossPromotion.Rows, entry => entry.WearsDot);
     }
 
     /// <summary>Accepts the press of a button that opens a screen, or tells the player why he must wait.</summary>

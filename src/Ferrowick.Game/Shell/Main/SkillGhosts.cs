@@ -62,9 +62,10 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
         if (Hub.Sleeping || row is not { Running: true, InView: true })
             return;
         row.buyButton.LookPressed(PressSeconds);
-        Hub.Calls.TownSound("dwarf_hit");
-        if (MainCanvas.instance!.OnTop)
-            announce?.Invoke(bought);
+        if (!MainCanvas.instance!.OnTop)
+            return;
+        Hub.Calls.Sound("dwarf_hit");
+        announce?.Invoke(bought);
     }
 
     static Figure Ghost(Button beside) =>

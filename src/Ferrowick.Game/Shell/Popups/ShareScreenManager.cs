@@ -36,7 +36,8 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
         if (closing)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        if (!World.Current.Device.Share($"{World.Current.Texts["help_the_king"]}. {World.Current.Texts[callShareText]}"))
+        var texts = World.Current.Texts;
+        if (!World.Current.Device.Share($"{texts["help_the_king"]}. {texts[callShareText]} {Hub.Links.WithReferrer(Hub.Links.ShareCode)}"))
         {
             Hub.Calls.Warning("share_failed");
             return;

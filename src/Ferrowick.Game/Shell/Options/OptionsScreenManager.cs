@@ -63,17 +63,22 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         After(World.Current.Real, Leaving / 2, () => World.Current.Again = true);
     }
 
+    /// <summary>A copy is on its way, or none could reach the cloud.</summary>
+    bool ShowsSavingIndicator =>
+        !canSaveAgain
+        || SaveGameManager.instance is not { saving: false }
+        || FirebaseManager.instance is not { initializedStorage: true }
+        || !FirebaseManager.CloudAnswers;
+
     void CloudSave()
     {
         Hub.Calls.Sound(Sfx.Press);
         var now = World.Current.Device.Now();
-        if (SaveGameManager.instance is not { saving: false } saves)
+        if (ShowsSavingIndicator)
         {
             Refuse("save_is_saving");
             return;
         }
-        if (!AcceptChange())
-            return;
         if (now - lastSaveToCloudTime <= BetweenCopies)
         {
             Hub.Calls.Warning("wait_to_save");
@@ -81,7 +86,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         }
         canSaveAgain = false;
         lastSaveToCloudTime = now;
-        saves.Save(
+        SaveGameManager.instance!.Save(
             uploadToCloud: true,
             forceUpload: true,
             isManualBackup: true,

@@ -1,0 +1,78 @@
+using System.Text.Json;
+
+namespace Ferrowick;
+
+/// <summary>The addresses that lead out of the game. Whoever hands the game out fills them in, in assets/links.json.</summary>
+public sealed class Links
+{
+    /// <summary>How a link begins that brings a friend into the game.</summary>
+    public string Game { get; set; } = "";
+
+    /// <summary>The referral code of a message that the king has asked the player to share.</summary>
+    public string ShareCode { get; set; } = "";
+
+    /// <summary>Where a newer version can be had.</summary>
+    public string Store { get; set; } = "";
+    public string Review { get; set; } = "";
+    public string Privacy { get; set; } = "";
+    public string Feedback { get; set; } = "";
+
+    /// <summary>A "mailto:" address.</summary>
+    public string Contact { get; set; } = "";
+    public string Website { get; set; } = "";
+    public string Brackenfall { get; set; } = "";
+    public string Community { get; set; } = "";
+    public string Pictures { get; set; } = "";
+
+    /// <summary>A link to the game that tells who has sent it.</summary>
+    public string WithReferrer(string code) =>
+        $"{Game}{(Game.Contains('?') ? '&' : '?')}referrer={Uri.EscapeDataString($"ref_code={code}")}";
+
+    /// <summary>Web pages and mail alone: the desktop would run anything else that it is handed.</summary>
+    public static bool CanOpen(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var link) && link.Scheme is "https" or "mailto";
+
+    /// <summary>Opens the address in the player's browser or mail program. An address that is not set opens nothing.</summary>
+    public static void Open(string address)
+    {
+        if (CanOpen(address) && !World.Current.Device.OpenLink(new Uri(address)))
+            Hub.Calls.Warning("link_failed");
+    }
+
+    /// <summary>A file that cannot be read costs the links, never the game.</summary>
+    public static Links Read()
+    {
+        try
+        {
+            using var file = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets", "links.json")));
+            string Setting(string name) => file.RootElement.TryGetProperty(name, out var value) ? $"{value}" : "";
+            return new()
+            {
+                Game = Setting(nameof(Game)),
+                ShareCode = Setting(nameof(ShareCode)),
+                Store = Setting(nameof(Store)),
+                Review = Setting(nameof(Review)),
+                Privacy = Setting(nameof(Privacy)),
+                Feedback = Setting(nameof(Feedback)),
+                Contact = Setting(nameof(Contact)),
+                Website = Setting(nameof(Website)),
+                Brackenfall = Setting(nameof(Brackenfall)),
+                Community = Setting(nameof(Community)),
+                Pictures = Setting(nameof(Pictures)),
+            };
+        }
+        catch (Exception error) when (Disk.IsTrouble(error) || error is JsonException or InvalidOperationException)
+        {
+            Console.Error.WriteLine($"links.json cannot be read: {error.Message}");
+            return new();
+        }
+    }
+}
+
+public sealed partial class MainBehaviour
+{
+    public Links Links => field ??= Links.Read();
+
+    /// <summary>Asks the player for a review, on the page that is set for it or else on the store's.</summary>
+    public void CallReviewScreen() => Links.Open(Links.CanOpen(Links.Review) ? Links.Review : Links.Store);
+}

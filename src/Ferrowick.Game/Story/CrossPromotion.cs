@@ -1,0 +1,68 @@
+namespace Ferrowick;
+
+public enum CrossPromotionScreenType
+{
+    BRACKENFALL,
+    DISCORD,
+    INSTAGRAM,
+}
+
+/// <summary>A place outside the game that the time traveller recommends. Following his advice pays coins once.</summary>
+/// <param name="Tag">the tag of his visit</param>
+/// <param name="Keys">how the keys of its texts begin</param>
+/// <param name="Statistic">the event that is logged when the player follows</param>
+public sealed record CrossPromotion(CrossPromotionScreenType Type, string Tag, string Keys, string Statistic)
+{
+    public const int Coins = 50;
+    const int FlyingCoins = 20;
+
+    /// <summary>Until this day of the main land the entries wear no dot.</summary>
+    const int LastQuietDay = 99;
+
+    // csharpier-ignore
+    public static readonly CrossPromotion[] Rows =
+    [
+        new(CrossPromotionScreenType.BRACKENFALL, "Traveller Crosspromotion",           "crosspromotion", "brackenfall_crosspromotion"),
+        new(CrossPromotionScreenType.DISCORD,     "Traveller Crosspromotion Discord",   "discord",        "join_discord"),
+        new(CrossPromotionScreenType.INSTAGRAM,   "Traveller Crosspromotion Instagram", "instagram",      "join_instagram"),
+    ];
+
+    public bool Followed => Hub.followedCrossPromotions.Contains(Type);
+    public bool WearsDot => !Followed && Lands.MaxReachedDayExpeditions[0] > LastQuietDay;
+
+    public string Address =>
+        Type switch
+        {
+            CrossPromotionScreenType.BRACKENFALL => Hub.Links.Brackenfall,
+            CrossPromotionScreenType.DISCORD => Hub.Links.Community,
+            _ => Hub.Links.Pictures,
+        };
+
+    public TravellerDialog Visit =>
+        new(Tag)
+        {
+            title = $"{Keys}_title",
+            largeDescription = $"{Keys}_desc",
+            rewardIcon = TravellerDialog.Coins,
+            rewardValue = Coins,
+            buttonDontRate = "no",
+            buttonRate = "download_bkfl",
+            appearOnce = true,
+        };
+
+    public void Follow()
+    {
+        Analytics.LogEvent(Statistic);
+        Links.Open(Address);
+        if (!Hub.followedCrossPromotions.Add(Type))
+            return;
+        Hub.gold += Coins;
+        Hub.Calls.WinEffect("coin", FlyingCoins);
+        SaveGameManager.instance?.Save(uploadToCloud: false);
+    }
+}
+
+public sealed partial class MainBehaviour
+{
+    public HashSet<CrossPromotionScreenType> followedCrossPromotions { get; } = [];
+}
