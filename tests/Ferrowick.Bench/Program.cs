@@ -5,6 +5,7 @@ var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
     ("lists", Lists.Run),
+    ("boards", Boards.Run),
     ("skills", Skills.Run),
     ("battle", FullStreet.Run),
     ("away", Away.Run),

@@ -198,6 +198,17 @@ public sealed class GameFixture : IDisposable
         return lands;
     }
 
+    /// <summary>The player accepts the medals that his packs have brought, so that their screens are out of the way.</summary>
+    public void PinMedals()
+    {
+        Enter();
+        while (IapRankScreenManager.instance is { } medal)
+        {
+            medal.Close();
+            Play(0.1f);
+        }
+    }
+
     /// <summary>Draws the screen, until all that it shows is painted.</summary>
     public void Look()
     {

@@ -69,6 +69,9 @@ public sealed class Texts
         }
     }
 
+    /// <summary>The text of a key that may well have none, such as one that came from outside. It leaves no trace in the ledger.</summary>
+    public string? Find(string key) => texts.TryGetValue(key, out var text) && text != key ? text : null;
+
     Dictionary<string, string> Load()
     {
         var loaded = new Dictionary<string, string>(4096);

@@ -28,6 +28,9 @@ public class InputField : Image
     /// <summary>Which signs may stand in it; any other is not even written.</summary>
     public Func<char, bool> Accepts { get; init; } = sign => !char.IsControl(sign);
 
+    /// <summary>What Enter does, beyond giving the keyboard back.</summary>
+    public Action? Entered { private get; set; }
+
     public bool Writing
     {
         get => World.Current.Input.Writer == this;
@@ -52,7 +55,10 @@ public class InputField : Image
                 if (key == Key.Backspace && Value.Length > 0)
                     Value = Value[..^1];
                 else if (key is Key.Enter or Key.PadEnter)
+                {
                     Writing = false;
+                    Entered?.Invoke();
+                }
         }
         var shows = Writing && World.Current.Real.Now % (2 * Blink) < Blink;
         if (caret == shows)

@@ -1,18 +1,22 @@
 namespace Ferrowick;
 
-/// <summary>What works at the moment, as a row of small pictures under the day, each with the time that it has left. Held, it says what it does.</summary>
+/// <summary>What works at the moment, as small pictures on a strip under the day that grows from its middle, each with the time that it has left. Held, it says what it does.</summary>
 public sealed class ActiveEffectsController : SceneObject
 {
-    const float Side = 56,
-        Step = 64;
+    const float Step = 68;
+    const float LineHeight = 70;
+    const float Ends = 16;
+    const float Rims = 4;
     const int Line = 4;
 
+    readonly Image strip;
     readonly EffectIcon[] effects;
 
     public ActiveEffectsController()
         : base("ActiveEffects")
     {
-        Children = effects = [
+        effects =
+        [
             new("Amaterasu", "Icons/scroll-half", "half_enemies", () => Hub.HalfEnemies ? TimeSpan.MaxValue : default),
             new("AmaterasuFake", "Icons/scroll-half", "fewer_enemies", () => TimeSpan.FromSeconds(Hub.watchHalfEnemiesTime)),
             .. BagItem.Rows.Select(item => new EffectIcon(
@@ -22,6 +26,7 @@ public sealed class ActiveEffectsController : SceneObject
                 () => Bag.ActiveEffect(item.name) ? Bag.TimeLeft(item.name) : default
             )),
         ];
+        strip = Add(new Image("Strip", "Kit/chip") { Active = false, Children = effects });
     }
 
     protected override void OnFrame()
@@ -31,9 +36,14 @@ public sealed class ActiveEffectsController : SceneObject
         {
             if (!effect.Check())
                 continue;
-            effect.Place = new(at % Line * Step, at / Line * (Side + 26), Side, Side);
+            effect.Place = new(Ends + at % Line * Step, Rims + at / Line * LineHeight, Step, LineHeight);
             at++;
         }
+        var lines = (at + Line - 1) / Line;
+        strip.Place = Place.At(0.5f, 0, Math.Min(at, Line) * Step + 2 * Ends, lines * LineHeight + 2 * Rims);
+
+        // The street's banners hang where the strip does.
+        strip.Active = at > 0 && !MainCanvas.instance!.topView.street.Announces;
     }
 
     sealed class EffectIcon : SceneObject
@@ -52,9 +62,8 @@ public sealed class ActiveEffectsController : SceneObject
             Catches = true;
             Children =
             [
-                new Image("Face", "Kit/round-dark") { Place = Place.Fill },
-                new Image("Icon", icon) { Place = Place.Inside(9) },
-                time = new Text("Time", Type.Small with { Size = 22 }) { Place = new(-6, Side - 10, Side + 12, 28) },
+                new Image("Icon", icon) { Place = Place.At(0.5f, 0, 40, 40, 0, 4) },
+                time = new Text("Time", Type.Chip with { Size = 22, Align = Align.Centre }) { Place = new(0, 40, Step, 28) },
             ];
         }
 
@@ -69,7 +78,7 @@ public sealed class ActiveEffectsController : SceneObject
                 return Active;
             told = seconds;
             time.Value =
-                now == TimeSpan.MaxValue ? ""
+                now == TimeSpan.MaxValue ? "∞"
                 : now.TotalHours >= 1 ? $"{(int)now.TotalHours} h"
                 : $"{now:m\\:ss}";
             return true;

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The bag beside the bar, once it has been found. It jumps when something falls into it, and shines while it is open.</summary>
 public sealed class BagButton : Canvas
 {
-    const float Across = 106,
+    const float Across = Door.Diameter,
         Jump = 1.1f;
 
     readonly RoundButton button;
@@ -16,7 +16,7 @@ public sealed class BagButton : Canvas
     {
         Children =
         [
-            button = new RoundButton("Bag", "Icons/bag", Across, "bag") { Place = Place.Fill, Clicked = () => LootBagPanel.Switch() },
+            button = new Door("Bag", "Icons/bag", "bag") { Place = Place.Fill, Clicked = () => LootBagPanel.Switch() },
             found = new Image("Found")
             {
                 Place = Place.At(0.5f, 0, 72, 72, 0, -50),

@@ -5,7 +5,9 @@ public sealed class WaveBar : SceneObject
 {
     const float Mark = 64,
         Gap = 6,
-        MarkHeight = 36;
+        MarkHeight = 36,
+        ClockWidth = 150,
+        ClockHeight = 48;
 
     readonly Slider life,
         speed,
@@ -50,7 +52,7 @@ public sealed class WaveBar : SceneObject
             },
             time = new Slider("BossTimer", "Kit/bar-track", "Kit/bar-fill-gold", 4)
             {
-                Place = new(20, 58, -40, 24) { Anchors = new(0, 0, 1, 0) },
+                Place = new(ClockWidth + 6, 64, -ClockWidth - 136, 26) { Anchors = new(0, 0, 1, 0) },
                 Active = false,
             },
             clock = new Chip(
@@ -65,15 +67,15 @@ public sealed class WaveBar : SceneObject
                     () => (int)MathF.Ceiling(Boss?.TimeLeft ?? 0),
                     left => $"{left / 60}:{left % 60:00}"
                 ),
-                50
+                ClockHeight
             )
             {
-                Place = new(20, 0, 206, 50) { Anchors = new(1, 0, 1, 0) },
+                Place = new(0, 54, ClockWidth, ClockHeight),
                 Active = false,
             },
         ];
 
-    static EnemyEntity? Boss => Battle.enemies.Count == 1 && Battle.enemies[0] is { IsBoss: true } boss ? boss : null;
+    public static EnemyEntity? Boss => Battle.enemies.Count == 1 && Battle.enemies[0] is { IsBoss: true } boss ? boss : null;
 
     static string Write()
     {

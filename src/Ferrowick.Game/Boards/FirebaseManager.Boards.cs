@@ -13,8 +13,8 @@ public sealed partial class FirebaseManager
     public const string FarBehind = "1000+";
     public const string PlaceNotRead = "ERROR";
     public const string PlaceOnItsWay = "...";
+    public const int LastNamedPlace = 1000;
 
-    const int LastNamedPlace = 1000;
     const int FirstScoredDay = 50;
     const int LastScoredLand = 2;
     const string DuelPlaces = "000-PVPTopPos/000-PVPTopPos";
@@ -22,8 +22,8 @@ public sealed partial class FirebaseManager
 
     DateTime ultimaAtualizacaoPlacarTodo;
 
-    /// <summary>The player's own score as it was last read, from whichever board.</summary>
-    BigInteger minhaFama;
+    /// <summary>The player's own score on each board, as it was last read.</summary>
+    readonly Dictionary<BoardPaths, long> minhaFama = [];
 
     /// <summary>The places read so far from the board of fame or days that was read last, by player id.</summary>
     public OrderedDictionary<string, int> topJogadores { get; } = [];
@@ -147,19 +147,18 @@ public sealed partial class FirebaseManager
     /// <summary>Answers with the player's own score. The last one that was read stands in for one that is missing or can't be read.</summary>
     public void MinhaFamaNoPlacar(string meuUid, Action<BigInteger> callbackFama, int expeditionID, bool isDayPontuation)
     {
-        if (!ValidUser)
-            callbackFama(minhaFama);
-        if (!BoardsReady)
-            return;
         var board = BoardOf(expeditionID, isDayPontuation);
-        board.Database.Get(
-            board.ScoreOf(meuUid),
-            score =>
-            {
-                minhaFama = WholeNumber(score) ?? minhaFama;
-                callbackFama(minhaFama);
-            }
-        );
+        if (!ValidUser)
+            Answer(null);
+        else if (initialized)
+            board.Database.Get(board.ScoreOf(meuUid), Answer);
+
+        void Answer(Node? score)
+        {
+            if (WholeNumber(score) is { } read)
+                minhaFama[board] = read;
+            callbackFama(minhaFama.GetValueOrDefault(board));
+        }
     }
 
     /// <summary>Answers with anybody's score, and with 0 when there is none to be had.</summary>

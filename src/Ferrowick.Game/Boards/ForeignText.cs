@@ -19,6 +19,9 @@ public static class ForeignText
     /// <summary>Ids with signs between them.</summary>
     public static string List(string text) => Clean(text, LongestList, dropped: "<>");
 
+    /// <summary>The beginning of a text, without tearing a sign apart.</summary>
+    public static string Cut(string text, int longest) => Clean(text, longest, dropped: "");
+
     static string Clean(string text, int longest, string dropped)
     {
         var clean = new StringBuilder();

@@ -95,7 +95,7 @@ public sealed partial record SocialPlayer
             canBeMounted ? mountedIdWithoutLevel : ""
         ).Recipe();
 
-    static string OrAnybody(string name) => name is "" or Absent ? World.Current.Texts["Heroes/player"] : name;
+    static string OrAnybody(string name) => name is "" or Absent ? World.Current.Texts["player"] : name;
 
     /// <summary>A text that is no whole number counts as 0.</summary>
     static int Count(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var count) ? count : 0;

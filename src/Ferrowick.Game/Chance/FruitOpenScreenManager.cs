@@ -65,6 +65,8 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     {
         Hub.Calls.Sound("ultra_rare_chest");
         Analytics.LogEvent($"devil_fruit_{selectedAbillity.attrName}");
+        if (FirebaseManager.instance is { Authenticated: true } cloud)
+            cloud._SendDevilFruit();
     }
 
     protected override void Work(float t)

@@ -84,6 +84,7 @@ public sealed partial class MainBehaviour
         Analytics.LogEvent($"chest_win_hero_{hero.name}");
         if (hero.rarity == Rarity.LENDARIO)
             ReportAchievement("achievement_legendary_hero");
+        FirebaseManager.instance?.LogChest(hero);
 
         var isNew = !HasHero(hero.name);
         var had = Fragments(hero.rarity);

@@ -53,6 +53,7 @@ public sealed partial class MainBehaviour
                 WinHero(face.amount);
                 break;
             case "meteor_d_dice": // the die itself is thrown next
+                FirebaseManager.instance?.SendMeteorDie();
                 break;
             default:
                 if (BagItem.Rows.Any(item => item.name == face.item))

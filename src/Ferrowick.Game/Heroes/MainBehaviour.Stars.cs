@@ -33,6 +33,8 @@ public sealed partial class MainBehaviour
         ResetCachedHeroCount();
         RecalculateRates();
 
+        if (next.rarity == Rarity.ULTRA_RARO)
+            FirebaseManager.instance?.SendEvolution(next.stars);
         Offer("stolen_treasure_4");
         if (next.IsMaxStar() && next.rarity != Rarity.LENDARIO)
             ReportAchievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());

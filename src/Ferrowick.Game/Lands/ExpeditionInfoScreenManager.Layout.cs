@@ -45,7 +45,15 @@ public sealed partial class ExpeditionInfoScreenManager
                     new LandView("Background", land.id, here)
                     {
                         Place = new(0, 0, Left, view),
-                        Children = [new RoundButton("Leaderboard", "Icons/podium", 84) { Place = new(Left - 108, 24, 84, 84) }],
+                        Children =
+                        [
+                            new BestPlayerPlate(land.id) { Place = new(24, 24, BestPlayerPlate.PlateWidth, BestPlayerPlate.PlateHeight) },
+                            new RoundButton("Leaderboard", "Icons/podium", 84, "land_ranking")
+                            {
+                                Place = new(Left - 128, 24, 84, 84),
+                                Opens = () => LeaderboardManager.Show(land.id, isDayPontuation: true),
+                            },
+                        ],
                     },
                     new Text("Plain", Type.Remark with { Size = 30, Align = Align.Centre, Wrap = true })
                     {

@@ -15,6 +15,7 @@ public sealed class ExpeditionSlot : Image
     readonly Expedition reference;
     readonly Button lockedArea;
     readonly Image alert;
+    readonly Text rankingTxt = new("Value", Type.Chip with { Colour = Type.Gold }) { Value = FirebaseManager.PlaceOnItsWay };
 
     public ExpeditionSlot(Expedition land)
         : base(land.name, land.id == Lands.CurrentExpedition ? "Kit/row-maxed" : "Kit/row")
@@ -27,6 +28,7 @@ public sealed class ExpeditionSlot : Image
         Children =
         [
             new LandView("Background", land.id, here) { Place = new(Edge, Edge, Area.X - 2 * Edge, View) },
+            new Chip("Ranking", "Icons/podium", rankingTxt, 50) { Place = new(Area.X - Edge - 196, Edge + 22, 174, 50) },
             new Text("ExpeditionNameText", Type.Heading with { Size = 40 })
             {
                 Key = "Misc/" + land.name,
@@ -67,6 +69,17 @@ public sealed class ExpeditionSlot : Image
         ];
         lockedArea.Active = land.IsLocked;
     }
+
+    protected override void OnCreated()
+    {
+        var cloud = FirebaseManager.instance!;
+        if (!reference.IsLocked)
+            cloud.PegarRankDiasDoPlayer(cloud.GetUserID, reference.id, ShowPlace);
+    }
+
+    void ShowPlace(string place) =>
+        rankingTxt.Value =
+            " " + (int.TryParse(place, out var number) && number <= FirebaseManager.LastNamedPlace ? place : FirebaseManager.FarBehind);
 
     /// <summary>The first time that a land is open, the player sees the lock go.</summary>
     protected override void OnFirstFrame()

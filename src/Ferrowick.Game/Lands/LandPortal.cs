@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The portal over the street with the time until it opens. When the boss behind it is beaten it falls into itself.</summary>
+/// <summary>The portal among the doors of the mine, with the time until it opens. When the boss behind it is beaten it falls into itself.</summary>
 public sealed class LandPortal : SceneObject
 {
     const float Collapsing = 1.2f;
@@ -14,7 +14,7 @@ public sealed class LandPortal : SceneObject
     {
         Children =
         [
-            button = new RoundButton("PortalBtn", "Icons/portal", 84)
+            button = new Door("PortalBtn", "Icons/portal")
             {
                 Place = Place.Fill,
                 Clicked = () => Lands.ShowBossScreen(),
@@ -22,12 +22,12 @@ public sealed class LandPortal : SceneObject
                 [
                     new Reading<string>(
                         "BossTimerText",
-                        Type.Label,
+                        Door.LabelStyle,
                         () => Lands.bossTimerText,
                         left => left.Length > 0 ? left : World.Current.Texts["enter"]
                     )
                     {
-                        Place = new(-20, 72, 124, 36),
+                        Place = Door.LabelPlace,
                     },
                 ],
             },

@@ -271,6 +271,7 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
         if (Hub.findCalcinha)
             return;
         Hub.findCalcinha = true;
+        FirebaseManager.instance?.SendFindQueenPanties();
         Hub.ReportAchievement("achievement_find_sock");
         Hub.Calls.Warning("sock_found");
     }

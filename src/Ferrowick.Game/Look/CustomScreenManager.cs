@@ -65,6 +65,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         confirmed = true;
         Analytics.LogEvent(again ? "refez_customização" : "confirmou_customização");
         Analytics.LogEvent((again ? "refez_" : "") + (Hub.genre == 0 ? "homem" : "mulher"));
+        FirebaseManager.instance?.SendPlayerSocialStats();
         Close();
     }
 

@@ -172,4 +172,11 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
                 Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
         Hub.Calls.AllRows();
     }
+
+    /// <summary>While the screen was there nothing was published: others must not see what he only tried on.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        FirebaseManager.instance?.SendPlayerSocialStats();
+    }
 }

@@ -32,6 +32,7 @@ public sealed partial class MainBehaviour
         Analytics.LogEvent($"egg_win_pet_rarity{pet.petRarity}");
         Analytics.LogEvent($"egg_win_pet_{pet.petName}");
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
+        FirebaseManager.instance?.LogEgg(pet);
         return new(pet, orbs);
     }
 

@@ -177,6 +177,8 @@ public sealed partial class MainBehaviour
             return false;
         gold -= mount.goldPrice;
         OwnMount(mount);
+        if (mount.name == "ancient_dragon")
+            FirebaseManager.instance?.SendDragonTamed();
         return true;
     }
 

@@ -15,7 +15,9 @@ public sealed partial class FirebaseManager
 
     /// <summary>His place in every path. Signed out it is "0".</summary>
     public string GetUserID => Authenticated ? player.Result.Id : "0";
-    public string GetUserName => ValidadeName(Hub.ShownName);
+
+    /// <summary>What others call him. Until he has chosen a name he is "Player" to them, in every language.</summary>
+    public string GetUserName => ValidadeName(Hub.playerName) is { Length: > 0 } name ? name : "Player";
     public string GetDeviceID => ValidadeName(Kept(DeviceId, () => Guid.NewGuid().ToString("N")));
 
     public bool ValidUser => IsPlayerId(GetUserID);

@@ -55,6 +55,7 @@ public sealed partial class FirebaseManager
         Step(() => ShopScreenManager.instance?.UpdatePacksTimer());
         Step(() => NoteSeasons(events["Events"]));
         Step(ListenToInvitations);
+        Step(() => GlobalChatManager.instance?.CheckSecretOrderStatus());
 
         // A step that fails does not keep the others from the news.
         void Step(Action step) => World.Current.Try(step, this);

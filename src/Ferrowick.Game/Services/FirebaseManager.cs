@@ -107,6 +107,8 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     {
         yield return Wait.RealSeconds(BetweenListeners);
         database.Listen("000-WorldEvents", OnWorldEvents);
+        ListenToChestLog();
+        yield return Wait.For(Start(ListenToChats()));
     }
 
     /// <summary>Waits for what is under way, though not for ever.</summary>

@@ -19,6 +19,10 @@ public static class Orders
 
     /// <summary>Numbers and notes that rise over the town and over an expanded list.</summary>
     public const int TownEffects = 13000;
+    public const int Chat = 13400;
+
+    /// <summary>Somebody's rare find, over the day's bar.</summary>
+    public const int ChestLog = 13500;
     public const int Rebirth = 13900;
     public const int Screen = 14000;
 

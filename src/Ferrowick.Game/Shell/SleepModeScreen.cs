@@ -42,6 +42,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         Hub.Sleeping = false;
         MainCanvas.instance!.Rest(false);
         screen.Destroy();
+        FirebaseManager.instance?.SendPlayerSocialStats();
     }
 
     SleepModeScreen()

@@ -38,6 +38,8 @@ public sealed partial class MyIAPManager
                 for (var i = 0; i < amount; i++)
                     Hub.eggsQueued.Add(EggType.PRIMORDIAL);
                 Hub.Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
+                if (from == "mountly_pack_2")
+                    FirebaseManager.instance?.SendPrimordialEgg();
                 break;
             case "devil_fruit":
                 for (var i = 0; i < amount; i++)

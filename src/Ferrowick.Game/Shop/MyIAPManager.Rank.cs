@@ -6,8 +6,9 @@ public sealed record Medal(string medalName, string medalSmallImgPath, string me
 /// <summary>The player's standing as a buyer: each pack brings experience, and with it medals. It never falls.</summary>
 public sealed partial class MyIAPManager
 {
-    const int ChatRank = 3,
-        HighestSane = 10;
+    /// <summary>From this rank on a buyer belongs to the Secret Order.</summary>
+    public const int ChatRank = 3;
+    const int HighestSane = 10;
 
     static readonly int[] iapLevelList = [4, 14, 29, 100, 500, 1000, 2000, 5000, 10000];
     static readonly int[] assets = [15, 14, 16, 11, 10, 13, 12, 9];
@@ -26,7 +27,16 @@ public sealed partial class MyIAPManager
     ];
 
     public int IapExp { get; set; }
-    public int IapLevel { get; set; }
+    public int IapLevel
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value >= ChatRank)
+                FirebaseManager.instance?.InitializeSecretOrderChat();
+        }
+    }
 
     /// <summary>The rank that doors ask for. Who was let into the order counts as one of its members.</summary>
     public int GetIapLevel => Hub.globalOrderAcess ? Math.Max(IapLevel, ChatRank) : IapLevel;
@@ -42,15 +52,13 @@ public sealed partial class MyIAPManager
         CheckIapLevel(showLayout: true);
     }
 
-    /// <returns>The ranks whose medals are to be shown.</returns>
-    public int[] AddIap(string purchase, bool showLayout)
+    public void AddIap(string purchase, bool showLayout)
     {
         IapExp += Pack.Find(purchase)?.exp ?? 0;
-        return CheckIapLevel(showLayout);
+        CheckIapLevel(showLayout);
     }
 
-    /// <returns>The ranks whose medals are to be shown.</returns>
-    public int[] CheckIapLevel(bool showLayout)
+    public void CheckIapLevel(bool showLayout)
     {
         var before = IapLevel;
         if (before is < 0 or > HighestSane)
@@ -59,8 +67,9 @@ public sealed partial class MyIAPManager
             if (IapExp >= iapLevelList[rank - 1] && IapExp < iapLevelList[rank])
                 IapLevel = rank;
         if (!showLayout || IapLevel <= before)
-            return [];
+            return;
         var first = IapLevel == before + 1 ? IapLevel : Math.Max(1, before);
-        return [.. Enumerable.Range(first, IapLevel - first + 1)];
+        for (var rank = first; rank <= IapLevel; rank++)
+            Hub.Calls.MedalWon(rank);
     }
 }

@@ -5,8 +5,10 @@ namespace Ferrowick;
 /// <summary>The quest over the battle: what is asked, how far it is, and a button once it is done and waits for the player.</summary>
 public sealed class QuestBar : SceneObject
 {
-    const float Across = 440,
-        Tall = 74;
+    public const float BarWidth = 316;
+    public const float BarHeight = 72;
+    const float WordsX = 76;
+    const float WordsWidth = BarWidth - WordsX - 24;
 
     readonly SceneObject face;
     readonly Slider questSlider;
@@ -14,8 +16,6 @@ public sealed class QuestBar : SceneObject
     readonly PushButton completeTaskButton;
     Quest? shown;
     float swelling;
-
-    public static Place Below(float wide) => new((wide - Across) / 2, 218, Across, Tall);
 
     public QuestBar()
         : base("TopInfoQuest") =>
@@ -26,11 +26,11 @@ public sealed class QuestBar : SceneObject
                 Children =
                 [
                     new Image("Face", "Kit/chip") { Place = Place.Fill },
-                    new Image("Icon", "Icons/target") { Place = new(16, 11, 52, 52) },
-                    questNameText = new Text("QuestName", Type.Chip with { Size = 25 }) { Place = new(80, 6, Across - 104, 34) },
+                    new Image("Icon", "Icons/target") { Place = new(16, 11, 50, 50) },
+                    questNameText = new Text("QuestName", Type.Chip with { Size = 24 }) { Place = new(WordsX, 5, WordsWidth, 34) },
                     questSlider = new Slider("QuestProgressBar", "Kit/bar-track", "Kit/bar-fill-green", 4)
                     {
-                        Place = new(80, 40, Across - 104, 26),
+                        Place = new(WordsX, 37, WordsWidth, 26),
                         Children =
                         [
                             new Reading<(Quest?, BigInteger)>(
@@ -51,7 +51,7 @@ public sealed class QuestBar : SceneObject
             },
             completeTaskButton = new PushButton("CompleteTask", "green", Type.Button with { Size = 28 }, "story_task_done")
             {
-                Place = new(Across - 150, 6, 140, 62),
+                Place = new(WordsX - 4, 38, WordsWidth + 8, 66),
                 Pressed = () => Story.ForceCompleteTask(),
             },
         ];
@@ -74,8 +74,6 @@ public sealed class QuestBar : SceneObject
             questNameText.Key = $"Dialogues/{quest!.questName}";
             swelling = 1;
         }
-        questNameText.Place = questNameText.Place with { Width = Across - (completeTaskButton.Active ? 240 : 104) };
-        questSlider.Place = questSlider.Place with { Width = questNameText.Place.Width };
         var part = (float)BigInteger.Min(Reached, Goal!.value) / Goal.value;
         if (part != questSlider.Value)
         {

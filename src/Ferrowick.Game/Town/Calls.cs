@@ -89,6 +89,9 @@ public sealed class Calls
     /// <summary>All that was in the pack is the player's, so the screens that sell it close or redraw.</summary>
     public Action<string> PackGiven { get; set; }
 
+    /// <summary>A rank of the buyers whose medal is to be handed over.</summary>
+    public Action<int> MedalWon { get; set; }
+
     public Action<BagItem> BagFound { get; set; }
 
     // The street

@@ -9,7 +9,7 @@ public class EffectTests
         Bag.AddAnItem("pocao_maca", 1);
         Bag.Use("pocao_maca");
         game.Play(0.4f);
-        Assert.False(MainCanvas.instance!.topView.Find("CityThings/ActiveEffects/pocao_asa")!.Active);
+        Assert.False(MainCanvas.instance!.topView.Find("CityThings/ActiveEffects/Strip/pocao_asa")!.Active);
         var at = game.Named("pocao_maca").Position;
         game.World.Input.Move(at.X, 1080 - at.Y);
         game.World.Input.Press();

@@ -85,7 +85,7 @@ public class MainScreenTests
             "TopView/Scroll View/Viewport",
             "TopView/CityThings/TopInfo/WaveInfo",
             "TopView/CityThings/TopInfo/WaveInfoSpeed",
-            "TopView/CityThings/AdvanceRebirthSimulation",
+            "TopView/AdvanceRebirthSimulation",
             "TopView/CityArea/ActionArea/Enemies",
             "BottonButtons",
             "EffecAreaUpper",

@@ -22,6 +22,7 @@ public class GrowthFundTests
 
         game.Click("BuyIap");
         game.Play(0.1f);
+        game.PinMedals();
         game.Click("GrowthReward/Claim"); // the newest one: day 10,000
         Assert.Equal("growth_pack_cant_clain", refusals[^1]);
         steps[0].Click();

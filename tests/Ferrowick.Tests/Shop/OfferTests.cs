@@ -21,17 +21,18 @@ public class OfferTests
         {
             game.Play(1);
             if (time > 0)
-                game.Click("OfferBtn");
+                game.Click("Offers/stolen_treasure_3");
             game.Play(0.6f);
             game.Click("PromoScreen/Base/Take");
             game.Play(0.8f);
+            game.PinMedals();
             Assert.Null(PromoScreenManager.instance);
         }
         Assert.Equal((5000, true), (Hub.gold, Videos.RemoveAds));
-        game.Click("OfferBtn"); // it is used up
+        game.Click("Offers/stolen_treasure_3"); // it is used up
         game.Play(1);
         Assert.Null(PromoScreenManager.instance);
-        Assert.False(MainCanvas.instance!.topView.Find("Offer/OfferBtn")!.Active);
+        Assert.False(MainCanvas.instance!.topView.Find("CityThings/Offers/stolen_treasure_3")!.Active);
         Hub.Offer("stolen_treasure_3");
         game.Restart();
         Assert.False(Hub.IsOnOffer("stolen_treasure_3"));

@@ -157,8 +157,12 @@ public class PackTests
     [Fact]
     public void Medals_come_one_after_another_and_stay()
     {
-        Assert.Equal([1, 2, 3], Packs.AddIap("large_coins", showLayout: true));
-        Assert.Equal([4], Packs.AddIap("weeklyy_pack_2_ios", showLayout: true));
+        List<int> medals = [];
+        hub.Calls.MedalWon += medals.Add;
+        Packs.AddIap("large_coins", showLayout: true);
+        Assert.Equal([1, 2, 3], medals);
+        Packs.AddIap("weeklyy_pack_2_ios", showLayout: true);
+        Assert.Equal([1, 2, 3, 4], medals);
         Packs.AddExp(100_000);
         Assert.Equal((4, "medal_4"), (Packs.GetIapLevel, Packs.GetCurrentIapMedal()!.medalName));
         (Packs.IapLevel, hub.globalOrderAcess) = (12, true);

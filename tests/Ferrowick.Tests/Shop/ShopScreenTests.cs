@@ -46,6 +46,7 @@ public class ShopScreenTests
         Packs.AddExp(29);
         for (var time = 0; time < 3; time++)
         {
+            game.PinMedals();
             game.Play(0.6f);
             game.Click("Shop");
             game.Play(0.5f);

@@ -42,6 +42,7 @@ public class EveryScreenTests
         Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
         (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.timeToBattleBoss);
         (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
+        MeetOthers(game);
         HashSet<string> pressed =
         [
             .. LandUpgradeTable
@@ -61,6 +62,17 @@ public class EveryScreenTests
             SleepModeScreen.Hide(); // else it hides all that comes after it
             return true;
         }
+    }
+
+    /// <summary>He has a medal, an open offer and a seat in the Secret Order, and there are others on the boards and in the log.</summary>
+    static void MeetOthers(GameFixture game)
+    {
+        Packs.AddExp(29);
+        Hub.offerEnds["stolen_treasure_2_snow"] = DateTime.Now.AddHours(11);
+        Strangers.FillBoards(game.Records, 4);
+        Strangers.Say(game.Records, "000-GlobalChat", "<color=#f5b40e>[#2]</color>;2", "Stranger 2;player_got;le_hero");
+        game.Records.Set($"000-SecretChat/Allowed/{game.Id}", "door;0;0");
+        game.Play(3);
     }
 
     static IEnumerable<Button> Buttons(SceneObject top) =>

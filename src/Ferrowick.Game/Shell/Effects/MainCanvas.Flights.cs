@@ -104,7 +104,7 @@ public sealed partial class MainCanvas
             "fragment_super_raro" => ("Icons/fragment-azure", heroes),
             "fragment_ultra_raro" => ("Icons/fragment-violet", heroes),
             "star" => ("Icons/star", heroes),
-            ['m', 'e', 'd', 'a', 'l', '_', ..] => ("Icons/medal", heroes),
+            ['m', 'e', 'd', 'a', 'l', '_', .. var rank] => ("Icons/medal-" + rank, heroes),
             "orb_comum" => ("Icons/orb-leaf", pets),
             "orb_incomum" => ("Icons/orb-water", pets),
             "orb_epico" => ("Icons/orb-storm", pets),

@@ -34,7 +34,9 @@ public sealed class ListArea : SceneObject
     readonly SceneObject back,
         middleView;
     float slid = 1,
-        side;
+        side,
+        risen,
+        footer;
 
     public const string Spread = "Icons/expand",
         Shrink = "Icons/shrink";
@@ -133,11 +135,24 @@ public sealed class ListArea : SceneObject
     /// <summary>Its upper edge has risen so far from where it usually is.</summary>
     public void Rise(float by)
     {
-        back.Place = Risen(Back.Place);
-        panel.Place = Risen(Panel);
-        middleView.Place = Risen(Panel);
-        list.Place = Risen(Inner);
-        Place Risen(Place place) => place with { Y = place.Y - by, Height = place.Height + by };
+        risen = by;
+        Fit();
+    }
+
+    /// <summary>It ends so much higher, for what stands under it.</summary>
+    public void LeaveFooter(float height)
+    {
+        footer = height;
+        Fit();
+    }
+
+    void Fit()
+    {
+        back.Place = Stretched(Back.Place, 0);
+        panel.Place = middleView.Place = Stretched(Panel, footer);
+        list.Place = Stretched(Inner, footer);
+
+        Place Stretched(Place place, float free) => place with { Y = place.Y - risen, Height = place.Height + risen - free };
     }
 
     /// <summary>The rows come in from the side of their tab: 1 is the right.</summary>

@@ -8,7 +8,8 @@ public sealed partial class MainCanvas
     void BindButtons()
     {
         topView.optionsButton.Opens = ShowOptions;
-        topView.cpButton.Clicked = ShowCPScreen;
+        topView.strength.Clicked = ShowCPScreen;
+        BindStanding();
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.shopButton.Opens = ShowShop;

@@ -15,6 +15,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public readonly TopView topView;
     public readonly ListArea[] listAreas; // by tab
     public readonly Tabs tabs;
+    public readonly GlobalChatManager chat;
     public readonly Tutorial tutorial;
 
     public MainCanvas()
@@ -31,6 +32,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                     topView = new TopView(),
                     .. listAreas = [.. ListArea.Names.Select((name, tab) => new ListArea(name) { Active = tab == 0 })],
                     tabs = new Tabs(listAreas),
+                    chat = new GlobalChatManager(),
                     particleArea = new SceneObject("ParticleArea") { Place = Place.Fill, Touchable = false },
                     tutorial = new Tutorial(),
                     effectArea = new SceneObject("EffecAreaUpper") { Place = Place.Fill, Touchable = false },
@@ -63,7 +65,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     void Cover(bool covered)
     {
         disabledMainScreen = covered;
-        topView.Opacity = tabs.Opacity = covered ? 0 : 1;
+        topView.Opacity = tabs.Opacity = chat.Opacity = covered ? 0 : 1;
         foreach (var area in listAreas)
             area.InView = !covered;
     }

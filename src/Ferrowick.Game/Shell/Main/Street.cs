@@ -8,6 +8,10 @@ public sealed class Street : SceneObject
 
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
+
+    /// <summary>Numbers start no higher in the scene, so that they have faded before they reach the quest and the effects.</summary>
+    const float HighestNumber = 400;
+
     readonly SceneObject behind,
         over,
         mark;
@@ -60,7 +64,7 @@ public sealed class Street : SceneObject
         lastNumber = World.Current.Game.Now;
         var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy); // a boss is taller than the sky
         numberSide = -numberSide; // the next one must not hide this one
-        mark.Place = new(at.X + numberSide * (36 + 20 * Random.Shared.NextSingle()), at.Y, 0, 0);
+        mark.Place = new(at.X + numberSide * (36 + 20 * Random.Shared.NextSingle()), Math.Max(at.Y, HighestNumber - Place.Y), 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 

@@ -10,6 +10,11 @@ public sealed class TopView : Canvas
 {
     const float Margin = 24,
         Round = 84,
+        RoundGap = 8,
+        CounterGap = 10,
+        SecondRow = 112,
+        BoostsWidth = 236,
+        DoorsMargin = 8,
         Lift = 62;
     static readonly string[] SkillIcons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
@@ -20,7 +25,8 @@ public sealed class TopView : Canvas
         lagrimas,
         horns,
         rubies;
-    public readonly RoundButton mailButton,
+    public readonly RoundButton halloweenObj,
+        inviteButton,
         achievementsButton,
         optionsButton,
         landIconBtn,
@@ -31,14 +37,13 @@ public sealed class TopView : Canvas
         shopButton,
         growthButton;
     public readonly SkillButton[] skillButtons;
-    public readonly Text cpText,
-        globalRank;
+    public readonly StrengthChip strength;
+    public readonly RankChip standing;
+
+    /// <summary>Burns on the world boss's door while the fight runs.</summary>
+    public readonly Image globalBossFire;
     readonly SceneObject roof; // lies over what is left of the street while a list is spread over it
     readonly SceneObject[] overStreet;
-    readonly Image cart,
-        barrel; // stand where the doors of the bar and the shop will be
-    public readonly Button cpButton;
-    public readonly Image cpAlert;
     public readonly WaveBar waves;
     public readonly LandPortal portal;
 
@@ -48,13 +53,16 @@ public sealed class TopView : Canvas
         : base("TopView")
     {
         var lift = MainCanvas.Wide ? 0 : Lift;
-        var rounds = Wide - Margin - 3 * Round - 2 * 12;
+        var rounds = Wide - Margin - 4 * Round - 3 * RoundGap;
         var stand = MainCanvas.Wide ? 190 : 140;
-        var chip = (rounds - 16 - Margin - 2 * 12) / 3;
+        var chip = (rounds - 12 - Margin - 2 * CounterGap) / 3;
         Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
         Backdrop backdrop;
         SceneObject quest,
-            effects;
+            effects,
+            offers,
+            cart,
+            barrel;
         Children =
         [
             backdrop = new Backdrop(Wide / 2, -lift),
@@ -73,58 +81,32 @@ public sealed class TopView : Canvas
                 Place = Place.Fill,
                 Children =
                 [
-                    roof = new Plain("Roof", new SKColor(0x3A, 0x2A, 0x3E)) { Place = new(-2000, 0, 4000 + Wide, 204), Opacity = 0 },
+                    roof = new Plain("Roof", new SKColor(0x3A, 0x2A, 0x3E)) { Place = new(-2000, 0, 4000 + Wide, 216), Opacity = 0 },
                     coins = new Counter("Coins", "Icons/coin", () => Hub.gold) { Place = new(Margin, 28, chip, 62) },
-                    lagrimas = new Counter("Tears", "Icons/tear", () => Hub.lagrima) { Place = new(Margin + chip + 12, 28, chip, 62) },
-                    horns = new Counter("Horns", "Icons/horn", () => Hub.horns) { Place = new(Margin + 2 * (chip + 12), 28, chip, 62) },
-                    mailButton = new RoundButton("Mail", "Icons/letter", Round) { Place = new(rounds, 20, Round, Round) },
-                    achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round)
+                    lagrimas = new Counter("Tears", "Icons/tear", () => Hub.lagrima)
                     {
-                        Place = new(rounds + Round + 12, 20, Round, Round),
+                        Place = new(Margin + chip + CounterGap, 28, chip, 62),
                     },
-                    optionsButton = new RoundButton("Options", "Icons/gear", Round)
+                    horns = new Counter("Horns", "Icons/horn", () => Hub.horns)
                     {
-                        Place = new(rounds + 2 * (Round + 12), 20, Round, Round),
+                        Place = new(Margin + 2 * (chip + CounterGap), 28, chip, 62),
                     },
-                    new Chip(
-                        "Power",
-                        "Icons/power",
-                        cpText = new Reading<int>(
-                            "Value",
-                            Type.Chip,
-                            () => Hub.CombatPower,
-                            power => MainBehaviour.FormatNumber(power, true, true)
-                        ),
-                        50
-                    )
+                    halloweenObj = new RoundButton("Feast", "Icons/pumpkin", Round) { Place = TopRight(0) },
+                    inviteButton = new RoundButton("Invitations", "Icons/postbox-shut", Round) { Place = TopRight(1) },
+                    achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = TopRight(2) },
+                    optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = TopRight(3) },
+                    strength = new StrengthChip { Place = new(Margin, SecondRow, StrengthChip.ChipWidth, StrengthChip.ChipHeight) },
+                    waves = new WaveBar { Place = new(250, SecondRow, Wide - 500, 52) },
+                    quest = new QuestBar { Place = new(Margin, 220, QuestBar.BarWidth, QuestBar.BarHeight) },
+                    effects = new ActiveEffectsController { Place = Place.At(0.5f, 0, 0, 0, 0, 214) },
+                    offers = new OfferLine("stolen_treasure", mustFold: () => WaveBar.Boss != null)
                     {
-                        Place = new(Margin, 112, 206, 50),
+                        Place = new(Wide - Margin - OfferLine.LineWidth + 8, 174, OfferLine.LineWidth, OfferLine.LineHeight),
                     },
-                    cpButton = new Button("PowerButton")
+                    standing = new RankChip
                     {
-                        Reach = 8,
-                        Place = new(Margin, 112, 206, 50),
-                        Children = [cpAlert = new Image("Alert", "Kit/badge") { Place = new(186, -10, 34, 34), Active = false }],
+                        Place = new(Wide - Margin - RankChip.ChipWidth, SecondRow, RankChip.ChipWidth, RankChip.ChipHeight),
                     },
-                    new Chip(
-                        "Rank",
-                        "Icons/crown",
-                        globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold }) { Value = "#" },
-                        50
-                    )
-                    {
-                        Active = false,
-                        Place = new(Margin, 170, 206, 50),
-                    },
-                    goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round)
-                    {
-                        Place = new(Margin, 232, Round, Round),
-                        Clicked = Hub.ShowFastAdvanceScreen,
-                    },
-                    portal = new LandPortal { Place = new(Margin + Round + 14, 232, Round, Round) },
-                    waves = new WaveBar { Place = new(250, 112, Wide - 500, 52) },
-                    quest = new QuestBar { Place = QuestBar.Below(Wide) },
-                    effects = new ActiveEffectsController { Place = new(Wide - Margin - 248, 172, 248, 200) },
                 ],
             },
             .. skillButtons = [
@@ -132,29 +114,42 @@ public sealed class TopView : Canvas
                     (skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) }
                 ),
             ],
-            new Boosts { Place = new(Wide - Margin - 236, 650 - lift, 236, 110) },
+            new Boosts { Place = new(Wide - Margin - BoostsWidth, 650 - lift, BoostsWidth, 110) },
+            goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round)
+            {
+                Place = new(Wide - Margin - BoostsWidth - (MainCanvas.Wide ? 112 : 88), 662 - lift, Round, Round),
+                Clicked = Hub.ShowFastAdvanceScreen,
+            },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
             new SceneObject("Scroll View") { Place = Place.Fill, Children = [new SceneObject("Viewport") { Place = Place.Fill }] }, // heroes evolve in it
-            landIconBtn = new RoundButton("Map", "Icons/map", 106, "map") { Place = new(Margin, 802 - lift, 106, 106) },
-            expeditionButton = new RoundButton("Lands", "Icons/globe", 106, "lands")
+            new DoorBoard(
+                "LeftDoors",
+                cart,
+                landIconBtn = new Door("Map", "Icons/map", "map"),
+                expeditionButton = new Door("Lands", "Icons/globe", "lands") { Clicked = ExpeditionScreenManager.Show },
+                barButton = new Door("Bar", "Icons/mug", "bar"),
+                new BagButton()
+            )
             {
-                Place = new(Margin + 126, 802 - lift, 106, 106),
-                Clicked = ExpeditionScreenManager.Show,
+                Place = Doors(DoorsMargin),
             },
-            barButton = new RoundButton("Bar", "Icons/mug", 106, "bar") { Place = new(Margin, 938 - lift, 106, 106) },
-            new BagButton { Place = new(Margin + 126, 938 - lift, 106, 106) },
-            globalBossButton = new RoundButton("WorldBoss", "Icons/world-boss", 106, "world_boss")
+            new DoorBoard(
+                "RightDoors",
+                barrel,
+                portal = new LandPortal(),
+                globalBossButton = new Door("WorldBoss", "Icons/world-boss", "world_boss"),
+                growthButton = new Door("Growth", "Icons/growth", "growth_button"),
+                shopButton = new Door("Shop", "Icons/cart", "shop")
+            )
             {
-                Place = new(Wide - Margin - 106, 802 - lift, 106, 106),
+                Place = Doors(Wide - DoorsMargin - DoorBoard.BoardWidth),
             },
-            new OfferButton("stolen_treasure", "Icons/treasure-stolen") { Place = new(Wide - Margin - 232, 802 - lift, 106, 106) },
-            growthButton = new RoundButton("Growth", "Icons/growth", 106, "growth_button")
-            {
-                Place = new(Wide - Margin - 232, 938 - lift, 106, 106),
-            },
-            shopButton = new RoundButton("Shop", "Icons/cart", 106, "shop") { Place = new(Wide - Margin - 106, 938 - lift, 106, 106) },
         ];
-        overStreet = [goButton, portal, quest, effects];
+        globalBossFire = globalBossButton.Add(new Image("Fire", "Icons/flame") { Place = new(-12, -16, 52, 52), Active = false });
+        overStreet = [quest, effects, offers];
+
+        Place TopRight(int place) => new(rounds + place * (Round + RoundGap), 20, Round, Round);
+        Place Doors(float x) => new(x, 782 - lift, DoorBoard.BoardWidth, DoorBoard.BoardHeight);
     }
 
     /// <summary>All but the top rows moves up, and the street goes under them.</summary>
@@ -176,11 +171,10 @@ public sealed class TopView : Canvas
     {
         cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
         goButton.Active = Hub.OffersFastAdvance;
-        cpAlert.Active = Hub.HasCPRewardToClaim;
+        strength.cpAlert.Active = Hub.HasCPRewardToClaim;
         Open(achievementsButton, Hub.unlockedAchievementsList);
         Open(expeditionButton, Lands.KnowsOthers);
         Open(landIconBtn, Battle.OffersMap);
-        cart.Active = !landIconBtn.Active; // the map hangs where it stood
         if (World.Current.FrameNumber % 20 == 0)
             CheckAlerts();
     }

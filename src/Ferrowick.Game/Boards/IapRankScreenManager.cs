@@ -1,0 +1,159 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The mayor hands over a buyer's new medal, or shows him the one that he has. Several new ones come one after another.</summary>
+public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
+{
+    const float PopupWidth = 888;
+    const float PopupHeight = 950;
+    const float InnerWidth = PopupWidth - 2 * Margin;
+    const float PinStep = 90;
+    const float MedalFall = 340;
+    const float SwingDegrees = 14;
+    static readonly SKColor Velvet = new(0x22, 0x1A, 0x38);
+
+    readonly int curRank;
+    readonly bool _onlyVisual;
+
+    /// <summary>The ranks that wait behind this one. Each popup hands the queue to the next.</summary>
+    readonly Queue<int> nextRanks;
+    readonly Image medalImg;
+    readonly Image smallMedal;
+    readonly Figure mayor;
+    readonly Animator ceremony;
+
+    IapRankScreenManager(int rank, bool onlyVisual, Queue<int> nextRanks)
+        : base("IapRankScreen", TitleOf(rank), PopupWidth, PopupHeight)
+    {
+        curRank = rank;
+        _onlyVisual = onlyVisual;
+        this.nextRanks = nextRanks;
+        var texts = World.Current.Texts;
+        var medal = Packs.GetIapMedal(rank - 1, getFirstIndex: true)!;
+        var description = onlyVisual
+            ? $"{texts["secret_order_rank_is"]} {texts[(Packs.GetCurrentIapMedal() ?? medal).medalName]}"
+            : texts["win_iap_text"];
+        var reward = texts.Find($"win_iap_reward_{rank}") ?? "";
+        var buttonPlace = new Place((PopupWidth - 420) / 2, 792, 420, 112);
+        smallMedal = new Image("NewMedal", medal.medalSmallImgPath) { Place = new(PinX(rank) - 3, 17, 96, 96) };
+        Content =
+        [
+            new FramedScene(
+                "Stage",
+                "Art/medal-stage",
+                mayor = FramedScene.Person("Mayor", 118, 386, 226),
+                FramedScene.Person("Goose on Duty", 650, 388, 170, mirrored: true),
+                medalImg = new Image("Medal", medal.medalBigImgPath) { Place = new(221, 36, 320, 320), Pivot = new(0.5f, 1) },
+                new Image("Sparkles", "Icons/sparkles") { Place = new(496, 70, 64, 64) }
+            )
+            {
+                Place = new(Margin - 10, 70, InnerWidth + 20, 436),
+            },
+            new Image("Name", "Kit/ribbon-gold")
+            {
+                Place = new(234, 452, 420, 84),
+                Children = [new Text("Text", Type.Title with { Size = 40 }) { Key = medal.medalName, Place = new(50, 4, 320, 60) }],
+            },
+            new Text("Description", Type.Body with { Size = 30 })
+            {
+                Value = description,
+                Place = new(Margin, 538, InnerWidth, reward == "" ? 94 : 46),
+            },
+            new Text("Reward", Type.Value with { Size = 30, Align = Align.Centre })
+            {
+                Active = reward != "",
+                Value = reward,
+                Place = new(Margin, 586, InnerWidth, 46),
+            },
+            new Image("Medals", "Kit/panel-dark")
+            {
+                Place = new(Margin, 644, InnerWidth, 136),
+                Children = [.. Enumerable.Range(1, MyIAPManager.iapMedals.Count).SelectMany(Pinned), smallMedal],
+            },
+            onlyVisual
+                ? new PushButton("Done", "brown", Type.Main, "close") { Place = buttonPlace, Clicked = Close }
+                : new IconButton("Done", "green", "Icons/medal", "medal_pin", 42) { Place = buttonPlace, Clicked = Close },
+        ];
+        ceremony = Attach(
+            new Animator
+            {
+                Unscaled = true,
+                ["Drop"] = new(0.6f, Drop),
+                ["UnlockMedal"] = new(0.3f, Pin),
+            }
+        );
+    }
+
+    /// <param name="onlyVisual">the player only looks at his medal: it is not a new one</param>
+    public static void Show(int rank, bool onlyVisual)
+    {
+        var promotion = MainCanvas
+            .instance!.screenArea.Children.OfType<IapRankScreenManager>()
+            .FirstOrDefault(popup => !popup.closing && !popup._onlyVisual);
+        if (onlyVisual || promotion == null)
+            Open(rank, onlyVisual, []);
+        else if (!promotion.nextRanks.Contains(rank))
+            promotion.nextRanks.Enqueue(rank);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Drop(0);
+        smallMedal.Opacity = 0;
+        ceremony.Play("Drop", ended: () => ceremony.Play("UnlockMedal", ended: () => mayor.Play("cheer")));
+
+        var cloud = FirebaseManager.instance!;
+        if (curRank >= MyIAPManager.ChatRank && !cloud.AllowedToChat)
+            cloud.AskToJoinSecretOrder();
+        cloud.SendPlayerSocialStats();
+    }
+
+    protected override void OnClosing()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (_onlyVisual)
+            return;
+        MainCanvas.instance!.ShowWinEffect($"medal_{curRank}", 1);
+        if (nextRanks.TryDequeue(out var next))
+            Open(next, onlyVisual: false, nextRanks);
+    }
+
+    static void Open(int rank, bool onlyVisual, Queue<int> nextRanks) =>
+        Open(new IapRankScreenManager(rank, onlyVisual, nextRanks), onlyVisual ? Sfx.Popup : "coletou_item");
+
+    static string TitleOf(int rank) =>
+        rank == 1 ? "win_iap_medal_1"
+        : rank == MyIAPManager.iapMedals.Count ? "win_iap_medal_3"
+        : "win_iap_medal_2";
+
+    static float PinX(int rank) => 24 + (rank - 1) * PinStep;
+
+    /// <summary>An earlier medal hangs on its pin, the present one has a glow behind it, and one still to come is only a pin in the velvet.</summary>
+    SceneObject[] Pinned(int rank)
+    {
+        var x = PinX(rank);
+        if (rank < curRank)
+            return [new Image("Medal", MyIAPManager.iapMedals[rank - 1].medalSmallImgPath) { Place = new(x + 3, 22, 84, 84) }];
+        if (rank == curRank)
+            return [new Image("Glow", "Kit/glow") { Place = new(x - 22, -2, 134, 134) }];
+        return
+        [
+            new Slab("Velvet", Velvet) { Place = new(x + 8, 24, 74, 82) },
+            new Image("Pin", "Icons/pin") { Place = new(x + 13, 8, 64, 64) },
+        ];
+    }
+
+    void Drop(float t)
+    {
+        medalImg.Shift = new(0, MedalFall * (1 - Ease.Out(Math.Min(1, 2 * t))));
+        medalImg.Turn = SwingDegrees * (1 - t) * MathF.Sin(1.5f * t * MathF.Tau);
+    }
+
+    void Pin(float t)
+    {
+        smallMedal.Opacity = Math.Min(1, 3 * t);
+        smallMedal.Scale = new(2 - Ease.Back(t));
+    }
+}

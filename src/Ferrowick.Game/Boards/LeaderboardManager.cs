@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>The board of fame, or a land's board of days. The list begins with the best 25 and grows as the player rolls to its end.</summary>
+public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
+{
+    const int PageSize = 25;
+    const int MostRows = 3000;
+
+    /// <summary>The next page is asked for within this share of the list's end.</summary>
+    const float NearTheEnd = 0.1f;
+
+    /// <summary>At the end of the board the screen keeps asking for newcomers, but not in every frame.</summary>
+    const float SecondsAfterAnEmptyPage = 2;
+    const float SecondsToArrive = 0.4f;
+
+    readonly int expeditionID;
+    readonly bool isDayExpedition;
+    double nextPageTime;
+    bool coversTheTown;
+
+    public RankingList List { get; }
+
+    static FirebaseManager Manager => FirebaseManager.instance!;
+
+    /// <param name="isDayPontuation">tells the main land's days from fame; the other lands have only days</param>
+    public static void Show(int expeditionID, bool isDayPontuation)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (!Manager.ValidUser)
+        {
+            MainCanvas.ShowWarning(World.Current.Texts["cant_validade_user_small"]);
+            return;
+        }
+        if (instance != null || !Manager.Reachable || Manager.WorldEventsSnapshot == null)
+            return;
+        if (!Manager.IsAllowedVersion())
+            OnlineDialogs.ShowOutdated("outdated_version_chat_desc", note: "");
+        else if (expeditionID >= 0 && expeditionID < landArenas.Length)
+            Open(new LeaderboardManager(expeditionID, isDayPontuation || expeditionID != 0));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Populate();
+        ownFigure.Play("cheer");
+        After(World.Current.Real, SecondsToArrive, CoverTheTown);
+    }
+
+    protected override void OnFrame()
+    {
+        var rows = List.socialItems.Count;
+        if (closing || rows is 0 or >= MostRows || List.Value > NearTheEnd || World.Current.Real.Now < nextPageTime)
+            return;
+        Manager.SelecionarMelhores(rows, rows + PageSize, PopulateWithNext, expeditionID, isDayExpedition);
+    }
+
+    protected override void OnClosing()
+    {
+        if (coversTheTown)
+            MainCanvas.instance!.EnableMainScreen();
+    }
+
+    void CoverTheTown()
+    {
+        coversTheTown = !closing && !MainCanvas.instance!.disabledMainScreen;
+        if (coversTheTown)
+            MainCanvas.instance!.DisableMainScreen();
+    }
+
+    void Populate()
+    {
+        var me = Manager.GetUserID;
+        if (isDayExpedition)
+            Manager.MinhaPosicaoNoPlacar(me, ShowPlace, expeditionID, isDayExpedition);
+        else
+            rankingText.Value = MainCanvas.instance!.globalRank.Value;
+        Manager.MinhaFamaNoPlacar(
+            me,
+            score => fameText.Value = MainBehaviour.FormatNumber(score, resume: true, useCache: false),
+            expeditionID,
+            isDayExpedition
+        );
+        Manager.SelecionarMelhores(PageSize, PopulateWithFirst, force: true, expeditionID, isDayExpedition);
+    }
+
+    void ShowPlace(string place) =>
+        rankingText.Value =
+            "#"
+            + (
+                int.TryParse(place, CultureInfo.InvariantCulture, out var number)
+                    ? MainBehaviour.FormatNumber(number, resume: true, useCache: true)
+                    : place
+            );
+
+    void PopulateWithFirst(OrderedDictionary<string, int> page)
+    {
+        emptyText.Active = page.Count == 0;
+        PopulateWithNext(page);
+    }
+
+    /// <summary>Rows are numbered by where they stand in the list, whatever places the cloud holds.</summary>
+    void PopulateWithNext(OrderedDictionary<string, int> page)
+    {
+        if (page.Count == 0)
+            nextPageTime = World.Current.Real.Now + SecondsAfterAnEmptyPage;
+        var offset = List.socialItems.Count;
+        List.Append(
+            page.Keys.Take(MostRows - offset).Select((uid, i) => SocialItem.GetPlayerInfo(uid, offset + i, expeditionID, isDayExpedition))
+        );
+    }
+
+    static void SwitchGlobal() => Hub.Calls.Sound(Sfx.Press);
+
+    static void SwitchFriends()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        MainCanvas.ShowWarning(World.Current.Texts["in_dev"]);
+    }
+}

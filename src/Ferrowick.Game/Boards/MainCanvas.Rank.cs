@@ -1,0 +1,72 @@
+namespace Ferrowick;
+
+/// <summary>The player's standing on the main screen: his place in the world and his medal.</summary>
+public sealed partial class MainCanvas
+{
+    const float SecondsBetweenRankQuestions = 60;
+    const float SecondsBetweenRankTries = 3;
+
+    /// <summary>A place that stays the same hops all the same after so many answers, to show that it is alive.</summary>
+    const int AnswersBetweenHops = 4;
+
+    bool firstLoginTry;
+    int tryForceUpdateCount;
+
+    /// <summary>"#" and his place on the fame board, as the main screen shows it.</summary>
+    public Text globalRank => topView.standing.globalRank;
+
+    public void ShowGlobalLeaderboard()
+    {
+        if (AcceptOpening())
+            LeaderboardManager.Show(0, isDayPontuation: false);
+    }
+
+    public void ShowCurrentIapRank()
+    {
+        if (Packs.GetCurrentIapMedal() != null)
+            IapRankScreenManager.Show(Packs.GetIapLevel, onlyVisual: true);
+    }
+
+    void BindStanding()
+    {
+        topView.standing.rankButton.Clicked = ShowGlobalLeaderboard;
+        topView.standing.medalButton.Clicked = ShowCurrentIapRank;
+        Hub.Calls.MedalWon += rank => IapRankScreenManager.Show(rank, onlyVisual: false);
+        Start(UpdateGlobalRank());
+    }
+
+    IEnumerator<Wait> UpdateGlobalRank()
+    {
+        var cloud = FirebaseManager.instance!;
+        yield return Wait.Until(() => Hub.isSecureToSave && cloud.initialized);
+        while (true)
+        {
+            if (cloud.initializedDatabase && cloud.Reachable)
+            {
+                cloud.MinhaPosicaoNoPlacar(cloud.GetUserID, ShowRank, expeditionID: 0, isDayPontuation: false);
+                yield return Wait.RealSeconds(SecondsBetweenRankQuestions);
+                continue;
+            }
+            yield return Wait.RealSeconds(SecondsBetweenRankTries);
+            if (!cloud.Authenticated && !firstLoginTry)
+            {
+                firstLoginTry = true;
+                World.Current.Device.SignIn();
+            }
+        }
+    }
+
+    void ShowRank(string place)
+    {
+        var before = globalRank.Value;
+        topView.standing.Show(place);
+        var hops = globalRank.Value != before;
+        if (!hops)
+        {
+            hops = tryForceUpdateCount >= AnswersBetweenHops;
+            tryForceUpdateCount = hops ? 1 : tryForceUpdateCount + 1;
+        }
+        if (hops && !Hub.Sleeping)
+            topView.standing.Hop();
+    }
+}

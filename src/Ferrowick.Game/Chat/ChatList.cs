@@ -1,0 +1,71 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The lines of one chat, the newest lowest. It follows new lines unless the player has rolled back to read older ones.</summary>
+public sealed class ChatList : Image
+{
+    const float Inset = 16;
+    const float ScrollbarRoom = 40;
+    const float FadeHeight = 44;
+
+    /// <summary>Within so much of the end the player counts as reading the newest line.</summary>
+    const float NearTheEnd = 30;
+
+    readonly ScrollView list;
+    readonly Column content;
+    readonly float rowWidth;
+
+    public ChatList(float width, IEnumerable<ChatLine> lines)
+        : base("Lines", "Kit/panel-dark")
+    {
+        rowWidth = width - Inset - ScrollbarRoom;
+        content = new Column("Content")
+        {
+            Place = new(0, 0, rowWidth, 0),
+            Padding = (0, FadeHeight / 2, 0, 0),
+            Children = [.. lines.Select(line => new ChatRow(line, rowWidth))],
+        };
+        var bar = new Scrollbar("Scrollbar", "", "Kit/scrollbar-thumb") { Place = new(4, 6, 18, -12) { Anchors = new(1, 0, 1, 1) } };
+        Children =
+        [
+            list = new ScrollView("List", content, bar) { Place = new(Inset, Inset, rowWidth, -38) { Anchors = new(0, 0, 0, 1) } },
+            new TopFade { Place = new(Inset, Inset, rowWidth, FadeHeight) },
+        ];
+    }
+
+    public void AddLine(ChatLine line)
+    {
+        var follows = list.Offset >= list.Longest - NearTheEnd;
+        if (content.Children.Count >= GlobalChatManager.MostLines)
+            content.Children[0].Destroy();
+        content.Add(new ChatRow(line, rowWidth));
+        if (follows)
+            RollToTheEnd();
+    }
+
+    protected override void OnFirstFrame() => RollToTheEnd();
+
+    void RollToTheEnd()
+    {
+        content.Arrange();
+        list.Offset = list.Longest;
+    }
+
+    /// <summary>Old lines melt into the plum.</summary>
+    sealed class TopFade() : SceneObject("Fade")
+    {
+        static readonly SKColor Plum = new(0x2A, 0x21, 0x40);
+        static readonly SKPaint paint = new()
+        {
+            Shader = SKShader.CreateLinearGradient(
+                new(0, 4),
+                new(0, FadeHeight * 0.75f),
+                [Plum, Plum.WithAlpha(0)],
+                SKShaderTileMode.Clamp
+            ),
+        };
+
+        protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, FadeHeight, paint);
+    }
+}

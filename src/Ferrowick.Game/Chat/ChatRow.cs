@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>One line in the chat's list. With a sender it has two lines, who and then what. Long words wrap, and the row grows.</summary>
+public sealed class ChatRow : SceneObject
+{
+    const float WordsX = 88;
+    const float PlainHeight = 62;
+    const float SenderHeight = 94;
+    const float OneLine = 40;
+
+    /// <summary>What lines need above and below their letters.</summary>
+    const float LineAir = 12;
+    static readonly SKColor Lilac = new(0xD9, 0xCC, 0xF5);
+    static readonly SKColor SlabColour = new(0x3A, 0x2F, 0x57);
+    static readonly TextStyle Words = Type.Remark with { Size = 27, Colour = SKColors.White, Wrap = true, Smallest = 1 };
+
+    public ChatRow(ChatLine line, float width)
+        : base("Line")
+    {
+        var isPlain = line.Kind == ChatLineKind.Plain;
+        var isTyped = line.Kind == ChatLineKind.OwnWords;
+        var style = isPlain ? Words with { Colour = Lilac } : Words with { Size = 28, Markup = !isTyped };
+        var words = isTyped ? line.Text : ChatLine.OnPlum(line.Text);
+        var wordsWidth = width - WordsX - 8;
+        var wordsHeight = Math.Max(OneLine, MathF.Ceiling(TextLayout.Make(words, style, wordsWidth, 0).Height) + LineAir);
+        Place = new(0, 0, width, (isPlain ? PlainHeight : SenderHeight) + wordsHeight - OneLine);
+        Children = isPlain ? [new Image("Bell", "Icons/bell") { Place = new(26, 13, 36, 36) }] : SenderParts(line, wordsWidth);
+        Add(new Text("DialogueText", style) { Value = words, Place = new(WordsX, isPlain ? 11 : 44, wordsWidth, wordsHeight) });
+    }
+
+    static SceneObject[] SenderParts(ChatLine line, float wordsWidth)
+    {
+        var medal = new MedalController("Medals", MedalControllerType.EXTERNAL) { Place = new(10, 12, 70, 70) };
+        medal.SetExternalValue(line.Medal);
+        return
+        [
+            new Slab("Slab", SlabColour) { Place = new(4, 4, -4, -8) { Anchors = new(0, 0, 1, 1) } },
+            medal.HasMedal ? medal : new Image("NoMedal", "Icons/speech") { Place = new(22, 24, 46, 46) },
+            new Text("Rank", Type.Chip with { Size = 24 })
+            {
+                Value = ChatLine.OnPlum(line.Sender),
+                Place = new(WordsX, 10, wordsWidth, 34),
+            },
+        ];
+    }
+}

@@ -1,0 +1,176 @@
+namespace Ferrowick;
+
+public enum LogType
+{
+    Global,
+    SecretOrder,
+}
+
+/// <summary>
+/// The chats on the main screen: the strip under the lists with the newest line, and the screen that it opens. It keeps the lines of
+/// both chats and decides who may see and write what.
+/// </summary>
+public sealed class GlobalChatManager : Single<GlobalChatManager>
+{
+    /// <summary>Of each chat only so many lines are kept: a game may run for weeks.</summary>
+    public const int MostLines = 1000;
+    const float MessageCooldown = 5;
+    const float SecondsBetweenChecks = 10;
+
+    public readonly ChestLogToasts chestLog;
+    readonly ChatButton chatBtn;
+    readonly Queue<ChatLine> globalLines = [];
+    readonly Queue<ChatLine> orderLines = [];
+    double userLastMessageTime;
+
+    public GlobalChatManager()
+        : base("Chat")
+    {
+        Place = Place.Fill;
+        chatBtn = Add(new ChatButton { Active = false, Clicked = ToogleScreen });
+        chestLog = Attach(new ChestLogToasts());
+    }
+
+    /// <summary>None while it is closed or on its way out.</summary>
+    public ChatScreen? screen { get; private set; }
+
+    /// <summary>The tab that is chosen. It stays chosen while the screen is closed.</summary>
+    public LogType Log { get; private set; }
+
+    /// <summary>Whether the player is looking at the Secret Order's chat.</summary>
+    public bool SecretOrderChatEnabled => screen != null && Log == LogType.SecretOrder;
+
+    public bool OffersSecretOrder =>
+        Manager.IsInTheOrder
+        && Manager.SecretOrderChatSwitchedOn
+        && Manager.GlobalLogActived
+        && Manager.initializedDatabase
+        && Manager.Reachable;
+
+    static FirebaseManager Manager => FirebaseManager.instance!;
+
+    public IReadOnlyCollection<ChatLine> Lines(LogType log) => log == LogType.Global ? globalLines : orderLines;
+
+    public void AddChatMsg(string user, string msg)
+    {
+        if (ChatLine.OfGlobalLog(user, msg) is { } line)
+            AddLine(LogType.Global, line);
+    }
+
+    public void AddSecretOrderChatMsg(string user, string msg) => AddLine(LogType.SecretOrder, ChatLine.OfSecretOrder(user, msg));
+
+    /// <summary>The strip shows once the log is listened to, and for as long as the operators keep it switched on.</summary>
+    public void UpdateScreenState()
+    {
+        var shows = Manager.GlobalLogActived && Manager.HandleGloblaLogInitialized;
+        if (chatBtn.Active != shows)
+        {
+            chatBtn.Active = shows;
+            foreach (var area in MainCanvas.instance!.listAreas)
+                area.LeaveFooter(shows ? ChatButton.StripHeight : 0);
+        }
+        if (!shows && screen != null)
+            ToogleScreen();
+    }
+
+    public void CheckSecretOrderStatus()
+    {
+        UpdateScreenState();
+        if (Log == LogType.SecretOrder && (!OffersSecretOrder || Manager.IsSilenced))
+            Choose(LogType.Global);
+        screen?.UpdateTabs();
+    }
+
+    public void ToogleScreen()
+    {
+        PlayPress();
+        if (screen != null)
+        {
+            screen.Leave();
+            screen = null;
+        }
+        else if (Manager.WorldEventsSnapshot == null)
+            OnlineDialogs.ShowNoConnection();
+        else if (!Manager.IsAllowedVersion())
+            OnlineDialogs.ShowOutdated("outdated_version_boss_desc", "outdated_version_chat_desc");
+        else
+        {
+            CheckSecretOrderStatus();
+            screen = MainCanvas.instance!.screenArea.Add(new ChatScreen(this));
+        }
+    }
+
+    public void SwitchLog(LogType logType)
+    {
+        PlayPress();
+        var isRefused = logType == LogType.SecretOrder && Manager.IsSilenced;
+        if (isRefused)
+            RefuseToSpeak();
+        Choose(isRefused ? LogType.Global : logType);
+    }
+
+    /// <summary>Writes in the Secret Order's chat, and answers whether it did. If not, the player keeps what he typed.</summary>
+    public bool SendSecretChatMsg(string words)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        var wait = userLastMessageTime + MessageCooldown - World.Current.Real.Now;
+        if (!Manager.Reachable)
+            Hub.Refuse("unstable_internet_boss");
+        else if (!Manager.MayUseOrderChat)
+            RefuseToSpeak();
+        else if (string.IsNullOrWhiteSpace(words))
+            return false;
+        else if (wait > 0)
+            MainCanvas.ShowWarning(World.Current.Texts["chat_wait"].Replace("value", $"{(int)wait}"));
+        else
+        {
+            Manager.SayInTheOrder(words);
+            userLastMessageTime = World.Current.Real.Now;
+            return true;
+        }
+        return false;
+    }
+
+    protected override void OnFirstFrame() => Start(CheckAgainAndAgain());
+
+    IEnumerator<Wait> CheckAgainAndAgain()
+    {
+        while (true)
+        {
+            CheckSecretOrderStatus();
+            yield return Wait.RealSeconds(SecondsBetweenChecks);
+        }
+    }
+
+    void AddLine(LogType log, ChatLine line)
+    {
+        var lines = log == LogType.Global ? globalLines : orderLines;
+        lines.Enqueue(line);
+        if (lines.Count > MostLines)
+            lines.Dequeue();
+        chatBtn.Show(line);
+        if (log == Log)
+            screen?.AddLine(line);
+    }
+
+    void Choose(LogType log)
+    {
+        if (log == Log)
+            return;
+        Log = log;
+        screen?.ShowLog();
+    }
+
+    static void RefuseToSpeak()
+    {
+        var texts = World.Current.Texts;
+        MainCanvas.ShowWarning(texts["maintaning"].ToUpper(texts.Culture));
+        Hub.Calls.Sound(Sfx.Refused);
+    }
+
+    static void PlayPress()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.Calls.Sound("pop");
+    }
+}

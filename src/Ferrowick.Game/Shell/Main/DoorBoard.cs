@@ -1,0 +1,53 @@
+namespace Ferrowick;
+
+/// <summary>
+/// Four doors on one board in the mine. Each keeps its place for good, so that the hand learns it. The board comes with its first door,
+/// and takes the place of what stood there until then.
+/// </summary>
+public sealed class DoorBoard : SceneObject
+{
+    public const float BoardWidth = 256;
+    public const float BoardHeight = 296;
+    const float Left = 24;
+    const float Top = 22;
+    const float ColumnStep = 110;
+    const float LineStep = 130;
+
+    readonly Image board;
+    readonly SceneObject prop;
+    readonly Door[] doors;
+
+    /// <param name="prop">what stands there while all doors are shut</param>
+    /// <param name="places">line by line; each is a <see cref="Door"/> or holds one</param>
+    public DoorBoard(string name, SceneObject prop, params SceneObject[] places)
+        : base(name)
+    {
+        this.prop = prop;
+        board = Add(new Image("Board", "Kit/door-board") { Place = Place.Fill, Active = false });
+        foreach (var (i, place) in places.Index())
+            Add(place).Place = new(Left + i % 2 * ColumnStep, Top + i / 2 * LineStep, Door.Diameter, Door.Diameter);
+        doors = [.. Below<Door>()];
+    }
+
+    protected override void OnFrame()
+    {
+        board.Active = Array.Exists(doors, door => door.Active);
+        prop.Active = !board.Active;
+    }
+}
+
+/// <summary>A button of a <see cref="DoorBoard"/>. Its name is set narrow, so that it doesn't touch its neighbour's.</summary>
+public sealed class Door : RoundButton
+{
+    public const float Diameter = 96;
+    public static readonly TextStyle LabelStyle = Type.Label with { Size = 23 };
+    public static readonly Place LabelPlace = new(-8, Diameter - 10, Diameter + 16, 34);
+
+    public Door(string name, string icon, string? key = null)
+        : base(name, icon, Diameter, key)
+    {
+        var label = (Text)Find("Label")!;
+        label.Style = LabelStyle;
+        label.Place = LabelPlace;
+    }
+}

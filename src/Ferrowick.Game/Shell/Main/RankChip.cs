@@ -1,0 +1,65 @@
+namespace Ferrowick;
+
+/// <summary>The player's place on the fame board, which opens that board. His medal is pinned to its end and is a button of its own.</summary>
+public sealed class RankChip : SceneObject
+{
+    public const float ChipWidth = 206;
+    public const float ChipHeight = 50;
+    const float MedalSize = 60;
+    const float HopSeconds = 0.4f;
+    const float HopHeight = 12;
+
+    public readonly Button rankButton;
+    public readonly Button medalButton;
+    public readonly Text globalRank;
+    readonly Animator animator;
+
+    public RankChip()
+        : base("Standing")
+    {
+        Children =
+        [
+            rankButton = new Button("Rank", "Kit/chip")
+            {
+                Active = false,
+                Place = new(0, 0, ChipWidth - 16, ChipHeight),
+                Reach = 10,
+                Travel = 2,
+                Children =
+                [
+                    new Image("Icon", "Icons/crown") { Place = new(10, 6, 37, 37) },
+                    globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold })
+                    {
+                        Value = "#...",
+                        Place = new(52, 0, 100, ChipHeight),
+                    },
+                ],
+            },
+            medalButton = new Button("OwnMedal")
+            {
+                Active = false,
+                Place = new(ChipWidth - 56, -6, MedalSize, MedalSize),
+                Travel = 2,
+                Children = [new MedalController("Medal", MedalControllerType.SELF) { Place = Place.Fill }],
+            },
+        ];
+        animator = Attach(
+            new Animator
+            {
+                Unscaled = true,
+                ["Play"] = new(HopSeconds, t => globalRank.Shift = new(0, HopHeight * MathF.Sin(t * MathF.PI))),
+            }
+        );
+    }
+
+    /// <summary>The chip appears with the first place that is known.</summary>
+    public void Show(string place)
+    {
+        globalRank.Value = "#" + place;
+        rankButton.Active = true;
+    }
+
+    public void Hop() => animator.Play("Play");
+
+    protected override void OnFrame() => medalButton.Active = Packs.GetCurrentIapMedal() != null;
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The player's combat power, and under it the damage that all his heroes deal in a second. It opens the rewards for power.</summary>
+public sealed class StrengthChip : Button
+{
+    public const float ChipWidth = 206;
+    public const float ChipHeight = 100;
+    const float NumberX = 62;
+    const float NumberWidth = ChipWidth - NumberX - 16;
+    static readonly SKColor RuleColour = new(0x5B, 0x4C, 0x86);
+
+    public readonly Text cpText;
+    public readonly Text totalDamagePerSecondText;
+    public readonly Image cpAlert;
+
+    public StrengthChip()
+        : base("PowerButton", "Kit/chip")
+    {
+        Travel = 2;
+        Children =
+        [
+            new Image("PowerIcon", "Icons/power") { Place = new(14, 9, 40, 40) },
+            cpText = new Reading<int>("Power", Type.Chip, () => Hub.CombatPower, power => power.ToString(CultureInfo.InvariantCulture))
+            {
+                Place = new(NumberX, 6, NumberWidth, 44),
+            },
+            new Plain("Rule", RuleColour) { Place = new(18, 49, ChipWidth - 36, 3) },
+            new Image("DamageIcon", "Icons/sword") { Place = new(14, 53, 38, 38) },
+            totalDamagePerSecondText = new Reading<BigInteger>(
+                "TotalDamage",
+                Type.Chip with
+                {
+                    Colour = Type.Sand,
+                },
+                () => Hub.totalDamagePerSecond,
+                damage => MainBehaviour.FormatNumber(damage, resume: true, useCache: false)
+            )
+            {
+                Place = new(NumberX, 50, NumberWidth, 44),
+            },
+            cpAlert = new Image("Alert", "Kit/badge") { Place = new(ChipWidth - 24, -8, 34, 34), Active = false },
+        ];
+    }
+}
