@@ -5,6 +5,10 @@ namespace Ferrowick;
 /// <summary>The ladder of duellists: a score, and the letter that it earns. Both are kept as one text, "180;E".</summary>
 public readonly record struct PvpRank(int Score)
 {
+    /// <summary>What a read answers in the place of a score when the cloud did not answer.</summary>
+    public const string Failed = "failed";
+
+    const string Beginner = "0;F";
     const int Loss = -11;
 
     /// <summary>The last one is never earned by points.</summary>
@@ -14,11 +18,25 @@ public readonly record struct PvpRank(int Score)
     /// <summary>For a win, by how many letters the loser stood above the winner, from three below.</summary>
     static readonly int[] points = [5, 10, 15, 30, 40, 60, 90, 130, 180, 240, 360];
 
+    /// <summary>"F" to "S".</summary>
+    public static IEnumerable<string> EarnedLetters => letters[..^1];
+
     public string Letter => GetRankByScore(Score);
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Score};{Letter}");
 
     public static string GetRankByScore(int score) => letters[steps.Count(step => score >= step)];
+
+    public static string Icon(string letter) => $"Images/UI/PVPRanks/rank_{letter.ToLowerInvariant()}";
+
+    public static bool RankIncreased(string lastRank, string newRank) => Step(lastRank) >= 0 && Step(newRank) > Step(lastRank);
+
+    /// <summary>Whether <paramref name="myRank"/> has reached the other one. A text that is no letter reaches only itself.</summary>
+    public static bool RankIsSmallerOrEqual(string myRank, string rankToCompare) =>
+        myRank.Equals(rankToCompare, StringComparison.OrdinalIgnoreCase) || RankIncreased(rankToCompare, myRank);
+
+    /// <summary>The place of a letter on the ladder, in either case, or -1.</summary>
+    static int Step(string letter) => Array.IndexOf(letters, letter.ToUpperInvariant());
 
     public static int GetScoreByRankBattle(string winner, string loser)
     {
@@ -29,6 +47,8 @@ public readonly record struct PvpRank(int Score)
     /// <summary>Who has none yet begins at the bottom. A text that can't be read answers nothing: it must not be written over.</summary>
     public static (int Score, string Letter)? Read(string text)
     {
+        if (text == Failed)
+            return null;
         if (!text.Contains(';'))
             return (0, letters[0]);
         var parts = text.Split(';');
@@ -38,6 +58,12 @@ public readonly record struct PvpRank(int Score)
             : null;
     }
 
+    /// <summary>For showing only: a text that can't be read looks like a beginner's.</summary>
+    public static (int Score, string Letter) ReadToShow(string text) => Read(text) ?? (0, letters[0]);
+
+    /// <summary>A player without a score in the cloud stands at the bottom.</summary>
+    public static string OrBeginner(string text) => text.Length > 0 ? text : Beginner;
+
     /// <summary>What a duel changes, and where it leads. A made-up opponent stands where the player stands.</summary>
     /// <param name="extra">points on the opponent's head, for a win</param>
     public static (int Points, PvpRank Rank)? After(bool won, string mine, string? his, int extra = 0)
@@ -45,6 +71,6 @@ public readonly record struct PvpRank(int Score)
         if (Read(mine) is not { } me || Read(his ?? mine) is not { } other)
             return null;
         var change = won ? GetScoreByRankBattle(me.Letter, other.Letter) + extra : Loss;
-        return (change, new(Math.Max(0, me.Score + change)));
+        return (change, new((int)Math.Clamp((long)me.Score + change, 0, int.MaxValue)));
     }
 }

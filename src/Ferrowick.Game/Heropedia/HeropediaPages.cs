@@ -73,7 +73,7 @@ static class HeropediaPages
             ),
         };
 
-    static Head Rank(string letter) => new("Icons/rank-" + letter);
+    static Head Rank(string letter) => new(PvpRank.Icon(letter));
 
     /// <summary>What heroes, mounts and wings add, by rarity and stars.</summary>
     static Table Power(Vector2 size)

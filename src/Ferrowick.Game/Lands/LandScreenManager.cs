@@ -110,7 +110,9 @@ public sealed class LandScreenManager : Screen<LandScreenManager>
         board.Add(new Counter("TotalHorn", "Icons/horn", () => Hub.horns) { Place = new(24, 28, 220, 62) });
         board.Add(new Button("Close", "Kit/close") { Place = Place.At(1, 0, 88, 88, -24, 20), Pressed = Close });
         board.Add(new OfferButton("dark_treasure", "Icons/treasure-dark") { Place = Place.At(0, 1, 106, 106, 24, -40) });
-        board.Add(new RoundButton("SkyDoor", "Icons/door", 106) { Place = Place.At(1, 1, 106, 106, -24, -190) });
+        board.Add(
+            new RoundButton("SkyDoor", "Icons/door", 106) { Place = Place.At(1, 1, 106, 106, -24, -190), Opens = SkyDoorManager.Show }
+        );
         board.Add(
             new RoundButton("Recenter", "Icons/castle", 106, "map_capital") { Place = Place.At(1, 1, 106, 106, -24, -40), Opens = Recenter }
         );

@@ -4,8 +4,8 @@ namespace Ferrowick;
 static class ItemTable
 {
     /// <summary>Ids of achievements at the game platform, which letters can complete: this, and a letter for each of the 41.</summary>
-    const string AchievementPrefix = "ferrowick_medal",
-        AchievementLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmno";
+    public const string AchievementPrefix = "ferrowick_medal";
+    const string AchievementLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmno";
 
     const string Icons = "Images/UI/",
         Parts = "Images/BattleCharacters/PlayerParts/",

@@ -26,6 +26,7 @@ public sealed partial class SaveFile
             (TakeInvitations, GiveInvitations),
             (TakePacks, GivePacks),
             (TakeDuels, GiveDuels),
+            (TakeBar, GiveBar),
             (TakeStanding, GiveStanding),
             (TakeOffers, GiveOffers),
         ];

@@ -107,6 +107,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     {
         yield return Wait.RealSeconds(BetweenListeners);
         database.Listen("000-WorldEvents", OnWorldEvents);
+        Start(ListenToBar());
         ListenToChestLog();
         yield return Wait.For(Start(ListenToChats()));
     }

@@ -47,9 +47,12 @@ public sealed partial class MainBehaviour
     IEnumerator<Wait> ShowOffer(string offer)
     {
         yield return Wait.Seconds(offer == "stolen_treasure_2" ? 2 : 0.1f);
-        yield return Wait.Until(() => MainCanvas.instance is { OnTop: true } && !ComicShown);
+        yield return Wait.Until(() => MainCanvas.instance is { } canvas && (canvas.OnTop || BarIsOnTop(canvas)) && !ComicShown);
         if (IsOnOffer(offer))
             PromoScreenManager.Show(offer);
+
+        // The champions' treasures are offered in the bar, where they are earned.
+        bool BarIsOnTop(MainCanvas canvas) => offer.Contains(Champion) && canvas.priotyScreens is [.., BarScreenManager];
     }
 
     /// <summary>The better a duellist, the more treasures he is offered.</summary>

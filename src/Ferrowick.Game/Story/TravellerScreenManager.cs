@@ -14,7 +14,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     /// <summary>Answers false when he has to wait, because another one is still talking.</summary>
     public static bool Show(TravellerDialog dialog, TravellerController? controller)
     {
-        if (instance is not null)
+        if (instance is not null || GuardScreenManager.instance is not null)
             return false;
         FutureTravellerBehaviour.instance!.ProcessDialog(dialog);
         Analytics.LogEvent("viajante");

@@ -23,11 +23,12 @@ public sealed partial class MainCanvas
     /// <param name="type">"coin", "fragment_raro", "orb_epico" …; what is unknown flies as rubies</param>
     public void ShowWinEffect(string type, int quantity, Action? finished = null)
     {
-        if (type == "meat" || quantity < 1)
+        // Only the bar has a counter for meat.
+        if (quantity < 1 || (type == "meat" && BarScreenManager.instance is null))
         {
             finished?.Invoke();
             return;
-        } // only the bar counts meat
+        }
         if (!Hub.effectsState && quantity > 1)
             quantity /= 2;
         Start(Fly(type, quantity, finished));
@@ -99,6 +100,7 @@ public sealed partial class MainCanvas
             "coin" => ("Icons/coin", topView.coins),
             "lagrima" => ("Icons/tear", topView.lagrimas),
             "horn" => ("Icons/horn", topView.horns),
+            "meat" => ("Icons/meat", BarScreenManager.instance!.meatRect),
             "fragment_normal" => ("Icons/fragment-stone", heroes),
             "fragment_raro" => ("Icons/fragment-jade", heroes),
             "fragment_super_raro" => ("Icons/fragment-azure", heroes),

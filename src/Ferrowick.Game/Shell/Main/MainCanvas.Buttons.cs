@@ -13,6 +13,7 @@ public sealed partial class MainCanvas
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.shopButton.Opens = ShowShop;
+        BindBarButton();
         topView.growthButton.Clicked = ShowTrueGrowthPack;
         Hub.Calls.PackGiven += ShopScreenManager.PackGiven;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);

@@ -1,0 +1,249 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The small things that all screens of the bar are laid out with.</summary>
+static class BarPieces
+{
+    public static readonly SKColor Lilac = new(0xD9, 0xCC, 0xF5);
+    public static readonly SKColor Wine = new(0xA3, 0x15, 0x42);
+    public static readonly SKColor DarkLine = new(0x46, 0x3A, 0x6B);
+    public static readonly SKColor Sunlight = new(0xF5, 0xA4, 0x0E);
+
+    /// <summary>The red of a warning on parchment, as a tag takes it.</summary>
+    public const string Red = "#C4173F";
+
+    const int PercentLostByDuel = 10;
+
+    public static Image Picture(string picture, float x, float y, float width, float height) =>
+        new(Path.GetFileName(picture), picture) { Place = new(x, y, width, height) };
+
+    public static Image Icon(string icon, float x, float y, float side) => Picture("Icons/" + icon, x, y, side, side);
+
+    /// <summary>A piece of the interface kit, with what lies on it.</summary>
+    public static Image Piece(string piece, float x, float y, float width, float height, params SceneObject[] children) =>
+        new(piece, "Kit/" + piece) { Place = new(x, y, width, height), Children = children };
+
+    public static SceneObject Group(string name, float x, float y, float width, float height, params SceneObject[] children) =>
+        new(name) { Place = new(x, y, width, height), Children = children };
+
+    /// <summary>The text of a key.</summary>
+    public static Text Words(string key, TextStyle style, float x, float y, float width, float height) =>
+        new("Text", style) { Key = key, Place = new(x, y, width, height) };
+
+    /// <summary>A text that the game fills in.</summary>
+    public static Text Blank(string name, TextStyle style, float x, float y, float width, float height, string value = "") =>
+        new(name, style) { Value = value, Place = new(x, y, width, height) };
+
+    /// <summary>The red dot on something that wants to be seen.</summary>
+    public static Image Mark(float x, float y) => new("Alert", "Kit/badge") { Place = new(x, y, 38, 38), Active = false };
+
+    /// <summary>Somebody of the cast, with his feet on that point.</summary>
+    public static SceneObject Standing(string who, float x, float feet, float canvas, bool mirrored = false, bool shadow = true) =>
+        Group(
+            who,
+            x - canvas / 2,
+            feet - canvas,
+            canvas,
+            canvas,
+            new Image("Shadow", "Art/shadow")
+            {
+                Active = shadow,
+                Place = new(canvas * 0.17f, canvas * 0.95f, canvas * 0.66f, canvas * 0.088f),
+            },
+            new Figure("Figure", who)
+            {
+                Canvas = canvas,
+                Mirrored = mirrored,
+                Patient = true,
+                Place = Place.Fill,
+            }
+        );
+
+    /// <summary>A button with the text of a key, and before it an icon if one is named.</summary>
+    public static PushButton Push(string name, string key, string colour, Place place, Action clicked, float size = 32, string icon = "")
+    {
+        var button =
+            icon.Length > 0
+                ? new IconButton(name, colour, "Icons/" + icon, key, size)
+                : new PushButton(name, colour, Type.Button with { Size = size }, key);
+        if (icon.Length == 0)
+            button.label.Place = new(14, 6, -28, -20) { Anchors = new(0, 0, 1, 1) };
+        button.Place = place;
+        button.Clicked = clicked;
+        return button;
+    }
+
+    public static RoundButton Round(string name, string icon, string? key, float x, float y, Action clicked, float side = 96) =>
+        new(name, "Icons/" + icon, side, key) { Place = new(x, y, side, side), Opens = clicked };
+
+    public static Button Cross(Place place, Action close) => new("Close", "Kit/close") { Place = place, Pressed = close };
+
+    /// <summary>A framed window on a scene that is larger than it.</summary>
+    public static SceneObject Framed(float x, float y, float width, float height, params SceneObject[] scene) =>
+        Group(
+            "Window",
+            x,
+            y,
+            width,
+            height,
+            new SceneObject("View")
+            {
+                Place = Place.Inside(12),
+                Clips = true,
+                Children = scene,
+            },
+            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill }
+        );
+
+    /// <summary>A list that rolls, with room for its scrollbar to the right of its rows.</summary>
+    public static ScrollView Rolling(string name, Place place, float gap, float barRoom = 28)
+    {
+        var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
+        {
+            Place = new(place.Width - 18, 0, 20, place.Height),
+        };
+        return new(name, new Column("Content") { Gap = gap, Place = new(0, 0, place.Width - barRoom, 0) }, bar) { Place = place };
+    }
+
+    public static string Say(string key) => World.Current.Texts[key];
+
+    public static string Say(string key, object value) => Say(key).Replace("value", $"{value}");
+
+    public static string Say(string key, object first, object second) =>
+        Say(key).Replace("value2", $"{second}").Replace("value1", $"{first}");
+
+    /// <summary>A combat power, and what the day's duels have taken off it.</summary>
+    public static string PowerLine(int power, int duels) =>
+        duels > 0 ? $"CP: {power} <color={Red}>(-{PercentLostByDuel * duels}%)</color>" : $"CP: {power}";
+
+    /// <summary>Hours, minutes and seconds. Whole days are not shown.</summary>
+    public static string Countdown(TimeSpan left) => $"{left.Hours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+
+    /// <summary>Whole seconds from the machine's clock until a time in UTC. Negative once it has passed.</summary>
+    public static long SecondsUntil(DateTime time) => (long)Math.Floor((time - World.Current.Device.Now().ToUniversalTime()).TotalSeconds);
+
+    /// <summary>Says no to a press: a toast and the sound for it.</summary>
+    public static void Refuse(string text)
+    {
+        Hub.Calls.Warning(text);
+        Hub.Calls.Sound(Sfx.Refused);
+    }
+
+    /// <summary>Moves something once, on the player's time. It ends in its last pose even if it is switched off on the way.</summary>
+    public static Routine Move(this SceneObject mover, float seconds, Action<float> pose, float delay = 0)
+    {
+        if (!mover.Running)
+            pose(1);
+        return mover.Start(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            var start = World.Current.Real.Now + delay;
+            try
+            {
+                while (World.Current.Real.Now - start < seconds)
+                {
+                    pose((float)Math.Max(0, (World.Current.Real.Now - start) / seconds));
+                    yield return Wait.Frame;
+                }
+            }
+            finally
+            {
+                pose(1);
+            }
+        }
+    }
+
+    /// <summary>Shakes something that was tapped.</summary>
+    public static void Wobble(this SceneObject thing) => thing.Move(0.3f, t => thing.Turn = 2 * (1 - t) * Sway.Wave(2 * t));
+
+    /// <summary>The taproom after hours, in the place of a list.</summary>
+    public static SceneObject AfterHours(float width, float height)
+    {
+        const float Across = 1010;
+        const float Down = 800;
+        const float Caption = 120;
+        var room = Group(
+            "Room",
+            (width - 24 - Across) / 2,
+            height - Caption - 24 - Down,
+            Across,
+            Down,
+            Picture("Art/bar-closed", 0, 0, Across, Down),
+            Standing("Otto + mop", 706, 756, 260, mirrored: true)
+        );
+        return Group(
+            "SeasonEnded",
+            0,
+            0,
+            width,
+            height,
+            Framed(0, 0, width, height - Caption, room),
+            Words("bar_after_hours", Type.Body with { Size = 32 }, 0, height - Caption, width, 112)
+        );
+    }
+
+    /// <summary>Lets something appear with a small bounce.</summary>
+    public static void Pop(this SceneObject thing, float delay = 0) => thing.Move(0.18f, t => thing.Scale = new(Ease.Back(t)), delay);
+}
+
+/// <summary>A small motion without end. It goes in steps, so that a resting screen is seldom drawn, and stops when effects are off.</summary>
+/// <param name="pose">gets how far the period has come, from 0 to 1</param>
+sealed class Sway(float period, int steps, Action<float> pose) : Component
+{
+    int shown = -1;
+
+    protected override void OnFrame()
+    {
+        var step = (int)(World.Current.Real.Now / period * steps % steps);
+        if (step == shown || !Hub.effectsState)
+            return;
+        shown = step;
+        pose((float)step / steps);
+    }
+
+    /// <summary>There and back again, between -1 and 1.</summary>
+    public static float Wave(float t) => MathF.Sin(MathF.Tau * t);
+}
+
+/// <summary>A mug for each duel of the day. Those still to come are faint.</summary>
+sealed class Mugs : SceneObject
+{
+    const float Overlap = 0.86f;
+    const float Faint = 0.22f;
+
+    readonly Image[] mugs;
+
+    public Mugs(float x, float y, float side)
+        : base("Beers")
+    {
+        Place = new(x, y, 0, 0);
+        Children = mugs = [.. Enumerable.Range(0, MainBehaviour.DuelsADay).Select(i => BarPieces.Icon("mug", i * side * Overlap, 0, side))];
+        Show(0, pop: false);
+    }
+
+    /// <param name="pop">a mug that fills now bounces</param>
+    public void Show(int duels, bool pop)
+    {
+        for (var i = 0; i < mugs.Length; i++)
+        {
+            var full = i < duels;
+            if (pop && full && mugs[i].Grey)
+                mugs[i].Pop();
+            mugs[i].Grey = !full;
+            mugs[i].Opacity = full ? 1 : Faint;
+        }
+    }
+}
+
+/// <summary>Turns while the cloud is asked.</summary>
+sealed class WaitingRing : Image
+{
+    const int Steps = 8;
+
+    public WaitingRing(float x, float y, float side)
+        : base("LoadingIco", "Icons/spinner") => Place = new(x, y, side, side);
+
+    protected override void OnFrame() => Turn = -360f / Steps * ((int)(World.Current.Real.Now * Steps) % Steps);
+}

@@ -1,0 +1,174 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>Going in and out: the checks at the door, telling the others, and the drink after hours.</summary>
+public sealed partial class BarScreenManager
+{
+    const float PanelSlides = 24;
+    const float LinkPeriod = 0.1f;
+
+    bool checkingSecurity;
+    bool firstOpen = true;
+    Routine? linking;
+
+    /// <summary>Inside with the other players.</summary>
+    public bool insideBar { get; private set; }
+
+    /// <summary>Inside the closed bar, alone with the time traveller.</summary>
+    public bool insideBarOffline { get; private set; }
+
+    /// <summary>The key of the player's entry in the cloud, or "" when he has none.</summary>
+    public string MyPushKey { get; private set; } = "";
+
+    void EnterBar()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (checkingSecurity || insideBar || insideBarOffline)
+            return;
+        if (Manager.ValidUser && !Manager.Reachable)
+            Refuse("no_internet_boss");
+        else if (!Manager.ValidUser)
+            OnlineGate.ShowInvalidUser();
+        else if (!CanEnterBar)
+            GuardScreenManager.Show();
+        else
+            Start(SecurityCheck());
+    }
+
+    /// <summary>The gate, then the player's record, then his entry. The first thing that fails closes the bar.</summary>
+    IEnumerator<Wait> SecurityCheck()
+    {
+        checkingSecurity = loadingBG.Active = true;
+        try
+        {
+            bool? passed = null;
+            Start(OnlineGate.Check(answer => passed = answer));
+            yield return Wait.Until(() => passed is not null);
+            if (passed == false)
+            {
+                Close();
+                yield break;
+            }
+
+            bool? announced = null;
+            Announce(answer => announced = answer);
+            yield return Wait.Until(() => announced is not null);
+            if (announced == false)
+                CloseForNoAnswer();
+            else if (CanEnterBar && !closing)
+                SucessfulEnterBar();
+        }
+        finally
+        {
+            checkingSecurity = loadingBG.Active = false;
+        }
+    }
+
+    void Announce(Action<bool> done) =>
+        Manager.SendPlayerSocialStats(published =>
+        {
+            if (!published || closing)
+            {
+                done(false);
+                return;
+            }
+            Manager.SendEnteredBar(
+                (written, pushKey) =>
+                {
+                    MyPushKey = written ? pushKey : "";
+                    done(written);
+                },
+                currentPushKey: ""
+            );
+        });
+
+    /// <summary>The cloud did not answer something that the bar can't do without.</summary>
+    public void CloseForNoAnswer()
+    {
+        if (closing)
+            return;
+        MyPushKey = "";
+        Close();
+        OnlineGate.ShowNoAnswer();
+    }
+
+    void SucessfulEnterBar()
+    {
+        insideBar = true;
+        StepInside();
+        if (firstOpen)
+        {
+            firstOpen = false;
+            Manager.PegarInformacoesDoPlayerNoBar(() => MyPushKey, present => present.ForEach(Hall.AddPlayerInBarList));
+        }
+        Manager.PegarRankDoPlayer(
+            Manager.GetUserID,
+            rank =>
+            {
+                if (rank == PvpRank.Failed)
+                    CloseForNoAnswer();
+                else if (!closing)
+                    Hub.CheckOffers(ShowRank(rank));
+            }
+        );
+        linking?.Stop();
+        linking = Start(LinkOnceSomebodyIsThere());
+    }
+
+    IEnumerator<Wait> LinkOnceSomebodyIsThere()
+    {
+        while (Hall.AllSocialPlayerBar.Count == 0)
+            yield return Wait.RealSeconds(LinkPeriod);
+        if (insideBar)
+            Manager.LinkBar(Hall.OnArrival);
+    }
+
+    /// <summary>The closed bar: no music, nobody to fight, and no word to the cloud.</summary>
+    public void EnterOfflineBar()
+    {
+        if (CanEnterBar)
+            return;
+        insideBarOffline = true;
+        StepInside();
+    }
+
+    void StepInside()
+    {
+        Hub.Calls.Sound("doorOpen");
+        seasonPanel.Active = false;
+        tabs.Open(insideBarOffline);
+        taproom.Open(insideBarOffline);
+        SlideIn(tabs);
+        street.WalkIn();
+    }
+
+    void LeaveBar()
+    {
+        if (!insideBar && !insideBarOffline)
+            return;
+        insideBar = insideBarOffline = false;
+        Manager.UnlickBar();
+        tabs.Active = false;
+        seasonPanel.Active = true;
+        SlideIn(seasonPanel);
+        street.WalkOut(arrived: () => taproom.Active = insideBar || insideBarOffline);
+    }
+
+    static void SlideIn(SceneObject panel)
+    {
+        if (Hub.effectsState)
+            panel.Move(0.25f, t => panel.Shift = (Wide ? new Vector2(PanelSlides, 0) : new Vector2(0, -PanelSlides)) * (1 - Ease.Out(t)));
+    }
+
+    void SwitchScreen(BarScreens screen)
+    {
+        if (!Hub.CanInteractWithButtons)
+            Hub.Calls.Warning("wait_for_rebirth_simulation");
+        else if (screen != tabs.currentScreen)
+        {
+            Hub.Calls.Sound(Sfx.Press);
+            tabs.Show(screen);
+        }
+    }
+}

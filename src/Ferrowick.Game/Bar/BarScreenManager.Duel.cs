@@ -1,0 +1,110 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>Starting a duel from the hall, and showing what came of it.</summary>
+public sealed partial class BarScreenManager
+{
+    static readonly TimeSpan OnlineTimeKeeps = TimeSpan.FromMinutes(1);
+
+    DateTime lastOnlineDateTime;
+    DateTime lastLocalDateTime;
+
+    /// <summary>The row from which the last duel was started.</summary>
+    SocialPlayerBar? socialPlayerBarReference
+    {
+        get => field.OrNone();
+        set;
+    }
+
+    static bool Duelling => false; // DUEL
+
+    static void CloseDuel() { } // DUEL
+
+    /// <param name="opponent">none for whoever is next</param>
+    public void StartBattle(SocialPlayer? opponent, BarSocialPlayer? entry, SocialPlayerBar row, bool isVastoLord)
+    {
+        if (!insideBar)
+            return;
+        socialPlayerBarReference = row;
+        Hub.Calls.Sound(Sfx.Press);
+        if (!Hub.HasDuelsLeft && !isVastoLord)
+            Refuse(Say("PVPPets/daily_pvp_limit", DailyDuels.TimeToReset()));
+        else if (!Manager.Reachable)
+            Refuse("no_internet_boss");
+        // DUEL
+    }
+
+    /// <summary>The opponent now rests, and the others learn that the player is a duel weaker.</summary>
+    public void DuelEnded()
+    {
+        socialPlayerBarReference?.UpdatePlayerInfo(null);
+        Hall.VastoLordItem.OnlyCheckCanFight();
+        UpdateEnterBar();
+    }
+
+    void UpdateEnterBar() =>
+        Manager.SendEnteredBar(
+            (written, pushKey) =>
+            {
+                if (written)
+                    MyPushKey = pushKey;
+            },
+            MyPushKey
+        );
+
+    /// <summary>Answers with the cloud's time. Rows ask often, so an answer serves for a minute.</summary>
+    public void AskOnlineTime(bool forceFetch, Action<DateTime> answer)
+    {
+        var device = World.Current.Device;
+        if (!forceFetch && device.Now() - lastLocalDateTime < OnlineTimeKeeps)
+        {
+            answer(lastOnlineDateTime);
+            return;
+        }
+        Manager.Start(TimeFetcher.GetUtcTimeCoroutine(Keep, noFail: false));
+
+        void Keep(DateTime now)
+        {
+            lastLocalDateTime = device.Now();
+            lastOnlineDateTime = now;
+            answer(now);
+        }
+    }
+
+    public void ShowScore(int score) => taproom.Score = score;
+
+    public void ShowLostScore(int score)
+    {
+        MainCanvas.instance!.Explosion(meatRect.Icon, "Icons/meat");
+        UpdateFameSum(score);
+    }
+
+    /// <summary>Shows a new score, then asks the cloud what it has kept. Without an answer the score stays as it is shown.</summary>
+    public void UpdateFameSum(int score)
+    {
+        ShowScore(score);
+        Manager.PegarRankDoPlayer(
+            Manager.GetUserID,
+            rank =>
+            {
+                if (rank != PvpRank.Failed)
+                    ShowRank(rank);
+            }
+        );
+    }
+
+    /// <summary>Shows and keeps the player's own "score;letter", and answers with the letter.</summary>
+    string ShowRank(string rank)
+    {
+        Hub.myPVPRankValues = PvpRank.OrBeginner(rank);
+        var (score, letter) = PvpRank.ReadToShow(rank);
+        if (insideBar)
+        {
+            ShowScore(score);
+            taproom.ShowRank(letter);
+        }
+        Hall.Stranger.ShowStrangerOfRank(letter);
+        return letter;
+    }
+}

@@ -1,0 +1,260 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>The street before the bar, with its door, the bounty board and the rats. It is wider than the view and is dragged sideways.</summary>
+public sealed class BarStreet : SceneObject
+{
+    public const float DoorMiddle = 720;
+
+    const float Across = 1500;
+    const float Down = 1080;
+    const float DoorTop = 568;
+    const float DoorWidth = 204;
+    const float DoorHeight = 238;
+
+    // How fast the layers move with a drag.
+    const float SkySpeed = 0.5f;
+    const float ForegroundSpeed = 1.15f;
+    const float WheelStep = 90;
+
+    /// <summary>From this part of the way on the board is out of sight, and an arrow leads back to its news.</summary>
+    const float BoardOutOfSight = 0.2f;
+    const int TouchesForSecretChest = 20;
+    const int ChampionOffers = 4;
+
+    // Walking in, in seconds: the door swings, then the street grows around it and fades.
+    const float DoorSwings = 0.25f;
+    const float StreetFades = 0.35f;
+    const float StreetGrows = 0.3f;
+    const float BeforeDoorCloses = 0.1f;
+
+    readonly SceneObject content;
+    readonly Image sky;
+    readonly Button door;
+    readonly SceneObject guard;
+    readonly SceneObject missionBoard;
+    readonly Image alertBoard;
+    readonly RoundButton alertBoardBox;
+    readonly Rats rats = new();
+    readonly RoundButton[] championTreasureButtons;
+
+    Routine? walking;
+    int touchCount;
+
+    public BarStreet(Action enter)
+        : base("Street")
+    {
+        Place = BarScreenManager.ScenePlace;
+        Catches = true;
+        var lift = MainCanvas.Wide ? 0 : 50;
+        Children =
+        [
+            content = Group(
+                "BarBG",
+                0,
+                -lift,
+                Across,
+                Down,
+                sky = Sky(),
+                Houses(),
+                door = new Button("PivotDoor", "Art/bar-door")
+                {
+                    Place = DoorPlace,
+                    Pivot = new(0, 0.5f),
+                    Travel = 0,
+                    Touched = () => Hub.Calls.Sound("knockDoor"),
+                    Clicked = enter,
+                },
+                Sign(),
+                Standing("Saddled boar", 1330, 868, 250, mirrored: true),
+                missionBoard = Group(
+                    "MissionBoard",
+                    76,
+                    446,
+                    340,
+                    400,
+                    Picture("Art/bar-board", 0, 0, 340, 400),
+                    Piece("sign", 62, 290, 216, 72, Words("bar_bounties", Type.Label with { Size = 30 }, 18, 12, 180, 48)),
+                    new Button("Roof") { Place = new(0, 0, 340, 90), Clicked = MissionBoardTouch },
+                    new Button("Bounties") { Place = new(20, 90, 300, 276), Clicked = ShowBountyBoard },
+                    alertBoard = Mark(296, 62)
+                ),
+                guard = Standing("Bar guard", DoorMiddle + 6, 872, 340),
+                rats,
+                Push("Enter", "enter", "green", new(DoorMiddle - 170, 896, 340, 118), enter, 48, "door")
+            ),
+            Round("Seasons", "podium", "bar_seasons", 34, 20, () => Press(SeasonboardScreenManager.Show)),
+            Round("Heropedia", "book", "bar_heropedia", 172, 20, () => Press(HeropediaScreenManager.Show)),
+            .. championTreasureButtons = [.. Enumerable.Range(1, ChampionOffers).Select(OfferButton)],
+            alertBoardBox = Round("ToTheBoard", "back", "bar_bounties", 34, Place.Height - 170, GoToBountyBoard),
+        ];
+        alertBoardBox.alert.Active = true;
+        Offset = MainCanvas.Wide ? 0 : 52;
+    }
+
+    static Place DoorPlace => new(DoorMiddle - DoorWidth / 2, DoorTop, DoorWidth, DoorHeight);
+
+    static Image Sky() => Picture("Art/bar-sky", 0, 0, Across, Down);
+
+    static Image Houses() => Picture("Art/bar-street", 0, 0, Across, Down);
+
+    static Image Sign() =>
+        Piece(
+            "sign",
+            DoorMiddle - 226,
+            446,
+            452,
+            100,
+            Words("bar_name", Type.Title with { Size = 40, Colour = Type.Sand }, 30, 18, 392, 66)
+        );
+
+    /// <summary>The front of the bar as a mere picture, for a window in a popup.</summary>
+    public static SceneObject Backdrop(float x, float y) =>
+        Group("BarBG", x, y, Across, Down, Sky(), Houses(), new Image("Door", "Art/bar-door") { Place = DoorPlace }, Sign());
+
+    static void Press(Action open)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        open();
+    }
+
+    public void ShowGuard(bool shown) => guard.Active = shown;
+
+    // Looking up and down the street
+
+    float Longest => Across - Place.Width;
+
+    /// <summary>How far the view has moved to the right.</summary>
+    public float Offset
+    {
+        get;
+        private set
+        {
+            field = Math.Clamp(value, 0, Longest);
+            content.Shift = new(-field, 0);
+            sky.Shift = new(field * (1 - SkySpeed), 0);
+            rats.Shift = new(field * (1 - ForegroundSpeed), 0);
+            SetBoardAlerts(alertBoard.Active);
+        }
+    }
+
+    protected override void OnDragged(Vector2 by) => Offset -= by.X;
+
+    protected override void OnFrame()
+    {
+        var input = World.Current.Input;
+        if (input.Rolled != 0 && World.Current.Stage.At(input.Pointer)?.Above<BarStreet>() == this)
+            Offset -= input.Rolled * WheelStep;
+    }
+
+    // Through the door
+
+    public void WalkIn()
+    {
+        Touchable = false;
+        Walk(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(this.Move(DoorSwings, t => OpenDoor(Ease.Out(t))));
+            yield return Wait.For(this.Move(StreetFades, Fade));
+            Active = false;
+        }
+    }
+
+    public void WalkOut(Action arrived)
+    {
+        Active = true;
+        Walk(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            After(World.Current.Real, BeforeDoorCloses, () => Hub.Calls.Sound("doorClose"));
+            yield return Wait.For(this.Move(StreetFades, t => Fade(1 - t)));
+            arrived();
+            yield return Wait.For(this.Move(DoorSwings, t => OpenDoor(1 - Ease.Out(t))));
+            Touchable = true;
+        }
+    }
+
+    void Walk(IEnumerator<Wait> steps)
+    {
+        walking?.Stop();
+        walking = Start(steps);
+    }
+
+    void OpenDoor(float part) => door.Scale = new(1 - 0.9f * part, 1);
+
+    void Fade(float part)
+    {
+        Opacity = 1 - part;
+        content.Pivot = new(DoorMiddle / Across, 1 - (DoorTop + DoorHeight / 2) / Down);
+        content.Scale = new(Hub.effectsState ? 1 + StreetGrows * part : 1);
+    }
+
+    // The champions' offers
+
+    static string OfferId(int number) => $"champion_treasure_{number}";
+
+    static RoundButton OfferButton(int number)
+    {
+        var button = Round($"ChampionTreasure{number}", "treasure-champion", null, 0, 0, () => PromoScreenManager.Show(OfferId(number)));
+        button.Add(Blank("Prize", Type.Label, -20, 84, 136, 36, Say("bar_offer", number)));
+        button.Active = false;
+        return button;
+    }
+
+    protected override void OnEnabled()
+    {
+        CheckPromos();
+        Every(1, 1, CheckPromos);
+    }
+
+    /// <summary>The offers that run stand two by two.</summary>
+    void CheckPromos()
+    {
+        var shown = 0;
+        foreach (var (i, button) in championTreasureButtons.Index())
+        {
+            button.Active = Hub.IsOnOffer(OfferId(i + 1));
+            button.Place = button.Place with { X = 34 + shown % 2 * 138, Y = 156 + shown / 2 * 130 };
+            if (button.Active)
+                shown++;
+        }
+    }
+
+    // The bounty board
+
+    public void SetBoardAlerts(bool state)
+    {
+        alertBoard.Active = state;
+        alertBoardBox.Active = state && Offset / Longest >= BoardOutOfSight;
+    }
+
+    void ShowBountyBoard()
+    {
+        BountyBoard.MarkSeen();
+        SetBoardAlerts(false);
+        BountyBoardScreen.Show();
+    }
+
+    void GoToBountyBoard()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        var from = Offset;
+        this.Move(0.5f, t => Offset = from * (1 - Ease.Out(t)));
+    }
+
+    /// <summary>Somebody has hidden a chest under the board's roof.</summary>
+    void MissionBoardTouch()
+    {
+        missionBoard.Wobble();
+        touchCount++;
+        if (touchCount < TouchesForSecretChest || Hub.secretChestInMissionBoard)
+            return;
+        Hub.secretChestInMissionBoard = true;
+        Hub.Recieve("bau_lendario", 1);
+        FirebaseManager.instance!._SendSecretChest();
+    }
+}

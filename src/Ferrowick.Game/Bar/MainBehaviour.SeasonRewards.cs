@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Ferrowick;
+
+/// <summary>One entry of a list of rewards that an operator wrote, such as "gold;100".</summary>
+public readonly record struct BarReward(Item Item, int Quantity)
+{
+    /// <summary>None for an item that this version doesn't know, and for a quantity that is no positive number.</summary>
+    public static BarReward? Read(string entry) =>
+        entry.Split(';') is [var name, var amount, ..]
+        && MainBehaviour.items.TryGetValue(name, out var item)
+        && int.TryParse(amount, CultureInfo.InvariantCulture, out var quantity)
+        && quantity > 0
+            ? new(item, quantity)
+            : null;
+
+    /// <summary>Reads entries joined by "|". One that can't be read is left out, and so is a second one of the same item.</summary>
+    public static List<BarReward> ReadAll(string list) =>
+        [.. list.Split('|').Select(Read).OfType<BarReward>().DistinctBy(reward => reward.Item)];
+}
+
+/// <summary>What a season pays for each rank. Its lists know fewer kinds of reward than letters and packs do.</summary>
+public sealed partial class MainBehaviour
+{
+    static readonly string[] heroesOutsideSeasons = ["player", "noob", "pargelenis", "maeesqueleto", "filhopescador", "mordomo"];
+
+    /// <summary>The season and the rank of each reward that was claimed: "Season_2;C".</summary>
+    public List<string> claimedSeasonRewards { get; set; } = [];
+
+    public bool HasClaimedSeasonReward(string season, string rank) => claimedSeasonRewards.Contains(SeasonMarker(season, rank));
+
+    public void ClaimSeasonReward(string season, string rank, IEnumerable<BarReward> rewards)
+    {
+        claimedSeasonRewards.Add(SeasonMarker(season, rank));
+        foreach (var (item, quantity) in rewards)
+            World.Current.Try(() => GrantSeasonReward(item.name, quantity), this);
+        SaveGameManager.instance?.Save(uploadToCloud: true);
+    }
+
+    static string SeasonMarker(string season, string rank) => $"{season};{rank.ToUpperInvariant()}";
+
+    void GrantSeasonReward(string name, int quantity)
+    {
+        if (Heroes.ContainsKey(name) && !heroesOutsideSeasons.Contains(name))
+        {
+            unlockedHeroes.Add(name);
+            WinHero(name);
+        }
+        else if (effectiveItems.TryGetValue(name, out var ride))
+        {
+            if (ride.slotType == ItemType.MOUNT)
+                OwnMount(ride);
+        }
+        else if (name.Contains(ItemTable.AchievementPrefix))
+            ReportAchievement(name);
+        else if (travellerItems.ContainsKey(name))
+            itemsCount[name] = 1;
+        else
+            GrantSeasonGoods(name, quantity);
+    }
+
+    void GrantSeasonGoods(string name, int quantity)
+    {
+        switch (name)
+        {
+            case "rubi":
+                // Rubies come with a second shower on top of their own.
+                Calls.WinEffect("rubi", Icons);
+                RecieveGoods(name, quantity);
+                break;
+            case "gold" or "total_gold" or "lagrima" or "total_lagrima" or "boss_horn":
+            case "bau_normal" or "bau_raro" or "bau_lendario" or "golden_d_dice":
+                RecieveGoods(name, quantity);
+                break;
+            case "fragment_n":
+                AddQuietly(Rarity.NORMAL);
+                break;
+            case "fragmento_r":
+                AddQuietly(Rarity.RARO);
+                break;
+            case "fragmento_sr":
+                AddQuietly(Rarity.SUPER_RARO);
+                break;
+            case "fragmento_ur":
+                AddQuietly(Rarity.ULTRA_RARO);
+                break;
+            case "iap_level":
+                Packs.AddExp(quantity);
+                break;
+        }
+
+        void AddQuietly(Rarity rarity) => AddFragments(rarity, quantity, showWinEffect: false, delayedEffect: false);
+    }
+}

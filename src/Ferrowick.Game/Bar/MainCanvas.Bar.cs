@@ -1,0 +1,23 @@
+namespace Ferrowick;
+
+/// <summary>The way from the main screen to the bar.</summary>
+public sealed partial class MainCanvas
+{
+    const float BarAlertPeriod = 0.3f;
+
+    void BindBarButton()
+    {
+        topView.barButton.Opens = ShowBar;
+        Every(0, BarAlertPeriod, () => topView.barButton.alert.Active = Hub.MayVisitBar && Hub.HasDuelsLeft);
+    }
+
+    public void ShowBar()
+    {
+        if (!AcceptOpening())
+            return;
+        if (Hub.MayVisitBar)
+            BarScreenManager.Show();
+        else
+            BarPieces.Refuse("PVPPets/bar_must_have_lvl");
+    }
+}

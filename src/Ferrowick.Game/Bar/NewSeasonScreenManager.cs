@@ -1,0 +1,61 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>A season has begun: how long it lasts, and one button to join it.</summary>
+public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
+{
+    const float Across = 888;
+    const float Inner = Across - 2 * Margin;
+    const float Top = 72;
+    const float Scene = 470;
+    const float Badge = 104;
+
+    readonly Action joinAction;
+
+    public static void Show(Action joinAction) => Open(new NewSeasonScreenManager(joinAction));
+
+    NewSeasonScreenManager(Action joinAction)
+        : base("NewSeasonScreenManager", "bar_new_season", Across, 900)
+    {
+        this.joinAction = joinAction;
+        closeButton.Active = false;
+        var endsInText = new Reading<string>(
+            "Text",
+            Type.Counter,
+            () => PVPSeasonController.instance?.timeToEndStr ?? "",
+            days => days.Length > 0 ? Say("season_ends_in", days) : Say("bar_season_is_on")
+        );
+        Content =
+        [
+            Framed(
+                Margin,
+                Top,
+                Inner,
+                Scene,
+                BarStreet.Backdrop(Inner / 2 - 12 - BarStreet.DoorMiddle, -424),
+                Picture("Art/confetti", -110, -20, 960, 540),
+                Standing("Berta toasting", Inner / 2 - 12, 404, 270),
+                Standing("Bard", 76, 446, 270),
+                Standing("Regular", 222, 430, 240),
+                Standing("Orc chief", Inner - 110, 446, 280, mirrored: true)
+            ),
+            new Chip("EndsIn", "Icons/clock", endsInText, 66) { Place = new(Across / 2 - 195, Top + Scene - 36, 390, 66) },
+            Piece(
+                "panel-inset",
+                Margin,
+                588,
+                Inner,
+                128,
+                [.. PvpRank.EarnedLetters.Select((rank, i) => Picture(PvpRank.Icon(rank), 14 + i * (Badge + 2), 12, Badge, Badge))]
+            ),
+            Push("Join", "bar_join", "green", new(Margin, 734, Inner, 118), JoinSeason, 48, "mug"),
+        ];
+    }
+
+    void JoinSeason()
+    {
+        joinAction();
+        Close();
+    }
+}

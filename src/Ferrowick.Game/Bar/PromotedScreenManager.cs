@@ -1,0 +1,109 @@
+using SkiaSharp;
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>A duel has lifted the player's rank, and the whole bar drinks to it.</summary>
+public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
+{
+    const float Side = 1000;
+    const float Emblem = 620;
+    const float BadgeFalls = 0.3f;
+    const float BeforeItCloses = 2;
+    const float ConfettiSpeed = 60;
+    const float ConfettiSinks = 4;
+
+    /// <summary>The rays have the colour of the badge.</summary>
+    static readonly Dictionary<string, SKColor> lights = new()
+    {
+        ["e"] = 0xFFE89A5A,
+        ["d"] = 0xFF6CC04A,
+        ["c"] = 0xFF2FC7B8,
+        ["b"] = 0xFF4F8BF7,
+        ["a"] = 0xFFB070F0,
+        ["s"] = 0xFFFF4A6E,
+    };
+
+    readonly string newRank;
+    readonly SceneObject backdrop;
+    readonly Image confetti;
+    readonly Image rankImg;
+    readonly Plain flash;
+    readonly Text tapToClose;
+    readonly Button background;
+
+    /// <param name="rank">"E" to "S"</param>
+    public static void Show(string rank)
+    {
+        Open(new PromotedScreenManager(rank.ToLowerInvariant()));
+        Hub.Calls.Sound("som_promoted");
+        if (rank.Equals("S", StringComparison.OrdinalIgnoreCase))
+            FirebaseManager.instance!._SendRankS();
+    }
+
+    PromotedScreenManager(string rank)
+        : base("PromotedScreen", new SceneObject("Base") { Place = Place.At(0.5f, 0.5f, Side, Side) })
+    {
+        newRank = rank;
+        confetti = new("Confetti", "Art/confetti") { Place = Place.Fill };
+        backdrop = Add(
+            new SceneObject("Backdrop") { Place = Place.Fill, Children = [new Rays(lights[rank]) { Place = Place.Fill }, confetti] }
+        );
+        backdrop.Index = board.Index;
+
+        var apart = Wide ? 500 : 380;
+        var toasting = Wide ? 420 : 300;
+        SceneObject[] parts =
+        [
+            new Image("Glow", "Kit/glow") { Place = new(Side / 2 - 400, 110, 800, 800), Opacity = 0.55f },
+            rankImg = Picture($"Images/UI/RankPromote/{rank}", (Side - Emblem) / 2, 190, Emblem, Emblem),
+            Piece("ribbon-gold", Side / 2 - 340, 30, 680, 130, Words("bar_promoted", Type.Reward with { Size = 66 }, 60, 8, 560, 94)),
+            Standing("Berta toasting", Side / 2 - apart, 940, toasting),
+            Standing("Regular", Side / 2 + apart, 940, toasting, mirrored: true),
+            Words($"bar_promoted_{rank}", Type.Button with { Wrap = true }, Side / 2 - 290, 814, 580, 104),
+            tapToClose = Words("bar_tap_to_continue", Type.Plaque with { Size = 32, Colour = Lilac }, Side / 2 - 200, 930, 400, 50),
+        ];
+        foreach (var part in parts)
+            board.Add(part);
+        tapToClose.Active = false;
+        flash = Add(new Plain("Flash", SKColors.White) { Place = Place.Fill, Opacity = 0 });
+        background = Add(
+            new Button("BackgroundTapToClose")
+            {
+                Place = Place.Fill,
+                Pressed = Close,
+                Interactable = false,
+            }
+        );
+    }
+
+    protected override void OnFirstFrame()
+    {
+        After(World.Current.Real, BeforeItCloses, ActiveTapToContinue);
+        if (!Hub.effectsState)
+            return;
+        rankImg.Move(BadgeFalls, t => rankImg.Scale = new(Ease.Between(2.2f, 1, Ease.In(t))));
+        confetti.Move(ConfettiSinks, t => confetti.Shift = new(0, ConfettiSpeed * ConfettiSinks * (0.5f - t)));
+        After(World.Current.Real, BadgeFalls, Toast);
+    }
+
+    void Toast()
+    {
+        flash.Move(0.1f, t => flash.Opacity = 1 - t);
+        foreach (var drinker in board.Below<Figure>())
+            drinker.Play("cheer");
+    }
+
+    void ActiveTapToContinue()
+    {
+        tapToClose.Active = true;
+        tapToClose.Move(0.3f, t => tapToClose.Opacity = t);
+        background.Interactable = true;
+    }
+
+    protected override void OnFrame() => backdrop.Opacity = board.Opacity;
+
+    protected override void OnEscape() => background.Click();
+
+    protected override void OnClosing() => Hub.CheckOffers(newRank);
+}

@@ -1,0 +1,100 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>The street's foreground: rats under a stone, and two at supper on a barrel. Whoever disturbs the supper often enough ends it for good.</summary>
+sealed class Rats : SceneObject
+{
+    const string GonePreference = "empata_foda";
+    const int Patience = 10;
+    const float Jump = 24;
+    const float WayOut = 700;
+
+    readonly Button stone;
+    readonly Plain eyelids;
+    readonly SceneObject couple;
+    readonly Image supper;
+    int hitCount;
+
+    public Rats()
+        : base("ParallaxEffect2")
+    {
+        Children =
+        [
+            stone = new Button("ForegroundPedra", "Art/bar-stone")
+            {
+                Place = new(96, 880, 280, 170),
+                Travel = 0,
+                Clicked = EmpataFodaDosRatoJustForTouch,
+                Children = [eyelids = new Plain("Eyelids", Type.Ink) { Place = new(104, 108, 92, 32), Active = false }],
+            },
+            Group(
+                "ForegroundBarril1",
+                904,
+                846,
+                210,
+                220,
+                Picture("Art/bar-barrel", 0, 0, 210, 220),
+                supper = Picture("Art/bar-supper", 72, -44, 66, 95),
+                couple = Group(
+                    "Ratos",
+                    0,
+                    0,
+                    210,
+                    40,
+                    Standing("Rat gentleman", 42, 38, 124, shadow: false),
+                    Standing("Rat lady", 168, 38, 116, mirrored: true, shadow: false)
+                ),
+                new Button("Supper") { Place = new(0, -70, 210, 290), Clicked = EmpataFodaDosRato }
+            ),
+        ];
+    }
+
+    static bool Gone => World.Current.Device.Preferences.Get(GonePreference, 0) == 1;
+
+    protected override void OnEnabled() => couple.Active = supper.Active = !Gone;
+
+    void EmpataFodaDosRatoJustForTouch()
+    {
+        Squeak();
+        stone.Wobble();
+        this.Move(0.2f, t => eyelids.Active = t < 1);
+    }
+
+    void EmpataFodaDosRato()
+    {
+        if (Gone)
+            return;
+        if (hitCount < Patience)
+        {
+            hitCount++;
+            Squeak();
+            couple.Move(0.2f, t => couple.Shift = new(0, Jump * MathF.Sin(MathF.PI * t)));
+            return;
+        }
+        World.Current.Device.Preferences.Set(GonePreference, 1);
+        Hub.ReportAchievement("achievement_kill_joy");
+        WalkOff();
+    }
+
+    void WalkOff()
+    {
+        const float ToTheGround = 170;
+        supper.Active = false;
+        foreach (var rat in couple.Below<Figure>())
+        {
+            rat.Mirrored = false;
+            rat.Rest = "walk";
+        }
+        this.Move(
+            2.5f,
+            t =>
+            {
+                couple.Shift = new(WayOut * t, -ToTheGround * Ease.In(Math.Min(1, 4 * t)));
+                couple.Active = t < 1;
+            }
+        );
+    }
+
+    static void Squeak() => Hub.Calls.Sound($"rat_squish_{Random.Shared.Next(1, 4)}");
+}

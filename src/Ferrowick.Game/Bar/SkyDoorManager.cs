@@ -1,0 +1,99 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>A door in the sky that counts knocks. Behind it live the Void Lords.</summary>
+public sealed class SkyDoorManager : Screen<SkyDoorManager>
+{
+    const float Side = 1080;
+    const int KnocksToLookIn = 10_000;
+    const string Goal = "10.000";
+
+    /// <summary>The land that teaches the player to read what stands at the door.</summary>
+    const string LandOfTheDoor = "t_heroi_000000163";
+
+    readonly Image sky;
+    readonly SceneObject door;
+    readonly SceneObject counts;
+    readonly Text unknownTxt;
+    readonly Text knockDoorTxt;
+    readonly Text knownVastLordsTxt;
+    readonly Image lord;
+    readonly Button lookIn;
+
+    public static void Show()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (instance is not null)
+            return;
+        Open(new SkyDoorManager());
+        Hub.Calls.Sound("doorOpen");
+    }
+
+    SkyDoorManager()
+        : base("SkyDoorManager", new SceneObject("Base") { Place = Place.At(0.5f, 0.5f, Side, Side) })
+    {
+        sky = Add(new Image("Sky", "Art/sky-high") { Place = Place.Fill });
+        sky.Index = board.Index;
+        unknownTxt = board.Add(Words("sky_door_somebody_home", Type.Button with { Size = 38 }, 100, Wide ? 20 : -30, Side - 200, 60));
+        door = board.Add(
+            Group(
+                "SkyDoor",
+                140,
+                92,
+                800,
+                720,
+                Picture("Art/sky-door", 0, 0, 800, 720),
+                Words("sky_door_mat", Type.Step with { Size = 34, Colour = Type.Cream }, 280, 608, 240, 46),
+                new Button("Knock") { Place = new(200, 50, 400, 530), Touched = KnockDoor }
+            )
+        );
+        counts = board.Add(
+            Piece(
+                "panel-dark",
+                110,
+                Wide ? 816 : 1060,
+                Side - 220,
+                236,
+                Icon("power", 34, 22, 72),
+                knockDoorTxt = Blank("Knocks", Type.Counter with { Size = 44 }, 122, 22, 700, 72),
+                new Plain("Line", DarkLine) { Place = new(34, 104, Side - 288, 4) },
+                lord = Picture(VastoLord.InOrder[0].Avatar, 30, 124, 80, 80),
+                knownVastLordsTxt = Blank("KnownLords", Type.Counter with { Colour = Lilac }, 122, 122, 430, 84),
+                lookIn = Push("LookIn", "sky_door_look_in", "green", new(570, 118, 260, 96), VastoLordScreenManager.Show, 38)
+            )
+        );
+        sky.Add(Cross(Place.At(1, 0, 84, 84, -24, 18), Close));
+        UpdateTxts();
+    }
+
+    void UpdateTxts()
+    {
+        unknownTxt.Active = counts.Active = Hub.allBuyedLandUpgrades.ContainsKey(LandOfTheDoor);
+        knockDoorTxt.Value = Say("knock_on_door", Hub.KnockDoor.ToString("N0", World.Current.Device.Culture), Goal);
+        var answered = Hub.KnockDoor >= KnocksToLookIn;
+        lookIn.Active = answered;
+        lord.Grey = !answered;
+        knownVastLordsTxt.Value = answered
+            ? Say("unknown_vast_lords", Hub.defeatedVastoLords.Count, VastoLord.Rows.Count)
+            : Say("sky_door_keep_knocking");
+    }
+
+    void KnockDoor()
+    {
+        Hub.Calls.Sound("knockDoor");
+        Hub.KnockDoor++;
+        MainCanvas.instance!.ShowDamageAndTouch(1, World.Current.Input.Pointer, isCritical: false, Orders.OverLands);
+        if (Hub.effectsState)
+            door.Move(0.08f, t => door.Scale = new(1, t < 1 ? 0.98f : 1));
+        UpdateTxts();
+    }
+
+    protected override void OnFrame() => sky.Opacity = board.Opacity;
+
+    protected override void OnClosing()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.Calls.Sound("doorOpen");
+    }
+}

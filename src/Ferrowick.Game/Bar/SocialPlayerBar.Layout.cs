@@ -1,0 +1,220 @@
+using SkiaSharp;
+using static Ferrowick.BarPieces;
+using static Ferrowick.GuestRow;
+
+namespace Ferrowick;
+
+/// <summary>How the three kinds of row look. Their buttons are the same: one to fight, two to answer, and a clock while he rests.</summary>
+public sealed partial class SocialPlayerBar
+{
+    const float LordHeight = 166;
+    const float LordTextLeft = 222;
+    const int PowerSpread = 1000;
+    const int LowestPower = 60;
+    const int HighestPower = 70_000;
+
+    static readonly SKColor TitleColour = new(0x7A, 0x42, 0xB8);
+
+    readonly SceneObject contentArea;
+    readonly SceneObject? loadingArea;
+    readonly Image face;
+    readonly string restingFace;
+    readonly Text nameText;
+
+    /// <summary>All that makes room for the question.</summary>
+    readonly SceneObject details = new("Details");
+    readonly Button fightBtn;
+    readonly Button cooldownBtn;
+    readonly SceneObject question;
+
+    // What only one kind has.
+    readonly GuestFace? portrait;
+    readonly Image? lordPicture;
+
+    public SocialPlayerBar(Hall hall, Kind kind, float width)
+        : base(
+            kind switch
+            {
+                Kind.Stranger => "MatchMaking",
+                Kind.VastoLord => "VastoLordItem",
+                _ => "SocialPlayerBar",
+            }
+        )
+    {
+        this.hall = hall;
+        this.kind = kind;
+        var isLord = kind == Kind.VastoLord;
+        Place = new(0, 0, width, isLord ? LordHeight : RowHeight);
+        var action = ActionPlace;
+        var textLeft = isLord ? LordTextLeft : TextLeft;
+
+        restingFace = kind switch
+        {
+            Kind.Stranger => "Kit/slot-3",
+            Kind.VastoLord => "Kit/board-danger",
+            _ => "Kit/row",
+        };
+        face = new("Face", restingFace) { Place = Place.Fill };
+        contentArea = Add(new SceneObject("Area") { Place = Place.Fill, Children = [face] });
+        nameText = new("PlayerName", isLord ? Type.Title with { Size = 42, Align = Align.Left } : NameStyle);
+        switch (kind)
+        {
+            case Kind.Guest:
+                portrait = contentArea.Add(new GuestFace(0));
+                contentArea.Active = false;
+                loadingArea = Add(Loading(width));
+                loadingArea.Add(new Button("Wait") { Place = Place.Fill, Clicked = OnLoadingPressed });
+                break;
+            case Kind.Stranger:
+                contentArea.Add(Icon("stranger", 14, 10, 112));
+                nameText.Key = "bar_stranger";
+                break;
+            case Kind.VastoLord:
+                lordPicture = new("VastoImg") { Place = new(-6, -12, 210, 210) };
+                contentArea
+                    .Add(Group("AreaMask", 18, 18, width - 36, LordHeight - 42, Picture("Art/void-strip", 0, -20, 1000, 170), lordPicture))
+                    .Clips = true;
+                details.Add(Words("bar_lord_is_free", Type.Remark with { Colour = Lilac }, textLeft + 2, 86, action.X - textLeft - 10, 38));
+                nameText.Key = "vasto_lord";
+                break;
+        }
+        contentArea.Add(nameText);
+        contentArea.Add(details);
+
+        var wide = MainCanvas.Wide;
+        fightBtn = contentArea.Add(
+            Push("FightBtn", "bar_fight", isLord ? "red" : "green", action, Fight, wide ? 32 : 38, wide ? "" : "sword")
+        );
+        cooldownBtn = contentArea.Add(Cooldown(action));
+        var no = action with { X = action.X - action.Width + 14, Width = action.Width - 22 };
+        var asks = LineStyle with { Colour = isLord ? Lilac : Wine };
+        question = contentArea.Add(
+            new SceneObject("Question")
+            {
+                Children =
+                [
+                    Words("bar_start_duel", asks, textLeft, isLord ? 86 : 68, no.X - textLeft - 6, 40),
+                    Push("NoBtn", "no", "brown", no, RejectFight),
+                    Push("YesBtn", "yes", "green", action, ConfirmFight),
+                ],
+            }
+        );
+        Offered = kind == Kind.Stranger ? Offer.Fight : Offer.Nothing;
+    }
+
+    Place ActionPlace
+    {
+        get
+        {
+            var button = MainCanvas.Wide ? 140 : 230;
+            return kind == Kind.VastoLord
+                ? new(Place.Width - button - 28, 30, button, 100)
+                : new(Place.Width - button - 14, 16, button, RowHeight - 36);
+        }
+    }
+
+    /// <summary>A guest's texts end where his rank and his mugs begin.</summary>
+    float TextRoom => ActionPlace.X - TextLeft - (kind == Kind.Guest ? (MainCanvas.Wide ? 96 : 256) : 10);
+
+    bool HasThreeLines => kind == Kind.Stranger || TitleKey is not null;
+
+    string? TitleKey =>
+        ThisSocialPlayer?.title is { } title && title != "none" && LookTables.allTitles.Any(known => known.name == title) ? title : null;
+
+    Offer Offered
+    {
+        get;
+        set
+        {
+            var asking = value == Offer.Question;
+            var beginsToAsk = asking && field != Offer.Question;
+            field = value;
+            fightBtn.Active = value == Offer.Fight;
+            cooldownBtn.Active = value == Offer.Cooldown;
+            question.Active = asking;
+            details.Active = !asking;
+            face.Picture = asking && kind != Kind.VastoLord ? "Kit/cell-active" : restingFace;
+            PlaceName();
+            if (beginsToAsk)
+                foreach (var (i, answer) in question.Below<Button>().Index())
+                    answer.Pop(delay: 0.05f * i);
+        }
+    }
+
+    void PlaceName()
+    {
+        var asking = Offered == Offer.Question;
+        var action = ActionPlace;
+        if (kind == Kind.VastoLord)
+            nameText.Place = new(LordTextLeft, 28, action.X - LordTextLeft - (asking ? action.Width - 8 : 8), 56);
+        else if (asking)
+            nameText.Place = new(TextLeft, 20, action.X - action.Width - TextLeft + 8, 44);
+        else
+            nameText.Place = new(TextLeft, HasThreeLines ? 9 : 20, TextRoom, 44);
+    }
+
+    Button Cooldown(Place action)
+    {
+        var time = new Reading<long>("Cooldown", Type.Small, () => restsUntil is null ? -1 : SecondsOfRest(), RestText)
+        {
+            Place = new(8, 50, action.Width - 16, 34),
+        };
+        return new Button("CooldownBtn", "Kit/button-grey")
+        {
+            Place = action,
+            Clicked = () => Refuse("PVPPets/loading_battle_error"),
+            Children = [Icon("hourglass", action.Width / 2 - 20, 12, 40), time],
+        };
+
+        static string RestText(long seconds) => seconds < 0 ? "ERROR" : Countdown(TimeSpan.FromSeconds(seconds));
+    }
+
+    void ShowGuest(SocialPlayer player, int duelsToday)
+    {
+        var wide = MainCanvas.Wide;
+        var action = ActionPlace;
+        portrait!.Show(player);
+        nameText.Value = player.ShownName;
+
+        details.Clear();
+        if (TitleKey is { } title)
+            details.Add(Words(title, LineStyle with { Size = 24, Colour = TitleColour }, TextLeft, 49, TextRoom, 32));
+        details.Add(Blank("CP", LineStyle, TextLeft, HasThreeLines ? 80 : 68, TextRoom, 40, PowerLine(player.totalDamage, duelsToday)));
+        details.Add(RankIcon(player, wide ? new(action.X - 90, 6, 82, 82) : new(action.X - 124, 8, 110, 110)));
+        details.Add(wide ? new Mugs(action.X - 94, 88, 32) : new Mugs(action.X - 256, 40, 46)).Show(duelsToday, pop: false);
+
+        PlaceName();
+        loadingArea!.Active = false;
+        contentArea.Active = true;
+    }
+
+    /// <summary>The stranger will have the player's rank, and about his power.</summary>
+    public void ShowStrangerOfRank(string letter)
+    {
+        var power = Hub.GetOnlineTotalStrenght(false);
+        var range = Say("cp_dot_dot", Bounded(power - PowerSpread), Bounded(power + PowerSpread));
+        details.Clear();
+        details.Add(Blank("Rank", LineStyle, TextLeft, 51, TextRoom, 34, Say("rank_dot_dot", letter)));
+        details.Add(Blank("CP", LineStyle, TextLeft, 82, TextRoom, 34, range));
+
+        static int Bounded(int power) => Math.Clamp(power, LowestPower, HighestPower);
+    }
+
+    /// <summary>A light runs over a row that has news.</summary>
+    void Shine()
+    {
+        if (!Running || !Hub.effectsState)
+            return;
+        var shine = new Image("Shine", "Kit/shine") { Place = new(-RowHeight, 0, RowHeight, RowHeight) };
+        var pane = Add(
+            new SceneObject("Shining")
+            {
+                Place = Place.Inside(6),
+                Clips = true,
+                Children = [shine],
+            }
+        );
+        shine.Move(0.5f, t => shine.Shift = new(t * (Place.Width + RowHeight), 0));
+        After(World.Current.Real, 0.5f, pane.Destroy);
+    }
+}

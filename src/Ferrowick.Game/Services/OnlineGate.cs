@@ -1,0 +1,117 @@
+namespace Ferrowick;
+
+/// <summary>
+/// What must hold before the player meets others, in the bar, in a duel or at the world boss: he is signed in, the cloud answers,
+/// its settings have come, and they let this version in. Whatever fails first is told in a dialog.
+/// </summary>
+public static class OnlineGate
+{
+    public const string BarVersionNote = "outdated_version_bar_desc_desc";
+
+    const string NetworkIcon = "Images/UI/BossMundial/seminternet_icone";
+    const string VersionIcon = "Images/UI/BossMundial/incompativelversao_icone";
+    const float BeforeAskingAgain = 2;
+
+    static FirebaseManager Manager => FirebaseManager.instance!;
+
+    public static bool SignedIn => Manager.GetUserID is not ("" or "0" or "Unknown") && Manager.GetUserName != "Unknown";
+
+    /// <summary>Runs all checks. A missing connection can be tried again from its dialog, so the answer may take as long as the player likes.</summary>
+    /// <param name="versionNote">key of the line that says what an update would open</param>
+    /// <param name="silent">the player did not ask to come in, so only a missing sign-in is worth a dialog</param>
+    public static IEnumerator<Wait> Check(Action<bool> passed, string versionNote = BarVersionNote, bool silent = false)
+    {
+        if (!SignedIn)
+        {
+            ShowSignInNeeded();
+            passed(false);
+            yield break;
+        }
+
+        while (!Manager.Reachable)
+        {
+            var question = new RetryQuestion();
+            if (!silent)
+                yield return question.Ask("no_internet_boss");
+            if (!question.Retried)
+            {
+                passed(false);
+                yield break;
+            }
+            if (!Manager.Reachable)
+                yield return Wait.RealSeconds(BeforeAskingAgain);
+        }
+        yield return Wait.Frame;
+
+        if (Manager.WorldEventsSnapshot is null && !silent)
+        {
+            var question = new RetryQuestion();
+            yield return question.Ask("unstable_internet_boss");
+            if (question.Retried && Manager.WorldEventsSnapshot is null)
+                ShowUnstable("unstable_internet_boss_desc_down");
+        }
+        passed(Manager.WorldEventsSnapshot is not null && SettingsAllow(versionNote, silent));
+    }
+
+    static bool SettingsAllow(string versionNote, bool silent)
+    {
+        if (!Manager.IsAllowedVersion())
+        {
+            if (!silent)
+                ShowOutdated(versionNote);
+            return false;
+        }
+        if (!Manager.GlobalBossEnabled)
+        {
+            if (!silent)
+                ShowError("boss_inst_started", "boss_inst_started_desc", "boss_inst_started_desc_down", yes: "", VersionIcon);
+            return false;
+        }
+        return true;
+    }
+
+    public static void ShowSignInNeeded() => ShowError("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", "retry", NetworkIcon);
+
+    public static void ShowInvalidUser() => ShowError("need_to_be_auth_title", "cant_validade_user", "", "retry", NetworkIcon);
+
+    /// <summary>An answer of the cloud did not come. Many may fail at once, and one dialog tells it for all.</summary>
+    public static void ShowNoAnswer()
+    {
+        if (MsgScreenManager.instance is not { closing: false })
+            ShowUnstable("unstable_pvp_score_desc_down");
+    }
+
+    static void ShowUnstable(string note) => ShowError("unstable_internet_boss", "unstable_internet_boss_desc", note, "retry", NetworkIcon);
+
+    /// <summary>A build without a store page has nowhere to send the player, and shows no button for it.</summary>
+    static void ShowOutdated(string note)
+    {
+        var store = Hub.Links.Store;
+        var update = Links.CanOpen(store) ? "update" : "";
+        ShowError("outdated_version_boss", "outdated_version_boss_desc", note, update, VersionIcon, OpenStore);
+
+        void OpenStore(bool yes)
+        {
+            if (yes)
+                Links.Open(store);
+        }
+    }
+
+    static void ShowError(string title, string text, string note, string yes, string icon, Action<bool>? answered = null) =>
+        MsgScreenManager.Show(title, text, note, "close", yes, answered, icon, isError: true);
+
+    /// <summary>A dialog with "close" and "retry" that a routine waits for.</summary>
+    sealed class RetryQuestion
+    {
+        bool? answer;
+
+        public bool Retried => answer == true;
+
+        /// <summary>A dialog that goes away unanswered counts as "close".</summary>
+        public Wait Ask(string title)
+        {
+            ShowError(title, title + "_desc", title + "_desc_down", "retry", NetworkIcon, yes => answer = yes);
+            return Wait.Until(() => answer is not null || MsgScreenManager.instance is null);
+        }
+    }
+}
