@@ -16,10 +16,10 @@ static class CommandLine
         CustomParser = ReadSize,
     };
     static readonly Option<DirectoryInfo> data = new("--data") { Description = "Keep the save in this folder", HelpName = "FOLDER" };
-    static readonly Option<FileInfo> cloud = new("--cloud")
+    static readonly Option<string> cloud = new("--cloud")
     {
-        Description = "Keep what players share in this file; windows that name the same file meet",
-        HelpName = "FILE",
+        Description = "Join a server, which is remembered until \"local\" is given; or meet the windows that name the same file",
+        HelpName = "http://HOST:5080|local|FILE",
     };
     static readonly Option<int[]> keys = new("--keys")
     {
@@ -80,7 +80,7 @@ static class CommandLine
             width,
             height,
             Data: parsed.GetValue(data)?.FullName ?? UsualDataFolder,
-            Cloud: parsed.GetValue(cloud)?.FullName,
+            Cloud: parsed.GetValue(cloud),
             Keys: parsed.GetValue(keys) ?? [],
             OpenGl: parsed.GetValue(openGl) is { } answer ? answer == "yes" : null,
             Picture: parsed.GetValue(picture)?.FullName,

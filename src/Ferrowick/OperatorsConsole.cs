@@ -11,7 +11,13 @@ static class OperatorsConsole
 
     public static int Run(Arguments wishes, string rateService)
     {
-        var device = new Device(Path.Combine(wishes.Data, "console")) { Cloud = wishes.Cloud ?? Path.Combine(wishes.Data, "cloud.db") };
+        var device = new Device(Path.Combine(wishes.Data, "console")) { Cloud = Path.Combine(wishes.Data, "cloud.db") };
+        CloudChoice.Choose(device, wishes.Cloud);
+        if (CloudChoice.IsWrongAddress(device))
+        {
+            Console.Error.WriteLine("--cloud takes an address such as http://HOST:5080.");
+            return 1;
+        }
         var code = Environment.GetEnvironmentVariable(CodeVariable) ?? "";
         var world = Game.OpenConsole(device, new(code, rateService, Console.Error.WriteLine), wishes.Width, wishes.Height);
         var console = ConsoleScreenManager.instance!;

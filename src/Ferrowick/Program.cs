@@ -27,9 +27,9 @@ static unsafe class Program
 
         var device = new Device(wishes.Data)
         {
-            Cloud = wishes.Cloud ?? Path.Combine(wishes.Data, "cloud.db"),
             Share = text => SDL_SetClipboardText(text),
         };
+        CloudChoice.Choose(device, wishes.Cloud);
         var world = Open();
         LostScreen.Call(Finish);
         using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))

@@ -7,7 +7,7 @@ static class Measure
 {
     const int Rounds = 51;
 
-    public static void Line(string what, Action ours, Action? plain = null)
+    public static void Line(string what, Action ours, Action? plain = null, string plainName = "plain")
     {
         var (mine, theirs) = (new double[Rounds], new double[Rounds]);
         Settle(ours);
@@ -23,7 +23,7 @@ static class Measure
         Console.WriteLine(
             plain == null
                 ? $"{what, -60} {ourTime, 10:0.0} µs"
-                : $"{what, -60} {ourTime, 10:0.0} µs   plain {plainTime, 10:0.0} µs   {ourTime / plainTime:0.00} times"
+                : $"{what, -60} {ourTime, 10:0.0} µs   {plainName} {plainTime, 10:0.0} µs   {ourTime / plainTime:0.00} times"
         );
     }
 

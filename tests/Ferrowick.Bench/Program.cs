@@ -1,6 +1,6 @@
 using Ferrowick.Bench;
 
-// One word says what is measured; without one it is everything that measures.
+// One word says what is measured; without one it is everything that measures, but for the crowd, which takes the whole machine.
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),
@@ -11,15 +11,23 @@ var all = new (string Name, Action Run)[]
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),
+    ("store", Queries.Run),
     ("store", Renumbering.Run),
     ("drawing", Painting.Run),
 };
 
 if (args is ["sheets", var folder, .. var families])
     Sheets.Draw(folder, families);
+else if (args is ["crowd"])
+    return Crowd.OnTwoServers();
+else if (args is ["crowd", var players])
+    return Crowd.OnOneServer(int.Parse(players));
+else if (args is [BareHub.Command, var url])
+    BareHub.Serve(url);
 else if (args is ["opening", var data])
     Saving.Open(data);
 else
     foreach (var (name, run) in all)
         if (args.Length == 0 || args.Contains(name))
             run();
+return 0;

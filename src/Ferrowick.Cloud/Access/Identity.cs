@@ -30,8 +30,8 @@ public sealed class Identity
     /// <summary>Whether his file was damaged and has been set aside, so that he is somebody new to the cloud.</summary>
     public bool ReplacesDamaged { get; private init; }
 
-    /// <summary>Whether his file could not be read or written, so that this identity ends with the program.</summary>
-    public bool IsUnsaved { get; private init; }
+    /// <summary>Whether his file is there but could not be read, so that he is somebody else until the program ends.</summary>
+    public bool IsUnreadable { get; private init; }
 
     internal byte[] PublicKey { get; }
 
@@ -55,7 +55,7 @@ public sealed class Identity
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return new(NewKey()) { IsUnsaved = true };
+            return new(NewKey()) { IsUnreadable = File.Exists(file) };
         }
     }
 

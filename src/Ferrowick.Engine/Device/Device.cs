@@ -14,7 +14,10 @@ public sealed class Device(string? folder = null)
     public string? Cache { get; init; } = folder;
 
     /// <summary>The file of the cloud. Players of this machine who share one meet each other.</summary>
-    public string? Cloud { get; init; } = folder is null ? null : Path.Combine(folder, "cloud.db");
+    public string? Cloud { get; set; } = folder is null ? null : Path.Combine(folder, "cloud.db");
+
+    /// <summary>The address of the server that takes the place of that file, as the player has given it.</summary>
+    public string? Server { get; set; }
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public AnalyticsLog Analytics { get; } = new(folder is null ? null : Path.Combine(folder, "analytics.log"));
     public RandomSource Random { get; set; } = new();

@@ -37,7 +37,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     {
         var world = World.Current;
         player = Task.Run(() => device.Folder is { } folder ? Identity.Open(folder) : Identity.Create());
-        cloud = new(place ?? CloudOf(device), player, world.Post)
+        cloud = new(place ?? CloudChoice.CloudOf(device), player, world.Post)
         {
             Trouble = error =>
             {
@@ -65,16 +65,10 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
 
     public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers;
 
-    public static ICloud CloudOf(Device device)
-    {
-        // Made in their first round, so that not even that comes before the first frame.
-        var keepers = new Lazy<Keepers>(() => new(KeeperSettingsOf(device)));
-        return new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), records => keepers.Value.Keep(records));
-    }
-
     protected override void OnFirstFrame()
     {
         Start(InitializeAll());
+        Start(WarnOfCloud());
         Start(ReportFirstOpen());
         cloud.Refresh();
         Every(BetweenRefreshes, BetweenRefreshes, cloud.Refresh);

@@ -26,7 +26,7 @@ public static class Game
         var world = OpenStage(device, wide: true, width, height);
         if (Enum.TryParse<Language>(device.Culture.TwoLetterISOLanguageName, ignoreCase: true, out var language))
             world.Texts.Language = language;
-        world.Add(new ConsoleScreenManager(cloud ?? FirebaseManager.CloudOf(device), settings));
+        world.Add(new ConsoleScreenManager(cloud ?? CloudChoice.CloudOf(device), settings));
         return world;
     }
 

@@ -36,7 +36,6 @@ public static class CloudServer
     )
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.Configuration.AddConfiguration(configuration);
         builder
             .WebHost.UseKestrel(kestrel =>
             {

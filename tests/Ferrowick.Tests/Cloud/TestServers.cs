@@ -21,12 +21,14 @@ public sealed class TestServers : IDisposable
 
     public TestServers(CloudPlace place, string folder, ServerSettings settings, Func<DateTime> now, Action<Records>? keep)
     {
+        if (settings.Urls == ServerSettings.UsualUrl)
+            settings = settings with { Urls = AnyFreePort };
         Database = place == CloudPlace.TwoServersOnPostgres ? new() : null;
         stores =
             Database == null
                 ? [new SqliteStore(Path.Combine(folder, "cloud.db")) { ServesMany = true }]
                 : [new PostgresStore(Database.ConnectionString), new PostgresStore(Database.ConnectionString)];
-        servers = Array.ConvertAll(stores, store => CloudServer.Build(settings with { Urls = AnyFreePort }, store, now, keep, Quiet));
+        servers = Array.ConvertAll(stores, store => CloudServer.Build(settings, store, now, keep, Quiet));
         Task.Run(() => Task.WhenAll(servers.Select(server => server.StartAsync()))).Wait();
         Records = new(stores[0], now);
     }

@@ -1,0 +1,207 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using Ferrowick.Cloud;
+using Ferrowick.Server;
+using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Ferrowick.Bench;
+
+/// <summary>
+/// A crowd fights the world boss on real servers on loopback, with the game's own calls and listeners, while the keepers count the places.
+/// Then as many players make as many calls on a <see cref="BareHub"/>. It fails if a call is lost.
+/// </summary>
+static class Crowd
+{
+    const string Room = "000-WorldBossRoom";
+    const int MostRows = 101;
+    const int RowsInView = 6;
+    const int JoiningAtOnce = 32;
+
+    static readonly TimeSpan BetweenReports = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan WarmingUp = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Measured = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan LongestJoining = TimeSpan.FromMinutes(4);
+
+    static readonly Dictionary<string, string> Settings = new()
+    {
+        // The whole crowd has one address. The places are counted twice as often as usual, so that one count falls into the measured time.
+        ["Limits__LinesPerAddress"] = "100000",
+        ["Limits__RequestsPerSecond"] = "100000",
+        ["Keepers__Every__Recount"] = Measured.ToString(),
+    };
+
+    /// <summary>One report of a fighter: he reads whether the fight is on, and then writes his damage.</summary>
+    sealed record Fighter(Func<Task<bool>> Read, Func<string, Task<bool>> Write, Func<Task> Leave);
+
+    sealed record Result(double Median, double Slowest99, int Calls, int Lost, long Megabytes);
+
+    public static int OnTwoServers()
+    {
+        if (!ScratchDatabase.IsOffered)
+        {
+            Console.Error.WriteLine(ScratchDatabase.HowToOffer);
+            return 1;
+        }
+        using var database = new ScratchDatabase();
+        using (var store = new PostgresStore(database.ConnectionString))
+            SummonBoss(store);
+        return Compare(10_000, servers: 2, ["--database", database.ConnectionString], new() { [BareHub.Postgres] = database.ConnectionString });
+    }
+
+    public static int OnOneServer(int players)
+    {
+        var folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
+        try
+        {
+            using (var store = new SqliteStore(Path.Combine(folder, "cloud.db")))
+                SummonBoss(store);
+            return Compare(players, servers: 1, ["--data", folder], new() { [BareHub.Sqlite] = $"Data Source={Path.Combine(folder, "bare.db")}" });
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    static void SummonBoss(Store store)
+    {
+        var records = new Records(store, () => DateTime.UtcNow);
+        new Keepers(new() { Lease = TimeSpan.FromSeconds(1), Every = new() { Room = TimeSpan.Zero } }).KeepAll(records);
+        RoomKeeper.Summon(records, records.Now);
+    }
+
+    static int Compare(int players, int servers, string[] store, Dictionary<string, string> bareSettings)
+    {
+        var identities = Enumerable.Range(0, players).AsParallel().Select(_ => Identity.Create()).ToArray();
+        var news = 0L;
+        var ours = Fight(
+            players,
+            servers,
+            url => new(["--urls", url, .. store], Settings),
+            (url, number, cancel) => JoinOurs(url, identities, number, () => Interlocked.Increment(ref news), cancel)
+        );
+        var bare = Fight(players, servers, url => new([BareHub.Command, url], bareSettings, "Ferrowick.Bench.dll"), JoinBare);
+        Console.WriteLine($"{players} players on {servers} server(s); listeners heard {news} times");
+        foreach (var (name, result) in new[] { ("ours", ours), ("bare", bare) })
+            Console.WriteLine(
+                $"{name}: {result.Calls} calls, {result.Lost} lost; median {result.Median:0.0} ms, 99 of 100 within {result.Slowest99:0.0} ms; "
+                    + $"a server at most {result.Megabytes} MB"
+            );
+        Console.WriteLine($"99 of 100: {ours.Slowest99 / bare.Slowest99:0.00} times");
+        return ours.Lost == 0 ? 0 : 1;
+    }
+
+    static Result Fight(int players, int servers, Func<string, ServerProcess> start, Func<string, int, CancellationToken, Task<Fighter>> join)
+    {
+        List<(string Url, ServerProcess Process)> running = [];
+        try
+        {
+            while (running.Count < servers)
+            {
+                var url = ServerProcess.FreeUrl();
+                running.Add((url, start(url)));
+                running[^1].Process.WaitUntilListening();
+            }
+            var fighters = new Fighter[players];
+            using var joining = new CancellationTokenSource(LongestJoining);
+            var options = new ParallelOptions { MaxDegreeOfParallelism = JoiningAtOnce, CancellationToken = joining.Token };
+            Parallel.ForAsync(0, players, options, async (i, cancel) => fighters[i] = await join(running[i % servers].Url, i, cancel)).Wait();
+
+            var (times, lost) = Report(fighters);
+            var megabytes = running.Max(server => server.Process.MostMemory) >> 20;
+            Task.WaitAll(fighters.Select(fighter => fighter.Leave()));
+            return new(times[times.Length / 2], times[times.Length * 99 / 100], times.Length, lost, megabytes);
+        }
+        finally
+        {
+            running.ForEach(server => server.Process.Dispose());
+        }
+    }
+
+    /// <summary>The sorted milliseconds of the measured calls, and how many of all calls were lost.</summary>
+    static (double[] Times, int Lost) Report(Fighter[] fighters)
+    {
+        var clock = Stopwatch.StartNew();
+        var times = new ConcurrentQueue<double>();
+        var lost = 0;
+        Task.WaitAll(fighters.Select(KeepReporting));
+        return ([.. times.Order()], lost);
+
+        async Task KeepReporting(Fighter fighter, int number)
+        {
+            await Task.Delay(BetweenReports * number / fighters.Length);
+            using var rhythm = new PeriodicTimer(BetweenReports);
+            for (var damage = 1L; clock.Elapsed < WarmingUp + Measured; await rhythm.WaitForNextTickAsync())
+            {
+                damage += Random.Shared.Next(1_000_000);
+                await Time(fighter.Read);
+                await Time(() => fighter.Write(damage.ToString(CultureInfo.InvariantCulture)));
+            }
+        }
+
+        async Task Time(Func<Task<bool>> call)
+        {
+            var began = clock.Elapsed;
+            if (!await call())
+                Interlocked.Increment(ref lost);
+            if (began > WarmingUp)
+                times.Enqueue((clock.Elapsed - began).TotalMilliseconds);
+        }
+    }
+
+    static async Task<Fighter> JoinOurs(string url, Identity[] identities, int number, Action heard, CancellationToken cancel)
+    {
+        var cloud = new CloudService(RemoteCloud.At(url)!, Task.FromResult(identities[number]), work => work());
+        var data = cloud.Open(Databases.Default);
+        var own = KeyOf(number);
+        while (!await Ask(answer => data.Set($"{Room}/Positions/{own}", 999_999, answer)))
+            await Task.Delay(TimeSpan.FromSeconds(1), cancel);
+
+        var firstRow = number % (Math.Min(MostRows, identities.Length) - RowsInView + 1);
+        string[] listened =
+        [
+            "000-WorldEvents",
+            $"{Room}/TimeToStart",
+            $"{Room}/BossStarted",
+            $"{Room}/Tops",
+            $"{Room}/Positions/{own}",
+            .. Enumerable.Range(firstRow, RowsInView).Select(row => $"{Room}/Players/{KeyOf(row)}"),
+        ];
+        foreach (var path in listened)
+            data.Listen(path, _ => heard());
+        data.Listen(new Query($"{Room}/Positions") { ByValue = true, First = MostRows }, _ => heard());
+        return new(
+            () => Ask(answer => data.Get($"{Room}/BossStarted", flag => answer(flag?.Truth == true))),
+            damage => Ask(answer => data.Set($"{Room}/Players/{own}", damage, answer)),
+            () => Task.Run(cloud.Close)
+        );
+
+        string KeyOf(int player) => $"{identities[player].Id};Fighter {player}";
+    }
+
+    static async Task<Fighter> JoinBare(string url, int number, CancellationToken cancel)
+    {
+        var hub = new HubConnectionBuilder()
+            .WithUrl(url, HttpTransportType.WebSockets, options => options.SkipNegotiation = true)
+            .AddMessagePackProtocol()
+            .Build();
+        await hub.StartAsync(cancel);
+        return new(
+            () => Succeeds(hub.InvokeAsync<string?>(nameof(BareHub.Get), $"{Room}/BossStarted")),
+            damage => Succeeds(hub.InvokeAsync<string?>(nameof(BareHub.Set), $"{Room}/Players/{number}", damage)),
+            () => hub.DisposeAsync().AsTask()
+        );
+
+        static Task<bool> Succeeds(Task call) => call.ContinueWith(done => done.IsCompletedSuccessfully, TaskScheduler.Default);
+    }
+
+    static Task<bool> Ask(Action<Action<bool>> call)
+    {
+        var answer = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        call(answer.SetResult);
+        return answer.Task;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Net;
+using System.Net.Sockets;
+using Ferrowick.Cloud;
+
+namespace Ferrowick.Tests;
+
+/// <summary>How a game chooses its cloud, and what the player is told about it.</summary>
+public sealed class JoiningTests
+{
+    [Fact]
+    public void A_server_is_remembered_until_local_is_wished_and_a_file_or_a_slip_is_not()
+    {
+        var folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
+        const string Joined = "https://play.example/game/";
+        (string? Wish, string? Server, string File, bool IsWrong)[] starts =
+        [
+            (null, null, "cloud.db", false),
+            ("https://play.example/game", Joined, "cloud.db", false),
+            ("shared.db", null, "shared.db", false),
+            ("play.example:5080", null, "cloud.db", true),
+            ("ftp://play.example", null, "cloud.db", true),
+            (null, Joined, "cloud.db", false),
+            ("local", null, "cloud.db", false),
+            (null, null, "cloud.db", false),
+        ];
+        foreach (var start in starts)
+        {
+            var device = new Device(folder);
+            CloudChoice.Choose(device, start.Wish);
+            device.Preferences.Save();
+            var server = (CloudChoice.CloudOf(device) as RemoteCloud)?.Address.ToString();
+            Assert.Equal(start, (start.Wish, server, Path.GetFileName(device.Cloud)!, CloudChoice.IsWrongAddress(device)));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void The_player_is_told_of_a_damaged_key_a_wrong_address_an_open_way_once_and_a_silent_server()
+    {
+        using var game = new GameFixture();
+        game.Restart(() => File.WriteAllText(Path.Combine(game.Device.Folder!, Identity.FileName), "{"));
+        Assert.True(Says("identity_broken"));
+
+        game.Restart(() => game.Device.Server = "htp://play.example");
+        Assert.True(Says("server_wrong_address"));
+
+        game.Restart(() => game.Device.Server = "http://play.example:5080");
+        Assert.True(Says("server_in_the_clear"));
+
+        game.Restart(game.Line.Drop);
+        Assert.Null(MsgScreenManager.instance);
+        game.Play(5);
+        Assert.True(Says("server_silent"));
+
+        bool Says(string key) => MsgScreenManager.instance is { } dialog && Texts(dialog).Contains(game.World.Texts[key]);
+
+        static IEnumerable<string> Texts(SceneObject top) => top is Text text ? [text.Value] : top.Children.SelectMany(Texts);
+    }
+
+    [Fact]
+    public void A_server_that_says_nothing_holds_nobody_and_is_joined_when_it_answers()
+    {
+        var mute = new TcpListener(IPAddress.Loopback, 0);
+        mute.Start();
+        var url = $"http://{mute.LocalEndpoint}";
+        using var ann = new Client(RemoteCloud.At(url)!, waitsForLine: false);
+        ann.Cloud.Patience = Timeout.InfiniteTimeSpan;
+        Node? heard = null;
+        ann.Data.Listen("000-WorldEvents", node => heard = node);
+        Assert.Null(ann.Get("000-WorldEvents"));
+        Assert.False(ann.Cloud.Answers);
+
+        mute.Dispose();
+        using var cloud = new CloudFixture(place: CloudPlace.ServerOnSqlite, settings: new() { Urls = url });
+        ann.Until(() => heard is { Exists: true });
+        Assert.True(ann.Cloud.Answers);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Ferrowick.Tests;
+
+/// <summary>A server as a process of its own on loopback, which can be killed and weighed. It ends when it is disposed.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    const string Server = "Ferrowick.Server.dll";
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
+
+    readonly Process process;
+
+    /// <param name="settings">by their names, with "__" between the parts</param>
+    public ServerProcess(string[] arguments, Dictionary<string, string>? settings = null, string program = Server)
+    {
+        var start = new ProcessStartInfo("dotnet", ["exec", Path.Combine(AppContext.BaseDirectory, program), .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        start.Environment.Remove("FERROWICK_DATABASE");
+        foreach (var (name, value) in settings ?? [])
+            start.Environment[$"FERROWICK_{name}"] = value;
+        process = Process.Start(start)!;
+        process.OutputDataReceived += Note;
+        process.ErrorDataReceived += Note;
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+
+        void Note(object sender, DataReceivedEventArgs line)
+        {
+            if (line.Data != null)
+                Output.Enqueue(line.Data);
+        }
+    }
+
+    /// <summary>The lines of its log and of its errors.</summary>
+    public ConcurrentQueue<string> Output { get; } = [];
+
+    public long MostMemory
+    {
+        get
+        {
+            process.Refresh();
+            return process.PeakWorkingSet64;
+        }
+    }
+
+    public static string FreeUrl()
+    {
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return $"http://{socket.LocalEndPoint}";
+    }
+
+    public ServerProcess WaitUntilListening()
+    {
+        SpinWait.SpinUntil(() => IsListening() || process.HasExited, LongestWait);
+        return IsListening() ? this : throw new InvalidOperationException($"The server did not start: {string.Join('\n', Output)}");
+
+        bool IsListening() => Output.Any(line => line.Contains("Now listening"));
+    }
+
+    /// <summary>Sends SIGTERM.</summary>
+    public void AskToEnd() => Process.Start("sh", ["-c", $"kill -TERM {process.Id}"]).WaitForExit();
+
+    /// <summary>Sends SIGKILL.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    public int WaitForExitCode()
+    {
+        if (!process.WaitForExit(LongestWait))
+            throw new TimeoutException("The server goes on.");
+
+        // Only a wait without a limit also waits for the last line.
+        process.WaitForExit();
+        return process.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        process.Dispose();
+    }
+}

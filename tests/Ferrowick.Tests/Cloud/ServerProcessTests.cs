@@ -1,0 +1,129 @@
+using Ferrowick.Cloud;
+using Ferrowick.Server;
+
+namespace Ferrowick.Tests;
+
+/// <summary>The server as an operator runs it: started wrongly, asked to end, and killed.</summary>
+public sealed class ServerProcessTests : IDisposable
+{
+    const string Secret = "hunter2";
+
+    readonly string folder = Directory.CreateTempSubdirectory("ferrowick-server").FullName;
+    readonly Stack<IDisposable> opened = [];
+
+    T Opened<T>(T thing)
+        where T : IDisposable
+    {
+        opened.Push(thing);
+        return thing;
+    }
+
+    public void Dispose()
+    {
+        foreach (var thing in opened)
+            thing.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Theory]
+    [InlineData("--urls", "http://127.0.0.1:port")]
+    [InlineData("--data", "/dev/null/folder")]
+    [InlineData("--database", $"Password=a;{Secret}=b")]
+    [InlineData("--database", $"Host=127.0.0.1;Port=1;Password={Secret}")]
+    public void A_wrong_start_is_one_line_without_a_secret_and_a_failure(string option, string value)
+    {
+        var server = Opened(new ServerProcess([option, value]));
+        Assert.Equal(1, server.WaitForExitCode());
+        Assert.DoesNotContain(Secret, Assert.Single(server.Output));
+    }
+
+    [EveryPlace(From = CloudPlace.ServerOnSqlite)]
+    public void A_server_killed_under_load_has_lost_no_confirmed_write_and_listeners_catch_up(CloudPlace place)
+    {
+        string[] store = place == CloudPlace.ServerOnSqlite ? ["--data", folder] : ["--database", Opened(new ScratchDatabase()).ConnectionString];
+        var settings = new Dictionary<string, string> { ["Limits__CallsPerSecond"] = "100000", ["Limits__CallsAtOnce"] = "100000" };
+        var (annsUrl, bobsUrl) = (ServerProcess.FreeUrl(), ServerProcess.FreeUrl());
+        var doomed = Start(annsUrl);
+        if (place == CloudPlace.ServerOnSqlite)
+            bobsUrl = annsUrl;
+        else
+            Start(bobsUrl);
+        var ann = Opened(new Client(RemoteCloud.At(annsUrl)!));
+        var bob = Opened(new Client(RemoteCloud.At(bobsUrl)!));
+
+        List<string> heard = [];
+        bob.Data.ListenForNew(new(ann.Own), child => heard.Add(child.Key));
+        List<string> confirmed = [];
+        var underWay = 0;
+        for (var i = 0; i < 20; i++)
+            KeepWriting($"w{i}-", 0);
+        bob.Until(() => heard.Count > 0);
+        ann.Until(() => confirmed.Count > 200);
+        doomed.Kill();
+        ann.Until(() => underWay == 0);
+
+        // Bob's server may be the dead one. If it is not, he must learn without help what the other had no time to tell.
+        var again = place == CloudPlace.ServerOnSqlite ? Start(annsUrl) : null;
+        bob.WaitForLine();
+        var stored = bob.Keys(new(ann.Own))!.ToList();
+        Assert.Empty(confirmed.Except(stored));
+        bob.Until(() => heard.Count >= stored.Count);
+        Assert.Equal(stored.Order(), heard.Order());
+
+        again ??= Start(annsUrl);
+        ann.WaitForLine();
+        again.AskToEnd();
+        Assert.Equal(0, again.WaitForExitCode());
+        Assert.All(again.Output, line => Assert.Contains(" info: ", line));
+
+        ServerProcess Start(string url) => Opened(new ServerProcess(["--urls", url, .. store], settings)).WaitUntilListening();
+
+        void KeepWriting(string prefix, int count)
+        {
+            underWay++;
+            ann.Data.Set(
+                $"{ann.Own}/{prefix}{count}",
+                count,
+                done =>
+                {
+                    underWay--;
+                    if (!done)
+                        return;
+                    confirmed.Add(prefix + count);
+                    KeepWriting(prefix, count + 1);
+                }
+            );
+        }
+    }
+
+    [EveryPlace(From = CloudPlace.TwoServersOnPostgres)]
+    public void When_the_server_that_keeps_dies_another_takes_over(CloudPlace _)
+    {
+        var database = Opened(new ScratchDatabase()).ConnectionString;
+        var operators = new Records(Opened(new PostgresStore(database)), () => DateTime.UtcNow, Databases.Operators);
+        var first = Start("first", out var _);
+        Assert.True(SpinWait.SpinUntil(() => operators.Get("Keepers/Lease/Holder").Text == "first", TimeSpan.FromSeconds(30)));
+        Start("second", out var url);
+        var ann = Opened(new Client(RemoteCloud.At(url)!));
+        first.Kill();
+
+        Node? place = null;
+        ann.Data.Listen($"000-PVPTopPos/000-PVPTopPos/{ann.Id}", node => place = node);
+        ann.Set($"000-PVPTop/{ann.Id}", "10;F");
+        ann.Until(() => place?.Whole == 1);
+        Assert.Equal("second", operators.Get("Keepers/Lease/Holder").Text);
+
+        ServerProcess Start(string name, out string url)
+        {
+            url = ServerProcess.FreeUrl();
+            var settings = new Dictionary<string, string>
+            {
+                ["DATABASE"] = database,
+                ["Keepers__Holder"] = name,
+                ["Keepers__Lease"] = "00:00:03",
+                ["Keepers__Every__Boards"] = "00:00:01",
+            };
+            return Opened(new ServerProcess(["--urls", url], settings)).WaitUntilListening();
+        }
+    }
+}

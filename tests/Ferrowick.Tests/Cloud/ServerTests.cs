@@ -1,0 +1,158 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Ferrowick.Cloud;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Ferrowick.Tests;
+
+/// <summary>What a stranger tries on a server with a program of his own, and what a database that goes away does to it.</summary>
+public sealed class ServerTests : IDisposable
+{
+    const string Loopback = "127.0.0.1";
+
+    readonly HttpClient http = new();
+    readonly Identity ann = Identity.Create();
+    readonly Identity stranger = Identity.Create();
+
+    public void Dispose() => http.Dispose();
+
+    static CloudFixture Serve(Server.ServerSettings settings) => new(kept: false, place: CloudPlace.ServerOnSqlite, settings: settings);
+
+    static HubConnection LineTo(CloudFixture cloud, string proof, string? forwardedFor = null) =>
+        new HubConnectionBuilder()
+            .WithUrl(
+                new Uri(cloud.Servers.Next().Address, Protocol.HubPath),
+                Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets,
+                options =>
+                {
+                    options.SkipNegotiation = true;
+                    options.Headers[Proof.Header] = proof;
+                    if (forwardedFor != null)
+                        options.Headers["X-Forwarded-For"] = forwardedFor;
+                }
+            )
+            .AddMessagePackProtocol()
+            .Build();
+
+    static async Task<bool> Connects(HubConnection line) => await Record.ExceptionAsync(() => line.StartAsync()) == null;
+
+    [Theory, InlineData(null), InlineData("play.example")]
+    public async Task Only_a_fresh_proof_of_his_own_key_for_this_host_lets_a_player_in(string? publicName)
+    {
+        using var cloud = Serve(new() { Name = publicName });
+        var address = cloud.Servers.Next().Address;
+        var host = publicName ?? Loopback;
+        var good = Proof.Make(ann, cloud.Now.AddMinutes(-4), host);
+        var strangers = Proof.Make(stranger, cloud.Now.AddMinutes(-4), host);
+        Assert.Equal("ok", await http.GetStringAsync(new Uri(address, Protocol.HealthPath)));
+        Assert.Equal(HttpStatusCode.NoContent, await ReadAnnsSave(good));
+        Assert.Equal(HttpStatusCode.Forbidden, await ReadAnnsSave(strangers));
+
+        string[] bad =
+        [
+            "",
+            "Ferrowick 1.2.3",
+            $"Ferrowick {cloud.Now.Ticks}.AAAA.!!!!",
+            good[..good.LastIndexOf('.')] + strangers[strangers.LastIndexOf('.')..],
+            Proof.Make(ann, cloud.Now.AddMinutes(-6), host),
+            Proof.Make(ann, cloud.Now.AddMinutes(6), host),
+            Proof.Make(ann, cloud.Now, publicName == null ? "other.example" : Loopback),
+        ];
+        foreach (var proof in bad)
+        {
+            Assert.Equal(HttpStatusCode.Unauthorized, await ReadAnnsSave(proof));
+            await using var line = LineTo(cloud, proof);
+            Assert.False(await Connects(line));
+        }
+
+        async Task<HttpStatusCode> ReadAnnsSave(string proof)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(address, $"{Protocol.FilePath}?name=Saves/{ann.Id}.dat"));
+            request.Headers.TryAddWithoutValidation(Proof.Header, proof);
+            return (await http.SendAsync(request)).StatusCode;
+        }
+    }
+
+    [Fact]
+    public async Task Malformed_and_too_frequent_calls_are_answered_with_a_refusal_and_others_play_on()
+    {
+        using var cloud = Serve(new() { Limits = new() { CallsAtOnce = 20, CallsPerSecond = 1, ListenersPerLine = 1 } });
+        using var bob = new Client(cloud.NextPlace());
+        await using var line = LineTo(cloud, Proof.Make(stranger, cloud.Now, Loopback));
+        var outcomes = new ConcurrentDictionary<int, Outcome>();
+        line.On<int, byte[]>(Protocol.Answer, (number, bytes) => outcomes[number] = Wire.UnpackAnswer(bytes).Outcome);
+        await line.StartAsync();
+
+        var write = Wire.Pack(new Call(Step.Write) { Writes = [Write.Of($"default/000-CPList/{stranger.Id}", 1)] });
+        var topic = Wire.Pack(new Topic(new("default/000-MailBox"), ForNew: false));
+        (string Method, byte[]? Bytes)[] refused =
+        [
+            (Protocol.Ask, null),
+            (Protocol.Ask, write[..^3]),
+            (Protocol.Ask, [1, 0, 0xff, 0xff, 0xff, 0xff, 0x07]),
+            (Protocol.Ask, Wire.Pack(new Call((Step)99))),
+            (Protocol.Ask, Wire.Pack(new Call(Step.Get))),
+            (Protocol.Listen, [9]),
+            (Protocol.Listen, topic),
+        ];
+        await line.SendAsync(Protocol.Listen, -1, topic);
+        foreach (var (number, (method, bytes)) in refused.Index())
+            await line.SendAsync(method, number, bytes);
+        bob.Until(() => outcomes.Count == refused.Length);
+        Assert.All(outcomes.Values, outcome => Assert.Equal(Outcome.Refused, outcome));
+        Assert.False(cloud.Records.Get("000-CPList").Exists);
+
+        outcomes.Clear();
+        for (var number = 0; number < 100; number++)
+            await line.SendAsync(Protocol.Ask, number, write);
+        bob.Until(() => outcomes.Count == 100);
+        Assert.Equal([Outcome.Done, Outcome.TooOften], outcomes.Values.Distinct().Order());
+        Assert.True(bob.Set(bob.Own, 1));
+    }
+
+    [Theory, InlineData(Loopback, true), InlineData("192.0.2.1", false)]
+    public async Task Lines_are_counted_for_each_address_and_only_a_trusted_proxy_may_name_another(string proxy, bool isBelieved)
+    {
+        using var cloud = Serve(new() { TrustedProxies = [proxy], Limits = new() { LinesPerAddress = 1 } });
+        var proof = Proof.Make(ann, cloud.Now, Loopback);
+        await using var first = LineTo(cloud, proof, "198.51.100.1");
+        await using var second = LineTo(cloud, proof, "198.51.100.1");
+        await using var elsewhere = LineTo(cloud, proof, "198.51.100.2");
+        Assert.Equal((true, false, isBelieved), (await Connects(first), await Connects(second), await Connects(elsewhere)));
+    }
+
+    [EveryPlace(From = CloudPlace.TwoServersOnPostgres)]
+    public void Servers_that_lose_their_database_for_a_moment_go_on_and_their_listeners_miss_nothing(CloudPlace place)
+    {
+        using var cloud = new CloudFixture(kept: false, place: place);
+        using var writer = new Client(cloud.NextPlace());
+        using var reader = new Client(cloud.NextPlace());
+        Node? heard = null;
+        reader.Data.Listen(writer.Own, node => heard = node);
+        reader.Until(() => heard != null);
+
+        cloud.Servers.Database!.CutConnections();
+        writer.Until(() => writer.Set(writer.Own, "after"));
+        reader.Until(() => heard!.Text == "after");
+    }
+
+    /// <summary>There are more paths than PostgreSQL has room for locks, or than fit into one notice.</summary>
+    [EveryPlace(From = CloudPlace.TwoServersOnPostgres)]
+    public void Very_many_paths_are_written_at_once_and_heard_on_the_other_server(CloudPlace place)
+    {
+        using var cloud = new CloudFixture(kept: false, place: place);
+        cloud.NextPlace();
+        using var reader = new Client(cloud.NextPlace());
+        Node? heard = null;
+        reader.Data.Listen($"000-MailBoxIndividual/{reader.Id}", node => heard = node);
+        reader.Until(() => heard != null);
+
+        foreach (var count in new[] { 1500, 40_000 })
+        {
+            var ids = Enumerable.Range(0, count).Select(number => $"a_{number}").Append(reader.Id);
+            cloud.Records.Update(ids.ToDictionary(id => $"000-MailBoxIndividual/{id}/letter", _ => (object?)count));
+            reader.Until(() => heard!["letter"].Whole == count);
+        }
+    }
+}
