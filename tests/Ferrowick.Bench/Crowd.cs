@@ -48,7 +48,12 @@ static class Crowd
         using var database = new ScratchDatabase();
         using (var store = new PostgresStore(database.ConnectionString))
             SummonBoss(store);
-        return Compare(10_000, servers: 2, ["--database", database.ConnectionString], new() { [BareHub.Postgres] = database.ConnectionString });
+        return Compare(
+            10_000,
+            servers: 2,
+            ["--database", database.ConnectionString],
+            new() { [BareHub.Postgres] = database.ConnectionString }
+        );
     }
 
     public static int OnOneServer(int players)
@@ -58,7 +63,12 @@ static class Crowd
         {
             using (var store = new SqliteStore(Path.Combine(folder, "cloud.db")))
                 SummonBoss(store);
-            return Compare(players, servers: 1, ["--data", folder], new() { [BareHub.Sqlite] = $"Data Source={Path.Combine(folder, "bare.db")}" });
+            return Compare(
+                players,
+                servers: 1,
+                ["--data", folder],
+                new() { [BareHub.Sqlite] = $"Data Source={Path.Combine(folder, "bare.db")}" }
+            );
         }
         finally
         {
@@ -69,7 +79,13 @@ static class Crowd
     static void SummonBoss(Store store)
     {
         var records = new Records(store, () => DateTime.UtcNow);
-        new Keepers(new() { Lease = TimeSpan.FromSeconds(1), Every = new() { Room = TimeSpan.Zero } }).KeepAll(records);
+        new Keepers(
+            new()
+            {
+                Lease = TimeSpan.FromSeconds(1),
+                Every = new() { Room = TimeSpan.Zero },
+            }
+        ).KeepAll(records);
         RoomKeeper.Summon(records, records.Now);
     }
 
@@ -94,7 +110,12 @@ static class Crowd
         return ours.Lost == 0 ? 0 : 1;
     }
 
-    static Result Fight(int players, int servers, Func<string, ServerProcess> start, Func<string, int, CancellationToken, Task<Fighter>> join)
+    static Result Fight(
+        int players,
+        int servers,
+        Func<string, ServerProcess> start,
+        Func<string, int, CancellationToken, Task<Fighter>> join
+    )
     {
         List<(string Url, ServerProcess Process)> running = [];
         try
@@ -108,7 +129,9 @@ static class Crowd
             var fighters = new Fighter[players];
             using var joining = new CancellationTokenSource(LongestJoining);
             var options = new ParallelOptions { MaxDegreeOfParallelism = JoiningAtOnce, CancellationToken = joining.Token };
-            Parallel.ForAsync(0, players, options, async (i, cancel) => fighters[i] = await join(running[i % servers].Url, i, cancel)).Wait();
+            Parallel
+                .ForAsync(0, players, options, async (i, cancel) => fighters[i] = await join(running[i % servers].Url, i, cancel))
+                .Wait();
 
             var (times, lost) = Report(fighters);
             var megabytes = running.Max(server => server.Process.MostMemory) >> 20;

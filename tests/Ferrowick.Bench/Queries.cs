@@ -22,7 +22,8 @@ static class Queries
             Console.WriteLine(ScratchDatabase.HowToOffer);
             return;
         }
-        using ScratchDatabase small = new(), large = new();
+        using ScratchDatabase small = new(),
+            large = new();
         using (var few = new PostgresStore(small.ConnectionString))
         using (var many = new PostgresStore(large.ConnectionString))
             Compare("PostgreSQL", few, many);
@@ -35,7 +36,8 @@ static class Queries
         Line("the last 10 lines by time stamp", new("Chat") { ByChild = "timestamp", Last = 10 });
         Line("the last 60 lines by key", new("Chat") { Last = 60 });
 
-        void Line(string what, Query query) => Measure.Line($"{engine}: {what} of 100,000", () => many.Get(query), () => few.Get(query), "of 1,000");
+        void Line(string what, Query query) =>
+            Measure.Line($"{engine}: {what} of 100,000", () => many.Get(query), () => few.Get(query), "of 1,000");
     }
 
     static Records Fill(Store store, int count)
@@ -47,6 +49,11 @@ static class Queries
         return records;
 
         static object? ChatLine(int number) =>
-            new Dictionary<string, object?> { ["user"] = "Ann;", ["message"] = "Good morning, Ferrowick", ["timestamp"] = number };
+            new Dictionary<string, object?>
+            {
+                ["user"] = "Ann;",
+                ["message"] = "Good morning, Ferrowick",
+                ["timestamp"] = number,
+            };
     }
 }

@@ -37,6 +37,8 @@ public sealed record ServerSettings
             throw new UsageException($"The trusted proxy \"{wrong}\" is no IP address.");
         if (settings.Name != null && Uri.CheckHostName(settings.Name) == UriHostNameType.Unknown)
             throw new UsageException($"\"{settings.Name}\" is no host name. Give it without a scheme or a port.");
+        if (!TimeZoneInfo.TryFindSystemTimeZoneById(settings.Keepers.TimeZone, out _))
+            throw new UsageException($"\"{settings.Keepers.TimeZone}\" is no time zone, such as Europe/Lisbon.");
         if (settings.Urls.Split(';').FirstOrDefault(url => !IsListenable(url)) is { } url)
             throw new UsageException($"\"{url}\" is no address to listen at, such as {UsualUrl}.");
         if (

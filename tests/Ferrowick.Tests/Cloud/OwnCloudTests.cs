@@ -52,7 +52,7 @@ public sealed class OwnCloudTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_fails_or_stays_silent_is_no_answer()
+    public void A_cloud_that_fails_is_no_answer_and_comes_back_by_itself()
     {
         Directory.CreateDirectory(CloudFile);
         var ann = Open();
@@ -62,19 +62,21 @@ public sealed class OwnCloudTests : IDisposable
 
         Directory.Delete(CloudFile);
         Assert.True(ann.Set($"{ann.Own}/a", 1));
+    }
 
+    [Fact]
+    public void A_cloud_that_stays_silent_is_no_answer_and_what_was_given_up_before_it_began_never_happens()
+    {
+        using var goOn = new ManualResetEventSlim();
+        using var ann = new Client(new LocalCloud(CloudFile, () => DateTime.UtcNow, keep: _ => goOn.Wait()));
+        ann.Cloud.Refresh();
         var usual = ann.Cloud.Patience;
-        using var other = OpenBare();
-        using (other.BeginTransaction(deferred: false))
-        {
-            ann.Cloud.Patience = TimeSpan.FromMilliseconds(50);
-            Assert.False(ann.Set($"{ann.Own}/a", 2));
-            Assert.False(ann.Set($"{ann.Own}/b", 2));
-        }
-        ann.Cloud.Patience = usual;
+        ann.Cloud.Patience = TimeSpan.FromMilliseconds(20);
+        Assert.False(ann.Set(ann.Own, 1));
 
-        // What was given up before it began never happens.
-        Assert.False(ann.Get($"{ann.Own}/b")!.Exists);
+        ann.Cloud.Patience = usual;
+        goOn.Set();
+        Assert.False(ann.Get(ann.Own)!.Exists);
     }
 
     [Theory, InlineData(0), InlineData(5)]

@@ -40,7 +40,8 @@ public sealed class ServerProcessTests : IDisposable
     [EveryPlace(From = CloudPlace.ServerOnSqlite)]
     public void A_server_killed_under_load_has_lost_no_confirmed_write_and_listeners_catch_up(CloudPlace place)
     {
-        string[] store = place == CloudPlace.ServerOnSqlite ? ["--data", folder] : ["--database", Opened(new ScratchDatabase()).ConnectionString];
+        string[] store =
+            place == CloudPlace.ServerOnSqlite ? ["--data", folder] : ["--database", Opened(new ScratchDatabase()).ConnectionString];
         var settings = new Dictionary<string, string> { ["Limits__CallsPerSecond"] = "100000", ["Limits__CallsAtOnce"] = "100000" };
         var (annsUrl, bobsUrl) = (ServerProcess.FreeUrl(), ServerProcess.FreeUrl());
         var doomed = Start(annsUrl);

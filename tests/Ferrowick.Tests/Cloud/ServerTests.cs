@@ -77,7 +77,17 @@ public sealed class ServerTests : IDisposable
     [Fact]
     public async Task Malformed_and_too_frequent_calls_are_answered_with_a_refusal_and_others_play_on()
     {
-        using var cloud = Serve(new() { Limits = new() { CallsAtOnce = 20, CallsPerSecond = 1, ListenersPerLine = 1 } });
+        using var cloud = Serve(
+            new()
+            {
+                Limits = new()
+                {
+                    CallsAtOnce = 20,
+                    CallsPerSecond = 1,
+                    ListenersPerLine = 1,
+                },
+            }
+        );
         using var bob = new Client(cloud.NextPlace());
         await using var line = LineTo(cloud, Proof.Make(stranger, cloud.Now, Loopback));
         var outcomes = new ConcurrentDictionary<int, Outcome>();
@@ -114,7 +124,13 @@ public sealed class ServerTests : IDisposable
     [Theory, InlineData(Loopback, true), InlineData("192.0.2.1", false)]
     public async Task Lines_are_counted_for_each_address_and_only_a_trusted_proxy_may_name_another(string proxy, bool isBelieved)
     {
-        using var cloud = Serve(new() { TrustedProxies = [proxy], Limits = new() { LinesPerAddress = 1 } });
+        using var cloud = Serve(
+            new()
+            {
+                TrustedProxies = [proxy],
+                Limits = new() { LinesPerAddress = 1 },
+            }
+        );
         var proof = Proof.Make(ann, cloud.Now, Loopback);
         await using var first = LineTo(cloud, proof, "198.51.100.1");
         await using var second = LineTo(cloud, proof, "198.51.100.1");
