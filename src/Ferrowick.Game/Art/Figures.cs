@@ -252,12 +252,12 @@ public sealed class Figures : Single<Figures>, IDisposable
 
     Cell[] Paint(Key key, Action<Cell> first)
     {
-        // Room for every pose: a fall reaches far to the right, a rider's hat far up.
+        // Room for every pose: a fall reaches far to the right, a rider's hat far up, the wing of a fallen one far down.
         float unit = key.Size / 276f;
         int left = (int)(210 * unit),
             up = (int)(300 * unit),
             width = (int)(440 * unit),
-            height = (int)(340 * unit);
+            height = (int)(400 * unit);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height));
         using var canvas = new SKCanvas(bitmap);
         var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / 60, 8, 12)];
