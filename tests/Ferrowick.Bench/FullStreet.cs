@@ -8,7 +8,8 @@ static class FullStreet
 {
     const float Frame = 1 / 90f;
 
-    public static void Run()
+    /// <summary>Opens a game and plays it until the street is full and all who stand in it are painted.</summary>
+    public static World Open(SKCanvas canvas)
     {
         var world = Game.Open(new Device(), wide: true, 1920, 1080);
         while (LoadingScreenManager.instance != null)
@@ -22,8 +23,6 @@ static class FullStreet
         Story.finishedQuests = [.. QuestTable.All.Keys];
         Hub.PossibilityCheck();
         Battle.Day = 1999;
-        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
-        var field = MainCanvas.instance!.topView.street.field;
 
         while (Battle.enemies.Count < 50)
             world.Step(Frame);
@@ -31,10 +30,18 @@ static class FullStreet
         {
             world.Step(Frame);
             if (i % 5 == 0)
-                world.Stage.Draw(surface.Canvas);
+                world.Stage.Draw(canvas);
             while (Figures.instance!.Waiting > 0)
                 Thread.Sleep(5);
         }
+        return world;
+    }
+
+    public static void Run()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
+        var world = Open(surface.Canvas);
+        var field = MainCanvas.instance!.topView.street.field;
         Console.WriteLine($"{Battle.alies.Count} heroes against {Battle.enemies.Count} enemies");
 
         Measure.Line("a frame of the whole game, without drawing", () => world.Step(Frame));

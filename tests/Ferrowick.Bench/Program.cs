@@ -8,6 +8,7 @@ var all = new (string Name, Action Run)[]
     ("boards", Boards.Run),
     ("skills", Skills.Run),
     ("battle", FullStreet.Run),
+    ("duel", Duelling.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),

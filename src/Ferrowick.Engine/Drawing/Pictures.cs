@@ -73,6 +73,9 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     volatile int turn; // drawings so far
 
     public int Asked => asked;
+
+    /// <summary>How many drawings have been looked up so far. A drawing's file is read once, at its first use.</summary>
+    public int Known => drawings.Count;
     public int Done => Volatile.Read(ref done);
 
     public Drawing Drawing(string name) => drawings.GetOrAdd(name, n => new(() => Find(n))).Value;

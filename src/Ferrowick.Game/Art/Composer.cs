@@ -59,6 +59,10 @@ public sealed class Composer(Wardrobe wardrobe)
 
     sealed record Figure(Build? Build, List<Worn> Worn, float[]? Face, float[]? Seat, float[]? Portrait, float Brim, bool BothHands);
 
+    /// <summary>The recipe without what is worn on one layer: "weapon" takes the weapon out of the hand.</summary>
+    public string Without(string recipe, string layer) =>
+        string.Join(' ', recipe.Split(' ').Where(word => !wardrobe.Wear(word.Split(':')[0]).Any(part => part.Layer == layer)));
+
     /// <summary>Reads a recipe: which parts are worn, in which colours.</summary>
     Figure Read(string recipe, Look look)
     {

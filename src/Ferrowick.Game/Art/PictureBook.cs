@@ -43,6 +43,7 @@ public sealed class PictureBook
             { Kind: "file" } file => files.Find(file.What),
             { Kind: "worn" } thing => LookTables.Words(thing.What) is { } words ? Person(words, Crop.Item, new()) : null,
             { Kind: "land" } land => Landscape.Draw(land.What, files.Find),
+            { Kind: "yard" } yard => YardPicture.Draw(yard.What, files.Find),
             { Kind: "die" } die => Side(die.What.Split(' ')),
             { Kind: "pair" } pair => Pair(pair.What.Split(' ')),
             { Kind: "worker" } place => !Cast.Places.Knows(place.What) ? null
@@ -142,7 +143,7 @@ public sealed class PictureBook
     {
         if (names.TryGetValue(name, out var drawn))
             return drawn;
-        if (name.Split(' ', 2) is [("land" or "portrait" or "figure" or "item" or "locked" or "die") and var kind, var said])
+        if (name.Split(' ', 2) is [("land" or "yard" or "portrait" or "figure" or "item" or "locked" or "die") and var kind, var said])
             return new(kind, said); // a name that says it all
         if (LookPictures.Find(name) is { } look)
             return look;

@@ -17,9 +17,7 @@ public sealed partial class BarScreenManager
         set;
     }
 
-    static bool Duelling => false; // DUEL
-
-    static void CloseDuel() { } // DUEL
+    static bool Duelling => PvpBattleManager.instance is { closing: false };
 
     /// <param name="opponent">none for whoever is next</param>
     public void StartBattle(SocialPlayer? opponent, BarSocialPlayer? entry, SocialPlayerBar row, bool isVastoLord)
@@ -32,7 +30,8 @@ public sealed partial class BarScreenManager
             Refuse(Say("PVPPets/daily_pvp_limit", DailyDuels.TimeToReset()));
         else if (!Manager.Reachable)
             Refuse("no_internet_boss");
-        // DUEL
+        else
+            PvpBattleManager.Show(opponent, entry, isVastoLord);
     }
 
     /// <summary>The opponent now rests, and the others learn that the player is a duel weaker.</summary>

@@ -126,7 +126,7 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
         if (CanEnterBar ? !insideBarOffline : !insideBar)
             return;
         LeaveBar();
-        CloseDuel();
+        PvpBattleManager.instance?.CloseBattle();
     }
 
     /// <summary>

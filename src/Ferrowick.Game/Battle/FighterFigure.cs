@@ -30,7 +30,17 @@ public class FighterFigure(string who = "")
 
     static readonly SKColor DustColour = new(0xF3, 0xDC, 0xB4);
 
-    SKPaint? faint;
+    /// <summary>Makes all colours nearly white, but leaves the dark outlines to be seen.</summary>
+    // csharpier-ignore
+    static readonly SKColorFilter Whitened = SKColorFilter.CreateColorMatrix(
+    [
+        1.2f, 0.6f, 0.3f, 0, 0.05f,
+        0.6f, 1.2f, 0.3f, 0, 0.05f,
+        0.6f, 0.6f, 0.9f, 0, 0.05f,
+        0,    0,    0,    1, 0,
+    ]);
+
+    SKPaint? paint;
 
     public FighterFigure(PlayerLook look)
         : this(look.Recipe()) { }
@@ -61,6 +71,12 @@ public class FighterFigure(string who = "")
 
     /// <summary>How far into his resting pose he starts, from 0 to 1, so that a crowd does not breathe as one.</summary>
     public float phase { get; set; }
+
+    /// <summary>How far above his shadow he floats, in units.</summary>
+    public float hover { get; set; }
+
+    /// <summary>He is drawn nearly white, for the blink in which something hits him.</summary>
+    public bool flashes { get; set; }
 
     /// <summary>He fades away as he falls, and makes room for the next.</summary>
     public virtual bool fadesWhenFallen => false;
@@ -94,10 +110,10 @@ public class FighterFigure(string who = "")
         painter.Image(
             frame.Image,
             feet.X + posture.Off.X + frame.X * unit,
-            feet.Y - posture.Off.Y - lift + frame.Y * unit,
+            feet.Y - posture.Off.Y - hover - lift + frame.Y * unit,
             frame.Width * unit,
             frame.Height * unit,
-            posture.Opacity < 1 ? Faint(posture.Opacity) : null
+            posture.Opacity < 1 || flashes ? Paint(posture.Opacity) : null
         );
         return frame;
     }
@@ -110,11 +126,12 @@ public class FighterFigure(string who = "")
         painter.Sprite(shadow, feet.X - ShadowWidth / 2 * size, feet.Y - 0.05f * size);
     }
 
-    SKPaint Faint(float opacity)
+    SKPaint Paint(float opacity)
     {
-        faint ??= new();
-        faint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        return faint;
+        paint ??= new();
+        paint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
+        paint.ColorFilter = flashes ? Whitened : null;
+        return paint;
     }
 
     /// <summary>Whoever sets off leaves three little clouds behind him.</summary>

@@ -61,6 +61,21 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
         );
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        PvpBattleManager.instance?.BattleAudioFadeOut();
+    }
+
+    /// <summary>Over a duel its theme comes back, and the town's music waits until the duel's screen closes.</summary>
+    protected override void OnDestroyed()
+    {
+        if (PvpBattleManager.instance is { closing: false } duel)
+            duel.BattleAudioFadeIn();
+        else
+            base.OnDestroyed();
+    }
+
     protected override void Begin()
     {
         Hub.Calls.Sound("ultra_rare_chest");

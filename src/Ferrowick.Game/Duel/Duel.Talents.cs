@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>What talents do in their owner's turn. Each works once in a duel.</summary>
 public sealed partial class Duel
 {
-    const string HealPicture = "Effect/particula heal";
+    public const string HealPicture = "Effect/particula heal";
 
     static readonly Dictionary<string, float> chances = InnateAbility.Rows.ToDictionary(
         talent => talent.attrName,
@@ -34,6 +34,7 @@ public sealed partial class Duel
         x.expansionOn = true;
         x.expansionCount = 0;
         yield return 0.5f;
+        TryPet(PetId.Armor, x);
         Effect("expansaoDominioEffect_Anim", x, "VazioInfinito");
         yield return 3;
     }
@@ -80,14 +81,18 @@ public sealed partial class Duel
         Effect("battousai_Anim", x);
         yield return 1;
         Pose("BattousaiGo", x);
+        Effect("walkDust", x);
         Sound("wooosh", x);
         yield return 0.5f;
         Sound(TalentId.Battousai, x);
         float[] pauses = [0.05f, 0.25f, 0.25f, 0.1f, 0.3f];
         for (var i = 0; i < pauses.Length; i++)
         {
-            yield return pauses[i];
             if (AnyoneDied)
+                break;
+            yield return pauses[i];
+            // The hit before this one lands during the pause. Only the opponent looks again; the player strikes once more.
+            if (x == B && AnyoneDied)
                 break;
             Strike(x, new(BlowKind.BATTOUSAI, x.Player.totalDamage, ForceBleeding: i == 4 || (x == B && A.HasPet(PetId.Samurai))));
         }

@@ -3,9 +3,10 @@ namespace Ferrowick;
 /// <summary>What comes flying or running: a pickaxe, an old fish, feathers, and the mount. Nobody dodges what is thrown.</summary>
 public sealed partial class Duel
 {
-    const float Flight = 0.25f,
-        WingsOpen = 0.5f,
-        WingsClose = 0.5f;
+    /// <summary>Seconds that everything thrown is in the air.</summary>
+    public const float Flight = 0.25f;
+    const float WingsOpen = 0.5f;
+    const float WingsClose = 0.5f;
 
     IEnumerable<float> ThrowPickaxe(Duellist x)
     {
@@ -85,7 +86,7 @@ public sealed partial class Duel
             feathers++;
         for (var i = 0; i < feathers; i++)
         {
-            Effect("Projectile_" + wings.name, x);
+            Effect("Projectile", x);
             After(Flight, () => Feather(x, wings));
             yield return 0.1f;
         }
@@ -93,16 +94,13 @@ public sealed partial class Duel
         yield return 0.5f;
     }
 
-    static EffectiveItem? Wings(Duellist x) =>
-        x.Player.wing > 0 && x.Player.wing < LookTables.wings.Length
-            ? MainBehaviour.effectiveItems.GetValueOrDefault(LookTables.wings[x.Player.wing].wingTag)
-            : null;
+    static EffectiveItem? Wings(Duellist x) => MainBehaviour.effectiveItems.GetValueOrDefault(x.WingTag);
 
     void Feather(Duellist x, EffectiveItem wings)
     {
         var damage = ThrownDamage(x);
         var critical = Roll(GetAttr(DuelAttr.CriticalChance, x));
-        Effect("ProjectileHitEffect_" + wings.name, x.Other);
+        Effect("ProjectileHitEffect", x.Other);
         Hurt(x.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * (critical ? 2 * damage : damage)), critical: critical);
         Pose("Damage2", x.Other);
     }
@@ -130,5 +128,6 @@ public sealed partial class Duel
         yield return 0.15f;
         Effect("helper", x, "Out");
         yield return Run;
+        Effect("helper", x, "CharacterGo");
     }
 }

@@ -5,8 +5,13 @@ namespace Ferrowick;
 /// <summary>The turns of a duel. The player begins; then they take turns until one is down, and there is no last round.</summary>
 public sealed partial class Duel
 {
-    const float Run = 1 / 3f,
-        Reach = 0.05f;
+    /// <summary>Seconds of the way to the other duellist, and of the way home.</summary>
+    public const float Run = 1 / 3f;
+
+    /// <summary>Seconds from the start of an attack until its blow arrives.</summary>
+    public const float Reach = 0.05f;
+
+    public const string BleedPicture = "Images/UI/PvpScreen/icons/Asset 8icones_";
 
     IEnumerable<float> Turns()
     {
@@ -64,9 +69,9 @@ public sealed partial class Duel
         var drawn = GetAttr(DuelAttr.HpRegen, x.Player.totalDamage, x.Debuffs) * (x.Other.expansionOn ? 0.8f : 1);
         var heal = (int)MathF.Round(drawn + x.PetValue(PetEffect.HP_REGEN));
         heal += (int)(heal * x.Statuses.Value(REGENERATION_INCREASE));
-        if (x.HasPet(PetId.Baiacu))
+        if (TryPet(PetId.Baiacu, x))
             heal += (int)(heal * 0.2f);
-        if (x == A && x.HasPet(PetId.Develing))
+        if (x == A && TryPet(PetId.Develing, x))
             heal += (int)(heal * 0.4f);
         Heal(x, heal, HealPicture, isFromRegeneration: true, canChangePicture: true);
         yield return 0.5f;
@@ -82,7 +87,7 @@ public sealed partial class Duel
             - (y.expansionOn ? 0.2f : 0)
             + x.PetValue(PetEffect.ESTANCAMENTO_CHANCE)
             + (x.HasPet(PetId.Jellyfish) ? 0.05f : 0);
-        if (x.HasPet(PetId.Cactus) && x.curLife <= x.totalLife * 0.25f)
+        if (x.curLife <= x.totalLife * 0.25f && TryPet(PetId.Cactus, x))
         {
             chance += 0.25f;
             if (x.Statuses[BLEED_RESIST] == 0)
@@ -92,7 +97,7 @@ public sealed partial class Duel
         {
             x.BleedResist();
             Effect("bleedResistAnim", x);
-            if (x.HasPet(PetId.CuteCactus))
+            if (TryPet(PetId.CuteCactus, x))
                 x.Statuses.Add(REGENERATION_INCREASE);
             if (x == A)
                 yield break;
@@ -105,8 +110,8 @@ public sealed partial class Duel
         else
         {
             var damage = Math.Max(1, (int)MathF.Round(x.bleedPercent / 100f * x.totalLife)) / 2;
-            Hurt(x, damage, "Images/UI/PvpScreen/icons/Asset 8icones_");
-            if (y.HasPet(PetId.VampCat))
+            Hurt(x, damage, BleedPicture);
+            if (TryPet(PetId.VampCat, y))
                 Heal(y, (int)(damage * 0.2f), PetPicture(PetId.VampCat), canChangePicture: true);
             x.BleedIncrease();
         }
@@ -130,7 +135,10 @@ public sealed partial class Duel
             var way = (first ? Run : 0) + Reach;
             Pose(first ? "Go" : "Attack", x);
             if (first)
+            {
+                Effect("walkDust", x);
                 After(Run, () => Pose("Attack", x));
+            }
             if (x.brokenWeapon)
             {
                 x.Other.Use(TalentId.BrokenWeapon);
@@ -161,7 +169,7 @@ public sealed partial class Duel
     IEnumerable<float> Return(Duellist x)
     {
         Pose("Out", x);
-        if (x.kaiokenOn && (!x.HasPet(PetId.Bestial) || x.kaiokenRounds++ == 2))
+        if (x.kaiokenOn && (!TryPet(PetId.Bestial, x) || x.kaiokenRounds++ == 2))
         {
             x.kaiokenOn = false;
             Effect("kaiokenEffect", x, "Hide");
@@ -193,7 +201,10 @@ public sealed partial class Duel
     {
         var y = x.Other;
         if (blow.Kind == BlowKind.COUNTER)
+        {
             Effect("counter", x);
+            Effect("hitAnim", y, "Hide");
+        }
         if (blow.Kind is BlowKind.COUNTER or BlowKind.HELPER)
             return;
         y.comboCount++;
@@ -206,7 +217,7 @@ public sealed partial class Duel
         Effect("hitAnim", y);
         if (blow.Kind == BlowKind.BATTOUSAI)
             Pose("Damage2", y);
-        if (blow.Burns)
+        if (blow.Burns && TryPet(PetId.StoneFire, x))
             y.Statuses.Add(BURN);
     }
 

@@ -157,6 +157,15 @@ public sealed partial class Duel
 
     internal void Miss(Duellist at) => Seen(new(SightKind.MISS, at, ""));
 
+    /// <summary>Lets a pet do its part where all can see it, if the duellist has brought it. Answers whether he has.</summary>
+    internal bool TryPet(string pet, Duellist owner)
+    {
+        if (!owner.HasPet(pet))
+            return false;
+        Seen(new(SightKind.PET, owner, pet));
+        return true;
+    }
+
     internal static string PetPicture(string pet) => $"Images/UI/Pets/Pets/{pet}_small";
 
     // Life
@@ -171,6 +180,8 @@ public sealed partial class Duel
         if (x.Statuses[BURN] > 0)
             amount /= 2;
         Number(-amount, x, pot && canChangePicture ? PetPicture(PetId.SlimePot) : picture);
+        if (canChangePicture)
+            TryPet(PetId.SlimePot, x);
         x.DealDamage(-amount);
     }
 

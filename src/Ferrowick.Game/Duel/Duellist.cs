@@ -10,7 +10,7 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     readonly HashSet<string> talents = [.. player.innateAbillities.Split(';', StringSplitOptions.RemoveEmptyEntries)],
         used = [];
-    readonly List<(Pet Pet, int Level, int Slot)> pets = [.. Read(player.equippedPets)];
+    readonly List<(Pet Pet, int Level, int Slot)> pets = [.. Read(player.equippedPets).DistinctBy(one => one.Pet)];
 
     public SocialPlayer Player { get; } = player;
     public VastoLord? Lord { get; } = VastoLord.Rows.GetValueOrDefault(player.uid);
@@ -18,6 +18,15 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     /// <summary>Duels that he has already fought today: each takes a tenth of his power.</summary>
     public int Debuffs { get; } = debuffs;
+
+    /// <summary>He fights on foot: his mount only comes to help.</summary>
+    public string Recipe => Lord is { } lord ? Cast.Recipes[lord.Figure] : Player.Recipe(canBeMounted: false);
+
+    /// <summary>A lord's name is the key of a text.</summary>
+    public string Name => Lord is null ? Player.ShownName : World.Current.Texts[Player.name];
+
+    /// <summary>The name of his wings, or "" when he has none.</summary>
+    public string WingTag => Player.wing > 0 && Player.wing < LookTables.wings.Length ? LookTables.wings[Player.wing].wingTag : "";
 
     // His life
 
@@ -84,12 +93,14 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
     public bool HasPet(string name) => pets.Exists(one => one.Pet.petName == name);
 
     /// <summary>The pet that flies beside him.</summary>
-    public Pet? Flying => pets.Find(one => one.Slot == 1).Pet;
+    public Pet? Flying => PetIn(1);
+
+    public Pet? PetIn(int slot) => pets.Find(one => one.Slot == slot).Pet;
 
     public float PetValue(PetEffect effect) => pets.Where(one => one.Slot != 0).Sum(one => one.Pet.GetEffectValues(effect, one.Level + 1));
 
     /// <summary>Other players' programs write this text: what can't be read stays at home.</summary>
-    static IEnumerable<(Pet, int, int)> Read(string text)
+    static IEnumerable<(Pet Pet, int Level, int Slot)> Read(string text)
     {
         foreach (var entry in text.Split('|'))
             if (

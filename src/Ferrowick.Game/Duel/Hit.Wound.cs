@@ -49,7 +49,7 @@ public sealed partial class Hit
             damage = Fatal;
         else
         {
-            if (d.HasPet(PetId.Espeon))
+            if (duel.TryPet(PetId.Espeon, d))
             {
                 counter = true;
                 d.nextDamageExtra += 2;
@@ -75,31 +75,34 @@ public sealed partial class Hit
             a.nextDamageExtra = 0;
             a.Statuses.Remove(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.Lord != null && a.HasPet(PetId.Cube))
+        if (d.Lord != null && duel.TryPet(PetId.Cube, a))
             damage += (int)(damage * 0.25f);
-        if (lacerates && a.HasPet(PetId.Sun))
+        if (lacerates && duel.TryPet(PetId.Sun, a))
         {
             damage += (int)(d.totalLife * 0.05f);
             picture = Duel.PetPicture(PetId.Sun);
         }
         if (a.HasPet(PetId.RedDragon))
         {
+            if (a.LostFifths > 0)
+                duel.TryPet(PetId.RedDragon, a);
             damage += a.LostFifths * (int)(damage * 0.1f);
             a.Statuses.Set(INCREASE_DAMAGE_DRAGON, a.LostFifths);
         }
         if (lacerates && d.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(0.15f, 0.25f)))
         {
+            duel.TryPet(PetId.Unknow, d);
             a.AddLaceration();
             duel.Effect("lacerationAnim", d);
         }
-        if (blow.Kind == BlowKind.BATTOUSAI && a.HasPet(PetId.Samurai))
+        if (blow.Kind == BlowKind.BATTOUSAI && duel.TryPet(PetId.Samurai, a))
             damage += (int)(damage * 0.15f);
     }
 
     /// <summary>The white dragon turns the blow that would kill into life, once.</summary>
     bool Rescued()
     {
-        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !d.HasPet(PetId.WhiteDragon))
+        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !duel.TryPet(PetId.WhiteDragon, d))
             return false;
         d.whiteDragonSecondChance = true;
         duel.Heal(d, damage, Duel.PetPicture(PetId.WhiteDragon));
@@ -121,7 +124,7 @@ public sealed partial class Hit
     {
         var drawn = duel.Draw();
         var chance = Domain + duel.GetAttr(DuelAttr.Bleed, a) + a.PetValue(PetEffect.SANGRAMENTO_CHANCE);
-        var trap = critical && a.HasPet(PetId.Trap);
+        var trap = critical && duel.TryPet(PetId.Trap, a);
         if (trap)
             a.Statuses.Add(BLEED_TRAP_INCREASE);
         if (!d.bleeding)
@@ -131,7 +134,7 @@ public sealed partial class Hit
         var begins = !d.bleeding;
         d.BleedIncrease();
         duel.Effect("bleedAnim", d);
-        if (begins && a.HasPet(PetId.Death))
+        if (begins && duel.TryPet(PetId.Death, a))
             duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture(PetId.Death));
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             return false;
         Aim();
         SetDamage();
-        if (critical && a.HasPet(PetId.Beholder))
+        if (critical && duel.TryPet(PetId.Beholder, a))
             a.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
         counter =
             !sure
@@ -96,12 +96,12 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
         if (sure || !duel.Roll(d.HasPet(PetId.Bear) ? 0 : chance))
             return false;
         Miss();
-        if (d.HasPet(PetId.Fox))
+        if (duel.TryPet(PetId.Fox, d))
         {
             d.nextDamageExtra = 0.3f;
             d.Statuses.Add(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.HasPet(PetId.Ghost))
+        if (duel.TryPet(PetId.Ghost, d))
             d.Statuses.Add(FLEE_CHANCE_INCREASE);
         return true;
     }
@@ -117,12 +117,12 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     void Aim()
     {
         var chance = blow.ExtraCritical;
-        if (blow.Combo > 0 && a.HasPet(PetId.Monkey))
+        if (blow.Combo > 0 && duel.TryPet(PetId.Monkey, a))
         {
             chance += 0.02f * blow.Combo;
             a.Statuses.Set(MONKEY_CRITICAL_CHANCE, blow.Combo);
         }
-        var brain = a.HasPet(PetId.Brain) && a.curLife <= a.totalLife / 2;
+        var brain = a.curLife <= a.totalLife / 2 && duel.TryPet(PetId.Brain, a);
         a.Statuses.Set(BRAIN_CRITICAL_CHANCE, brain ? 1 : 0);
         if (brain)
             chance += 0.1f;
@@ -132,7 +132,7 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             duel.GetAttr(DuelAttr.CriticalChance, blow.Power, a.Debuffs)
             + a.PetValue(PetEffect.CRITICAL_CHANCE)
             + d.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
-        critical = duel.Roll(chance) && (!titan || a.HasPet(PetId.Eren));
+        critical = duel.Roll(chance) && (!titan || duel.TryPet(PetId.Eren, a));
         if (!critical)
             return;
         multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, a.Debuffs) + a.PetValue(CRITICAL_DAMAGE));
@@ -175,11 +175,11 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     {
         if (d.HasTalent(TalentId.ShieldSkill))
             damage -= (int)(damage * 0.3f);
-        if (d.HasPet(PetId.DeadBear))
+        if (duel.TryPet(PetId.DeadBear, d))
             duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture(PetId.DeadBear));
-        if (d.HasPet(PetId.TreeHead))
+        if (duel.TryPet(PetId.TreeHead, d))
             d.Statuses.Add(DEFENSE);
-        if (d.HasPet(PetId.Ghasly))
+        if (duel.TryPet(PetId.Ghasly, d))
             duel.Hurt(a, damage, Duel.PetPicture(PetId.Ghasly));
     }
 

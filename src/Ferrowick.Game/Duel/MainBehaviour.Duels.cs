@@ -5,6 +5,13 @@ namespace Ferrowick;
 /// <summary>The player's duels: how he goes into one, and what it leaves with him.</summary>
 public sealed partial class MainBehaviour
 {
+    const int HoursAhead = 1;
+    const int HoursAheadWhenHunted = 6;
+    const int FoundCoinIcons = 10;
+
+    /// <summary>Seconds for which the duel's screen stays under the result of a fight with a lord.</summary>
+    const float LordsResultShown = 1.5f;
+
     /// <summary>Fought today, but for those with a lord. Each makes him weaker in the next.</summary>
     public int maxDailyPvpBattle { get; set; }
 
@@ -16,10 +23,11 @@ public sealed partial class MainBehaviour
 
     /// <summary>The pets that come along, as others read them.</summary>
     public string GetAllEquipedPetsString() =>
-        string.Concat(
+        string.Join(
+            '|',
             petsSettings
                 .Where(pet => pet.Value.Slot != 0)
-                .Select(pet => string.Create(CultureInfo.InvariantCulture, $"{pet.Key};{pet.Value.Level};{pet.Value.Slot}|"))
+                .Select(pet => string.Create(CultureInfo.InvariantCulture, $"{pet.Key};{pet.Value.Level};{pet.Value.Slot}"))
         );
 
     public Duel OpenDuel(SocialPlayer opponent, int? hisDuelsToday = null)
@@ -36,65 +44,121 @@ public sealed partial class MainBehaviour
         );
     }
 
-    /// <summary>The duel is over: it counts, and its boosts are used up.</summary>
-    /// <param name="hunted">there was a price on the opponent's head. He rests longer after it</param>
-    public void EndDuel(Duel duel, DateTime now, bool hunted = false)
+    // Walking out
+
+    /// <summary>The window goes away or is closed. A duel that is being fought will cost points, unless the player comes back to it.</summary>
+    /// <param name="forGood">The game closes, so the duel also counts as one of the day's.</param>
+    void LeaveDuel(bool forGood)
+    {
+        if (PvpBattleManager.instance is not { fighting: true })
+            return;
+        SetPvpPenalty(true);
+        if (forGood)
+            maxDailyPvpBattle = Math.Min(maxDailyPvpBattle + 1, DuelsADay);
+    }
+
+    void ReturnToDuel()
+    {
+        if (PvpBattleManager.instance is not null)
+            SetPvpPenalty(false);
+    }
+
+    // The end
+
+    /// <summary>All that follows a duel which was fought to its end. The routine is over when the result has been shown.</summary>
+    /// <param name="hunted">There was a price on the opponent's head.</param>
+    public IEnumerator<Wait> SettleDuel(Duel duel, bool hunted)
+    {
+        CountDuel(duel);
+        yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => RecordDuel(duel, now, hunted), noFail: false)));
+
+        if (duel.B.Lord is not null)
+        {
+            MainCanvas.instance!.ShowDuelResult(new(duel.Won, Points: null, ExtraScore: 0, DevilFruit: false), againstLord: true);
+            yield return Wait.Seconds(LordsResultShown);
+            yield break;
+        }
+        var cloud = FirebaseManager.instance!;
+        var extraScore = hunted && duel.Won ? TakeBounty(BountyBoard.Rewards) : 0;
+        cloud.SendPVPScore(
+            cloud.GetUserID,
+            duel.B.Player.uid,
+            duel.Won,
+            extraScore,
+            result => MainCanvas.instance!.ShowDuelResult(result, againstLord: false)
+        );
+        yield return Wait.Until(() => cloud.sendPvpScoreFinished);
+    }
+
+    /// <summary>The duel's boosts are used up, and it is one of the day's unless it was against a lord.</summary>
+    public void CountDuel(Duel duel)
+    {
+        activePvpBonuses = [];
+        if (duel.B.Lord is null)
+            maxDailyPvpBattle++;
+    }
+
+    /// <summary>Writes the duel into the player's history, and gives him what the win itself is worth.</summary>
+    /// <param name="now">The cloud's time. The entry is dated ahead by the hours that the opponent rests longer than a lord.</param>
+    public void RecordDuel(Duel duel, DateTime now, bool hunted = false)
     {
         var opponent = duel.B.Player;
-        var lord = duel.B.Lord != null;
-        activePvpBonuses = [];
-        if (!lord)
-            maxDailyPvpBattle++;
+        var lord = duel.B.Lord is not null;
+        var hours = hunted ? HoursAheadWhenHunted : HoursAhead;
         pvpHistorics.Add(
             new()
             {
                 uid = opponent.uid,
                 name = opponent.name,
-                duelDate = now.AddHours(
-                    lord ? 0
-                    : hunted ? 6
-                    : 1
-                ),
+                duelDate = lord ? now : now.AddHours(hours),
                 win = duel.Won,
             }
         );
-        if (!duel.Won)
-            return;
-        if (lord && !defeatedVastoLords.Contains(opponent.uid))
+        if (duel.Won && lord && !defeatedVastoLords.Contains(opponent.uid))
             defeatedVastoLords.Add(opponent.uid);
-        if (duel.A.HasPet(PetId.GoldenPig))
+        if (duel.Won && duel.A.HasPet(PetId.GoldenPig))
             FindCoins(World.Current.Device.Random.Value);
+        SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
     /// <summary>The golden pig has a nose for them.</summary>
     void FindCoins(float luck)
     {
-        var coins =
-            luck <= 0.01f ? 100
-            : luck <= 0.1f ? 20
-            : 0;
+        var coins = luck switch
+        {
+            <= 0.01f => 100,
+            <= 0.1f => 20,
+            _ => 0,
+        };
         if (coins == 0)
             return;
-        Recieve("gold", coins);
-        SaveGameManager.instance?.Save(uploadToCloud: true);
+        gold += coins;
+        totalgold += coins;
+        Calls.WinEffect("coin", FoundCoinIcons);
     }
 
-    /// <summary>Gives the player the price on a head, "item;quantity" each. Answers the points among it: they are called meat.</summary>
+    /// <summary>
+    /// Gives the player the price on a head, "item;quantity" each, and answers the points among it, which are called meat.
+    /// A reward that cannot be read is logged, and the others are still given.
+    /// </summary>
     public int TakeBounty(IEnumerable<string> rewards)
     {
         var points = 0;
         foreach (var reward in rewards)
-            World.Current.Try(
-                () =>
-                {
-                    var parts = reward.Split(';');
-                    if (reward.Contains("meat"))
-                        points = int.Parse(parts[1], CultureInfo.InvariantCulture);
-                    else if (items.TryGetValue(parts[0], out var item))
-                        item.RecieveItem(int.Parse(parts[1], CultureInfo.InvariantCulture));
-                },
-                this
-            );
+        {
+            try
+            {
+                var parts = reward.Split(';');
+                if (reward.Contains("meat"))
+                    points = int.Parse(parts[1], CultureInfo.InvariantCulture);
+                else if (items.TryGetValue(parts[0], out var item))
+                    item.RecieveItem(int.Parse(parts[1], CultureInfo.InvariantCulture));
+            }
+            catch (Exception error)
+            {
+                World.Current.Report(new InvalidDataException($"MANUAL: Item '{reward}' dont exist. {error.Message}", error), this);
+            }
+        }
         return points;
     }
 }

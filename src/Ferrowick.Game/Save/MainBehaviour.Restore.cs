@@ -54,6 +54,7 @@ public sealed partial class MainBehaviour
     /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>
     public void FocusLost()
     {
+        LeaveDuel(forGood: false);
         SaveGameManager.instance?.Save(uploadToCloud: true);
         SaveGameManager.instance?.WaitForDisk();
     }
@@ -61,12 +62,14 @@ public sealed partial class MainBehaviour
     /// <param name="away">seconds in which the town stood still</param>
     public void FocusRegained(double away)
     {
+        ReturnToDuel();
         hatchTimeSimulate = true;
         SimulateUnfocusTime(away);
     }
 
     public void Quit()
     {
+        LeaveDuel(forGood: true);
         SaveGameManager.instance?.SaveForClosing();
         FirebaseManager.instance?.Close();
     }

@@ -29,9 +29,8 @@ public static class Orders
     /// <summary>An egg, a fruit or an evolution is revealed over the screen that it came from.</summary>
     public const int Reveal = 14500;
 
-    /// <summary>The duel and the world boss.</summary>
-    public const int Arena = 15000;
-    public const int ArenaNumbers = 16000;
+    /// <summary>The banner at the end of a duel, also over the prizes of a bounty.</summary>
+    public const int DuelResult = 17000;
 
     /// <summary>Over everything that could give away who is in the chest.</summary>
     public const int ChestOpening = 18500;
@@ -40,7 +39,7 @@ public static class Orders
     /// <summary>The icons of a reward on their way to a counter.</summary>
     public const int Flights = 20000;
 
-    /// <summary>A dialogue that a screen has opened and waits for.</summary>
+    /// <summary>A dialogue that a screen has opened and waits for, and one that begins in the bar or in a duel.</summary>
     public const int DialogueOverScreens = 28500;
 
     /// <summary>The journey to another land with its toasts, and numbers over the land screens.</summary>

@@ -23,7 +23,7 @@ public abstract class Screen<T> : Single<T>
 
     /// <summary>What moves when it opens and closes; the dim behind it only fades.</summary>
     protected readonly SceneObject board;
-    readonly Plain dim;
+    protected readonly Plain dim;
     readonly Animator animator;
 
     protected static bool Wide => MainCanvas.Wide;

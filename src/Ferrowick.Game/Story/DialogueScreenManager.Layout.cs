@@ -28,7 +28,8 @@ public sealed partial class DialogueScreenManager
         this.dialogue = dialogue;
         finished = onFinish;
         Layer = Layer.Front;
-        Order = onFinish == null ? Orders.Dialogue : Orders.DialogueOverScreens;
+        var overScreen = onFinish != null || BarScreenManager.instance != null || PvpBattleManager.instance != null;
+        Order = overScreen ? Orders.DialogueOverScreens : Orders.Dialogue;
         var town = MainCanvas.instance!.topView;
         Place = town.Place;
         var across = town.Place.Width - 2 * Margin;

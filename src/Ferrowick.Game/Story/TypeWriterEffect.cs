@@ -16,6 +16,18 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     /// <summary>Not all of it is there yet.</summary>
     public bool writing { get; private set; }
 
+    /// <summary>It types the text of its own key as soon as it is shown.</summary>
+    public bool doEffectOnStart { get; init; }
+
+    protected override void OnEnabled()
+    {
+        if (!doEffectOnStart || (Key ?? Typed) is not { Length: > 0 } own)
+            return;
+        Key = null;
+        Wipe();
+        DoTypewriteEffect(own, Voice.HOMEM);
+    }
+
     /// <summary>Types the text of a key. While another is being typed, that one is finished instead.</summary>
     public void DoTypewriteEffect(string key, Voice voice, Action? typed = null)
     {

@@ -33,12 +33,13 @@ public class ResultTests
         Hub.activePvpBonuses = new() { ["flee"] = 0.1f };
         game.Device.Random.Feed([.. Enumerable.Repeat(Script.High, 2000)]);
         var duel = Hub.OpenDuel(new() { uid = "a_7", name = "Ann" });
-        Assert.Equal("GoldenPig;24;1|", duel.A.Player.equippedPets);
+        Assert.Equal("GoldenPig;24;1", duel.A.Player.equippedPets);
         duel.ToTheEnd();
         Assert.True(duel.Won);
 
         var coins = Hub.gold;
-        Hub.EndDuel(duel, noon, hunted: true);
+        Hub.CountDuel(duel);
+        Hub.RecordDuel(duel, noon, hunted: true);
         Assert.Equal((1, 0, coins), (Hub.maxDailyPvpBattle, Hub.activePvpBonuses.Count, Hub.gold));
         var past = Hub.pvpHistorics[^1];
         Assert.Equal(("a_7", "Ann", true, noon.AddHours(6)), (past.uid, past.name, past.win, past.duelDate));
@@ -58,7 +59,8 @@ public class ResultTests
         duel.B.DealDamage(duel.B.curLife);
         var (coins, ever) = (Hub.gold, Hub.totalgold);
         game.Device.Random.Feed(luck);
-        Hub.EndDuel(duel, noon);
+        Hub.CountDuel(duel);
+        Hub.RecordDuel(duel, noon);
         Assert.Equal(
             (coins + found, ever + found, 0, noon),
             (Hub.gold, Hub.totalgold, Hub.maxDailyPvpBattle, Hub.pvpHistorics[^1].duelDate)

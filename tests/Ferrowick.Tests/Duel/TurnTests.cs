@@ -30,6 +30,27 @@ public class TurnTests
         Assert.Single(seen, sight => sight.Name == talent + "_Anim");
     }
 
+    [Theory, InlineData(true, 3), InlineData(false, 2)]
+    public void Only_the_players_quick_draw_strikes_once_more_after_a_killing_hit(bool byThePlayer, int hits)
+    {
+        // Every draw is low enough for the talent and too high for all else. The second hit kills.
+        var random = new RandomSource(1);
+        random.Feed([.. Enumerable.Repeat(0.14, 1000)]);
+        var (quick, plain) = (Script.Player("battousai"), Script.Player());
+        var duel = byThePlayer ? new Duel(quick, plain, random) : new Duel(plain, quick, random);
+        var victim = byThePlayer ? duel.B : duel.A;
+        var struck = 0;
+        duel.Seen = sight =>
+        {
+            if (sight.Name == "BattousaiGo")
+                victim.DealDamage(victim.curLife - 50);
+            if (sight is { Name: "atkEffect2", State: "Turned" })
+                struck++;
+        };
+        duel.ToTheEnd();
+        Assert.Equal(hits, struck);
+    }
+
     [Fact]
     public void A_pickaxe_of_the_other_always_draws_blood()
     {

@@ -67,12 +67,10 @@ public class MainScreenTests
         Canvas.ShowHit(5, fighter);
         Assert.Equal(2, Seen());
 
-        Canvas.ShowDamage(-250, fighter); // a healing, and never held back
-        Assert.Equal("250", ((Text)Canvas.effectArea.Children[^1].Find("Value")!).Value);
         Hub.Sleeping = true;
         game.Play(0.2f);
         Canvas.ShowHit(5, fighter);
-        Assert.Equal(3, Seen());
+        Assert.Equal(2, Seen());
     }
 
     /// <summary>Screens, banners, fights and effects are hung into these places by name.</summary>

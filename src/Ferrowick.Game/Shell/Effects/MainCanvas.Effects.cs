@@ -46,41 +46,6 @@ public sealed partial class MainCanvas
         Float(Above(fighter), Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon));
     }
 
-    /// <summary>A damage number that always shows: duels and bosses. Less than nothing is a healing.</summary>
-    public void ShowDamage(
-        BigInteger damage,
-        SceneObject target,
-        bool isCritical = false,
-        bool upperLayer = false,
-        string icon = "",
-        bool randomizePosition = false,
-        bool upperUpperLayer = false
-    )
-    {
-        var at = Above(target);
-        if (randomizePosition)
-            at += WorldUnit * new Vector2(2 * Random.Shared.NextSingle() - 1, 2 * Random.Shared.NextSingle() - 1);
-        var number =
-            damage.Sign < 0
-                ? new Floating("Damage", $"{BigInteger.Min(-damage, int.MaxValue)}", Type.Damage with { Colour = new(12, 211, 42) }, icon)
-                : Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon);
-        (number.Layer, number.Order) = (
-            Layer.Front,
-            upperLayer ? Orders.ArenaNumbers
-            : upperUpperLayer ? Orders.OverLands
-            : Orders.TownEffects
-        );
-        Float(at, number);
-    }
-
-    /// <summary>Words in the place of a damage number.</summary>
-    public void ShowDamage(string text, SceneObject target, bool isCritical = false, bool upperLayer = false, string icon = "")
-    {
-        var number = Damage(text, isCritical, icon);
-        (number.Layer, number.Order) = (Layer.Front, upperLayer ? Orders.ArenaNumbers : Orders.TownEffects);
-        Float(Above(target), number);
-    }
-
     /// <summary>Only over an open screen: in the street the fallen one tells it himself.</summary>
     public void ShowKO(SceneObject fighter)
     {

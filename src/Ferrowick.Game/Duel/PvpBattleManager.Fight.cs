@@ -1,0 +1,68 @@
+namespace Ferrowick;
+
+/// <summary>The duel from the moment the two face each other until the screen closes.</summary>
+public sealed partial class PvpBattleManager
+{
+    const string BarFightQuest = "task7_tile";
+
+    Routine? duelRoutine;
+    DuelStage? stage;
+
+    IEnumerable<Wait> StartBattle(SocialPlayer enemy)
+    {
+        Hub.Calls.Sound("animacao_libera_nova_construcao_e_heroi");
+        if (Story.activeQuests.FirstOrDefault() == BarFightQuest)
+            Hub.inTaskBarFight++;
+        var duel = Hub.OpenDuel(enemy, bspRef?.Debuffs);
+        var isHunted = BountyBoard.IsHunted(enemy.uid);
+        var shown = stage = new DuelStage(duel) { Opacity = 0 };
+        board.Add(shown);
+        board.Add(new DuelVersus(duel));
+        fighting = true;
+        FirebaseManager.instance!.LogEvent(isVastoLord ? "vasto_lord_fight" : "pvp_battle", 1, EventSendType.PVP_BATTLE);
+
+        // The yard is drawn, hidden by the two halves, from the moment they have met: so its pictures are ready when they part.
+        yield return Wait.Seconds(DuelVersus.Meeting);
+        loadingBG.Destroy();
+        shown.Opacity = 1;
+        yield return Wait.Seconds(DuelVersus.Length - DuelVersus.Meeting);
+
+        Hub.Calls.Sound("ringue");
+        shown.ShowFighters();
+        board.Add(skipButton).Active = true;
+        duel.Seen = sight => World.Current.Try(() => shown.Play(sight), shown);
+        foreach (var pause in duel.Fight())
+            yield return Wait.Seconds(pause);
+
+        fighting = false;
+        skipButton.Active = false;
+        // The hub settles the duel, so that it is counted whole even if this screen is closed meanwhile.
+        yield return Wait.For(Hub.Start(Hub.SettleDuel(duel, isHunted)));
+        BarScreenManager.instance?.DuelEnded();
+    }
+
+    /// <summary>However the duel ends, the screen closes: a failure must not keep the player in it, or cost him points for leaving.</summary>
+    IEnumerator<Wait> Guarded(IEnumerable<Wait> duel)
+    {
+        using var steps = duel.GetEnumerator();
+        while (TryStep(steps))
+            yield return steps.Current;
+        CloseBattle();
+    }
+
+    bool TryStep(IEnumerator<Wait> steps)
+    {
+        try
+        {
+            return steps.MoveNext();
+        }
+        catch (Exception error)
+        {
+            World.Current.Report(new InvalidOperationException("MANUAL: " + error.Message, error), this);
+            return false;
+        }
+    }
+
+    /// <summary>The result is being served: the yard makes room for it.</summary>
+    public void ShowEnd(SceneObject light) => stage?.ShowEnd(light);
+}

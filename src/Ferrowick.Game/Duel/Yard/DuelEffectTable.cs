@@ -1,0 +1,46 @@
+using static Ferrowick.DuelProp;
+using static Ferrowick.TalentId;
+
+namespace Ferrowick;
+
+/// <summary>An effect of a duel that pops up beside a duellist and fades.</summary>
+/// <param name="Talent">Whose ribbon slides in over him, or "".</param>
+/// <param name="X">Of the prop's middle from his feet, towards the other duellist.</param>
+/// <param name="Y">The same, upwards.</param>
+/// <param name="Sound">For those that the rules leave silent, or "".</param>
+/// <param name="Word">The key of what is called out over him, or "".</param>
+public sealed record DuelEffect(string Talent, DuelProp? Prop, float X, float Y, string Sound = "", string Word = "");
+
+/// <summary>The effects by the names under which a duel tells them. What flies, lasts or walks is played by <see cref="DuelStage"/> itself.</summary>
+public static class DuelEffectTable
+{
+    // csharpier-ignore
+    public static readonly IReadOnlyDictionary<string, DuelEffect> Rows = new Dictionary<string, DuelEffect>
+    {
+        ["fatal_hit_Anim"]         = new(FatalHit,         Cat,              120, 250),
+        ["dilacerate_resist_Anim"] = new(DilacerateResist, Stitches,         170, 190, "trocar_armadura"),
+        ["five_hits_Anim"]         = new(FiveHits,         Strokes,         -230, 380, "cp_aumentou"),
+        ["usefull_wings_Anim"]     = new(UsefullWings,     null,               0,   0, "wooosh"),
+        ["critical_blade_Anim"]    = new(CriticalBlade,    Glass,           -190, 330, "troca_de_espada"),
+        ["rage_of_revenge_Anim"]   = new(RageOfRevenge,    Grudge,          -200, 390, "knockDoor"),
+        ["potion_heal_Anim"]       = new(PotionHeal,       Potion,          -190, 300),
+        ["first_aid_Anim"]         = new(FirstAid,         Bow,                0,  90, "healing"),
+        ["broken_weapon_Anim"]     = new(BrokenWeapon,     Screw,           -200, 320),
+        ["brokenWeapon_Anim"]      = new("",               Shards,           190, 250),
+        ["battousai_Anim"]         = new(Battousai,        null,               0,   0, "troca_de_espada"),
+        ["kaioken_Anim"]           = new(Kaioken,          Pan,              270, 260, "coletou_item"),
+        ["pickaxe_Anim"]           = new(TalentId.Pickaxe, DuelProp.Pickaxe, 210, 340, "troca_de_espada"),
+        ["pickaxeHit_Anim"]        = new("",               Star,             110, 190, "atk2"),
+        ["pickaxeHitFatal_Anim"]   = new("",               Rubies,            60, 240, "explosao_gold"),
+        ["peixe_Anim"]             = new(Peixe,            Fish,             210, 340, "rat_squish_2"),
+        ["peixeHit_Anim"]          = new("",               Splat,            100, 200, "rat_squish_1"),
+        ["expansaoDominio_Anim"]   = new(Expansao,         null,               0,   0, "doorOpen"),
+        ["titan_Anim"]             = new(Titan,            null,               0,   0),
+        ["kawarimi_Anim"]          = new(Kawarimi,         null,               0,   0),
+        ["block"]                  = new("",               Lid,              180, 170, Word: "duel_block"),
+        ["counter"]                = new("",               DuelProp.Counter, 200,  70, Word: "duel_counter"),
+        ["bleedAnim"]              = new("",               Bleed,            150, 140),
+        ["bleedResistAnim"]        = new("",               Plaster,          210, 240, "pop"),
+        ["lacerationAnim"]         = new("",               Cut,               50, 170, "battousai"),
+    };
+}

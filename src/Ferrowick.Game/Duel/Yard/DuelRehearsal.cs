@@ -1,0 +1,104 @@
+namespace Ferrowick;
+
+/// <summary>
+/// Has the pictures of a duel painted while the two still face each other. Many are seen only for a blink,
+/// which would be over before they were ready, and no file is read in the middle of the fight.
+/// Pictures that nobody asks for again are not painted, so it asks every frame until they are there.
+/// </summary>
+public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB) : Component
+{
+    /// <summary>In the order in which a duel needs them.</summary>
+    static readonly string[] poses = ["idle", "fall", "walk", "attack", "hit", "cheer", "die"];
+
+    // csharpier-ignore
+    static readonly DuelProp[] ofEveryDuel =
+    [
+        DuelProp.Dust, DuelProp.Speed, DuelProp.Swing, DuelProp.Star, DuelProp.RedStar, DuelProp.Heal, DuelProp.Dizzy, DuelProp.Cone,
+    ];
+
+    readonly List<(string Picture, Vector2 Size, bool Mirrored)> pictures = [];
+    readonly List<(FighterFigure Figure, string Who, string Pose)> figures = [];
+
+    protected override void OnFirstFrame()
+    {
+        pictures.Add((YardPicture.Name(YardPicture.Mood.Cheering), yard.BackdropSize, false));
+        pictures.Add((DuelVersus.Mark, new(DuelVersus.MarkBetweenTheBars.Width), false));
+        Prepare(DuelProp.Combo, mirrored: false);
+        foreach (var source in (string[])[Duel.HealPicture, Duel.BleedPicture])
+            pictures.Add((source, new(DuelWords.SourceSize(source)), false));
+        PrepareSide(sideA, sideB.Fighter);
+        PrepareSide(sideB, sideA.Fighter);
+    }
+
+    /// <summary>Only what this duellist can do is painted.</summary>
+    void PrepareSide(DuelSide side, DuelFighter other)
+    {
+        var fighter = side.Fighter;
+        var duellist = fighter.Duellist;
+        figures.AddRange(poses.Select(pose => (fighter.Figure, fighter.Figure.who, pose)));
+        if (side.Helper?.Figure is { } mount)
+            figures.AddRange([(mount, mount.who, "walk"), (mount, mount.who, "idle")]);
+        if (duellist.HasTalent(TalentId.BrokenWeapon))
+            figures.Add((other.Figure, other.Unarmed, "idle"));
+
+        // A status icon waits switched off on its shelf, and would ask for its pictures only when it pops up.
+        pictures.AddRange(
+            side.Panel.Below<Image>()
+                .Where(image => !image.Running && image.Picture != "")
+                .Select(image => (image.Picture, image.Size, false))
+        );
+
+        var effects = DuelEffectTable.Rows.Values.Where(effect => effect.Talent == "" || duellist.HasTalent(effect.Talent));
+        foreach (var prop in ofEveryDuel.Concat(effects.Select(effect => effect.Prop).OfType<DuelProp>()))
+            Prepare(prop, fighter.Mirrored);
+        if (duellist.WingTag is { Length: > 0 } wings)
+        {
+            Prepare(DuelProp.Gust, mirrored: false);
+            Prepare(DuelProp.Gust, mirrored: true);
+            Prepare(DuelProp.Projectile(wings), fighter.Mirrored);
+            Prepare(DuelProp.ProjectileHit(wings), other.Mirrored);
+        }
+        if (duellist.HasTalent(TalentId.Kaioken))
+            Prepare(DuelProp.Egg, fighter.Mirrored);
+        if (duellist.HasTalent(TalentId.Peixe))
+            Prepare(DuelProp.Stink, other.Mirrored);
+        if (duellist.HasTalent(TalentId.Battousai))
+            Prepare(DuelProp.Slashes, other.Mirrored);
+        if (duellist.HasTalent(TalentId.Kawarimi))
+        {
+            Prepare(DuelProp.Curtain, fighter.Mirrored);
+            Prepare(DuelProp.Understudy, fighter.Mirrored);
+        }
+        if (duellist.HasTalent(TalentId.Titan))
+        {
+            Prepare(DuelStage.Boot, other.Mirrored);
+            Prepare(DuelProp.Quake, mirrored: false);
+        }
+        if (duellist.HasTalent(TalentId.Expansao))
+            pictures.Add((YardPicture.Name(YardPicture.Mood.Parlour), yard.BackdropSize, false));
+    }
+
+    void Prepare(DuelProp prop, bool mirrored) => pictures.Add((prop.Picture, prop.Size, mirrored));
+
+    protected override void OnFrame()
+    {
+        var scale = World.Current.Stage.Scale;
+        int Pixels(float units) => (int)MathF.Round(units * scale);
+
+        pictures.RemoveAll(wanted =>
+            World
+                .Current.Pictures.Get(wanted.Picture, Pixels(wanted.Size.X), Pixels(wanted.Size.Y), scale, new(Mirrored: wanted.Mirrored))
+                .Image
+                is not null
+        );
+        if (Figures.instance is { } painted)
+        {
+            foreach (var (figure, who, pose) in figures)
+                painted.Get(who, Pixels(figure.size), pose: pose, mirrored: figure.facesLeft);
+            if (painted.Waiting > 0)
+                return;
+        }
+        if (pictures.Count == 0)
+            Destroy();
+    }
+}

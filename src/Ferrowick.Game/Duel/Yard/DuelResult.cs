@@ -1,0 +1,174 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The end of a duel is served on a platter. It has no button: it leaves by itself.</summary>
+public sealed class DuelResult : Canvas
+{
+    enum Outcome
+    {
+        Victory,
+        VictoryWithFruit,
+        Defeat,
+    }
+
+    // How long it stays, in seconds. The fruit is served under a cover, which rattles first.
+    const float Stays = 2;
+    const float StaysWithFruit = 5;
+    const float Rattling = 1.2f;
+
+    const float Across = 760;
+
+    /// <summary>Confetti and rain are squares of this size, which fall so many units a second.</summary>
+    const float Sheet = 1920;
+    const float ConfettiFalls = 220;
+    const float RainFalls = 900;
+
+    static readonly SKColor Bounty = new(0x7C, 0xFF, 0x1C);
+
+    readonly Outcome outcome;
+    readonly int? points;
+    readonly SceneObject ribbon;
+    readonly SceneObject platter;
+    readonly Text? score;
+    readonly Image? cover;
+    readonly Image? fruit;
+    readonly Image rays;
+    readonly SceneObject weather;
+
+    /// <param name="result">Without points the board has its remark alone: a lord is not fought for points, and a score may be out of reach.</param>
+    public DuelResult(PvpResult result, bool againstLord)
+        : base("DuelResult")
+    {
+        outcome = result switch
+        {
+            { Won: false } => Outcome.Defeat,
+            { DevilFruit: true } => Outcome.VictoryWithFruit,
+            _ => Outcome.Victory,
+        };
+        points = result.Points + result.ExtraScore;
+        var bounty = result.ExtraScore > 0;
+        Layer = Layer.Front;
+        Order = Orders.DuelResult;
+        Place = Place.At(0.5f, 0.5f, Across, 800, 0, MainCanvas.Wide ? 50 : -210);
+
+        ribbon = Add(
+            new Image("Ribbon", Lost ? "Kit/ribbon-slate" : "Kit/ribbon-gold")
+            {
+                Place = new(16, 0, Across - 32, 136),
+                Children =
+                [
+                    new Text("Title", Type.Title with { Size = 80, Rim = 7 })
+                    {
+                        Key = Lost ? "duel_defeat" : "victory",
+                        Place = new(74, 0, Across - 180, 110),
+                    },
+                ],
+            }
+        );
+
+        platter = Add(new SceneObject("Platter") { Place = Place.Fill });
+        platter.Add(new Image("Dish", Dish) { Place = new(80, 140, 600, 420) });
+        if (outcome == Outcome.VictoryWithFruit)
+        {
+            fruit = platter.Add(new Image("Fruit", "Art/odd-fruit") { Place = new(238, 140, 284, 332) });
+            cover = platter.Add(new Image("Cover", "Art/duel-cloche") { Place = new(130, 130, 500, 350) });
+        }
+        var board = platter.Add(new Image("Board", "Kit/sign") { Place = new(70, 552, 620, points is null ? 124 : 230) });
+        board.Add(
+            new TypeWriterEffect("Note", Type.Plaque with { Size = 32 })
+            {
+                Key = Note(bounty, againstLord),
+                doEffectOnStart = true,
+                Place = Place.At(0.5f, 1, 520, 48, 0, -40),
+            }
+        );
+        if (points is not null)
+        {
+            var colour = Lost ? Type.Refused : (bounty ? Bounty : SKColors.White);
+            var digits = Type.Reward with { Size = 108, Rim = 7, Colour = colour, Align = Align.Left };
+            board.Add(new Image("Plate", "Kit/round") { Place = new(122, 22, 132, 132) });
+            board.Add(new Image("Meat", "Icons/meat") { Place = new(142, 38, 94, 94) });
+            score = board.Add(new Text("VictoryText", digits) { Place = new(266, 18, 290, 132) });
+        }
+
+        rays = new Image("Rays", Lost ? "" : "Art/duel-rays-gold")
+        {
+            Place = Place.At(0.5f, 0.5f, 1600, 1600, 0, MainCanvas.Wide ? 0 : -260),
+        };
+        weather = new SceneObject("Weather") { Place = Place.At(0.5f, 0.5f, 0, 0), Active = Hub.effectsState };
+        foreach (var above in (float[])[0, Sheet])
+            weather.Add(
+                new Image("Sheet", Lost ? "Art/duel-rain" : "Art/duel-confetti")
+                {
+                    Place = new(-Sheet / 2, -Sheet / 2 - above, Sheet, Sheet),
+                }
+            );
+        Light = new SceneObject("Light") { Place = Place.Fill, Children = [rays, weather] };
+    }
+
+    /// <summary>What belongs behind the duellists: rays and confetti, or rain.</summary>
+    public SceneObject Light { get; }
+
+    bool Lost => outcome == Outcome.Defeat;
+
+    string Dish =>
+        outcome switch
+        {
+            Outcome.Victory => "Art/duel-ham",
+            Outcome.VictoryWithFruit => "Art/duel-platter",
+            _ => "Art/duel-bone",
+        };
+
+    string Note(bool bounty, bool againstLord) =>
+        outcome switch
+        {
+            Outcome.Defeat => "duel_defeat_note",
+            Outcome.VictoryWithFruit => "duel_fruit_note",
+            _ when bounty => "duel_bounty_note",
+            _ => againstLord ? "duel_lord_note" : "duel_victory_note",
+        };
+
+    protected override void OnCreated()
+    {
+        Hub.Calls.Sound(
+            outcome switch
+            {
+                Outcome.Victory => "victory",
+                Outcome.VictoryWithFruit => "ganhou_medalha",
+                _ => "defeated",
+            }
+        );
+        var life = outcome == Outcome.VictoryWithFruit ? StaysWithFruit : Stays;
+        this.Animate(life, t => Pose(t * life, life), Destroy).Unscaled = true;
+    }
+
+    void Pose(float age, float life)
+    {
+        Opacity = Math.Min(Motion.Part(age, 0, 0.1f), 1 - Motion.Part(age, life - 0.15f, 0.15f));
+        ribbon.Shift = new(0, 200 * (1 - Ease.Back(Motion.Part(age, 0, 0.3f))));
+        ribbon.Turn = Lost ? -2 * Motion.Part(age, 0.4f, 0.3f) : 0;
+        platter.Shift = new(0, -300 * (1 - Ease.Back(Motion.Part(age, 0, 0.35f))));
+        if (points is { } all)
+        {
+            var counted = (int)MathF.Round(all * Motion.Part(age, 0.1f, 0.4f));
+            score!.Value = Lost ? $"{counted}" : $"+{counted}";
+        }
+        if (Hub.effectsState)
+            rays.Turn = -10 * age;
+        weather.Shift = new(0, -(age * (Lost ? RainFalls : ConfettiFalls) % Sheet));
+        if (cover is not null)
+            Uncover(cover, age);
+    }
+
+    void Uncover(Image cover, float age)
+    {
+        var flown = Ease.Out(Motion.Part(age, Rattling, 0.4f));
+        fruit!.Active = flown > 0;
+        cover.Turn = flown > 0 ? -38 * flown : 3 * Motion.Wave(age, 0.15f);
+        cover.Shift = new Vector2(270, 70) * flown;
+        cover.Scale = new(1 - 0.47f * flown);
+        if (flown > 0)
+            rays.Picture = "Art/duel-rays-violet";
+    }
+}
