@@ -10,6 +10,8 @@ public sealed class DuelRanking : SceneObject
     const int Page = 25;
     const int MostRows = 1000;
     const float NearTheEnd = 0.1f;
+    const float FooterHeight = 60;
+    const float FooterGap = 8;
 
     readonly ScrollView list;
     bool reachEnd;
@@ -18,8 +20,34 @@ public sealed class DuelRanking : SceneObject
         : base("PvpArea")
     {
         Place = new(0, 0, width, height);
-        Children = [list = Rolling("Ranking", Place, gap: 8)];
+        Children = [list = Rolling("Ranking", Place with { Height = height - FooterHeight - FooterGap }, gap: 8), OwnPlace()];
     }
+
+    /// <summary>The player's own place, however far down it is.</summary>
+    static Image OwnPlace() =>
+        new("OwnPlace", "Kit/chip")
+        {
+            Place = Place.At(0.5f, 1, 400, FooterHeight),
+            Children =
+            [
+                new Image("Icon", "Icons/crown") { Place = new(16, 8, 42, 42) },
+                new Text("Caption", Type.Chip) { Key = "boss_your_place", Place = Across.Between(70, 150, 0, FooterHeight) },
+                new FirebaseValueTracker(
+                    "Value",
+                    Type.Counter with
+                    {
+                        Colour = Type.Gold,
+                        Align = Align.Right,
+                    },
+                    $"{FirebaseManager.DuelPlaces}/@GetUserID"
+                )
+                {
+                    fixedTextOnStart = "#",
+                    isTopRanking = true,
+                    Place = Place.At(1, 0.5f, 120, FooterHeight, -24),
+                },
+            ],
+        };
 
     int Rows => list.Content.Children.Count;
 

@@ -17,7 +17,7 @@ public sealed partial class FirebaseManager
 
     const int FirstScoredDay = 50;
     const int LastScoredLand = 2;
-    const string DuelPlaces = "000-PVPTopPos/000-PVPTopPos";
+    public const string DuelPlaces = "000-PVPTopPos/000-PVPTopPos";
     static readonly TimeSpan TopStaysFresh = TimeSpan.FromMinutes(2);
 
     DateTime ultimaAtualizacaoPlacarTodo;
