@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Ferrowick.Bench;
 
-/// <summary>Rolling through the fame board: one of 3,000 players, each in a look of his own, beside one of 25.</summary>
+/// <summary>Rolling through the fame board: one of 3,000 players, in some 1,500 different looks, beside one of 25.</summary>
 static class Boards
 {
     const int LongBoard = 3000;

@@ -7,7 +7,7 @@ public sealed class Arena : SceneObject
 {
     const float PictureWidth = 1920;
     const float PictureHeight = 1600;
-    const float PictureHorizon = 1000;
+    public const float PictureHorizon = 1000;
 
     public readonly Image picture;
 

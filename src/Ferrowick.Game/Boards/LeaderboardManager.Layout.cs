@@ -64,6 +64,8 @@ public sealed partial class LeaderboardManager
     }
 
     static float StageWidth => Wide ? 740 : 1080;
+    static float StageHeight => Wide ? 1080 : PortraitStage;
+    static float Horizon => Wide ? 760 : 640;
     static float Feet => Wide ? 680 : 560;
 
     /// <summary>The stage keeps its size; in a larger window the scenery shows more around it.</summary>
@@ -72,13 +74,16 @@ public sealed partial class LeaderboardManager
         {
             Place = Wide ? new(0, 0, -LandscapePanel - 14, 0) { Anchors = new(0, 0, 1, 1) } : Across.Of(0, PortraitStage),
             Clips = true,
-            Children = [new SceneObject("Stage") { Place = Place.At(0.5f, 1, StageWidth, Wide ? 1080 : PortraitStage), Children = parts }],
+            Children = [new SceneObject("Stage") { Place = Place.At(0.5f, 1, StageWidth, StageHeight), Children = parts }],
         };
 
     IEnumerable<SceneObject> Scenery()
     {
         var picture = isDayExpedition ? landArenas[expeditionID] : "Art/arena-hall";
-        yield return new Arena(picture, Wide ? 760 : 640, Wide ? 1.06f : 0.94f, isDayExpedition ? -150 : 0) { Clips = false };
+
+        // In a high window the picture grows until it reaches the upper edge.
+        var size = Wide ? Math.Max(1.06f, (World.Current.Stage.Height - StageHeight + Horizon) / Arena.PictureHorizon) : 0.94f;
+        yield return new Arena(picture, Horizon, size, isDayExpedition ? -150 : 0) { Clips = false };
         if (isDayExpedition)
             yield return new Image("Glory", "Art/glory") { Place = new(StageWidth / 2 - 400, Feet - 560, 800, 800) };
         if (!Wide)
