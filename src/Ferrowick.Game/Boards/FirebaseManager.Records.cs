@@ -60,6 +60,11 @@ public sealed partial class FirebaseManager
     {
         if (!initialized || NewCustomScreenManager.instance != null)
             return;
+        if (!Authenticated)
+        {
+            result?.Invoke(false);
+            return;
+        }
         var me = GetMyOwnSocial();
         var update = PublicRecord(me).ToDictionary(entry => $"{Records}/{me.uid}/{entry.Key}", entry => entry.Value);
         update[$"{CombatPowers}/{me.uid}"] = me.totalDamage;

@@ -36,7 +36,7 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
         if (instance != null || !Manager.Reachable || Manager.WorldEventsSnapshot == null)
             return;
         if (!Manager.IsAllowedVersion())
-            OnlineDialogs.ShowOutdated("outdated_version_chat_desc", note: "");
+            OnlineGate.ShowOutdated(note: "", text: "outdated_version_chat_desc");
         else if (expeditionID >= 0 && expeditionID < landArenas.Length)
             Open(new LeaderboardManager(expeditionID, isDayPontuation || expeditionID != 0));
     }

@@ -94,7 +94,7 @@ public sealed class ChatScreen : Canvas
     static float PortraitHeight => 1204;
     static float InnerWidth => PanelWidth - 2 * Edge;
     static float SceneHeight => Wide ? 196 : 250;
-    bool ShowsOrder => chat.Log == LogType.SecretOrder;
+    bool ShowsOrder => chat.SecretOrderChatEnabled;
 
     /// <summary>Builds the page of the chosen chat anew.</summary>
     public void ShowLog()

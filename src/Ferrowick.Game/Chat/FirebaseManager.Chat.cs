@@ -47,7 +47,7 @@ public sealed partial class FirebaseManager
 
     public void AskToJoinSecretOrder()
     {
-        if (!initialized || joined)
+        if (!initialized || !Authenticated || joined)
             return;
         joined = true;
         var now = device.Now().ToString(device.Culture);

@@ -37,8 +37,8 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
     /// <summary>The tab that is chosen. It stays chosen while the screen is closed.</summary>
     public LogType Log { get; private set; }
 
-    /// <summary>Whether the player is looking at the Secret Order's chat.</summary>
-    public bool SecretOrderChatEnabled => screen != null && Log == LogType.SecretOrder;
+    /// <summary>Whether the chosen tab is the Secret Order's.</summary>
+    public bool SecretOrderChatEnabled => Log == LogType.SecretOrder;
 
     public bool OffersSecretOrder =>
         Manager.IsInTheOrder
@@ -76,7 +76,7 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
     public void CheckSecretOrderStatus()
     {
         UpdateScreenState();
-        if (Log == LogType.SecretOrder && (!OffersSecretOrder || Manager.IsSilenced))
+        if (SecretOrderChatEnabled && (!OffersSecretOrder || Manager.IsSilenced))
             Choose(LogType.Global);
         screen?.UpdateTabs();
     }
@@ -90,9 +90,9 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
             screen = null;
         }
         else if (Manager.WorldEventsSnapshot == null)
-            OnlineDialogs.ShowNoConnection();
+            OnlineGate.ShowNoConnection();
         else if (!Manager.IsAllowedVersion())
-            OnlineDialogs.ShowOutdated("outdated_version_boss_desc", "outdated_version_chat_desc");
+            OnlineGate.ShowOutdated("outdated_version_chat_desc");
         else
         {
             CheckSecretOrderStatus();

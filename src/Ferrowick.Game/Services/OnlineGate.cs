@@ -74,6 +74,9 @@ public static class OnlineGate
 
     public static void ShowInvalidUser() => ShowError("need_to_be_auth_title", "cant_validade_user", "", "retry", NetworkIcon);
 
+    public static void ShowNoConnection() =>
+        ShowError("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", yes: "", NetworkIcon);
+
     /// <summary>An answer of the cloud did not come. Many may fail at once, and one dialog tells it for all.</summary>
     public static void ShowNoAnswer()
     {
@@ -84,11 +87,11 @@ public static class OnlineGate
     static void ShowUnstable(string note) => ShowError("unstable_internet_boss", "unstable_internet_boss_desc", note, "retry", NetworkIcon);
 
     /// <summary>A build without a store page has nowhere to send the player, and shows no button for it.</summary>
-    static void ShowOutdated(string note)
+    public static void ShowOutdated(string note, string text = "outdated_version_boss_desc")
     {
         var store = Hub.Links.Store;
         var update = Links.CanOpen(store) ? "update" : "";
-        ShowError("outdated_version_boss", "outdated_version_boss_desc", note, update, VersionIcon, OpenStore);
+        ShowError("outdated_version_boss", text, note, update, VersionIcon, OpenStore);
 
         void OpenStore(bool yes)
         {

@@ -25,8 +25,7 @@ public sealed partial class SaveGameManager
         var playtime = saveFile.playtime;
         if (isManualBackup)
             cloud.UploadManualBackupFile(bytes, _ => { });
-        if (cloud.Authenticated)
-            cloud.SendPlayerSocialStats();
+        cloud.SendPlayerSocialStats();
         cloud.CanOverwriteCloudSave(
             playtime,
             answer =>

@@ -67,6 +67,33 @@ public class RecordTests
     }
 
     [Fact]
+    public void Waking_and_a_cloud_save_publish_the_record_unless_he_is_signed_out()
+    {
+        using var game = new GameFixture(from: Strangers.Veteran(name: ""));
+        game.Play(1);
+        Action[] occasions = [Wake, () => SaveGameManager.instance!.Save(uploadToCloud: true, forceUpload: true)];
+        foreach (var occasion in occasions)
+        {
+            game.Records.Remove("000-Social");
+            occasion();
+            game.Play(0.5f);
+            Assert.Equal("Player", game.Records.Get($"000-Social/{game.Id}/SocialName").Text);
+        }
+
+        game.Records.Remove("000-Social");
+        game.Device.SignedIn = () => false;
+        Wake();
+        game.Play(0.1f);
+        Assert.False(game.Records.Get("000-Social").Exists);
+
+        static void Wake()
+        {
+            SleepModeScreen.Show();
+            SleepModeScreen.Hide();
+        }
+    }
+
+    [Fact]
     public void A_hostile_record_reads_as_a_plain_player()
     {
         using var game = new GameFixture();

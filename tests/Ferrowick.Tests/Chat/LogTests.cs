@@ -41,6 +41,27 @@ public class LogTests
     }
 
     [Fact]
+    public void The_meteor_die_an_eaten_fruit_and_the_lost_sock_are_news()
+    {
+        using var game = new GameFixture(from: Veteran("Ann"));
+        game.Play(1);
+        Hub.WinFace(new("meteor_d_dice", "1"), times: 1);
+        Assert.Equal([(Named, "meteor_d_dice_got;Ann;Ann")], Written(game));
+
+        FruitOpenScreenManager.Show("PVP_DROP");
+        game.Play(1.2f);
+        Assert.Empty(Written(game));
+        game.Click("FruitOpenScreenManager");
+        Assert.Equal([(";", "player_got_devil_fruit;Ann;Ann")], Written(game));
+
+        LandScreenManager.Show();
+        var sock = (Button)game.Named("Sock");
+        sock.Click();
+        sock.Click();
+        Assert.Equal([(";", "message_queenpantie_globallog;Ann;Ann")], Written(game));
+    }
+
+    [Fact]
     public void Only_the_rarest_pets_are_told_of_in_the_toast_and_in_the_log()
     {
         using var game = new GameFixture(from: Veteran("Ann"));

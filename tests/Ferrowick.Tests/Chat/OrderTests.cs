@@ -40,6 +40,7 @@ public class OrderTests
         cloud.Play(3);
         cloud.Keep();
         cloud.Play(3);
+        Await(() => ann.Ask(Listens) && bob.Ask(Listens));
 
         NewCustomScreenManager.Show();
         Hub.Wear(LookTables.hairs[14]);
@@ -51,11 +52,12 @@ public class OrderTests
         Write(ann, "Who has the cellar key");
         Hub.GuaranteedLegendaryZone = 1;
         Hub.OpenChest(ChestType.Legendary);
-        cloud.Play(0.5f);
-        cloud.Keep();
 
         bob.Enter();
+        Await(() => bob.World.Below<ChestLogToast>().Any());
         Assert.Matches("Ann.* found .*hero", Words(bob.Named("LogTextEffect")).Single());
+        Await(() => Chat.Lines(LogType.Global).Count > 0 && Chat.Lines(LogType.SecretOrder).Count > 0);
+        cloud.Keep();
         Assert.Matches("Ann.* found .*hero", Chat.Lines(LogType.Global).Last().Text);
         OpenTheOrder(bob);
         Assert.Collection(
@@ -67,6 +69,10 @@ public class OrderTests
         bob.Play(1);
         var row = LeaderboardManager.instance!.List.socialItems.Single(row => row.pUid == ann.Id);
         Assert.Equal((14, annsLook), (row.player!.hair, row.player.Recipe(canBeMounted: false)));
+
+        // A server's news takes the machine's time, not the game's.
+        void Await(Func<bool> condition) => Assert.True(cloud.Until(condition, within: 120));
+        static bool Listens() => FirebaseManager.instance!.SecretOrderTrackSucess;
     }
 
     [Theory, InlineData(2, false, false), InlineData(2, true, true), InlineData(3, false, true)]
