@@ -92,6 +92,7 @@ public sealed class DuelResult : Canvas
             score = board.Add(new Text("VictoryText", digits) { Place = new(266, 18, 290, 132) });
         }
 
+        // The rays stand still: without a graphics card, turning so large a picture would hold up every frame.
         rays = new Image("Rays", Lost ? "" : "Art/duel-rays-gold")
         {
             Place = Place.At(0.5f, 0.5f, 1600, 1600, 0, MainCanvas.Wide ? 0 : -260),
@@ -154,8 +155,6 @@ public sealed class DuelResult : Canvas
             var counted = (int)MathF.Round(all * Motion.Part(age, 0.1f, 0.4f));
             score!.Value = Lost ? $"{counted}" : $"+{counted}";
         }
-        if (Hub.effectsState)
-            rays.Turn = -10 * age;
         weather.Shift = new(0, -(age * (Lost ? RainFalls : ConfettiFalls) % Sheet));
         if (cover is not null)
             Uncover(cover, age);
