@@ -88,6 +88,8 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
     /// <summary>Where won points fly.</summary>
     public Counter meatRect => taproom.myRankScore;
 
+    protected override bool Zooms => false;
+
     protected override void OnFirstFrame() =>
         After(
             World.Current.Real,

@@ -75,7 +75,8 @@ public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeas
         yield return Wait.Until(() => answered && Manager.seasonSnapshot is not null);
 
         var preferences = World.Current.Device.Preferences;
-        if (Hub.DuelSeason.Length > 0 && MyRank != PvpRank.Failed && preferences.Get(Hub.DuelSeason, 0) == 0)
+        var joined = Hub.DuelSeason.Length == 0 || preferences.Get(Hub.DuelSeason, 0) != 0;
+        if (!joined && MyRank != PvpRank.Failed && BarScreenManager.instance is { closing: false })
             NewSeasonScreenManager.Show(() => preferences.Set(Hub.DuelSeason, 1));
 
         var end = EndOfSeason();

@@ -26,7 +26,7 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
 
     readonly string newRank;
     readonly SceneObject backdrop;
-    readonly Image confetti;
+    readonly SceneObject confetti;
     readonly Image rankImg;
     readonly Plain flash;
     readonly Text tapToClose;
@@ -45,7 +45,9 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
         : base("PromotedScreen", new SceneObject("Base") { Place = Place.At(0.5f, 0.5f, Side, Side) })
     {
         newRank = rank;
-        confetti = new("Confetti", "Art/confetti") { Place = Place.Fill };
+        // The confetti is drawn for landscape. Portrait gets a smaller sheet of it above and below the badge.
+        Place[] sheets = Wide ? [Place.Fill] : [Place.At(0.5f, 0, 1280, 720), Place.At(0.5f, 1, 1280, 720)];
+        confetti = new("Confetti") { Place = Place.Fill, Children = [.. sheets.Select(place => new Image("Sheet", "Art/confetti") { Place = place })] };
         backdrop = Add(
             new SceneObject("Backdrop") { Place = Place.Fill, Children = [new Rays(lights[rank]) { Place = Place.Fill }, confetti] }
         );
@@ -53,6 +55,7 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
 
         var apart = Wide ? 500 : 380;
         var toasting = Wide ? 420 : 300;
+        var caption = Wide ? 580 : 500;
         SceneObject[] parts =
         [
             new Image("Glow", "Kit/glow") { Place = new(Side / 2 - 400, 110, 800, 800), Opacity = 0.55f },
@@ -60,7 +63,7 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
             Piece("ribbon-gold", Side / 2 - 340, 30, 680, 130, Words("bar_promoted", Type.Reward with { Size = 66 }, 60, 8, 560, 94)),
             Standing("Berta toasting", Side / 2 - apart, 940, toasting),
             Standing("Regular", Side / 2 + apart, 940, toasting, mirrored: true),
-            Words($"bar_promoted_{rank}", Type.Button with { Wrap = true }, Side / 2 - 290, 814, 580, 104),
+            Words($"bar_promoted_{rank}", Type.Button with { Wrap = true }, (Side - caption) / 2, 814, caption, 104),
             tapToClose = Words("bar_tap_to_continue", Type.Plaque with { Size = 32, Colour = Lilac }, Side / 2 - 200, 930, 400, 50),
         ];
         foreach (var part in parts)

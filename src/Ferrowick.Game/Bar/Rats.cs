@@ -26,7 +26,7 @@ sealed class Rats : SceneObject
                 Place = new(96, 880, 280, 170),
                 Travel = 0,
                 Clicked = EmpataFodaDosRatoJustForTouch,
-                Children = [eyelids = new Plain("Eyelids", Type.Ink) { Place = new(104, 108, 92, 32), Active = false }],
+                Children = [eyelids = new Plain("Eyelids", new(0x1C, 0x15, 0x30)) { Place = new(83, 113, 87, 25), Active = false }],
             },
             Group(
                 "ForegroundBarril1",

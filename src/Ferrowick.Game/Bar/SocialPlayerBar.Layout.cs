@@ -87,13 +87,13 @@ public sealed partial class SocialPlayerBar
         );
         cooldownBtn = contentArea.Add(Cooldown(action));
         var no = action with { X = action.X - action.Width + 14, Width = action.Width - 22 };
-        var asks = LineStyle with { Colour = isLord ? Lilac : Wine };
+        var asks = isLord ? Type.Button with { Size = 30, Wrap = true } : LineStyle with { Colour = Wine };
         question = contentArea.Add(
             new SceneObject("Question")
             {
                 Children =
                 [
-                    Words("bar_start_duel", asks, textLeft, isLord ? 86 : 68, no.X - textLeft - 6, 40),
+                    Words("bar_start_duel", asks, textLeft, isLord ? 34 : 68, no.X - textLeft - 6, isLord ? 92 : 40),
                     Push("NoBtn", "no", "brown", no, RejectFight),
                     Push("YesBtn", "yes", "green", action, ConfirmFight),
                 ],
@@ -145,8 +145,10 @@ public sealed partial class SocialPlayerBar
     {
         var asking = Offered == Offer.Question;
         var action = ActionPlace;
+        // The lord's picture leaves no room for both his name and the question.
+        nameText.Active = !asking || kind != Kind.VastoLord;
         if (kind == Kind.VastoLord)
-            nameText.Place = new(LordTextLeft, 28, action.X - LordTextLeft - (asking ? action.Width - 8 : 8), 56);
+            nameText.Place = new(LordTextLeft, 28, action.X - LordTextLeft - 8, 56);
         else if (asking)
             nameText.Place = new(TextLeft, 20, action.X - action.Width - TextLeft + 8, 44);
         else

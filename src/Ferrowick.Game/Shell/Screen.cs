@@ -82,6 +82,9 @@ public abstract class Screen<T> : Single<T>
     /// <summary>Escape closes the topmost screen. One whose way out does more, or is not always there, presses that button instead.</summary>
     protected virtual void OnEscape() => Close();
 
+    /// <summary>A board that fills the window only fades: scaling so large a picture would hold up the frame.</summary>
+    protected virtual bool Zooms => true;
+
     protected virtual string ClosingSound => Sfx.Popup;
 
     /// <summary>False while the screen must stay.</summary>
@@ -103,7 +106,8 @@ public abstract class Screen<T> : Single<T>
     {
         dim.Opacity = Ease.Out(Math.Min(1, t * 0.35f / 0.20f));
         board.Opacity = Math.Min(1, t * 0.35f / 0.12f);
-        board.Scale = new(0.7f + 0.3f * Ease.Back(t));
+        if (Zooms)
+            board.Scale = new(0.7f + 0.3f * Ease.Back(t));
     }
 
     void Leave(float t)
@@ -111,7 +115,8 @@ public abstract class Screen<T> : Single<T>
         var gone = Ease.In(Math.Min(1, t * Leaving / 0.25f));
         dim.Opacity = 1 - t;
         board.Opacity = 1 - gone;
-        board.Scale = new(1 - 0.15f * gone);
+        if (Zooms)
+            board.Scale = new(1 - 0.15f * gone);
     }
 }
 

@@ -58,7 +58,9 @@ public sealed partial class MainCanvas
     {
         if (Hub.Sleeping)
             return;
-        Sparks(at, 90);
+        var sparks = particleArea.Add(new Canvas("TouchDoor") { Layer = Layer.Front, Order = order });
+        sparks.Add(new HitStar(110)).Position = at;
+        sparks.Destroy(1);
         var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, "");
         (number.Layer, number.Order) = (Layer.Front, order);
         Float(at, number);

@@ -1,0 +1,84 @@
+using static Ferrowick.BarPieces;
+
+namespace Ferrowick;
+
+/// <summary>A drink that helps in the next duel, paid with a video: the glass on the counter, and its card on the counter's front.</summary>
+sealed class BarDrink : SceneObject
+{
+    const float Across = 320;
+    const float Glass = 180;
+    const float FlameSways = 4;
+
+    readonly string bonus;
+    readonly float strength;
+    readonly SceneObject fire;
+    readonly Image card;
+    readonly Button order;
+    readonly SceneObject drunk;
+    readonly Image alert;
+
+    /// <param name="bonus">the attribute that it raises</param>
+    /// <param name="side">-1 for the left of the counter, 1 for the right</param>
+    public BarDrink(string bonus, float strength, string icon, int side)
+        : base(bonus)
+    {
+        this.bonus = bonus;
+        this.strength = strength;
+        Place = new(Taproom.Middle + side * 170 - Across / 2, Taproom.CounterTop - 146, Across, 420);
+        var glass = (Across - Glass) / 2 + side * 92 + 10;
+        var flame = new Image("Flame", "Icons/flame") { Place = new(-24, -44, 210, 210), Pivot = new(0.5f, 0.1f) };
+        flame.Attach(new Sway(1.2f, 2, t => flame.Turn = t == 0 ? FlameSways : -FlameSways));
+        var glow = new Image("Glow", "Kit/glow") { Place = new(-40, -34, Glass + 64, Glass + 64), Opacity = 0.8f };
+        var button = new Place(16, 308, Across - 32, 84);
+        Children =
+        [
+            fire = Group("Fire", glass, 0, Glass, Glass, glow, flame),
+            new Button("Glass", "Icons/" + icon) { Place = new(glass, 0, Glass, Glass), Clicked = WatchToWinBonus },
+            card = Piece(
+                "cell",
+                0,
+                212,
+                Across,
+                196,
+                Words($"bar_drink_{bonus}", Type.RowName with { Align = Align.Centre }, 16, 12, Across - 32, 42),
+                Words($"bar_drink_{bonus}_desc", Type.Value with { Align = Align.Centre }, 16, 52, Across - 32, 38)
+            ),
+            order = Push("Drink", "bar_drink", "gold", button, WatchToWinBonus, 34, "video"),
+            drunk = new("Drunk")
+            {
+                Place = button,
+                Children = [Icon("check", 14, 10, 60), Words("bar_drunk", Type.Heading with { Size = 28 }, 80, 0, 200, 80)],
+            },
+            alert = Mark(Across - 30, 202),
+        ];
+    }
+
+    bool Holds => Hub.activePvpBonuses.ContainsKey(bonus);
+
+    protected override void OnEnabled() => OnFrame();
+
+    protected override void OnFrame()
+    {
+        fire.Active = drunk.Active = Holds;
+        order.Active = alert.Active = !Holds;
+        card.Picture = Holds ? "Kit/cell-done" : "Kit/cell";
+    }
+
+    void WatchToWinBonus()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        if (Holds)
+        {
+            Refuse("PVPPets/already_drank");
+            return;
+        }
+        Videos.ShowAd(watched =>
+        {
+            if (!watched)
+                return;
+            Hub.activePvpBonuses[bonus] = strength;
+            Analytics.LogEvent($"assistiu_pvp_{bonus}");
+            fire.Pop();
+        });
+    }
+}
