@@ -9,6 +9,7 @@ var all = new (string Name, Action Run)[]
     ("skills", Skills.Run),
     ("battle", FullStreet.Run),
     ("duel", Duelling.Run),
+    ("bar", BarHall.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),

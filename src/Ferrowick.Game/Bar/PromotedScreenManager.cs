@@ -47,7 +47,11 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
         newRank = rank;
         // The confetti is drawn for landscape. Portrait gets a smaller sheet of it above and below the badge.
         Place[] sheets = Wide ? [Place.Fill] : [Place.At(0.5f, 0, 1280, 720), Place.At(0.5f, 1, 1280, 720)];
-        confetti = new("Confetti") { Place = Place.Fill, Children = [.. sheets.Select(place => new Image("Sheet", "Art/confetti") { Place = place })] };
+        confetti = new("Confetti")
+        {
+            Place = Place.Fill,
+            Children = [.. sheets.Select(place => new Image("Sheet", "Art/confetti") { Place = place })],
+        };
         backdrop = Add(
             new SceneObject("Backdrop") { Place = Place.Fill, Children = [new Rays(lights[rank]) { Place = Place.Fill }, confetti] }
         );

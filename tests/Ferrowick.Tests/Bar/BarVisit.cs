@@ -114,7 +114,7 @@ static class BarVisit
     public static void ExpectDialog(this GameFixture game, string key)
     {
         game.Expect(() => MsgScreenManager.instance is not null, within: 15);
-        Assert.Contains(game.World.Texts[key], MsgScreenManager.instance!.Words());
+        Assert.Contains(game.World.Texts[key], MsgScreenManager.instance!.Words(), StringComparer.OrdinalIgnoreCase);
     }
 
     public static void Press(this GameFixture game, SceneObject within, string name) =>

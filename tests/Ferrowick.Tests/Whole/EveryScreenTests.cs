@@ -14,7 +14,11 @@ public class EveryScreenTests
             from wide in new[] { true, false }
             select (language, wide),
             new() { MaxDegreeOfParallelism = 4 },
-            walk => OpenEverything(walk.language, walk.wide)
+            walk =>
+            {
+                OpenEverything(walk.language, walk.wide);
+                Bar.BarWalk.OpenEverything(walk.language, walk.wide);
+            }
         );
         var known = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "missing.txt"));
         var unknown = Missing.Lines.Except(known).Where(line => !meant.Any(line.StartsWith)).ToList();

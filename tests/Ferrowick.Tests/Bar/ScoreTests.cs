@@ -1,0 +1,117 @@
+namespace Ferrowick.Tests.Bar;
+
+public class ScoreTests
+{
+    const double NoLuck = 0.5;
+
+    static FirebaseManager Manager => FirebaseManager.instance!;
+
+    static string Score(GameFixture game) => game.Records.Get($"000-PVPTop/{game.Id}").ToString();
+
+    /// <summary>Ends a duel and waits until its result is shown.</summary>
+    static PvpResult Send(GameFixture game, string opponent, bool won, int extra = 0)
+    {
+        PvpResult? shown = null;
+        Manager.SendPVPScore(game.Id, opponent, won, extra, result => shown = result);
+        game.Expect(() => shown is not null);
+        return shown!;
+    }
+
+    [Theory]
+    [InlineData("b", "C", true, false)]
+    [InlineData("C", "b", false, true)]
+    [InlineData("SS", "S", true, false)]
+    [InlineData("S", "SS", false, true)]
+    [InlineData("f", "F", true, false)]
+    [InlineData("x", "F", false, false)]
+    [InlineData("S", "x", false, false)]
+    public void Ranks_compare_in_either_case(string mine, string other, bool reached, bool otherIsHigher) =>
+        Assert.Equal((reached, otherIsHigher), (PvpRank.RankIsSmallerOrEqual(mine, other), PvpRank.RankIncreased(mine, other)));
+
+    [Fact]
+    public void A_win_brings_meat_then_the_promotion_then_the_champions_offer()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "140;F");
+        var bar = game.EnterBar();
+        game.Device.Random.Feed(NoLuck, NoLuck);
+
+        Assert.Equal(new(true, 40, 50, false), Send(game, game.Records.AddPlayer(1, rank: "150;E"), won: true, extra: 50));
+        game.Expect(() => Manager.sendPvpScoreFinished);
+        Assert.Equal("230;E", Score(game));
+        game.Play(0.1f);
+        Assert.Equal(["140"], bar.meatRect.Words());
+
+        game.Expect(() => PromotedScreenManager.instance is not null);
+        game.Play(1);
+        Assert.Equal(["230"], bar.meatRect.Words());
+        Assert.Equal("230;E", Hub.myPVPRankValues);
+        game.TryClick("BackgroundTapToClose");
+        Assert.False(PromotedScreenManager.instance!.closing);
+        game.Play(1.1f);
+        game.Click("BackgroundTapToClose");
+        game.Expect(() => PromoScreenManager.instance is not null);
+        Assert.Equal((true, false), (Hub.IsOnOffer("champion_treasure_1"), Hub.IsOnOffer("champion_treasure_2")));
+        Assert.Contains("Season_2", Hub.allBuyedResetableIaps.Keys);
+    }
+
+    [Fact]
+    public void A_loss_costs_eleven_points_and_no_bounty_is_paid()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "155;E");
+        Assert.Equal(new(false, -11, 0, false), Send(game, "", won: false, extra: 50));
+        game.Play(4);
+        Assert.Equal("144;F", Score(game));
+        Assert.Null(PromotedScreenManager.instance);
+    }
+
+    [Theory, InlineData("4000;S", true), InlineData("many;S", false)]
+    public void A_score_that_could_not_be_read_is_not_written_over(string stored, bool lineDrops)
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", stored);
+        game.Device.Random.Feed(NoLuck, NoLuck);
+        if (lineDrops)
+            game.Line.Drop();
+        PvpResult? shown = null;
+        Manager.SendPVPScore(game.Id, "", true, 0, result => shown = result);
+        game.Line.Restore();
+
+        game.ExpectDialog("unstable_internet_boss");
+        Assert.Equal((null, true, stored), (shown!.Points, Manager.sendPvpScoreFinished, Score(game)));
+    }
+
+    [Fact]
+    public void A_lucky_win_drops_a_fruit_and_an_egg_and_the_duel_waits_for_the_fruit()
+    {
+        using var game = BarVisit.Regular();
+        game.Device.Random.Feed(0.0004, 0.0009);
+        Assert.True(Send(game, "", won: true).DevilFruit);
+        Assert.Equal([EggType.PRIMORDIAL], Hub.eggsQueued);
+        game.Expect(() => FruitOpenScreenManager.instance is not null, within: 6);
+        Assert.Single(Hub.unlockedInnateAbilities);
+        game.Play(1);
+        Assert.False(Manager.sendPvpScoreFinished);
+        FruitOpenScreenManager.instance!.Destroy();
+        game.Expect(() => Manager.sendPvpScoreFinished && WinScreenManager.instance is not null);
+    }
+
+    [Fact]
+    public void A_duel_that_was_walked_out_of_is_charged_once_as_soon_as_the_score_can_be_read()
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "unreadable;E");
+        Hub.SetPvpPenalty(true);
+        game.Restart();
+        game.Play(2);
+        Assert.True(Hub.OwesPvpPenalty);
+
+        game.Records.Set($"000-PVPTop/{game.Id}", "160;E");
+        game.Restart();
+        game.Expect(() => !Hub.OwesPvpPenalty);
+        game.Restart();
+        game.Play(2);
+        Assert.Equal("149;F", Score(game));
+    }
+}
