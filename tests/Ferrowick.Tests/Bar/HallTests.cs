@@ -10,23 +10,39 @@ public class HallTests
     {
         using var cloud = new CloudFixture(place: CloudPlace.ServerOnSqlite);
         cloud.Keep();
-        var ann = cloud.Join(new() { playerName = "Ann" });
-        ann.BecomeRegular("Season_1");
-        var annsBar = ann.EnterBar();
-        var bob = cloud.Join(new() { playerName = "Bob" });
-        bob.BecomeRegular("Season_1");
-        var bobsBar = bob.EnterBar();
-        bob.Expect(() => bobsBar.Hall.Words().Contains("Ann"));
+        var ann = Join("Ann");
+        var annsBar = Enter(ann);
+        var bob = Join("Bob");
+        var bobsBar = Enter(bob);
+        WaitFor(() => bobsBar.Hall.Words().Contains("Ann"));
         Assert.Equal([ann.Id], bobsBar.Guests());
 
         // Ann goes out and comes back: Bob sees her come in, and she finds him there.
         ann.Enter();
         annsBar.Close();
         ann.Play(0.6f);
-        cloud.Now += TimeSpan.FromMinutes(1);
-        annsBar = ann.EnterBar();
-        ann.Expect(() => annsBar.Hall.Words().Contains("Bob"));
-        bob.Expect(() => bobsBar.Hall.AllSocialPlayerBar[ann.Id].ThisBarSocialPlayer!.pushUID == annsBar.MyPushKey);
+        annsBar = Enter(ann);
+        WaitFor(() => annsBar.Hall.Words().Contains("Bob"));
+        WaitFor(() => bobsBar.Hall.AllSocialPlayerBar[ann.Id].ThisBarSocialPlayer!.pushUID == annsBar.MyPushKey);
+
+        // A server answers in real time, which only the cloud's fixture lets pass.
+        void WaitFor(Func<bool> condition) => Assert.True(cloud.Until(condition, within: 60));
+
+        GameFixture Join(string name)
+        {
+            var game = cloud.Join(new() { playerName = name });
+            WaitFor(() => FirebaseManager.instance!.GlobalBossEnabled && Hub.DuelSeason.Length > 0);
+            game.BecomeRegular("Season_1");
+            return game;
+        }
+
+        BarScreenManager Enter(GameFixture game)
+        {
+            var bar = game.OpenBar();
+            game.Click("Street/BarBG/Enter");
+            WaitFor(() => bar.insideBar);
+            return bar;
+        }
     }
 
     [Fact]
