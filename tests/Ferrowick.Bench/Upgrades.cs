@@ -14,7 +14,9 @@ static class Upgrades
         foreach (var hero in hub.Heroes.Values.ToList())
         {
             hub.LoadHero(hero, 1);
-            hub.LoadHero(hero, 3999);
+
+            // Some heroes arrive with stars, so the rest goes to the form that he has now.
+            hub.LoadHero(hub.Heroes[hero.name], 3999);
         }
         foreach (var land in LandUpgradeTable.Rows)
             hub.allBuyedLandUpgrades[land.upgradeName] = 7;

@@ -5,6 +5,7 @@ namespace Ferrowick.Tests;
 /// <summary>One player's way to a cloud, with switches for what a network does to it. They hold across restarts of his game.</summary>
 public sealed class TestLine(ICloud cloud) : ICloud
 {
+    List<Action>? held;
     readonly List<Listening> listeners = [];
 
     public bool IsDropped { get; private set; }
@@ -24,6 +25,17 @@ public sealed class TestLine(ICloud cloud) : ICloud
     {
         IsDropped = false;
         listeners.ForEach(listener => listener.Resume());
+    }
+
+    /// <summary>A slow line: questions stay on their way until the returned action is called.</summary>
+    public Action HoldBack()
+    {
+        var questions = held = [];
+        return () =>
+        {
+            held = null;
+            questions.ForEach(ask => ask());
+        };
     }
 
     public ILine Connect(Task<Identity> player, Action<Exception> trouble) => new Switched(this, cloud.Connect(player, trouble));
@@ -53,6 +65,8 @@ public sealed class TestLine(ICloud cloud) : ICloud
         {
             if (switches.IsDropped)
                 answer(Answer.None);
+            else if (switches.held is { } held)
+                held.Add(() => line.Ask(call, givenUp, answer));
             else if (!switches.Silent)
                 line.Ask(call, givenUp, answer);
         }

@@ -40,13 +40,17 @@ public static class ChestTable
 
     public static IReadOnlyList<(string Hero, int Weight)> Of(ChestType kind) => chests[kind];
 
-    static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>()
-        .ToDictionary(
-            kind => kind,
-            kind => rows.SelectMany(row => row.Heroes.Split(' ').Select(hero => (hero, Weight(kind, hero, row.Rarity)))).ToArray()
-        );
+    static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>().ToDictionary(kind => kind, Fill);
 
-    /// <summary>One super rare cousin hides among the rare ones of the common chest.</summary>
-    static int Weight(ChestType kind, string hero, Rarity rarity) =>
-        weights[kind][(int)(hero == "primomimic" && kind == ChestType.Normal ? RARO : rarity)];
+    /// <summary>In the common chest one super rare cousin hides among the rare ones, with their weight.</summary>
+    static (string, int)[] Fill(ChestType kind)
+    {
+        var heroes = rows.SelectMany(row => row.Heroes.Split(' ').Select(name => (Name: name, row.Rarity))).ToList();
+        if (kind == ChestType.Normal)
+        {
+            heroes.Remove(("primomimic", SUPER_RARO));
+            heroes.Insert(heroes.IndexOf(("mestre", RARO)), ("primomimic", RARO));
+        }
+        return [.. heroes.Select(hero => (hero.Name, weights[kind][(int)hero.Rarity]))];
+    }
 }

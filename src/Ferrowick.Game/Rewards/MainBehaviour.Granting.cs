@@ -124,6 +124,7 @@ public sealed partial class MainBehaviour
             "new_hero_unlocked",
             $"Heroes/{name}"
         );
+        GrowthScreenManager.instance?.Close();
     }
 
     // Looks

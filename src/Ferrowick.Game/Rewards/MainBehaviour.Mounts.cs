@@ -51,6 +51,8 @@ public sealed partial class MainBehaviour
             return;
         RemoveFragments(item.rarity, FragmentToEvolve(item.rarity));
         (item.slotType == ItemType.MOUNT ? mountEvolves : wingEvolves)[item.name] = item.Stars + 1;
+        if (item.slotType == ItemType.MOUNT)
+            ResetConqueredLandChache();
         RecalculatEffectiveAttrs();
         RecalculateRates();
         GetOnlineTotalStrenght(false);

@@ -33,14 +33,15 @@ public sealed partial class MainBehaviour
             BringBack(offer);
         else if (WasOffered(offer))
             return;
-        Start(
-            TimeFetcher.GetTimeCoroutine(
-                now => SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion)),
-                returnLocalTimeOnFailed: true
-            )
-        );
-        if (CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved)
-            Start(ShowOffer(offer));
+        var showsPopup = CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved;
+        Start(TimeFetcher.GetTimeCoroutine(Begin, returnLocalTimeOnFailed: true));
+
+        void Begin(DateTime now)
+        {
+            SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion));
+            if (showsPopup)
+                Start(ShowOffer(offer));
+        }
     }
 
     /// <summary>It interrupts nothing: whatever the player is looking at comes to its end first.</summary>

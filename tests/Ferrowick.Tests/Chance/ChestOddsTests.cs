@@ -49,4 +49,19 @@ public class ChestOddsTests
         HeroChestChanceRateScreen.Show();
         Assert.Equal($"24/{Hub.Heroes.Count - 1}", Read(game, "Progress"));
     }
+
+    [Theory]
+    [InlineData(ChestType.Normal, "cenoura", 175, "mestre")]
+    [InlineData(ChestType.Rare, "morte", 150, "tubarao")]
+    public void The_mimics_cousin_stands_among_the_rare_ones_of_the_common_chest_only(
+        ChestType kind,
+        string before,
+        int weight,
+        string after
+    )
+    {
+        var table = ChestTable.Of(kind).ToList();
+        var at = table.IndexOf(("primomimic", weight));
+        Assert.Equal((49, before, after), (table.Count, table[at - 1].Hero, table[at + 1].Hero));
+    }
 }

@@ -70,7 +70,7 @@ public class WardrobeTests
         Close(game);
         Assert.Equal(evolved, Hub.OwnRecipe);
         game.Restart();
-        Assert.True(!Hub.applyLook && Hub.armor == 9); // the choice is kept for another day
+        Assert.Equal((false, -1, -1, evolved), (Hub.applyLook, Hub.armor, Hub.weapon, Hub.OwnRecipe));
     }
 
     [Fact]

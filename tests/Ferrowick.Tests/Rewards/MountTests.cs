@@ -51,4 +51,21 @@ public class MountTests
         hub.mountEvolves["pecopeco"] = 3;
         Assert.False(hen.CanEvolve());
     }
+
+    [Fact]
+    public void A_mounts_star_has_the_bonuses_of_the_lands_counted_anew()
+    {
+        hub.allBuyedLandUpgrades["t_gerais_000000150"] = LandUpgrade.Steps;
+        hub.LoadHero(hub.Heroes["mendigo"], 1);
+        hub.ResetConqueredLandChache();
+        var before = hub.LandExtraIncreaseRubyProductionPerHero;
+        foreach (var name in (string[])["ladrao", "vaca", "gato", "peixe"])
+            hub.LoadHero(hub.Heroes[name], 1);
+        Assert.Equal(before, hub.LandExtraIncreaseRubyProductionPerHero);
+
+        hub.allPlayerEffectiveItems.Add("pecopeco");
+        hub.SetFragments(Rarity.NORMAL, 300);
+        hub.Evolve(MainBehaviour.effectiveItems["pecopeco"]);
+        Assert.True(hub.LandExtraIncreaseRubyProductionPerHero > before);
+    }
 }

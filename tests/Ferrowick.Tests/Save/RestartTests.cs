@@ -152,4 +152,15 @@ public class RestartTests
     /// <summary>A message with that text is open.</summary>
     internal static void Tells(string key) =>
         Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
+
+    [Fact]
+    public void The_first_save_of_a_new_game_holds_what_older_readers_expect()
+    {
+        using var game = new GameFixture();
+        SaveGameManager.instance!.SaveAndWait();
+        var save = new SaveStore(game.Device.Folder!).Read()!;
+        Assert.Equal((-1, "Player", -1, -1, true), (save.totalRebirths, save.playerName, save.armor, save.weapon, save.firstBuy));
+        game.Restart();
+        Assert.Equal("You", Hub.ShownName);
+    }
 }

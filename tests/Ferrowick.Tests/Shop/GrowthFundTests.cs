@@ -33,4 +33,13 @@ public class GrowthFundTests
         game.Restart();
         Assert.Equal((700, true, 0), (Hub.gold, Hub.HasGrowthPack(0), MainBehaviour.WaitingGrowthRewards(0).Count()));
     }
+
+    [Fact]
+    public void A_hero_as_a_reward_closes_the_fund()
+    {
+        using var game = new GameFixture();
+        GrowthScreenManager.Show(0);
+        MainBehaviour.items["frieren"].RecieveItem(1);
+        Assert.True(GrowthScreenManager.instance!.closing);
+    }
 }

@@ -82,4 +82,16 @@ public class OfferTests
         game.Play(0.1f);
         Assert.False(Hub.IsOnOffer("stolen_treasure_1"));
     }
+
+    [Fact]
+    public void The_popup_waits_for_a_slow_cloud()
+    {
+        using var game = Open();
+        var letThrough = game.Line.HoldBack();
+        Hub.Offer("stolen_treasure_3");
+        game.Play(0.5f);
+        Assert.False(Hub.IsOnOffer("stolen_treasure_3"));
+        letThrough();
+        Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 1));
+    }
 }

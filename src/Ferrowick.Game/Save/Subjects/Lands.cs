@@ -19,6 +19,8 @@ public sealed partial class SaveFile
         rubisBIExpeditions = Lands.RubisBIExpeditions;
         rubisBI = Hub.rubiesCount;
 
+        // Old saves counted all rebirths in this one number. -1 says that they are counted by land.
+        totalRebirths = -1;
         expeditionRebirths = Hub.expeditionRebirths;
         visitedExpeditions = Hub.visitedExpeditions;
         claimedExpeditionSimpleRewards = Hub.claimedExpeditionSimpleRewards;

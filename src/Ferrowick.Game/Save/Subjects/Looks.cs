@@ -3,9 +3,11 @@ namespace Ferrowick;
 /// <summary>Who the player is and how his own fighter looks. What he only tried on is not kept.</summary>
 public sealed partial class SaveFile
 {
+    const string Nameless = "Player";
+
     void TakeLooks()
     {
-        playerName = Hub.playerName;
+        playerName = Hub.playerName.Length > 0 ? Hub.playerName : Nameless;
         alreadyChooseName = Hub.alreadyChooseName;
         trueGenre = $"{Hub.genre}";
         buyedHairs = Hub.BuyedHairs;
@@ -20,8 +22,8 @@ public sealed partial class SaveFile
         hair = Owned(LookTables.hairs, Hub.hair);
         hair_color = Owned(LookTables.hairColors, Hub.hair_color);
         skin_color = Owned(LookTables.bodyColor, Hub.skin_color);
-        armor = Owned(LookTables.allArmors, Hub.armor);
-        weapon = Owned(LookTables.weapons, Hub.weapon);
+        armor = Hub.applyLook ? Owned(LookTables.allArmors, Hub.armor) : -1;
+        weapon = Hub.applyLook ? Owned(LookTables.weapons, Hub.weapon) : -1;
         applyLook = Hub.applyLook;
         wing = Hub.wing;
         evolution_id = Hub.evolution_id;
@@ -34,7 +36,8 @@ public sealed partial class SaveFile
 
     void GiveLooks()
     {
-        Hub.playerName = playerName;
+        // Who has never chosen a name goes on being addressed in his own language.
+        Hub.playerName = playerName == Nameless && !alreadyChooseName ? "" : playerName;
         Hub.alreadyChooseName = alreadyChooseName;
         Hub.genre = trueGenre == "1" ? 1 : 0;
         Hub.BuyedHairs = buyedHairs;

@@ -10,6 +10,9 @@ public sealed partial class SaveFile
         resetableSeasonIaps = Hub.allBuyedResetableIaps;
         iapExp = Packs.IapExp;
         iapLevel = Packs.IapLevel;
+
+        // It says that the rank has been counted from the packs, which every start does.
+        firstBuy = true;
     }
 
     void GivePacks()
