@@ -27,6 +27,8 @@ public sealed class BagButton : Canvas
         animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(Jump, Fall) });
     }
 
+    static bool Revealed => Hub.UnlockedBag && !MainCanvas.instance!.reveals.Waits(Novelty.Bag);
+
     protected override void OnCreated()
     {
         MainCanvas.instance!.lootBtn = this;
@@ -35,7 +37,7 @@ public sealed class BagButton : Canvas
 
     void Catch(BagItem item)
     {
-        if (!Hub.UnlockedBag || Hub.Sleeping)
+        if (!Revealed || Hub.Sleeping)
             return;
         Hub.Calls.Sound("mochila_abrindo");
         found.Picture = item.imgPath;
@@ -57,7 +59,7 @@ public sealed class BagButton : Canvas
 
     protected override void OnFrame()
     {
-        button.Active = Hub.UnlockedBag;
+        button.Active = Revealed;
         if (open == LootBagPanel.IsOpen)
             return;
         open = !open;

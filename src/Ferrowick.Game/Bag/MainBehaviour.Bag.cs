@@ -17,10 +17,9 @@ public sealed partial class MainBehaviour
         if (UnlockedBag)
             return;
         UnlockedBag = true;
+        Calls.Unlocked(Novelty.Bag);
         for (var i = 0; i < 3; i++)
             Bag.AddAnItem(justReturn: false);
-        Calls.WinEffect("unlocked_bag", 1);
-        Calls.Warning("bag_unlocked");
     }
 
     /// <summary>How strong an item works at the moment: 0 when it doesn't.</summary>

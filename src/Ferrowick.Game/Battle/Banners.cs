@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The ribbon of a won day with what it paid. It goes by itself.</summary>
+/// <summary>The ribbon of a won day. It goes by itself.</summary>
 public sealed class VictoryScreen : Banner
 {
-    public VictoryScreen(IReadOnlyList<(string Icon, BigInteger Number)> rewards)
+    public VictoryScreen()
         : base("VictoryScreen", BattleBehaviour.Banner)
     {
         Place = Place.At(0.5f, 0, 640, 210, 0, 200 + Lower);
@@ -14,24 +14,8 @@ public sealed class VictoryScreen : Banner
                 Place = new(0, 0, 640, 106),
                 Children = [new Text("Title", Type.Title with { Size = 64, Rim = 6 }) { Key = "victory", Place = new(60, 4, 520, 80) }],
             },
-            new Image("Rewards", "Kit/chip")
-            {
-                Place = Place.At(0.5f, 0, 222 * rewards.Count, 86, 0, 112),
-                Active = rewards.Count > 0,
-                Children = [.. rewards.SelectMany((reward, i) => Reward(reward, 222 * i, 222))],
-            },
         ];
     }
-
-    static IEnumerable<SceneObject> Reward((string Icon, BigInteger Number) reward, float left, float width) =>
-        [
-            new Image("Icon", reward.Icon) { Place = new(left + width / 2 - 84, 17, 52, 52) },
-            new Text("Number", Type.Counter with { Size = 38, Colour = Type.Gold })
-            {
-                Value = $"+{MainBehaviour.FormatNumber(reward.Number, true, false)}",
-                Place = new(left + width / 2 - 24, 4, width / 2 + 16, 74),
-            },
-        ];
 }
 
 /// <summary>A board that warns of a boss, or says that he was too strong today.</summary>

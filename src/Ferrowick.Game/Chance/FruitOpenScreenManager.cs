@@ -94,7 +94,7 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
         bitten++;
         if (bitten < Bites)
             fruit.Picture = $"Art/odd-fruit-{bitten}";
-        Hub.Calls.Sound("pop");
+        Hub.Calls.Sound("mordida");
         stage.Add(new Burst("Crumbs", 9, 300, 0.7f, 900, 34, "Icons/sparkles")).Position = MainCanvas.Middle(gift);
     }
 

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A building and what it brings in. New workers rain into its picture.</summary>
+/// <summary>A building and what it brings in. Its workers stand in its picture.</summary>
 public sealed class BuildingItem : LevelRow<Building>
 {
     static float PictureHeight => RowHeight - 2 * Edge;
@@ -43,11 +43,17 @@ public sealed class BuildingItem : LevelRow<Building>
     public override void Grow(int levels)
     {
         base.Grow(levels);
-        if (IsMain || !Running || !InView || Hub.Sleeping)
-            return;
-        workers.Rain(reference.name, levels);
-        if (Level > 1)
-            Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+        if (!IsMain && Shown && !Hub.rebirthingConstructionSpawn)
+            workers.Drop(Math.Max(0, Level - levels), Level);
+    }
+
+    /// <summary>While a task asks for this building by name, the line under its question marks says that this is the one.</summary>
+    public override void CheckAlerts()
+    {
+        base.CheckAlerts();
+        var key = reference.originalName == "javali" && Story.IsOn("quest_2_desc") ? "building_wanted" : "building_unknown";
+        if (unknown.Key != key)
+            unknown.Key = key;
     }
 
     protected override void ShowKnown(bool known)
@@ -56,6 +62,7 @@ public sealed class BuildingItem : LevelRow<Building>
         plate.Active = !known;
         rubi.Active = known;
         totalProdText.Active = known;
+        workers.Show(reference.name, IsMain ? 0 : Level);
         if (!known)
             return;
         picture.Picture = Title;
@@ -63,7 +70,7 @@ public sealed class BuildingItem : LevelRow<Building>
             "+"
             + (
                 IsMain
-                    ? MainBehaviour.FormatNumber(Hub.DwarfHitValue(), true, false)
+                    ? MainBehaviour.FormatNumber(Hub.ShownTapValue, true, false)
                     : MainBehaviour.FormatNumber(reference.TotalCookiesPerSecond, true, false) + "/s"
             );
     }

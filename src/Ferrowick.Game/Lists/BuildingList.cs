@@ -12,6 +12,7 @@ public sealed class BuildingList : RowList
         );
         Hub.Calls.BuildingRow += Row;
         Hub.Calls.BuildingGrew += (building, levels) => allBuildingItems[building.originalName].Grow(levels);
+        Hub.Calls.BuildingTenth += building => allBuildingItems[building.originalName].ReachTenth();
         Hub.Calls.AllRows += () =>
         {
             if (Hub.allBuyedBuildingsName.Count < allBuildingItems.Count)

@@ -26,6 +26,7 @@ public sealed class HeroList : RowList
         );
         Hub.Calls.HeroRow += Row;
         Hub.Calls.HeroGrew += (hero, levels) => allHeroItems[hero.name].Grow(levels);
+        Hub.Calls.HeroTenth += hero => allHeroItems[hero.name].ReachTenth();
         Hub.Calls.AllRows += () =>
         {
             if (Hub.allBuyedHeroesName.Count < allHeroItems.Count)

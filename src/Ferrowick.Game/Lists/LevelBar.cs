@@ -19,6 +19,8 @@ public sealed class LevelBar : Slider
             lvlText = new Text("LvlText", Type.Progress) { Place = new(8, 0, -16, 0) { Anchors = new(0, 0, 1, 1) } },
         ];
 
+    public void Show(PermanentUpgrade upgrade) => Show(upgrade.level, upgrade.limit > 0 ? upgrade.limit : int.MaxValue);
+
     public void Show(int level, int limit)
     {
         var ten = level / 10 * 10;

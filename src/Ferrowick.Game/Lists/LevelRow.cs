@@ -16,6 +16,7 @@ public abstract class LevelRow<T> : ListRow
     {
         this.reference = reference;
         Left = left + Gap;
+        PictureArea = new(Edge, Edge, left - Edge, RowHeight - 2 * Edge);
         nameText.Style = Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
         nameText.Place = Words(Left, 12, 42);
         // The paler brown can't be read on a locked row
@@ -65,6 +66,8 @@ public abstract class LevelRow<T> : ListRow
         }
         Stale = true;
     }
+
+    public void ReachTenth() => Celebrate($"{World.Current.Texts["nv"]} {Level / 10 * 10}");
 
     protected override void UpdateLayout()
     {

@@ -11,7 +11,7 @@ public abstract class ListRow : Image
     protected const float Edge = 14,
         Gap = 16;
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
-    protected static float PriceWidth => MainCanvas.Wide ? 176 : 230;
+    protected static float PriceWidth => MainCanvas.Wide ? 188 : 230;
 
     public readonly Text nameText;
     public readonly PriceButton buyButton;
@@ -40,6 +40,12 @@ public abstract class ListRow : Image
             alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },
         ];
     }
+
+    /// <summary>Where the row's picture lies. A visitor keeps to it, so that the words stay free.</summary>
+    public Place PictureArea { get; protected init; }
+
+    /// <summary>Somebody can see it.</summary>
+    protected bool Shown => Running && InView && !Hub.Sleeping;
 
     /// <summary>It shows something else now, and is written anew in its next frame in view.</summary>
     protected bool Stale { private get; set; } = true;
@@ -82,10 +88,20 @@ public abstract class ListRow : Image
     /// <summary>Levels have come: it lights up for half a second, and what was paid flies from the button.</summary>
     public virtual void Grow(int levels)
     {
-        if (!Running || !InView || Hub.Sleeping)
+        if (!Shown)
             return;
         Shine();
         MainCanvas.instance!.Explosion(buyButton, currency, 9);
+    }
+
+    /// <summary>Another ten levels are full. A row that nobody sees makes no sound either.</summary>
+    protected void Celebrate(string words)
+    {
+        if (!Shown)
+            return;
+        Find(nameof(Level10Animation))?.Destroy();
+        Add(new Level10Animation(words, PictureArea.X + PictureArea.Width));
+        Hub.Calls.TownSound("botao_level_up_herois_level_10_upgrade");
     }
 
     /// <summary>The row lights up for half a second.</summary>

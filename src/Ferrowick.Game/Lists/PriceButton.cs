@@ -34,7 +34,7 @@ public sealed class PriceButton : PushButton
         );
         Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = new(12, 14, -24, 30) { Anchors = new(0, 0, 1, 0) } });
         Add(icon = new Image("Icon", currency) { Grey = true });
-        Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 34 : 39 }));
+        Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f }));
     }
 
     /// <summary>What a press buys, and its price.</summary>
@@ -94,8 +94,8 @@ public sealed class PriceButton : PushButton
     /// <summary>The icon and the number stand in the middle together.</summary>
     void Centre()
     {
-        var (size, gap) = MainCanvas.Wide ? (37, 4) : (44, 5);
-        var room = Width - 28 - size - gap;
+        var (size, gap) = MainCanvas.Wide ? (32, 2) : (42, 4);
+        var room = Width - 22 - size - gap;
         if (room <= 0 || price is null)
             return;
         price.Place = new(0, 0, room, High);

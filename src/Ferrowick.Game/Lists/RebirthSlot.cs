@@ -3,7 +3,10 @@ namespace Ferrowick;
 /// <summary>An upgrade for tears, as the land that is played has it.</summary>
 public sealed class RebirthSlot : UpgradeRow
 {
+    const float NoteHeight = 36;
+
     readonly int index;
+    readonly LevelBar? buyProgressBar;
     readonly Text lvlToLvlText;
 
     public RebirthSlot(int index)
@@ -14,6 +17,14 @@ public sealed class RebirthSlot : UpgradeRow
         nameText.Place = Words(left, 11, 40);
         descText.Place = Words(left, 47, 36);
         Add(lvlToLvlText = new Text("LvlToLvlText", Type.Value with { Colour = Type.Brown }) { Place = Words(left, 81, 40) });
+        if (!reference.Doubles)
+            return;
+
+        // The bar takes the third line, and the longer description moves below it, across the whole row.
+        lvlToLvlText.Place = Words(left, 47, 40);
+        buyProgressBar = AddLevelBar();
+        descText.Place = new(Edge + 6, RowHeight - 14, -2 * (Edge + 6), NoteHeight) { Anchors = new(0, 0, 1, 0) };
+        Place = Place with { Height = RowHeight + NoteHeight };
     }
 
     public PermanentUpgrade reference => Hub.rebirthUpgrades[index];
@@ -31,7 +42,9 @@ public sealed class RebirthSlot : UpgradeRow
         var price = Hub.TearPrice(upgrade, out var levels);
         Picture = upgrade.AtLimit ? "Kit/row-maxed" : "Kit/row";
         nameText.Value = texts["Upgrades/" + upgrade.upgradeName];
-        descText.Value = $"{texts["Upgrades/" + upgrade.upgradeEffectDesc]} · {texts["nv"]} {upgrade.level}";
+        var description = texts["Upgrades/" + upgrade.upgradeEffectDesc];
+        descText.Value = upgrade.Doubles ? description : $"{description} · {texts["nv"]} {upgrade.level}";
+        buyProgressBar?.Show(upgrade);
         lvlToLvlText.Value = UpgradeGain.Text(upgrade, levels);
         if (upgrade.AtLimit)
             buyButton.ShowMax();

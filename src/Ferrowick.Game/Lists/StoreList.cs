@@ -32,7 +32,7 @@ public sealed class StoreList : RowList
     public StoreList(ListArea area)
         : base(area)
     {
-        area.list.Place = area.list.Place with { Y = area.list.Place.Y - 74, Height = area.list.Place.Height + 74 };
+        area.Head(new Text("Heading", Type.Heading) { Key = "for_coins" }, steps: false);
         Content.Gap = 8;
         foreach (var (key, icon, upgrades) in groups)
         {
@@ -74,8 +74,11 @@ public sealed class StoreList : RowList
 
     void Reveal()
     {
-        allStoreUpgradeItems["store_up_14"].Active = Hub.firstTimeTravelled;
-        allStoreUpgradeItems["store_up_15"].Active = Hub.UnlockedBag;
-        allStoreUpgradeItems["store_up_16"].Active = Hub.TotalConqueredLands >= 50;
+        Reveal("store_up_14", Hub.firstTimeTravelled, Novelty.MountUpgrade);
+        Reveal("store_up_15", Hub.UnlockedBag, Novelty.Bag);
+        Reveal("store_up_16", Hub.TotalConqueredLands >= 50, Novelty.IncubatorUpgrade);
     }
+
+    void Reveal(string upgrade, bool unlocked, Novelty novelty) =>
+        allStoreUpgradeItems[upgrade].Active = unlocked && MainCanvas.instance?.reveals?.Waits(novelty) != true;
 }

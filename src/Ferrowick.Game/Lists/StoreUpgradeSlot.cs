@@ -7,14 +7,18 @@ public sealed class StoreUpgradeSlot : UpgradeRow
 
     readonly Text lvlText;
     readonly Image plate;
+    readonly LevelBar? buyProgressBar;
 
     public StoreUpgradeSlot(PermanentUpgrade upgrade)
-        : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", High)
+        : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", upgrade.Doubles ? RowHeight : High)
     {
         reference = upgrade;
         icon.Show(upgrade);
-        nameText.Place = Words(left, 15, 38);
-        descText.Place = Words(left, 53, 38);
+        var top = upgrade.Doubles ? 11 : 15;
+        nameText.Place = Words(left, top, 38);
+        descText.Place = Words(left, top + 38, 38);
+        if (upgrade.Doubles)
+            buyProgressBar = AddLevelBar();
         descText.Style = Type.Remark with { Size = 26 };
         icon.Add(
             plate = new Image("Level", "Kit/chip")
@@ -45,7 +49,8 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         descText.Value = Loud(
             $"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {(reference.SellsRubies ? $"<color=#53800F>+{gain}</color>" : gain)}"
         );
-        plate.Active = !reference.SellsRubies;
+        plate.Active = !reference.SellsRubies && !reference.Doubles;
+        buyProgressBar?.Show(reference);
         lvlText.Value = $"{texts["nv"]} {reference.level}";
         if (reference.AtLimit)
             buyButton.ShowMax();

@@ -1,37 +1,48 @@
 namespace Ferrowick;
 
-/// <summary>An upgrade as a picture: the thing that it is called after, and in the corner what it makes more of.</summary>
+/// <summary>An upgrade as a picture: the thing that it is called after on the background of its tier, and in the corner what it makes more of.</summary>
 public sealed class UpgradeIcon : Image
 {
     // By slot, as the names are
     static readonly string[] building = ["barrow", "cup", "bucket", "bag", "flag", "moon", "sun", "plaque"];
     static readonly string[] hero = ["stick", "club", "cup", "pan", "mood", "sock", "pot", "last-word"];
 
-    readonly Image thing,
+    /// <summary>The picture of a tier has an empty margin, which lies outside the icon.</summary>
+    const float TierMargin = 7;
+
+    readonly Image tier,
+        thing,
         gain;
 
-    /// <param name="plain">without a plate of its own</param>
-    public UpgradeIcon(string name, float size, bool plain = false)
-        : base(name, plain ? "" : "Kit/panel-inset") =>
+    public UpgradeIcon(string name, float size)
+        : base(name) =>
         Children = [
-            thing = new Image("Thing") { Place = new(size * 0.09f, size * 0.07f, size * 0.82f, size * 0.82f) },
+            tier = new Image("UpgradeBG") { Place = Place.Inside(-TierMargin) },
+            thing = new Image("Thing") { Place = new(size * 0.16f, size * 0.14f, size * 0.68f, size * 0.68f) },
             gain = new Image("Gain") { Place = new(size * 0.64f, size * 0.62f, size * 0.4f, size * 0.4f) },
         ];
 
-    public bool Dull
+    /// <summary>In colour once it is bought, grey on the lowest tier while it is on sale, and a lock before that.</summary>
+    public void ShowAsOwned(Upgrade upgrade)
     {
-        set => thing.Grey = gain.Grey = value;
-    }
-
-    /// <summary>None: nobody knows yet what it will be.</summary>
-    public void Show(Upgrade? upgrade)
-    {
-        if (upgrade == null)
+        var onSale = upgrade.Offered && !upgrade.Bought;
+        tier.Grey = thing.Grey = gain.Grey = onSale;
+        if (!upgrade.Bought && !upgrade.Offered)
         {
-            thing.Picture = "Kit/lock";
-            gain.Picture = "";
+            tier.Picture = gain.Picture = "";
+            thing.Picture = "Images/UI/UpgradeIcons/fundo_bloqueado_upgrade_lamp";
             return;
         }
+        Show(upgrade);
+        if (onSale)
+            tier.Picture = Background(UpgradeTier.T1);
+    }
+
+    static string Background(UpgradeTier tier) => $"Kit/tier-{(int)tier + 1}";
+
+    public void Show(Upgrade upgrade)
+    {
+        tier.Picture = Background(upgrade.tier);
         var effect = upgrade.upgradeEffect.type;
         var rubies = effect is not (UpgradeEffectType.INCREASE_ATK or UpgradeEffectType.INCREASE_ATK_SPEED);
         thing.Picture =
@@ -51,6 +62,7 @@ public sealed class UpgradeIcon : Image
     public void Show(PermanentUpgrade upgrade)
     {
         var (icon, more) = Faces[upgrade.upgradeName];
+        Picture = "Kit/panel-inset";
         thing.Picture = "Icons/" + icon;
         gain.Picture = more.Length > 0 ? "Icons/" + more : "";
     }

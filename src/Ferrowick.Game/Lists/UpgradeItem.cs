@@ -33,7 +33,7 @@ public sealed class UpgradeItem : UpgradeRow
     /// <param name="loud">with a burst of rubies: not when many go at once</param>
     public void Leave(bool loud)
     {
-        if (!Running || !InView || Hub.Sleeping)
+        if (!Shown)
         {
             Destroy();
             return;

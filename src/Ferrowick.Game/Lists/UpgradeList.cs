@@ -20,7 +20,7 @@ public sealed class UpgradeList : RowList
             ),
             steps: false
         );
-        area.panel.Add(new BuyAll { Place = new(-288, 130, 252, 66) { Anchors = new(1, 0, 1, 0) } });
+        area.panel.Add(new BuyAll { Place = new(-288 - ListArea.ExpandRoom, 130, 252, 66) { Anchors = new(1, 0, 1, 0) } });
         Hub.Calls.UpgradeRow += Row;
         Hub.Calls.UpgradeBought += (upgrade, loud) =>
         {

@@ -12,7 +12,8 @@ public abstract class UpgradeRow : ListRow
     {
         var size = Place.Height - 2 * Edge - 4;
         left = Edge + size + Gap + 4;
-        Add(icon = new UpgradeIcon("Upgrade", size) { Place = new(Edge, Edge, size, size) });
+        PictureArea = new(Edge, Edge, size, size);
+        Add(icon = new UpgradeIcon("Upgrade", size) { Place = PictureArea });
         Add(descText = new Text("DescText", Type.Remark with { Size = 27 }));
         alert.Place = new(Edge - 9, Edge - 9, 34, 34);
         alert.Index = Children.Count;
@@ -27,12 +28,10 @@ public abstract class UpgradeRow : ListRow
     public void Grow(int levels, bool doubled)
     {
         Grow(levels);
-        if (!doubled || !Running || !InView || Hub.Sleeping)
-            return;
-        Hub.Calls.Sound("botao_level_up_herois_level_10_upgrade");
-        var word = MainCanvas.instance!.effectArea.Add(
-            new Floating("Level10Animation", "×2", Type.Reward with { Colour = Type.Gold }, life: 2.5f)
-        );
-        word.Position = MainCanvas.Middle(nameText);
+        if (doubled)
+            Celebrate("×2");
     }
+
+    /// <summary>For an upgrade that doubles with every tenth level: a bar that shows how far that is.</summary>
+    protected LevelBar AddLevelBar() => Add(new LevelBar("BuyProgressBar") { Place = Words(left, RowHeight - 48, 34) });
 }

@@ -1,73 +1,107 @@
 namespace Ferrowick;
 
-/// <summary>New hands for a building: they fall into its picture, bounce, look around and get to work out of sight.</summary>
+/// <summary>
+/// The hands that a building's levels have brought. One falls into its picture for each level and stays there, until the picture is full.
+/// Who stands there follows from the level alone, so they are back after a load and gone after a rebirth.
+/// </summary>
 public sealed class Workers(string name) : SceneObject(name)
 {
-    const int Most = 50;
+    const int Ranks = 2,
+        InARank = 5;
     const float Fall = 0.35f,
         Bounce = 0.16f,
-        Stay = 1.1f,
-        Fade = 0.25f,
+        BounceHeight = 9,
         Pause = 0.035f,
-        Tall = 76;
-    const float Life = Fall + Bounce + Stay + Fade;
+        FigureCanvas = 42,
+        RankDepth = 5;
+    const string LandingSound = "quando_cai_um_personagem_de_uma_construcao_opcao1";
 
-    readonly record struct Worker(float X, float Depth, double Born, bool Mirrored);
-
-    readonly List<Worker> falling = [];
+    /// <summary>For each place, the game time at which its worker began to fall.</summary>
+    readonly double[] dropped = [.. Enumerable.Repeat(double.NegativeInfinity, Room)];
     (string Who, int Stars) kind;
+    int hired;
+    bool waitingToFall;
+    bool painted;
+    double restsFrom;
 
-    /// <summary>One for each level, as long as there is room to stand.</summary>
-    public void Rain(string building, int levels)
+    public const int Room = Ranks * InARank;
+
+    /// <summary>How many can be seen.</summary>
+    public int Standing => waitingToFall ? 0 : hired;
+
+    /// <summary>The crew of an evolved building stays away until the evolution has been shown.</summary>
+    public void Show(string building, int level)
     {
-        if (!Cast.Places.Knows(building))
+        var crew = Cast.Places.Knows(building) ? Cast.Places.Worker(building) : default;
+        var count = crew == default ? 0 : Math.Min(level, Room);
+        if ((crew, count) == (kind, hired))
             return;
-        kind = Cast.Places.Worker(building);
-        var born = World.Current.Game.Now;
-        for (var i = 0; i < levels && falling.Count < Most; i++)
-            falling.Add(
-                new(0.1f + 0.8f * Random.Shared.NextSingle(), Random.Shared.NextSingle(), born + i * Pause, Random.Shared.Next(2) == 0)
-            );
-        falling.Sort((a, b) => a.Depth.CompareTo(b.Depth)); // who stands in front is drawn last
+        waitingToFall |= crew != kind && EvolutionScreen.instance != null;
+        kind = crew;
+        hired = count;
+        Redraw();
+    }
+
+    /// <summary>The workers of these levels fall in, one after the other, as far as there is room.</summary>
+    public void Drop(int levelBefore, int levelNow)
+    {
+        if (levelBefore >= Room)
+            return;
+        for (var place = levelBefore; place < Math.Min(levelNow, Room); place++)
+            LetFall(place, after: (place - levelBefore) * Pause);
+
+        // The first level has an announcement of its own.
+        if (levelNow > 1)
+            Hub.Calls.TownSound(LandingSound);
+    }
+
+    void LetFall(int place, float after)
+    {
+        dropped[place] = World.Current.Game.Now + after;
+        restsFrom = Math.Max(restsFrom, dropped[place] + Fall + Bounce);
+        painted = false;
     }
 
     protected override void OnFrame()
     {
-        if (falling.Count == 0)
-            return;
-        falling.RemoveAll(worker => World.Current.Game.Now - worker.Born > Life);
-        Redraw();
-    }
+        if (waitingToFall && EvolutionScreen.instance is null)
+        {
+            waitingToFall = false;
+            for (var place = 0; place < hired; place++)
+                LetFall(place, after: 0);
+            Hub.Calls.TownSound(LandingSound);
+        }
 
-    protected override void OnDisabled() => falling.Clear();
+        // Once all have landed they keep still, and cost no frame.
+        if (Standing > 0 && !painted)
+            Redraw();
+    }
 
     protected override void OnDraw(Painter painter)
     {
-        if (falling.Count == 0 || Figures.instance is not { } figures)
+        if (Standing == 0 || Figures.instance is not { } figures)
             return;
-        var (width, height) = (painter.Size.X, painter.Size.Y);
-        var size = (int)(Tall * painter.Scale);
-        foreach (var worker in falling)
-        {
-            var age = (float)(World.Current.Game.Now - worker.Born);
-            if (age < 0)
-                continue;
-            var floor = height - 4 - 18 * (1 - worker.Depth);
-            var up =
-                age < Fall ? (1 - age * age / (Fall * Fall)) * height
-                : age < Fall + Bounce ? 9 * MathF.Sin((age - Fall) / Bounce * MathF.PI)
-                : 0;
-            var frame = figures.Get(kind.Who, size, kind.Stars, "idle", age, worker.Mirrored);
-            if (age > Life - Fade)
-                up = -(age - Life + Fade) / Fade * height; // and down, behind the frame
-            var unit = 1 / painter.Scale;
-            painter.Image(
-                frame.Image,
-                worker.X * width + frame.X * unit,
-                floor - up + frame.Y * unit,
-                frame.Width * unit,
-                frame.Height * unit
-            );
-        }
+        painted = World.Current.Game.Now >= restsFrom && figures.Waiting == 0;
+        for (var rank = Ranks - 1; rank >= 0; rank--)
+        for (var place = rank; place < hired; place += Ranks)
+            Draw(painter, figures, place);
+    }
+
+    /// <summary>The ranks take turns, and each fills from the left. The back rank stands in the gaps of the front one.</summary>
+    void Draw(Painter painter, Figures figures, int place)
+    {
+        var age = (float)(World.Current.Game.Now - dropped[place]);
+        if (age < 0)
+            return;
+        var lift =
+            age < Fall ? (1 - age * age / (Fall * Fall)) * painter.Size.Y
+            : age < Fall + Bounce ? BounceHeight * MathF.Sin((age - Fall) / Bounce * MathF.PI)
+            : 0;
+        var x = (place + 1) * painter.Size.X / (Room + 1);
+        var y = painter.Size.Y + RankDepth - place % Ranks * RankDepth - lift;
+        var frame = figures.Get(kind.Who, (int)(FigureCanvas * painter.Scale), kind.Stars);
+        painted &= figures.Waiting == 0;
+        var unit = 1 / painter.Scale;
+        painter.Image(frame.Image, x + frame.X * unit, y + frame.Y * unit, frame.Width * unit, frame.Height * unit);
     }
 }

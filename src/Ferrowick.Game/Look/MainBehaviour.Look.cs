@@ -40,13 +40,12 @@ public sealed partial class MainBehaviour
     public bool WardrobeOpen => mainHeroAlreadyGet1000 || HeroCount("player") >= 1000;
 
     /// <summary>His name or his looks want to be seen to.</summary>
-    public bool OffersLook => OffersName || CanUnlockAnyCustom;
+    public bool OffersLook => MayChangeLook && (OffersName || CanUnlockAnyCustom);
 
-    /// <summary>By now he has made a name for himself, and may choose it.</summary>
-    public bool OffersName =>
-        !alreadyChooseName
-        && !chooseNameWindowsChecked
-        && (Lands.MaxReachedDayExpeditions[0] >= 100 || Story.finishedQuests.Contains("task10_tile"));
+    /// <summary>By now he has made a name for himself, and may choose it and his looks.</summary>
+    public bool MayChangeLook => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= 100 || Story.finishedQuests.Contains("task10_tile");
+
+    public bool OffersName => MayChangeLook && !alreadyChooseName && !chooseNameWindowsChecked;
 
     /// <summary>The look of that kind that he has on.</summary>
     public Cosmetic Worn(CustomItemType kind)

@@ -34,6 +34,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     protected override void OnCreated()
     {
         base.OnCreated();
+        tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
         Leaf(Appearance, 0);
         CheckAlerts();
     }

@@ -21,8 +21,11 @@ public sealed partial class MainBehaviour
     {
         if (!unlockedPetsMenu && TotalConqueredLands > 1)
             unlockedPetsMenu = true;
-        if (!canAcessPets && TotalConqueredLands > 50)
-            canAcessPets = true;
+        if (canAcessPets || TotalConqueredLands <= 50)
+            return;
+        canAcessPets = true;
+        if (LandScreenManager.instance != null)
+            Calls.Unlocked(Novelty.IncubatorUpgrade);
     }
 
     // Places beside the player
@@ -44,11 +47,11 @@ public sealed partial class MainBehaviour
             _ => true,
         };
 
-    /// <summary>A strong player has room for more. What he has reached once stays his.</summary>
-    void OpenPetSlots(int combatPower)
+    /// <summary>A strong player has room for more. This is looked at when the game starts and in the pets' yard; a slot never closes again.</summary>
+    public void OpenPetSlots()
     {
-        unlockPetSlot3 |= combatPower >= 10_000;
-        unlockPetSlot4 |= combatPower >= 15_000;
+        unlockPetSlot3 |= CombatPower >= 10_000;
+        unlockPetSlot4 |= CombatPower >= 15_000;
     }
 
     /// <summary>Takes a pet along, or leaves one at home that came along.</summary>

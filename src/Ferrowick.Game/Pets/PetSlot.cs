@@ -30,6 +30,7 @@ sealed class PetSlot : Button
     protected override void OnFrame()
     {
         base.OnFrame();
+        Hub.OpenPetSlots();
         var pet = Hub.PetIn(slotIndex);
         var open = Hub.IsPetSlotOpen(slotIndex);
         var now = (pet, open, pet != null && pet == screen.selectedPet);

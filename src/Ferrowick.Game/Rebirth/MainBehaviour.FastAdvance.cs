@@ -35,9 +35,8 @@ public sealed partial class MainBehaviour
         );
     }
 
-    /// <summary>How long until the mounts have rested.</summary>
-    public TimeSpan FastAdvanceRest =>
-        fastTravelTime - World.Current.Device.Now() - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
+    /// <summary>How long until the mounts have rested, by the trusted time. Unknown until that has come.</summary>
+    public TimeSpan? FastAdvanceRest => fastTravelTime - TrustedNow - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
 
     public void FastAdvance(bool doubleTime)
     {
@@ -73,7 +72,7 @@ public sealed partial class MainBehaviour
             show.Until(battle.day);
             yield return Wait.Until(() => show.Over);
             if (!firstTimeTravelled)
-                Calls.WinEffect("mount_upgrade", 1);
+                Calls.Unlocked(Novelty.MountUpgrade);
             firstTimeTravelled = true;
         }
         finally

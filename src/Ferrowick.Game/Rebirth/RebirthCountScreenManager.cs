@@ -26,10 +26,15 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         Content =
         [
             new Figure("Ghost", "Ghost dwarf") { Canvas = 290, Place = new(Across / 2 - 250, 84, 230, 216) },
+            new Text("Label", Type.Heading with { Align = Align.Centre })
+            {
+                Key = "rebirth_count_label",
+                Place = new(Across / 2 - 30, 96, 270, 44),
+            },
             rebirthCountText = new Text("RebirthCountText", Type.Reward with { Size = 130 })
             {
                 Value = $"{Count - 1}",
-                Place = new(Across / 2 - 10, 104, 230, 160),
+                Place = new(Across / 2 - 10, 136, 230, 160),
             },
             new Image("Tears", "Kit/panel-inset") { Place = new(Margin, 314, Inner, 128), Children = [tears] },
             new PushButton("RecieveReward", "green", Type.Main, "claim") { Pressed = RecieveReward, Place = new(Margin, 466, Inner, 114) },

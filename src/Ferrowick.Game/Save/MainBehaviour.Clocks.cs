@@ -32,6 +32,11 @@ public sealed partial class MainBehaviour
     public string timeToWatchChestText { get; private set; } = "";
     public string timeToWatchTravellerText { get; private set; } = "";
 
+    /// <summary>The last trusted time that came, and the moment of the real clock at which it did.</summary>
+    (DateTime Time, double Arrived)? curUtc;
+
+    DateTime? TrustedNow => curUtc is { } last ? last.Time.AddSeconds(World.Current.Real.Now - last.Arrived) : null;
+
     void StartClocks()
     {
         Start(PlayTimeCounter());
@@ -68,6 +73,8 @@ public sealed partial class MainBehaviour
 
     void Bring(DateTime now)
     {
+        curUtc = (now, World.Current.Real.Now);
+
         // After a clock was set back, or a journey, nobody waits longer than the whole time
         if (utcTime > now)
             utcTime = now;

@@ -25,6 +25,7 @@ public sealed partial class MainBehaviour
                     PossibilityCheck,
                     UpgradesPossibilityCheck,
                     OpenPets,
+                    OpenPetSlots,
                 ]
         )
             World.Current.Try(step, this); // whatever is wrong with one: the town opens

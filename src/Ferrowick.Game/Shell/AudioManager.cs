@@ -32,8 +32,6 @@ public sealed class AudioManager : Single<AudioManager>
         calls.TownSound += name => PlayInTown(name);
         calls.NewBuilding += _ => Play("animacao_libera_nova_construcao_e_heroi");
         calls.NewHero += _ => Play("animacao_libera_nova_construcao_e_heroi");
-        calls.BuildingTenth += _ => PlayInTown("botao_level_up_herois_level_10_upgrade");
-        calls.HeroTenth += _ => PlayInTown("botao_level_up_herois_level_10_upgrade");
 
         calls.EnemyHit += (_, _, _) => PlayInTown($"atk{Random.Shared.Next(1, 4)}");
         calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");

@@ -2,11 +2,12 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>How a rarity is shown, everywhere in the same order: its colour, its studs, its fragment, its name.</summary>
+/// <summary>How a rarity is shown, everywhere in the same order: its colour, its studs, its badge, its fragment, its name.</summary>
 public static class Rarities
 {
     static readonly string[] frames = ["common", "uncommon", "rare", "epic", "legendary"],
         fragments = ["stone", "jade", "azure", "violet", "amber"],
+        badges = ["normal", "rare", "super", "ultra", "legendary"],
         names = ["n_item", "r_item", "sr_item", "ur_item", "le_item"];
     static readonly SKColor[] lights =
     [
@@ -20,6 +21,8 @@ public static class Rarities
     public static string Frame(this Rarity rarity) => "Kit/frame-" + frames[(int)rarity];
 
     public static string Studs(this Rarity rarity) => "Kit/frame-studs-" + frames[(int)rarity];
+
+    public static string Badge(this Rarity rarity) => "Icons/rarity-" + badges[(int)rarity];
 
     public static string Fragment(this Rarity rarity) => "Icons/fragment-" + fragments[(int)rarity];
 

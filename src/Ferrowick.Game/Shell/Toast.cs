@@ -5,7 +5,12 @@ public sealed class Toast : Canvas
 {
     const float Life = 1,
         In = 0.25f,
-        Out = 0.2f;
+        Out = 0.2f,
+        Tall = 92,
+        Margin = 24,
+        Slide = 130;
+
+    readonly bool atTop;
     float age;
 
     public Toast(string text, int order)
@@ -15,7 +20,13 @@ public sealed class Toast : Canvas
         Order = order;
         Touchable = false;
         var width = MainCanvas.Wide ? 900 : 980;
-        Place = Place.At(0.5f, 1, width, 92, MainCanvas.Wide ? -370 : 0, -24);
+
+        // In the town it lies under the mine, clear of the prices. Screens have their buttons at the foot,
+        // so over a screen it comes from above, unless something up there was just pressed.
+        var overScreen = MainCanvas.instance is { OnTop: false };
+        atTop = overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * 2 / 3;
+        var aside = MainCanvas.Wide && !overScreen ? -ListArea.Across / 2 : 0;
+        Place = atTop ? Place.At(0.5f, 0, width, Tall, 0, Margin) : Place.At(0.5f, 1, width, Tall, aside, -Margin);
         Children =
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
@@ -32,7 +43,7 @@ public sealed class Toast : Canvas
             return;
         }
         var away = age < In ? 1 - Ease.Back(age / In) : Ease.In(Math.Max(0, (age - Life + Out) / Out));
-        Shift = new(0, -130 * away);
+        Shift = new(0, (atTop ? Slide : -Slide) * away);
         Opacity = Math.Min(1, age / 0.1f);
     }
 }

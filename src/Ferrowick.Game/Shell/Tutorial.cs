@@ -14,6 +14,9 @@ public sealed class Tutorial : SceneObject
 {
     const float Glance = 3.4f; // so long it shows how the dwarf is trained, done or not
 
+    const int Stone = 0,
+        GrowthFund = 5;
+
     public Tutorial()
         : base("Tutorial")
     {
@@ -27,15 +30,27 @@ public sealed class Tutorial : SceneObject
         var canvas = MainCanvas.instance!;
         return index switch
         {
-            0 => canvas.topView.cave.mark,
+            Stone => canvas.topView.cave.mark,
             1 => canvas.tabs.all[1],
-            2 => canvas.listAreas[0].content.Find("javali/BuyButton") is PriceButton { Payable: true } button ? button : null, // not yet: the hand waits
+            2 => canvas.listAreas[0].content.Find("javali/BuyButton"),
             3 => canvas.listAreas[1].content.Find("mendigo/BuyButton"),
+            GrowthFund => canvas.topView.growthButton.Find("Icon"),
             _ => canvas.listAreas[0].content.Find("anao/BuyButton"),
         };
     }
 
-    protected override void OnFirstFrame() => Start(FirstLevel());
+    protected override void OnFirstFrame()
+    {
+        Start(FirstLevel());
+        Start(PointAtGrowthFund());
+    }
+
+    /// <summary>From the first step of the growth fund that is reached, until the fund has been opened once on this machine.</summary>
+    IEnumerator<Wait> PointAtGrowthFund()
+    {
+        yield return Wait.Until(() => Hub.isSecureToSave && Hub.HasNewGrowthRewards);
+        yield return Wait.For(Start(Point(GrowthFund, () => !Hub.growthPrefsState)));
+    }
 
     /// <summary>Once: the rubies are enough to train the dwarf.</summary>
     IEnumerator<Wait> FirstLevel()
@@ -53,7 +68,7 @@ public sealed class Tutorial : SceneObject
     public void SetTutorialFinger(FingerTutorial finger)
     {
         if (finger == FingerTutorial.IN_STONE)
-            Start(Point(0, () => Hub.rubiesCount > 5));
+            Start(Point(Stone, () => Hub.rubiesCount > 5));
         if (finger == FingerTutorial.IN_JAVALI)
             Start(Point(2, () => HasYard));
         if (finger == FingerTutorial.IN_HEROES)
@@ -72,7 +87,7 @@ public sealed class Tutorial : SceneObject
         if (done())
             yield break;
         var end = World.Current.Real.Now + atMost;
-        var hand = Add(new Finger(() => rarirevPoint(point)));
+        var hand = Add(new Finger(() => rarirevPoint(point)) { ShowsTaps = point == Stone });
         yield return Wait.Until(() => done() || World.Current.Real.Now > end);
         hand.Destroy();
     }
@@ -83,7 +98,8 @@ sealed class Finger : Image
 {
     const float Hand = 104,
         Beat = 0.9f,
-        Way = 20;
+        Way = 20,
+        Spark = 110;
     readonly Func<SceneObject?> goal;
     float time;
 
@@ -96,6 +112,9 @@ sealed class Finger : Image
         Pivot = new(0.44f, 0.93f); // the fingertip
     }
 
+    /// <summary>Each time it comes down it shows what a tap does, with a spark and a knock.</summary>
+    public bool ShowsTaps { private get; init; }
+
     protected override void OnFrame()
     {
         if (goal() is not { Running: true } at || !InSight(at))
@@ -103,10 +122,19 @@ sealed class Finger : Image
             Opacity = 0;
             return;
         }
+        var beats = (int)(time / Beat);
         time += World.Current.Real.Delta;
         Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / 0.2f);
         var away = MathF.Abs(MathF.Sin(time / Beat * MathF.PI)) * Way;
         Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.2f - at.Pivot.Y) * at.Height - away);
+        if (ShowsTaps && (int)(time / Beat) > beats)
+            SimulateFakeTouch();
+    }
+
+    void SimulateFakeTouch()
+    {
+        Hub.Calls.TownSound("som_tutorial_animacao_topo");
+        MainCanvas.instance!.particleArea.Add(new HitStar(Spark)).Position = Position;
     }
 
     static bool InSight(SceneObject? at)

@@ -25,6 +25,8 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
             return;
         Open(new GrowthScreenManager(land));
         Hub.Calls.Sound("explosao_gold");
+        Hub.SetGrowthTutorialTrue();
+        Hub.SeeGrowthRewards();
     }
 
     GrowthScreenManager(int land)

@@ -6,6 +6,37 @@ public sealed partial class MainBehaviour
     static readonly string[] growthPacks = ["growth_pack", "growth_forest", "growth_snow"],
         noGrowthPack = ["growth_pack_not_buied", "growth_pack_not_buied_2", "growth_pack_not_buied_3"];
 
+    const string GrowthHintSeen = "rarirev_growth";
+
+    /// <summary>The days of the fund's steps that he has reached, and whether he has looked at the fund since.</summary>
+    public Dictionary<int, bool> growthRewardSeeItems { get; set; } = [];
+
+    public bool HasNewGrowthRewards => growthRewardSeeItems.ContainsValue(false);
+
+    /// <summary>The hand may still point at the fund: it has never been opened on this machine.</summary>
+    public bool growthPrefsState => World.Current.Device.Preferences.Get(GrowthHintSeen, 0) == 0;
+
+    public void SetGrowthTutorialTrue()
+    {
+        if (growthPrefsState)
+            World.Current.Device.Preferences.Set(GrowthHintSeen, 1);
+    }
+
+    public void NoteReachedGrowthRewards()
+    {
+        foreach (var step in GrowthRewardItems(Lands.CurrentExpedition))
+            if (step.Reached(Lands.CurrentExpedition))
+                growthRewardSeeItems.TryAdd(step.dayToReach, false);
+    }
+
+    /// <summary>He has opened the fund, so nothing in it is new any more.</summary>
+    public void SeeGrowthRewards()
+    {
+        NoteReachedGrowthRewards();
+        foreach (var day in growthRewardSeeItems.Keys.ToList())
+            growthRewardSeeItems[day] = true;
+    }
+
     public static string GrowthPack(int land) => growthPacks[land];
 
     public bool HasGrowthPack(int land) => allBuyedIaps.Exists(taken => taken.iapName.Contains(growthPacks[land]));

@@ -4,7 +4,12 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     /// <param name="isBerserk">in his rage every percent counts, not only whole hundreds</param>
-    public BigInteger DwarfHitValue(bool isBerserk = false)
+    public BigInteger DwarfHitValue(bool isBerserk = false) => HitValue(isBerserk, megaRuby);
+
+    /// <summary>The value of a tap as the dwarf's row names it: the mega ruby is left out.</summary>
+    public BigInteger ShownTapValue => HitValue(isBerserk: false, onMegaRuby: false);
+
+    BigInteger HitValue(bool isBerserk, bool onMegaRuby)
     {
         var dwarf = buildingsList[0];
         var strike = (BigInteger)MathF.Round((dwarf.levelUpTimes * 0.2f + 1) * (BuildingCount(dwarf) + 1));
@@ -23,7 +28,7 @@ public sealed partial class MainBehaviour
         if (dwarf.name == "anao1")
             strike *= 10;
 
-        if (megaRuby)
+        if (onMegaRuby)
             strike *= 1000;
         if (doubleRubyTime > 0)
             strike *= 2;

@@ -1,11 +1,11 @@
 namespace Ferrowick;
 
-/// <summary>The time traveller on a row of a list, between its picture and its price. A tap opens what he has to say.</summary>
+/// <summary>The time traveller in the picture of a row. A tap opens what he has to say.</summary>
 public sealed class TravellerController : Button
 {
     const float Across = 84,
         Tall = 104,
-        Outside = 100,
+        Outside = 30,
         Pace = 100; // a hundred units a second
 
     readonly Figure pivot;
@@ -35,9 +35,10 @@ public sealed class TravellerController : Button
         }
     }
 
-    // The words of the row are his way
-    static float Left => 170;
-    float Right => Math.Max(Left + 40, (Parent?.Width ?? 0) - (MainCanvas.Wide ? 176 : 230) - Across - 20);
+    // The row's picture is his way, so that he never stands on its words.
+    Place Ground => (Parent as ListRow)?.PictureArea ?? Place;
+    float Left => Ground.X;
+    float Right => Left + Math.Max(0, Ground.Width - Across);
 
     public void Arrive(bool left)
     {
@@ -81,7 +82,7 @@ public sealed class TravellerController : Button
 
     void Stand()
     {
-        Place = Place with { X = at };
+        Place = Place with { X = at, Y = Ground.Y + Ground.Height - Tall + 4 };
         Opacity = Math.Clamp(1 - Math.Max(Left - at, at - Right) / Outside, 0, 1); // out of the blue, and back into it
     }
 

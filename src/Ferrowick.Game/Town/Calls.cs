@@ -69,6 +69,9 @@ public sealed class Calls
     /// <summary>The index of the tab.</summary>
     public Action<int> MenuUnlocked { get; set; }
 
+    /// <summary>Something new is the player's, and should be announced when he can see it.</summary>
+    public Action<Novelty> Unlocked { get; set; }
+
     /// <summary>The power before, and by how much it rose.</summary>
     public Action<int, int> CombatPowerRose { get; set; }
 

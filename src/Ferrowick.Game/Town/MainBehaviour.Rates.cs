@@ -83,7 +83,6 @@ public sealed partial class MainBehaviour
             return PotionValue("pocao_olho") is > 0 and var eye ? power + (int)MathF.Round(eye * power + 1) : power;
         var before = CombatPower;
         CombatPower = power;
-        OpenPetSlots(power);
         if (power != before)
             Calls.CombatPowerRose(before, power - before);
         return power;

@@ -83,7 +83,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     protected override void OnFrame()
     {
         DispatchKeys();
-        if (rebirthing)
+        if (rebirthing || SimulateScreenManager.instance != null)
             return;
         TickSkills();
         RestartTapWindow();

@@ -152,4 +152,40 @@ public class AwayTests
         }
         Assert.Equal(1000 + seconds * 75, Hub.rubiesCount);
     }
+
+    [Fact]
+    public void Skills_stand_still_behind_the_welcome_screen()
+    {
+        using var game = Town();
+        Leave(game, TimeSpan.FromHours(2));
+        game.World.TimeScale = 1;
+        var skill = Hub.skillControllers[0];
+        skill.CooldownToUseAgain = 100;
+        game.Play(0.5f);
+        Assert.Equal(100, skill.CooldownToUseAgain);
+        game.Click("ClaimButton");
+        Assert.True(game.Until(() => skill.CooldownToUseAgain < 100, within: 2));
+    }
+
+    [Fact]
+    public void A_bag_won_while_away_is_announced_when_the_welcome_screen_has_gone()
+    {
+        using var game = Town(day: 145);
+        Hub.MaxReachedDay = 145;
+        Leave(game, TimeSpan.FromHours(2));
+        game.World.TimeScale = 1;
+        List<string> announced = [];
+        Hub.Calls.Warning += announced.Add;
+        Hub.Calls.WinEffect += (effect, _) => announced.Add(effect);
+        var button = game.Named("BagCorner").Find("Bag")!;
+        var row = MainCanvas.instance!.listAreas[(int)MainScreens.LOJA].content.Find("store_up_15")!;
+        game.Play(4);
+        Assert.Equal((true, false, false), (Hub.UnlockedBag, button.Active, row.Active));
+        Assert.DoesNotContain("bag_unlocked", announced);
+
+        game.Click("ClaimButton");
+        Assert.True(game.Until(() => button.Active && row.Active, within: 8));
+        Assert.Contains("bag_unlocked", announced);
+        Assert.Contains("bag_upgrade", announced);
+    }
 }

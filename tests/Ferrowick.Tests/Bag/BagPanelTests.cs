@@ -40,7 +40,7 @@ public class BagPanelTests
         Assert.False(game.Named("BagCorner").Find("Bag")!.Running);
         Hub.FindBag();
         Hub.FindBag();
-        game.Play(0.1f);
-        Assert.Equal((3, true), (Hub.bagItems.Sum(item => item.Value), game.Named("BagCorner").Find("Bag")!.Running));
+        Assert.Equal(3, Hub.bagItems.Sum(item => item.Value));
+        Assert.True(game.Until(() => game.Named("BagCorner").Find("Bag")!.Running, within: 6));
     }
 }

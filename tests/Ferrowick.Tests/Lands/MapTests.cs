@@ -152,4 +152,20 @@ public class MapTests
         }
         Assert.Equal(3, Hub.maxDailyRevealWatch);
     }
+
+    [Fact]
+    public void The_incubators_upgrade_flies_to_the_store_when_the_map_has_closed()
+    {
+        using var game = new GameFixture();
+        List<string> flown = [];
+        Hub.Calls.WinEffect += (effect, _) => flown.Add(effect);
+        LandScreenManager.Show();
+        foreach (var land in LandUpgradeTable.Rows.Take(51))
+            Hub.allBuyedLandUpgrades[land.upgradeName] = LandUpgrade.Steps;
+        Hub.DelayedGeneralCheck();
+        game.Play(1);
+        Assert.Equal((true, false), (Hub.canAcessPets, flown.Contains("store_up_16")));
+        LandScreenManager.instance!.Close();
+        Assert.True(game.Until(() => flown.Contains("store_up_16"), within: 2));
+    }
 }

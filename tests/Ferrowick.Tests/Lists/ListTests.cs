@@ -53,6 +53,9 @@ public class ListTests
         List<string> told = [];
         Hub.Calls.Warning += told.Add;
         game.Play(0.1f);
+        Assert.False(MainCanvas.instance!.tabs.all[MainBehaviour.PetsTab].Running);
+        Hub.unlockedPetsMenu = true;
+        game.Play(0.1f);
         for (var tab = 1; tab < 6; tab++)
             game.Click($"Tab{tab}");
         Assert.Equal(
@@ -190,5 +193,68 @@ public class ListTests
         game.Restart();
         Open();
         Assert.False(game.Named("AllHeroes").Find("Alert")!.Active);
+    }
+
+    [Fact]
+    public void Workers_stay_in_their_row_until_it_is_full_and_are_back_after_a_restart()
+    {
+        using var game = new GameFixture();
+        int Standing() => ((Workers)game.Named("javali/Characters")).Standing;
+        Hub.AddBuilding(Hub.Buildings["javali"], 3, fromLoad: false, recalculate: true);
+        game.Play(3);
+        Assert.Equal(3, Standing());
+        game.Restart();
+        Assert.Equal(3, Standing());
+
+        Hub.LoadBuilding(Hub.Buildings["javali"], 147);
+        StatsScreen.ShowStatScreen(Hub.Buildings["javali"]);
+        game.Play(0.5f);
+        Assert.Equal(Workers.Room, Standing());
+        game.Click("EvolutionButton");
+        game.Play(0.5f);
+        Assert.Equal(0, Standing());
+        Assert.True(game.Until(() => Standing() == Workers.Room, within: 8));
+        Assert.Null(EvolutionScreen.instance);
+    }
+
+    [Fact]
+    public void A_tenth_level_is_celebrated_only_on_a_row_that_is_shown()
+    {
+        using var game = new GameFixture();
+        var fanfares = 0;
+        Hub.Calls.TownSound += sound => fanfares += sound == "botao_level_up_herois_level_10_upgrade" ? 1 : 0;
+        Hub.AddHero(Hub.Heroes["player"], 10, fromLoad: false, recalculate: true);
+        Assert.Equal(0, fanfares);
+
+        Hub.AddBuilding(Hub.Buildings["anao"], 10, fromLoad: false, recalculate: true);
+        game.Play(2.3f);
+        Assert.Equal((1, "Lv 10"), (fanfares, Words(game.Named("anao"), "Level10Animation/Word")));
+        game.Play(0.3f);
+        Assert.Null(game.Named("anao").Find("Level10Animation"));
+    }
+
+    [Fact]
+    public void The_dwarfs_row_leaves_the_mega_ruby_out()
+    {
+        using var game = new GameFixture();
+        Hub.StartSkill(Skill.MEGA_RUBY);
+        Hub.Calls.AllRows();
+        game.Play(0.1f);
+        Assert.Equal((1000, "+1"), (Hub.DwarfHitValue(), Words(game.Named("anao"), "TotalProdText")));
+    }
+
+    [Theory]
+    [InlineData(MainScreens.RENASCER, "rebirth_up_1", "rebirth_up_2")]
+    [InlineData(MainScreens.LOJA, "store_up_3", "store_up_4")]
+    public void Only_upgrades_that_double_have_a_bar_over_ten_levels(MainScreens list, string first, string second)
+    {
+        using var game = new GameFixture();
+        Hub.unlockedRebirthMenu = Hub.unlockedShopMenu = true;
+        Hub.rebirthUpgrades.Concat(Hub.storeUpgrades).Single(upgrade => upgrade.upgradeName == first).level = 19;
+        Hub.SwitchScreen((int)list);
+        game.Play(0.5f);
+        var bars = MainCanvas.instance!.listAreas[(int)list].Below<LevelBar>().ToList();
+        Assert.Equal([first, second], bars.Select(bar => bar.Parent!.Name));
+        Assert.Equal((10, 19, 19), (bars[0].Min, bars[0].Max, bars[0].Value));
     }
 }

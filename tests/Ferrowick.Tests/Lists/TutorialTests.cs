@@ -30,8 +30,9 @@ public class TutorialTests
         game.Click("anao/BuyButton"); // the hand lets presses through
         game.Play(0.1f);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
+        Hub.rubiesCount = 60;
+        Shows("javali/BuyButton"); // although the yard cannot be paid yet
         Hub.rubiesCount = 100;
-        Shows("javali/BuyButton");
         game.Click("javali/BuyButton");
         game.Play(0.4f);
         game.Click("Open");
@@ -58,5 +59,27 @@ public class TutorialTests
         game.Restart();
         game.Click("Tab1");
         Assert.Equal(1, Hub.curScreen);
+    }
+
+    [Fact]
+    public void The_hand_points_at_the_growth_fund_until_it_has_been_opened_once()
+    {
+        using var game = new GameFixture();
+        (bool Dot, int Hands) Hints()
+        {
+            game.Play(0.6f);
+            return (MainCanvas.instance!.topView.growthButton.alert.Active, MainCanvas.instance.tutorial.Children.Count);
+        }
+
+        Assert.True(MainCanvas.instance!.topView.growthButton.Running);
+        Assert.Equal((false, 0), Hints());
+        Hub.MaxReachedDay = 22;
+        Assert.Equal((true, 1), Hints());
+        game.Click("Growth");
+        Assert.Equal((false, 0), Hints());
+        game.Restart();
+        Assert.Equal((false, 0), Hints());
+        Hub.MaxReachedDay = 50;
+        Assert.Equal((true, 0), Hints());
     }
 }

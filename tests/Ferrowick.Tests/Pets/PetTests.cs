@@ -92,6 +92,8 @@ public class PetTests
 
         hub.extraHeroesBaseStrenghtCP = 10_000;
         hub.GetOnlineTotalStrenght(false);
+        Assert.False(hub.IsPetSlotOpen(3)); // the power alone opens nothing
+        hub.OpenPetSlots();
         Assert.Equal((true, false), (hub.IsPetSlotOpen(3), hub.IsPetSlotOpen(4)));
     }
 

@@ -30,4 +30,24 @@ public class FastAdvanceTests
         Assert.InRange(Hub.rubiesCount - rubies, seconds * 75, seconds * 75 + 20 * 300);
         Assert.True(Battle.Day > day + 20);
     }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(2730, "00h 45m 30s")]
+    [InlineData(86400, "24h 00m 00s")]
+    [InlineData(95400, "01d 02h 30m")]
+    public void The_time_is_written_in_hours_up_to_a_day_and_in_days_above(int seconds, string text) =>
+        Assert.Equal(text, MsgScreenManager.FastAdvanceTime(seconds));
+
+    [Fact]
+    public void The_mounts_rest_by_the_clouds_time_whatever_the_machine_says()
+    {
+        using var cloud = new CloudFixture();
+        var game = cloud.Join();
+        game.Play(0.5f);
+        var rest = Hub.FastAdvanceRest!.Value;
+        game.Device.Now = () => cloud.Now.ToLocalTime().AddHours(5);
+        game.Play(1);
+        Assert.Equal(rest.TotalSeconds - 1, Hub.FastAdvanceRest!.Value.TotalSeconds, tolerance: 0.1);
+    }
 }

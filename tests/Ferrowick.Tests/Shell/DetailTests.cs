@@ -137,4 +137,41 @@ public class DetailTests
         Assert.Null(StatsScreen.instance);
         Assert.Null(Hub.NextStar(Hub.Heroes["player"]));
     }
+
+    [Theory]
+    [InlineData(99, false, false), InlineData(100, false, true), InlineData(0, true, true)]
+    public void The_wardrobe_opens_after_its_task_or_from_day_100(int day, bool taskDone, bool shown)
+    {
+        using var game = new GameFixture();
+        Hub.MaxReachedDay = day;
+        if (!taskDone)
+            Story.finishedQuests.Remove("task10_tile");
+        StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
+        game.Play(0.1f);
+        Assert.Equal(shown, game.Named("Info").Find("Inspect")!.Running);
+    }
+
+    [Theory, InlineData(true, 20), InlineData(false, 10)]
+    public void Fragments_and_star_fly_as_rewards_and_the_first_count_sounds_every_third_change(bool effects, int fragments)
+    {
+        using var game = new GameFixture();
+        Hub.effectsState = effects;
+        Hub.LoadHero(Hub.Heroes["mendigo"], 1);
+        Hub.SetFragments(Rarity.NORMAL, 300);
+        StatsScreen.ShowStatScreen(Hub.Heroes["mendigo"]);
+        game.Play(0.5f);
+        List<string> sounds = [];
+        Hub.Calls.Sound += sounds.Add;
+        game.Click("EvolutionButton");
+        Assert.True(game.Until(() => StatsScreen.instance!.TopImgReference!.Shift.Y > 0, within: 1));
+        Assert.True(game.Until(() => StatsScreen.instance!.Below<Image>().Any(image => image.Name == "LevelUpScreenObject"), within: 2));
+        Assert.Equal(fragments, sounds.Count(sound => sound == "pop"));
+
+        // His damage climbs from 5 to 55, which are 50 changes.
+        sounds.Clear();
+        Assert.True(game.Until(() => ((Text)game.Named("LevelUpScreenObject/Value")).Value == "55", within: 3));
+        Assert.Equal(17, sounds.Count(sound => sound == "count"));
+        Assert.True(game.Until(() => Hub.Heroes["mendigo"].stars == 1, within: 6));
+        Assert.Single(sounds, "pop");
+    }
 }

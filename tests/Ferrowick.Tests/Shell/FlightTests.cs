@@ -77,7 +77,7 @@ public class FlightTests
         Hub.AddRubies(50, showEffect: false);
         Hub.UpdateUI();
         game.Play(3);
-        Assert.Equal("1.05K", Shown("Rubies/Value"));
+        Assert.Equal(("1.05", "Thousand (K)"), (Shown("Rubies/Value"), Shown("Rubies/NumberName")));
         Assert.Equal(0, Top.rubies.Flying);
     }
 
@@ -91,5 +91,36 @@ public class FlightTests
         Assert.Equal(1, ended);
         game.Play(4);
         Assert.Equal(5, ended);
+    }
+
+    [Fact]
+    public void A_tab_hops_when_something_lands_on_it()
+    {
+        using var game = new GameFixture();
+        var heroes = MainCanvas.instance!.tabs.all[(int)MainScreens.HEROIS];
+        Hub.Calls.WinEffect("fragment_raro", 1);
+        Assert.True(game.Until(() => heroes.Shift.Y > 5, within: 1));
+    }
+
+    [Fact]
+    public void Counters_that_stand_still_follow_a_change_of_language()
+    {
+        using var game = new GameFixture();
+        Hub.gold = 5_000_000_000;
+        game.Play(0.5f);
+        Assert.Equal("5.00B", Shown("CityThings/Coins/Value"));
+        Hub.language = SystemLanguage.Spanish;
+        game.Play(0.1f);
+        Assert.EndsWith("MM", Shown("CityThings/Coins/Value"));
+    }
+
+    [Theory, InlineData(false, 0), InlineData(true, 1)]
+    public void Tears_rise_at_the_fighter_once_the_rebirth_tab_is_open(bool open, int shown)
+    {
+        using var game = new GameFixture();
+        Hub.unlockedRebirthMenu = open;
+        Hub.Calls.Gained("lagrima", 7);
+        game.Play(0.1f);
+        Assert.Equal(shown, MainCanvas.instance!.effectArea.Children.Count(effect => effect.Name == "Gain"));
     }
 }

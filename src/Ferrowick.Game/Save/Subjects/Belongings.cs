@@ -11,6 +11,7 @@ public sealed partial class SaveFile
         waitingRewards = Hub.OwedRewards;
         buyiedCpRewards = Hub.BuyiedCpRewards;
         claimedGrowthRewards = Hub.claimedGrowthRewards;
+        growthRewardSeeItems = Hub.growthRewardSeeItems;
         claimedGrowthRewardsForest = Hub.claimedGrowthRewardsForest;
         claimedGrowthRewardsSnow = Hub.claimedGrowthRewardsSnow;
         TakeChests();
@@ -40,6 +41,7 @@ public sealed partial class SaveFile
         Hub.waitingRewards = waitingRewards;
         Hub.BuyiedCpRewards = buyiedCpRewards;
         Hub.claimedGrowthRewards = claimedGrowthRewards;
+        Hub.growthRewardSeeItems = growthRewardSeeItems;
         Hub.claimedGrowthRewardsForest = claimedGrowthRewardsForest;
         Hub.claimedGrowthRewardsSnow = claimedGrowthRewardsSnow;
         GiveChests();

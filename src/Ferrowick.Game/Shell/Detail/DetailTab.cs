@@ -4,6 +4,7 @@ namespace Ferrowick;
 public sealed class DetailTab : Button
 {
     public readonly Image alert;
+    readonly Image padlock;
     readonly SceneObject here,
         away;
 
@@ -27,6 +28,7 @@ public sealed class DetailTab : Button
                 Active = false,
                 Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, 16)],
             },
+            padlock = new Image("Lock", "Kit/lock") { Place = new(small ? 40 : 52, 50, 40, 40), Active = false },
             alert = new Image("Alert", "Kit/badge") { Place = new(width - 32, -2, 36, 36), Active = false },
         ];
 
@@ -39,6 +41,17 @@ public sealed class DetailTab : Button
                     Place = new(small ? 74 : 84, top - 2, width - (small ? 92 : 102), 60),
                 },
             ];
+    }
+
+    /// <summary>It looks like a locked tab of the main screen, and still takes a press to say what it waits for.</summary>
+    public bool Locked
+    {
+        set
+        {
+            padlock.Active = value;
+            ((Image)away.Find("Face")!).Picture = value ? "Kit/tab-locked" : "Kit/tab-inactive";
+            ((Image)away.Find("Icon")!).Grey = value;
+        }
     }
 
     public bool Chosen

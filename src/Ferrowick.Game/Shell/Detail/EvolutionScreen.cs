@@ -50,23 +50,31 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         var texts = World.Current.Texts;
         Order = Orders.Reveal;
         (curEvo, nextEvo) = (from, to);
-        board.Add(new Rays(new SKColor(0xFF, 0xC8, 0x3D)) { Place = Place.Fill });
-        var stage = board.Add(new SceneObject("Stage") { Place = Place.At(0.5f, 0.42f, 860, 520) });
-        stage.Add(curEvo);
-        stage.Add(nextEvo).Active = false;
+        board.Add(new Rays(new SKColor(0xFF, 0xC8, 0x3D)) { Place = Place.Inside(-500) });
+        var stage = new SceneObject("Stage") { Place = new(50, 96, 860, 520), Children = [curEvo, nextEvo] };
+        nextEvo.Active = false;
+        var line = new Place(40, 22, 880, 90);
+        evolingText = new Text("EvolingText", Type.Title) { Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}", Place = line };
+        finishText = new Text("FinishText", Type.Title)
+        {
+            Value = $"{old} {texts["evolve3"]} {next}",
+            Place = line,
+            Active = false,
+        };
         board.Add(
-            evolingText = new Text("EvolingText", Type.Title)
+            new SceneObject("Announcement")
             {
-                Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}",
-                Place = Place.At(0.5f, 0.42f, 1000, 80, 0, 340),
-            }
-        );
-        board.Add(
-            finishText = new Text("FinishText", Type.Title with { Colour = Type.Gold })
-            {
-                Value = $"{old} {texts["evolve3"]} {next}",
-                Place = Place.At(0.5f, 0.42f, 1000, 80, 0, 340),
-                Active = false,
+                Place = Place.At(0.5f, 0.5f, 960, 790),
+                Children =
+                [
+                    stage,
+                    new Image("Ribbon", "Kit/ribbon")
+                    {
+                        Place = new(154, 0, 652, 106),
+                        Children = [new Text("Title", Type.Title) { Key = "evolution_title", Place = new(50, 6, 552, 76) }],
+                    },
+                    new Image("Sign", "Kit/sign") { Place = new(0, 636, 960, 146), Children = [evolingText, finishText] },
+                ],
             }
         );
         board.Add(
@@ -115,6 +123,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         evolingText.Active = false;
         finishText.Active = true;
         Hub.Calls.Sound("evolucaoContruco");
+        Hub.Calls.Sound("quando_aparece_o_heroi_na_tela_evoluido_depois_que_ele_clic_em_evolve_button_vai_abrir_essa_tela");
         MainCanvas.instance!.Explosion(nextEvo, "Icons/star", 20);
     }
 

@@ -5,7 +5,8 @@ public sealed class ItemArea : SceneObject
 {
     const float Gap = 12,
         Top = 64,
-        Box = 306;
+        Box = 306,
+        StarsWidth = 170;
 
     public readonly Slider fragments;
     public readonly Image picture;
@@ -14,9 +15,13 @@ public sealed class ItemArea : SceneObject
     readonly ItemSlot[] slots;
     readonly SceneObject about;
     readonly Text nameText,
+        invitation,
         fragmentText;
     readonly Text[] facts;
-    readonly Image fragment;
+    readonly Image fragment,
+        background,
+        rarityBadge,
+        evolveAlert;
     readonly PushButton evolveButton;
 
     /// <param name="put">something else is ridden or worn now</param>
@@ -37,9 +42,9 @@ public sealed class ItemArea : SceneObject
         [
             .. icons.Select(
                 (_, i) =>
-                    new Text("Value", Type.Heading with { Size = 29, Colour = Type.Better })
+                    new Text("Value", Type.Heading with { Size = 26, Colour = Type.Better })
                     {
-                        Place = new(left + i * share + 48, 80, share - 54, 46),
+                        Place = new(left + i * share + 42, 80, share - 44, 46),
                     }
             ),
         ];
@@ -73,23 +78,29 @@ public sealed class ItemArea : SceneObject
                 Place = new(0, height - Box, width, Box),
                 Children =
                 [
-                    new Image("MountBG", "Kit/cell")
+                    background = new Image("MountBG")
                     {
                         Place = new(22, 22, 192, 192),
-                        Children = [picture = new Image("MountImg") { Place = Place.Inside(14) }],
+                        Children = [picture = new Image("MountImg") { Place = Place.Inside(20) }],
                     },
-                    nameText = new Text("MountNameText", Type.Heading with { Size = 42 }) { Place = new(left, 16, room - 170, 58) },
+                    invitation = new Text("NoneInfos", Type.Body with { Size = 32, Align = Align.Left })
+                    {
+                        Key = kind == ItemType.MOUNT ? "mounts_invitation" : "wings_invitation",
+                        Place = new(left, 84, room, 100),
+                    },
+                    nameText = new Text("MountNameText", Type.Heading with { Size = 42 }) { Place = new(left, 16, room, 58) },
                     about = new SceneObject("UnoneInfos")
                     {
                         Place = Place.Fill,
                         Children =
                         [
+                            rarityBadge = new Image("MountRarityImg") { Place = new(76, 196, 84, 84) },
                             .. stars = [
                                 .. Enumerable
                                     .Range(0, 3)
                                     .Select(i => new Image($"Star{i}") { Place = new(width - 190 + 54 * i, 18, 52, 52) }),
                             ],
-                            .. icons.Select((icon, i) => new Image("Icon", "Icons/" + icon) { Place = new(left + i * share, 82, 42, 42) }),
+                            .. icons.Select((icon, i) => new Image("Icon", "Icons/" + icon) { Place = new(left + i * share, 84, 38, 38) }),
                             .. facts,
                             fragment = new Image("RarityFragment2") { Place = new(left - 4, 138, 54, 54) },
                             fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
@@ -106,12 +117,14 @@ public sealed class ItemArea : SceneObject
                             {
                                 Place = new(left + room * 0.36f + 10, 200, room * 0.64f - 6, 92),
                                 Pressed = evolve,
+                                Children = [evolveAlert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 8, -8) }],
                             },
                         ],
                     },
                 ],
             },
         ];
+        picture.Attach(StatsScreen.Hop(picture));
         foreach (var slot in slots)
             slot.Clicked = () =>
             {
@@ -128,17 +141,14 @@ public sealed class ItemArea : SceneObject
         foreach (var slot in slots)
             slot.UpdateLayout(item);
         about.Active = item != null;
+        nameText.Place = nameText.Place with { Width = invitation.Place.Width - (item != null ? StarsWidth : 0) };
         nameText.Key = item != null ? "Misc/" + item.name : "Misc/unmounted";
-        picture.Picture = item?.Picture ?? "";
+        picture.Picture = item?.Picture ?? ItemSlot.PictureOfNone(kind);
+        background.Picture = (item?.rarity ?? Rarity.NORMAL).Frame();
+        invitation.Active = item == null;
         if (item == null)
             return;
-        string[] values =
-        [
-            $"{item.GetAttr(Attr.CP)}",
-            Percent(item, Attr.ATK),
-            Percent(item, Attr.ATK_SPEED),
-            $"{MathF.Round(item.GetAttr(Attr.ENEMIES_SPAWN_SPEED))}",
-        ];
+        string[] values = [$"{item.GetAttr(Attr.CP)}", Percent(item, Attr.ATK), Percent(item, Attr.ATK_SPEED), Pace(item)];
         for (var i = 0; i < facts.Length; i++)
             facts[i].Value = values[i];
         for (var i = 0; i < stars.Length; i++)
@@ -147,6 +157,8 @@ public sealed class ItemArea : SceneObject
         var need = MainBehaviour.FragmentToEvolve(item.rarity);
         var full = item.Stars >= stars.Length;
         fragment.Picture = item.rarity.Fragment();
+        rarityBadge.Picture = item.rarity.Badge();
+        evolveAlert.Active = item.CanEvolve();
         fragments.Max = Math.Max(1, need);
         fragments.Value = full ? Math.Max(1, need) : have;
         fragmentText.Value = full ? World.Current.Texts["max"] : $"{have} / {need}";
@@ -159,4 +171,11 @@ public sealed class ItemArea : SceneObject
     }
 
     public static string Percent(EffectiveItem item, Attr attr) => $"{item.GetAttr(attr) * 100:0.##}%";
+
+    /// <summary>How much a mount hurries the enemies along, and its step: one for every ten of that, and at least one.</summary>
+    public static string Pace(EffectiveItem mount)
+    {
+        var pace = mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
+        return $"{MathF.Round(pace)} (+{Math.Max(1, (int)pace / 10)})";
+    }
 }

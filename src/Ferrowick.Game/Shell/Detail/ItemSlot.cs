@@ -1,8 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>A mount or a pair of wings of the player's, or the place of one that he has not got yet. The first of all stands for none. A press puts it on.</summary>
+/// <summary>
+/// A mount or a pair of wings in the frame of its rarity, or the place of one that the player has not got yet.
+/// The slot without an item stands for none. A press puts it on.
+/// </summary>
 public sealed class ItemSlot : Button
 {
+    const float Rim = 12,
+        StarSize = 32,
+        LabelHeight = 34;
+
     readonly EffectiveItem? reference;
     readonly ItemType kind;
     readonly Image[] mountStars;
@@ -10,49 +17,52 @@ public sealed class ItemSlot : Button
         selected;
 
     public ItemSlot(EffectiveItem? item, ItemType kind, float width, float height)
-        : base(item?.name ?? "none", "Kit/cell")
+        : base(item?.name ?? "none")
     {
         reference = item;
         this.kind = kind;
         Travel = 4;
-        var size = Math.Min(width - 16, height - 46);
-        var star = Math.Min(34, width * 0.18f);
+        Picture =
+            item == null ? "Kit/cell"
+            : Owned ? item.rarity.Frame()
+            : "Kit/cell-locked";
+        var pictureHeight = item == null ? height - LabelHeight : height;
+        var size = Math.Min(width, pictureHeight) - 2 * Rim;
         Children =
         [
-            new Image("ItemImg", item == null ? "Icons/cross" : item.Picture)
+            new Image("ItemImg", item?.Picture ?? PictureOfNone(kind))
             {
-                Place =
-                    item == null
-                        ? new(width / 2 - size * 0.25f, 8 + size * 0.25f, size / 2, size / 2)
-                        : new((width - size) / 2, (height - 46 - size) / 2 + 8, size, size),
+                Place = new((width - size) / 2, (pictureHeight - size) / 2 - 2, size, size),
                 Grey = !Owned,
                 Opacity = Owned ? 1 : 0.45f,
             },
-            .. mountStars = [
-                .. Enumerable
-                    .Range(0, 3)
-                    .Select(i => new Image($"Star{i}", "Icons/star") { Place = new(16 + i * (star - 2), 6, star, star) }),
-            ],
             new Text("Name", Type.Step with { Size = 24 })
             {
-                Key = item == null ? $"Misc/{(kind == ItemType.MOUNT ? "on_foot" : "no_wings")}" : "Misc/" + item.name,
-                Place = new(10, height - 46, width - 20, 30),
+                Key = kind == ItemType.MOUNT ? "Misc/on_foot" : "Misc/no_wings",
+                Active = item == null,
+                Place = new(Rim, height - LabelHeight - Rim, width - 2 * Rim, LabelHeight),
             },
-            selected = new Image("Selected", "Icons/check") { Place = new(width - 44, 6, 38, 38) },
+            .. mountStars = [.. Enumerable.Range(0, 3).Select(Star)],
             new Image("Lock", "Kit/lock") { Place = new(width - 44, 8, 36, 36), Active = !Owned },
-            alert = new Image("Alert", "Kit/badge") { Place = new(-8, -8, 34, 34) },
+            selected = new Image("Selected", "Kit/select")
+            {
+                Place = Place.Inside(-8),
+                Children = [new Image("Check", "Icons/check") { Place = Place.At(1, 1, 46, 46, 2, 2) }],
+            },
+            alert = new Image("Alert", "Kit/badge") { Place = new(width - 26, -8, 34, 34) },
         ];
     }
+
+    /// <summary>A boot for walking, a plain jacket for a back without wings.</summary>
+    public static string PictureOfNone(ItemType kind) => kind == ItemType.MOUNT ? "Icons/speed" : "Icons/jacket";
+
+    static Image Star(int index) => new($"Star{index}", "Icons/star") { Place = new(10 + index * (StarSize - 6), -6, StarSize, StarSize) };
 
     bool Owned => reference is null or { Has: true };
 
     public void UpdateLayout(EffectiveItem? current)
     {
         selected.Active = current == reference;
-        Picture =
-            selected.Active ? "Kit/cell-active"
-            : Owned ? "Kit/cell"
-            : "Kit/cell-locked";
         alert.Active = Owned && reference?.CanEvolve() == true;
         for (var i = 0; i < mountStars.Length; i++)
             mountStars[i].Active = Owned && reference?.Stars > i;

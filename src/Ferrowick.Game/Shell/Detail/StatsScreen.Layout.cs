@@ -23,8 +23,12 @@ public sealed partial class StatsScreen
         fragmentText;
     readonly Text[] facts;
     readonly Image[] stars;
-    readonly Image portrait,
+    readonly Image rarityTopImage,
         alert;
+    readonly RoundButton inspectButton;
+
+    /// <summary>The hero in the picture. A building has none.</summary>
+    readonly Figure? person;
     readonly LevelBar bar;
     readonly Slider fragments;
     readonly PushButton evolveButton;
@@ -45,7 +49,9 @@ public sealed partial class StatsScreen
         this.building = building;
         this.hero = hero;
         var own = hero?.name == "player";
-        var grows = hero == null || own; // by levels, not by stars
+        var winsStars = hero != null && !own;
+        var barWidth = winsStars ? (Left - Gap) / 2 - 20 : Left;
+        var poolLeft = barWidth + Gap;
         var words = High + 24;
         var numbers = words + 108;
         var progress = numbers + 78 + Gap;
@@ -79,9 +85,9 @@ public sealed partial class StatsScreen
                     {
                         Place = new(9, 9, Left - 18, High - 18),
                         Clips = true,
-                        Children = building != null ? [Trade(building)] : [Street(), Person(hero!)],
+                        Children = building != null ? [Trade(building)] : [Street(), person = Person(hero!)],
                     },
-                    portrait = new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, High) },
+                    new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, High) },
                     new Chip(
                         "Level",
                         hero == null ? "Icons/house" : "Icons/helmet",
@@ -91,12 +97,16 @@ public sealed partial class StatsScreen
                     {
                         Place = new(26, 26, 172, 50),
                     },
-                    new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84) { Place = new(Left - 110, 24, 84, 84) },
+                    rarityTopImage = new Image("RarityTopImage") { Place = new(24, High - 124, 100, 100) },
+                    inspectButton = new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84)
+                    {
+                        Place = new(Left - 110, 24, 84, 84),
+                    },
                     new RoundButton("HQButton", "Icons/speech", 84) { Place = new(Left - 110, 122, 84, 84) },
                     new Image("Stars", "Kit/chip")
                     {
                         Place = new((Left - 220) / 2, High - 34, 220, 62),
-                        Active = !grows,
+                        Active = winsStars,
                         Children = stars =
                             [
                                 .. Enumerable
@@ -106,16 +116,16 @@ public sealed partial class StatsScreen
                     },
                     nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, Left - 4, 60) },
                     descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, Left - 4, 36) },
-                    bar = new LevelBar("Slider") { Place = new(0, progress, Left, 44), Active = grows },
+                    bar = new LevelBar("Slider") { Place = new(0, progress, barWidth, 44) },
                     new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment())
                     {
-                        Place = new(0, progress - 6, 56, 56),
-                        Active = !grows,
+                        Place = new(poolLeft, progress - 6, 56, 56),
+                        Active = winsStars,
                     },
                     fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
                     {
-                        Place = new(64, progress, Left - 64, 44),
-                        Active = !grows,
+                        Place = new(poolLeft + 60, progress, Left - poolLeft - 60, 44),
+                        Active = winsStars,
                         Children = [fragmentText = new Text("FragmentQuantity", Type.Progress) { Place = Place.Fill }],
                     },
                     needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre })
@@ -130,24 +140,25 @@ public sealed partial class StatsScreen
                 ],
             }
         );
-        if (hero != null && !own)
-            ((RoundButton)board.Find("Info/Inspect")!).Opens = () =>
+        if (winsStars)
+            inspectButton.Opens = () =>
             {
                 if (!Busy)
                     HeroScreenManager.Show(this.hero!);
             };
-        if (hero != null && !own)
+        if (winsStars)
             ((RoundButton)board.Find("Info/HQButton")!).Opens = () =>
             {
                 if (!Busy)
                     HQHistoryScreenManager.Show(!this.hero!.IsMaxStar(), this.hero);
             };
         if (own)
-            ((RoundButton)board.Find("Info/Inspect")!).Opens = () =>
+            inspectButton.Clicked = () =>
             {
                 if (!Busy)
                     NewCustomScreenManager.Show();
             };
+        person?.Attach(Hop(person));
         evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
         facts =
             hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1))

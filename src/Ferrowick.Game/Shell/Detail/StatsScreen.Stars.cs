@@ -7,6 +7,20 @@ namespace Ferrowick;
 public sealed partial class StatsScreen
 {
     const int Pieces = 20;
+    const float PanelFade = 0.5f;
+
+    // Where the flights of an evolution begin and end, on the page that is open.
+
+    public SceneObject RarityFragment => (pages[page] as ItemArea)?.fragments ?? fragments;
+    public SceneObject? TopImgReference => (SceneObject?)(pages[page] as ItemArea)?.picture ?? person;
+    public SceneObject StarObject => pages[page]!;
+
+    /// <summary>The first star that is not lit, if there is one.</summary>
+    public Image? GetNextStarRect() => Array.Find((pages[page] as ItemArea)?.stars ?? stars, star => star.Picture != "Icons/star");
+
+    /// <summary>The little jump of a portrait on which a fragment lands.</summary>
+    public static Animator Hop(SceneObject portrait) =>
+        new() { ["Pop"] = new(0.2f, t => portrait.Shift = new(0, 12 * MathF.Sin(t * MathF.PI))) };
 
     void TryStar(Hero hero)
     {
@@ -21,9 +35,6 @@ public sealed partial class StatsScreen
             WinStar(
                 hero.rarity,
                 HeroGains(hero, next),
-                fragments,
-                portrait,
-                stars[hero.stars],
                 () => Win(hero),
                 reveal: () =>
                 {
@@ -38,7 +49,7 @@ public sealed partial class StatsScreen
     {
         Hub.Evolve(old);
         hero = Hub.Heroes[old.name];
-        board.Below<Figure>().First().Stars = hero.stars;
+        person!.Stars = hero.stars;
     }
 
     static Gain[] HeroGains(Hero old, Hero next) =>
@@ -49,29 +60,15 @@ public sealed partial class StatsScreen
             new("bolt", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
         ];
 
-    /// <param name="pool">where the fragments lie</param>
-    /// <param name="goal">whoever gets them</param>
-    /// <param name="star">the place of the new star</param>
-    IEnumerator<Wait> WinStar(
-        Rarity rarity,
-        Gain[] gains,
-        SceneObject pool,
-        SceneObject goal,
-        Image star,
-        Action win,
-        Action? reveal = null
-    )
+    IEnumerator<Wait> WinStar(Rarity rarity, Gain[] gains, Action win, Action? reveal = null)
     {
+        var canvas = MainCanvas.instance!;
         evolving = true;
         try
         {
             Hub.Calls.Sound(Sfx.Popup);
-            for (var i = 0; i < Pieces; i++)
-            {
-                Fly(rarity.Fragment(), 56, pool, goal);
-                yield return Wait.Seconds(0.05f);
-            }
-            yield return Wait.Seconds(1);
+            canvas.ShowWinEffect($"fragment_{rarity}".ToLowerInvariant(), Pieces);
+            yield return Wait.Seconds(2);
 
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
             var panel = pages[page]!.Add(new LevelUpPanel(gains, pages[page]!.Size));
@@ -85,15 +82,21 @@ public sealed partial class StatsScreen
             }
 
             Hub.Calls.Sound(Sfx.Popup);
-            Fly("Icons/star", 76, panel, star);
-            yield return Wait.Seconds(0.75f);
+            var star = GetNextStarRect()!;
+            var flying = true;
+            canvas.ShowWinEffect("star", 1, finished: () => flying = false);
+            while (flying)
+            {
+                panel.Opacity = Math.Max(0, panel.Opacity - World.Current.Game.Delta / PanelFade);
+                yield return Wait.Frame;
+            }
             star.Picture = "Icons/star";
-            reveal?.Invoke();
             panel.Destroy();
+            reveal?.Invoke();
             yield return Wait.Seconds(0.25f);
             Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
-            MainCanvas.instance!.Explosion(goal, "Icons/star", 18);
-            yield return Wait.Seconds(0.5f);
+            canvas.Explosion(TopImgReference!, "Icons/star", 18);
+            yield return Wait.Seconds(1);
             win();
         }
         finally
@@ -102,10 +105,6 @@ public sealed partial class StatsScreen
             seen = -1;
         }
     }
-
-    /// <summary>One icon from here to there, over this screen.</summary>
-    void Fly(string icon, float size, SceneObject from, SceneObject to) =>
-        Add(new GoToEffect(icon, size, to, () => Hub.Calls.Sound("count"))).From = MainCanvas.Middle(from);
 }
 
 /// <summary>A number that grows with a star.</summary>
@@ -114,8 +113,12 @@ readonly record struct Gain(string Icon, double From, double To, Func<double, st
 /// <summary>What a star changes: numbers that climb, and by how much.</summary>
 sealed class LevelUpPanel : Image
 {
+    /// <summary>The first number runs through many values, so only every third of its changes is heard.</summary>
+    const int FirstCadence = 3;
+
     readonly Gain[] gains;
     readonly Text[] values;
+    int firstChanges;
 
     public LevelUpPanel(Gain[] gains, Vector2 size)
         : base("LevelUpScreenObject", "Kit/panel-dark")
@@ -156,6 +159,7 @@ sealed class LevelUpPanel : Image
         if (values[line].Value == text)
             return;
         values[line].Value = text;
-        Hub.Calls.Sound("count");
+        if (line > 0 || firstChanges++ % FirstCadence == 0)
+            Hub.Calls.Sound("count");
     }
 }

@@ -64,8 +64,7 @@ public sealed partial class StatsScreen
     /// <summary>He rides or wears something else.</summary>
     void Dress()
     {
-        var person = board.Below<Figure>().First();
-        person.Who = Hub.OwnRecipe;
+        person!.Who = Hub.OwnRecipe;
         person.Canvas = Tall(own: true);
         Hub.Calls.AllRows();
     }
@@ -74,8 +73,10 @@ public sealed partial class StatsScreen
     void WriteOwn()
     {
         nameText.Value = Hub.ShownName;
-        board.Below<Figure>().First().Who = Hub.OwnRecipe;
-        ((RoundButton)board.Find("Info/Inspect")!).alert.Active = Hub.OffersLook;
+        person!.Who = Hub.OwnRecipe;
+        inspectButton.Active = Hub.MayChangeLook;
+        rarityTopImage.Picture = Packs.GetCurrentIapMedal()?.medalBigImgPath ?? "";
+        inspectButton.alert.Active = Hub.OffersLook;
     }
 
     void WritePages()
@@ -84,6 +85,8 @@ public sealed partial class StatsScreen
         (pages[page] as SkillArea)?.Write();
         if (tabs.Length == 1)
             return;
+        tabs[Mounts].Locked = Hub.mountEvolves.Count == 0;
+        tabs[Wings].Locked = Hub.wingEvolves.Count == 0;
         tabs[Mounts].alert.Active = Hub.CheckNewMountAlert || Hub.CanEvolveAny(ItemType.MOUNT);
         tabs[Wings].alert.Active = Hub.CheckNewWingAlert || Hub.CanEvolveAny(ItemType.WING);
         tabs[Skills].alert.Active = Hub.CheckNewSkillAlert;
@@ -100,7 +103,7 @@ public sealed partial class StatsScreen
             return;
         }
         Analytics.LogEvent($"evoluiu_{(page == Mounts ? "montaria" : "asa")}_{item.name}");
-        Start(WinStar(item.rarity, ItemGains(item), area.fragments, area.picture, area.stars[item.Stars], () => Hub.Evolve(item)));
+        Start(WinStar(item.rarity, ItemGains(item), () => Hub.Evolve(item)));
     }
 
     static Gain[] ItemGains(EffectiveItem item)

@@ -91,7 +91,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     {
         var texts = World.Current.Texts;
         var dwarf = building.originalName == "anao";
-        facts[0].Value = "+" + Short(dwarf ? Hub.DwarfHitValue() : building.TotalCookiesPerSecond) + (dwarf ? "" : "/s");
+        facts[0].Value = "+" + Short(dwarf ? Hub.ShownTapValue : building.TotalCookiesPerSecond) + (dwarf ? "" : "/s");
         if (facts.Length > 1)
             facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10"; // by its form; the last has power too
         var last = Hub.NextForm(building) == null;
@@ -123,6 +123,8 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         WriteEvolve(last, hero.HeroCount() > 0 && hero.CanEvolve());
         if (hero.name == "player")
             WriteOwn();
+        else
+            rarityTopImage.Picture = hero.rarity.Badge();
     }
 
     /// <summary>The player's own fighter dresses better as he learns.</summary>

@@ -45,11 +45,7 @@ public sealed class UpgradeArea : SceneObject
                 Place = new(0, below, width, box),
                 Children =
                 [
-                    new Image("SelectedUpgradeBackground", "Kit/cell") { Place = new(22, (box - size) / 2, size, size) },
-                    chosenIcon = new UpgradeIcon("SelectedUpgradeIcon", size - 20, plain: true)
-                    {
-                        Place = new(32, (box - size) / 2 + 8, size - 20, size - 20),
-                    },
+                    chosenIcon = new UpgradeIcon("SelectedUpgradeIcon", size) { Place = new(22, (box - size) / 2, size, size) },
                     chosenName = new Text("SelectedUpgradeNameText", Type.Heading with { Size = 42 })
                     {
                         Place = new(x, middle - 4, room, 56),
@@ -83,8 +79,7 @@ public sealed class UpgradeArea : SceneObject
 
         var chosen = upgrades[selected];
         var known = chosen.Bought || chosen.Offered;
-        chosenIcon.Show(known ? chosen : null);
-        chosenIcon.Dull = !chosen.Bought;
+        chosenIcon.ShowAsOwned(chosen);
         chosenName.Value = known ? texts["Upgrades/" + chosen.upgradeName] : "????";
         chosenEffect.Value = known ? UpgradeRow.Loud(texts["Upgrades/" + chosen.upgradeEffectDesc]) : $"{texts["nv"]} {chosen.unlockLevel}";
         chosenNote.Value = texts[

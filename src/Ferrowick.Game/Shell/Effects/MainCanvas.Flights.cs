@@ -7,6 +7,7 @@ namespace Ferrowick;
 public sealed partial class MainCanvas
 {
     const float Crowd = 150,
+        CrowdInDetails = 30,
         IconSize = 64,
         Pause = 0.03f,
         FragmentPause = 0.05f,
@@ -37,6 +38,8 @@ public sealed partial class MainCanvas
     IEnumerator<Wait> Fly(string type, int quantity, Action? finished)
     {
         var (icon, goal) = Reward(type);
+        var inDetails = FlightInDetails(type);
+        goal = inDetails?.Goal ?? goal;
         var counter = goal as Counter;
         var late = BigInteger.Zero;
         var share = BigInteger.Zero;
@@ -50,8 +53,9 @@ public sealed partial class MainCanvas
             {
                 Hub.Calls.Sound("pop");
                 var flight = new GoToEffect(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
-                effectTopArea.Add(flight).From = news
-                    ? Middle(topView.street.middleBattlePoint)
+                effectTopArea.Add(flight).From =
+                    inDetails is { } way ? way.From + CrowdInDetails * Scatter()
+                    : news ? Middle(topView.street.middleBattlePoint)
                     : Middle(OnTop ? topView.street : this) + Crowd * Scatter();
                 yield return Wait.Seconds(type.Contains("fragment") ? FragmentPause : Pause);
             }
@@ -73,7 +77,7 @@ public sealed partial class MainCanvas
             Explosion(counter?.Icon ?? goal, icon, 5);
             if (counter == null)
             {
-                goal.Get<Animator>()?.Play("BotFrag");
+                goal.Get<Animator>()?.Play(inDetails is null ? "BotFrag" : "Pop");
                 return;
             }
             var brought = left == 0 ? late : share;
@@ -81,6 +85,18 @@ public sealed partial class MainCanvas
             counter.Flying -= brought;
             counter.Pop();
         }
+    }
+
+    /// <summary>While a hero's details are open, fragments fly to his portrait and a star to its place.</summary>
+    static (Vector2 From, SceneObject Goal)? FlightInDetails(string type)
+    {
+        if (StatsScreen.instance is not { closing: false, TopImgReference: { } portrait } details)
+            return null;
+        if (type.StartsWith("fragment_", StringComparison.Ordinal))
+            return (Middle(details.RarityFragment), portrait);
+        if (type == "star" && details.GetNextStarRect() is { } star)
+            return (Middle(details.StarObject), star);
+        return null;
     }
 
     static Vector2 Scatter()
@@ -105,6 +121,7 @@ public sealed partial class MainCanvas
             "fragment_raro" => ("Icons/fragment-jade", heroes),
             "fragment_super_raro" => ("Icons/fragment-azure", heroes),
             "fragment_ultra_raro" => ("Icons/fragment-violet", heroes),
+            "fragment_lendario" => ("Icons/fragment-amber", heroes),
             "star" => ("Icons/star", heroes),
             ['m', 'e', 'd', 'a', 'l', '_', .. var rank] => ("Icons/medal-" + rank, heroes),
             "orb_comum" => ("Icons/orb-leaf", pets),

@@ -1,33 +1,20 @@
 namespace Ferrowick;
 
-/// <summary>The two boosts beside the ruby board. They come with the first trade: before it there is nothing to double.</summary>
+/// <summary>The two boosts beside the ruby board.</summary>
 public sealed class Boosts : SceneObject
 {
-    bool offered;
-
     public Boosts()
         : base("Boosts") =>
         Children = [
             new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd())
             {
-                Active = false,
                 Place = new(0, 0, 236, 50),
             },
             new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower())
             {
-                Active = false,
                 Place = new(0, 60, 236, 50),
             },
         ];
-
-    protected override void OnFrame()
-    {
-        if (offered || (Hub.TotalRebirths == 0 && Hub.BuildingCount(Hub.buildingsList[1]) == 0))
-            return;
-        offered = true;
-        foreach (var boost in Children)
-            boost.Active = true;
-    }
 }
 
 /// <summary>Twice the rubies or twice the damage for a video: how long it still lasts, or that a video would start it.</summary>

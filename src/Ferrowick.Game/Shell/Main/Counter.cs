@@ -14,6 +14,7 @@ public class Counter : Chip
         to;
     float rolled = 1,
         popped = 1;
+    int language = -1;
 
     public Counter(string name, string icon, Func<BigInteger> amount)
         : this(name, icon, amount, new Text("Value", Type.Counter)) { }
@@ -45,14 +46,15 @@ public class Counter : Chip
         return more;
     }
 
-    protected override void OnFirstFrame()
-    {
-        to = shown = amount() - Flying;
-        Write();
-    }
+    protected override void OnFirstFrame() => to = shown = amount() - Flying;
 
     protected override void OnFrame()
     {
+        if (language != World.Current.Texts.Version)
+        {
+            language = World.Current.Texts.Version;
+            Write(shown);
+        }
         var now = Flying.IsZero ? amount() : BigInteger.Max(0, amount() - Flying);
         if (now != to)
         {
@@ -68,7 +70,7 @@ public class Counter : Chip
             if (next != shown)
             {
                 shown = next;
-                Write();
+                Write(shown);
             }
         }
         if (popped < 1)
@@ -80,5 +82,5 @@ public class Counter : Chip
 
     protected virtual string Text(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);
 
-    void Write() => value.Value = Text(shown);
+    protected virtual void Write(BigInteger number) => value.Value = Text(number);
 }

@@ -38,6 +38,9 @@ public sealed class ListArea : SceneObject
         risen,
         footer;
 
+    /// <summary>What the expand button takes from the right end of the line over the list.</summary>
+    public static float ExpandRoom => MainCanvas.Wide ? 0 : 80;
+
     public const string Spread = "Icons/expand",
         Shrink = "Icons/shrink";
 
@@ -94,7 +97,7 @@ public sealed class ListArea : SceneObject
                                 [
                                     expand = new RoundButton("Btn", Spread, 64)
                                     {
-                                        Place = new(-496, 130, 64, 64) { Anchors = new(1, 0, 1, 0) },
+                                        Place = new(-98, 130, 64, 64) { Anchors = new(1, 0, 1, 0) },
                                     },
                                 ],
                             },
@@ -129,7 +132,7 @@ public sealed class ListArea : SceneObject
         );
         panel.Add(heading);
         if (steps)
-            panel.Add(new BuySteps { Place = new(-418, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
+            panel.Add(new BuySteps { Place = new(-418 - ExpandRoom, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
     }
 
     /// <summary>Its upper edge has risen so far from where it usually is.</summary>

@@ -14,7 +14,7 @@ public sealed partial class MainCanvas
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.shopButton.Opens = ShowShop;
         BindBarButton();
-        topView.growthButton.Clicked = ShowTrueGrowthPack;
+        topView.growthButton.Opens = ShowTrueGrowthPack;
         Hub.Calls.PackGiven += ShopScreenManager.PackGiven;
         Every(AlertPeriod, AlertPeriod, UpdateAchievementAlert);
     }

@@ -17,6 +17,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public readonly Tabs tabs;
     public readonly GlobalChatManager chat;
     public readonly Tutorial tutorial;
+    public readonly Reveals reveals;
 
     public MainCanvas()
         : base("MainCanvas")
@@ -47,6 +48,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                 Place = Place.Fill,
                 Touchable = false,
             },
+            reveals = new Reveals(),
             audioArea = new SceneObject("AudioArea"),
         ];
     }

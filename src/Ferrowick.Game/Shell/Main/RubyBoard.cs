@@ -1,26 +1,30 @@
 namespace Ferrowick;
 
-/// <summary>The wooden board in the middle: all rubies, and what the town brings in.</summary>
+/// <summary>The wooden board in the middle: all rubies with the full name of their number, and what the town brings in.</summary>
 public sealed class RubyBoard : Counter
 {
+    const float Left = 104,
+        Room = 256;
+
+    readonly Text numberName;
+    readonly Text perSecond;
+
     public RubyBoard()
         : base("Rubies", "Icons/ruby", () => Hub.displayedCookieCount)
     {
-        Roll = 0; // the hub rolls this number itself
+        // The hub rolls this number itself.
+        Roll = 0;
         ((Image)Find("Face")!).Picture = "Kit/sign";
-        Find("Icon")!.Place = new(22, 18, 86, 86);
+        Icon.Place = new(22, 24, 80, 80);
         value.Style = Type.Rubies;
-        value.Place = new(114, 12, 238, 74);
-        Add(
+        numberName = Add(new Text("NumberName", Type.Small with { Size = 24 }) { Place = new(Left, 58, Room, 32) });
+        perSecond = Add(
             new Reading<BigInteger>(
                 "PerSecond",
                 Type.Plaque,
                 () => Hub.rubiesPerSecond,
                 n => World.Current.Texts["per_second"].Replace("value", $"+{MainBehaviour.FormatNumber(n, true, false)}")
             )
-            {
-                Place = new(114, 82, 238, 34),
-            }
         );
     }
 
@@ -29,5 +33,17 @@ public sealed class RubyBoard : Counter
     {
         Hub.CountAtOnce();
         return base.Await();
+    }
+
+    /// <summary>"12.34 Million (M)" takes two lines, so that the digits stay large beside the longest name.</summary>
+    protected override void Write(BigInteger number)
+    {
+        var words = MainBehaviour.FormatNumber(number, resume: false, useCache: false).Split(' ', 2);
+        var named = words.Length > 1;
+        value.Value = words[0];
+        value.Style = named ? Type.Rubies with { Size = 54 } : Type.Rubies;
+        value.Place = named ? new(Left, 4, Room, 66) : new(Left, 12, Room, 74);
+        numberName.Value = named ? words[1] : "";
+        perSecond.Place = new(Left, named ? 85 : 82, Room, 34);
     }
 }

@@ -23,7 +23,11 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
         Hub.Calls.GhostBoughtBuilding += (building, isFirstLevel) =>
             ShowPurchase(MainScreens.RUBI, building, isFirstLevel ? Hub.Calls.NewBuilding : null);
         Hub.Calls.GhostBoughtHero += (hero, isFirstLevel) =>
+        {
+            // A hero's ghost is heard also while his row is out of sight.
+            Hub.Calls.TownSound("dwarf_hit");
             ShowPurchase(MainScreens.HEROIS, hero, isFirstLevel ? Hub.Calls.NewHero : null);
+        };
     }
 
     protected override void OnFrame()

@@ -18,7 +18,6 @@ public sealed class Street : SceneObject
     double lastNumber,
         lastShine;
     int numberSide = 1;
-    readonly Dictionary<string, BigInteger> gained = [];
 
     public Street()
         : base("CityArea") =>
@@ -50,6 +49,7 @@ public sealed class Street : SceneObject
                     : World.Current.Texts["boss_comes"],
                 WarningStays
             );
+        Hub.Calls.BossComes += SuckPacifier;
         Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], 3);
         Hub.Calls.BossHeals += Heal;
         Hub.Calls.HeroGrew += (hero, _) => Shine(hero);
@@ -68,20 +68,31 @@ public sealed class Street : SceneObject
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
-    /// <summary>The banner names it; horns fly to their counter besides.</summary>
+    /// <summary>What a day has brought rises at the player's fighter, once he knows of rebirths. Horns fly to their counter besides.</summary>
     void Gain(string what, BigInteger number)
     {
         if (Hub.Sleeping)
             return;
-        var icon = what switch
-        {
-            "horn" => "Icons/horn",
-            "lagrima" => "Icons/tear",
-            _ => "Icons/flag",
-        };
-        gained[icon] = gained.GetValueOrDefault(icon) + number;
         if (what == "horn")
             Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, 12));
+        if (!Hub.unlockedRebirthMenu || !Battle.alies.TryGetValue("player", out var fighter))
+            return;
+        var (icon, lower) = what switch
+        {
+            "lagrima" => ("tear", 0),
+            "horn" => ("horn", 0.3f),
+            _ => ("flag", 0.6f),
+        };
+        var at = field.Above(fighter);
+        mark.Place = new(at.X, at.Y, 0, 0);
+        MainCanvas.instance!.ShowGain(number, mark, icon, lower);
+    }
+
+    /// <summary>The pacifier gives a boss with a timer more patience. It can be heard when he comes.</summary>
+    static void SuckPacifier(EnemyEntity boss)
+    {
+        if (boss.IsBossWithTimer && Bag.ActiveEffect("pocao_chupeta"))
+            Hub.Calls.TownSound("chupetinha");
     }
 
     public void Announce(Banner banner) => over.Add(banner);
@@ -101,9 +112,8 @@ public sealed class Street : SceneObject
     void Cheer()
     {
         over.Clear();
-        over.Add(new VictoryScreen([.. gained.Select(reward => (reward.Key, reward.Value))]));
+        over.Add(new VictoryScreen());
         behind.Add(new Confetti());
-        gained.Clear();
     }
 
     /// <summary>A hero who has gained levels sparkles for a moment.</summary>

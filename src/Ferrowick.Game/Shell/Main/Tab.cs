@@ -5,7 +5,8 @@ public sealed class Tab : Button
 {
     const float Rise = 0.18f,
         Hop = 0.7f,
-        Blows = 0.7f;
+        Blows = 0.7f,
+        Catch = 0.2f;
 
     public readonly SceneObject clicked,
         unclicked; // the face while another tab is chosen, and the face while this one is
@@ -29,6 +30,7 @@ public sealed class Tab : Button
         this.index = index;
         Travel = 0;
         Pressed = () => Hub.SwitchScreen(index);
+        Attach(new Animator { ["BotFrag"] = new(Catch, t => Shift = new(0, 12 * MathF.Sin(t * MathF.PI))) });
         Children =
         [
             clicked = new SceneObject("Clicked")
@@ -107,8 +109,10 @@ public sealed class Tab : Button
     /// <summary>Its hammer strikes twice: something has been made better.</summary>
     public void Hammer()
     {
-        if (!Hub.Sleeping)
-            hammered = 0;
+        if (Hub.Sleeping)
+            return;
+        hammered = 0;
+        Hub.Calls.TownSound("animacao_batendo_no_topo");
     }
 
     protected override void OnFrame()

@@ -37,6 +37,7 @@ public sealed class Tabs : Canvas
 
     protected override void OnFrame()
     {
+        all[MainBehaviour.PetsTab].Active = Hub.unlockedPetsMenu;
         if (chosen != Hub.curScreen)
             Choose(Hub.curScreen);
         if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5)

@@ -184,9 +184,9 @@ public sealed class TopView : Canvas
         expeditionButton.alert.Active = Lands.CanTravel && Lands.HasSomethingToClaim;
         landIconBtn.alert.Active = landIconBtn.Active && Hub.CanPayLandStep;
         var waiting = MainBehaviour.WaitingGrowthRewards(Lands.CurrentExpedition).Any();
-        growthButton.Active = waiting;
+        Hub.NoteReachedGrowthRewards();
         shopButton.alert.Active = Hub.ShopHasPresents;
-        growthButton.alert.Active = waiting && Hub.HasGrowthPack(Lands.CurrentExpedition);
+        growthButton.alert.Active = Hub.HasNewGrowthRewards || (waiting && Hub.HasGrowthPack(Lands.CurrentExpedition));
     }
 
     /// <summary>The day has opened it. What a save opens at the start is no news.</summary>

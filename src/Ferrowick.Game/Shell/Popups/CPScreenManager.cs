@@ -31,7 +31,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                             Align = Align.Left,
                         },
                         () => Hub.CombatPower,
-                        power => MainBehaviour.FormatNumber(power, true, true)
+                        power => $"{power}"
                     )
                     {
                         Place = new(126, 8, 300, 96),

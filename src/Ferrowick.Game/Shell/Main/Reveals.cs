@@ -1,0 +1,86 @@
+namespace Ferrowick;
+
+/// <summary>Things that come later in the game and bring a row in the store with them.</summary>
+public enum Novelty
+{
+    Bag,
+    MountUpgrade,
+    IncubatorUpgrade,
+}
+
+/// <summary>
+/// Announces a novelty once the player can see it. What it brings is his from the start;
+/// only its button and its row in the store wait for the announcement.
+/// </summary>
+public sealed class Reveals() : SceneObject("Reveals")
+{
+    const float Patience = 1,
+        MapPatience = 0.5f;
+
+    readonly HashSet<Novelty> waiting = [];
+
+    /// <summary>It is unlocked, and the player has not been told yet.</summary>
+    public bool Waits(Novelty novelty) => waiting.Contains(novelty);
+
+    static bool ScreenIsBusy =>
+        Hub.rebirthing
+        || Hub.Sleeping
+        || LoadingScreenManager.instance != null
+        || DialogueScreenManager.instance != null
+        || MsgScreenManager.instance != null
+        || SimulateScreenManager.instance != null;
+
+    protected override void OnCreated() => Hub.Calls.Unlocked += Announce;
+
+    void Announce(Novelty novelty)
+    {
+        if (!waiting.Add(novelty))
+            return;
+        Start(
+            novelty switch
+            {
+                Novelty.Bag => WaitToShowBagUnlocked(),
+                Novelty.MountUpgrade => WaitToShowMountUnlocked(),
+                _ => WaitToCloseLandScreen(),
+            }
+        );
+    }
+
+    IEnumerator<Wait> WaitToShowBagUnlocked()
+    {
+        // Twice, because a rebirth may begin just as the screen before it has gone.
+        yield return Wait.For(Start(WaitForFreeScreen()));
+        yield return Wait.For(Start(WaitForFreeScreen()));
+        Hub.Calls.Warning("bag_unlocked");
+        MainCanvas.instance!.ShowWinEffect("unlocked_bag", 1, finished: ShowBag);
+        Hub.Calls.WinEffect("bag_upgrade", 1);
+    }
+
+    void ShowBag()
+    {
+        waiting.Remove(Novelty.Bag);
+        Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+    }
+
+    IEnumerator<Wait> WaitToShowMountUnlocked()
+    {
+        yield return Wait.For(Start(WaitForFreeScreen()));
+        yield return Wait.RealSeconds(Patience);
+        Hub.Calls.WinEffect("mount_upgrade", 1);
+        waiting.Remove(Novelty.MountUpgrade);
+    }
+
+    IEnumerator<Wait> WaitToCloseLandScreen()
+    {
+        while (LandScreenManager.instance != null)
+            yield return Wait.Seconds(MapPatience);
+        Hub.Calls.WinEffect("store_up_16", 1);
+        waiting.Remove(Novelty.IncubatorUpgrade);
+    }
+
+    static IEnumerator<Wait> WaitForFreeScreen()
+    {
+        do yield return Wait.RealSeconds(Patience);
+        while (ScreenIsBusy);
+    }
+}
