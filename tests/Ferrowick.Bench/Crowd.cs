@@ -15,12 +15,13 @@ namespace Ferrowick.Bench;
 /// </summary>
 static class Crowd
 {
-    const string Room = "000-WorldBossRoom";
+    const string Room = $"{Databases.Default}/000-WorldBossRoom";
     const int MostRows = 101;
     const int RowsInView = 6;
     const int JoiningAtOnce = 32;
 
     static readonly TimeSpan BetweenReports = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
     static readonly TimeSpan WarmingUp = TimeSpan.FromSeconds(10);
     static readonly TimeSpan Measured = TimeSpan.FromSeconds(30);
     static readonly TimeSpan LongestJoining = TimeSpan.FromMinutes(4);
@@ -175,34 +176,53 @@ static class Crowd
         }
     }
 
+    /// <summary>
+    /// He says on his line what a game says there. What he hears is not made into nodes: that is work for ten thousand other machines,
+    /// and here it would hold up the one that measures.
+    /// </summary>
     static async Task<Fighter> JoinOurs(string url, Identity[] identities, int number, Action heard, CancellationToken cancel)
     {
-        var cloud = new CloudService(RemoteCloud.At(url)!, Task.FromResult(identities[number]), work => work());
-        var data = cloud.Open(Databases.Default);
+        var line = RemoteCloud.At(url)!.Connect(Task.FromResult(identities[number]), _ => { });
         var own = KeyOf(number);
-        while (!await Ask(answer => data.Set($"{Room}/Positions/{own}", 999_999, answer)))
+        while (!await Set($"{Room}/Positions/{own}", 999_999))
             await Task.Delay(TimeSpan.FromSeconds(1), cancel);
 
         var firstRow = number % (Math.Min(MostRows, identities.Length) - RowsInView + 1);
-        string[] listened =
+        Query[] listened =
         [
-            "000-WorldEvents",
-            $"{Room}/TimeToStart",
-            $"{Room}/BossStarted",
-            $"{Room}/Tops",
-            $"{Room}/Positions/{own}",
-            .. Enumerable.Range(firstRow, RowsInView).Select(row => $"{Room}/Players/{KeyOf(row)}"),
+            new($"{Databases.Default}/000-WorldEvents"),
+            new($"{Room}/TimeToStart"),
+            new($"{Room}/BossStarted"),
+            new($"{Room}/Tops"),
+            new($"{Room}/Positions/{own}"),
+            new($"{Room}/Positions") { ByValue = true, First = MostRows },
+            .. Enumerable.Range(firstRow, RowsInView).Select(row => new Query($"{Room}/Players/{KeyOf(row)}")),
         ];
-        foreach (var path in listened)
-            data.Listen(path, _ => heard());
-        data.Listen(new Query($"{Room}/Positions") { ByValue = true, First = MostRows }, _ => heard());
+        foreach (var query in listened)
+            line.Listen(new(query, ForNew: false), _ => heard());
         return new(
-            () => Ask(answer => data.Get($"{Room}/BossStarted", flag => answer(flag?.Truth == true))),
-            damage => Ask(answer => data.Set($"{Room}/Players/{own}", damage, answer)),
-            () => Task.Run(cloud.Close)
+            async () => await Ask(new(Step.Get) { Query = new($"{Room}/BossStarted") }) is { Leaves: [{ Value: true }] },
+            damage => Set($"{Room}/Players/{own}", damage),
+            () => Task.Run(line.Dispose)
         );
 
         string KeyOf(int player) => $"{identities[player].Id};Fighter {player}";
+
+        async Task<bool> Set(string path, object value) => (await Ask(new(Step.Write) { Writes = [Write.Of(path, value)] })).IsDone;
+
+        async Task<Answer> Ask(Call call)
+        {
+            var answer = new TaskCompletionSource<Answer>(TaskCreationOptions.RunContinuationsAsynchronously);
+            line.Ask(call, CancellationToken.None, answer.SetResult);
+            try
+            {
+                return await answer.Task.WaitAsync(Patience, CancellationToken.None);
+            }
+            catch (TimeoutException)
+            {
+                return Answer.None;
+            }
+        }
     }
 
     static async Task<Fighter> JoinBare(string url, int number, CancellationToken cancel)
@@ -219,12 +239,5 @@ static class Crowd
         );
 
         static Task<bool> Succeeds(Task call) => call.ContinueWith(done => done.IsCompletedSuccessfully, TaskScheduler.Default);
-    }
-
-    static Task<bool> Ask(Action<Action<bool>> call)
-    {
-        var answer = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
-        call(answer.SetResult);
-        return answer.Task;
     }
 }

@@ -12,11 +12,16 @@ public sealed record Topic(Query Query, bool ForNew)
 }
 
 /// <summary>What the listeners of one topic are told. They all share it, and so it is serialised only once.</summary>
-public sealed class News(IReadOnlyList<Leaf> leaves)
+public sealed class News
 {
-    public IReadOnlyList<Leaf> Leaves => leaves;
+    internal News(IReadOnlyList<Leaf> leaves) => Leaves = leaves;
 
-    public byte[] Bytes => field ??= Wire.Pack(leaves);
+    /// <summary>As it came from a server. It is unpacked only if it says something new.</summary>
+    internal News(byte[] bytes) => Bytes = bytes;
+
+    public IReadOnlyList<Leaf> Leaves => field ??= Wire.UnpackLeaves(Bytes);
+
+    public byte[] Bytes => field ??= Wire.Pack(Leaves);
 
     internal bool SaysTheSameAs(News? other) => other != null && Bytes.AsSpan().SequenceEqual(other.Bytes);
 }

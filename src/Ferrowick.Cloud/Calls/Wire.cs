@@ -64,7 +64,7 @@ public static class Wire
 
     internal static byte[] Pack(IReadOnlyList<Leaf> leaves) => Pack(writer => writer.WriteLeaves(leaves));
 
-    internal static News UnpackNews(byte[] bytes) => new(Unpack(bytes, ReadLeaves));
+    internal static List<Leaf> UnpackLeaves(byte[] bytes) => Unpack(bytes, ReadLeaves);
 
     internal static byte[] PackValue(object value) => Pack(writer => writer.WriteValue(value));
 

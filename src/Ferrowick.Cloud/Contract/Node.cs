@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Ferrowick.Cloud;
 
@@ -8,7 +9,8 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed class Node
 {
-    readonly Dictionary<string, Node> below = [];
+    /// <summary>Most nodes are plain values, and a board has a hundred thousand of them: they go without a table.</summary>
+    Dictionary<string, Node>? below;
 
     internal Node(string key) => Key = key;
 
@@ -18,9 +20,10 @@ public sealed class Node
         foreach (var (path, value) in leaves)
         {
             var at = this;
-            if (path.Length > 0)
-                foreach (var part in path.Split('/'))
-                    at = at.below.TryGetValue(part, out var next) ? next : at.below[part] = new(part);
+            if (path.Contains('/'))
+                at = path.Split('/').Aggregate(this, (node, part) => node.MakeChild(part));
+            else if (path.Length > 0)
+                at = MakeChild(path);
             at.Value = value;
         }
     }
@@ -29,22 +32,14 @@ public sealed class Node
 
     /// <summary>A truth, a whole number (long), a number (double), a text or bytes. None: there is nothing here, or there is more below.</summary>
     public object? Value { get; private set; }
-    public bool Exists => Value != null || below.Count > 0;
+    public bool Exists => Value != null || below != null;
 
     /// <summary>What lies below, never none: what is missing doesn't exist.</summary>
-    public Node this[string path]
-    {
-        get
-        {
-            var at = this;
-            foreach (var part in path.Split('/'))
-                at = at.below.GetValueOrDefault(part) ?? new(part);
-            return at;
-        }
-    }
+    public Node this[string path] =>
+        path.Contains('/') ? path.Split('/').Aggregate(this, (node, part) => node[part]) : below?.GetValueOrDefault(path) ?? new(path);
 
     /// <summary>By their keys: whole numbers first, by number, then the texts.</summary>
-    public IReadOnlyList<Node> Children => field ??= [.. below.Values.OrderBy(node => StoredPath.OfKey(node.Key), StringComparer.Ordinal)];
+    public IReadOnlyList<Node> Children => field ??= below == null ? [] : [.. below.Values.OrderBy(node => StoredPath.OfKey(node.Key), StringComparer.Ordinal)];
 
     public string? Text => Value as string;
     public bool? Truth => Value as bool?;
@@ -54,4 +49,6 @@ public sealed class Node
 
     /// <summary>The value in words, whatever its kind. Nothing is "".</summary>
     public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
+
+    Node MakeChild(string key) => CollectionsMarshal.GetValueRefOrAddDefault(below ??= [], key, out _) ??= new(key);
 }

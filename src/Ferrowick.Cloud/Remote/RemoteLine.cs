@@ -149,7 +149,7 @@ sealed class RemoteLine : ILine
         dialling.CancelAfter(LongestDialling);
         await using var hub = await server.PrepareLine(dialling.Token);
         hub.On<int, byte[]>(Protocol.Answer, (number, bytes) => HearAnswer(number, Wire.UnpackAnswer(bytes)));
-        hub.On<int, byte[]>(Protocol.News, (number, bytes) => HearNews(number, Wire.UnpackNews(bytes)));
+        hub.On<int, byte[]>(Protocol.News, (number, bytes) => HearNews(number, new(bytes)));
         var dropped = new CancellationTokenSource();
         hub.Closed += _ => dropped.CancelAsync();
         await hub.StartAsync(dialling.Token);

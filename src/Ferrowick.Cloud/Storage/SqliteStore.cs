@@ -9,6 +9,8 @@ public sealed class SqliteStore(string? file) : Store
     const int CorruptError = 11;
     const int NotADatabaseError = 26;
     const int SecondsToWaitForOthers = 5;
+    const int KilobytesOfCacheForOne = 2000;
+    const int KilobytesOfCacheForMany = 64_000;
     const int PlayerCacheKibibytes = 2 * 1024;
 
     /// <summary>Enough to renumber a board of 100,000 without writing the same pages over and over.</summary>
@@ -144,6 +146,7 @@ public sealed class SqliteStore(string? file) : Store
             using var setUp = connection.CreateCommand();
             setUp.CommandText = $"""
                 PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
+                PRAGMA cache_size = -{(ServesMany ? KilobytesOfCacheForMany : KilobytesOfCacheForOne)};
                 PRAGMA journal_mode = WAL;
                 PRAGMA cache_size = -{(ServesMany ? ServerCacheKibibytes : PlayerCacheKibibytes)};
                 CREATE TABLE IF NOT EXISTS record (path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB) WITHOUT ROWID;

@@ -15,15 +15,18 @@ static class StoredPath
     /// <summary>With this appended, a path sorts after all that lies below it and before all else that follows it.</summary>
     public const string End = "\x02";
 
-    public static string Of(string path) => string.Join(Separator, path.Split('/').Select(OfKey));
-
-    public static string OfKey(string key)
+    public static string Of(string path)
     {
-        var isNumber =
-            int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-            && number.ToString(CultureInfo.InvariantCulture) == key;
-        return isNumber ? NumberMark + ((long)number - int.MinValue).ToString("D10", CultureInfo.InvariantCulture) : key;
+        foreach (var key in path.AsSpan().Split('/'))
+        {
+            if (NumberOf(path.AsSpan(key)) != null)
+                return string.Join(Separator, path.Split('/').Select(OfKey));
+        }
+        return path.Replace('/', Separator);
     }
+
+    public static string OfKey(string key) =>
+        NumberOf(key) is { } number ? NumberMark + ((long)number - int.MinValue).ToString("D10", CultureInfo.InvariantCulture) : key;
 
     /// <summary>The plain path from one stored path down to another.</summary>
     public static string Between(string above, string stored)
@@ -35,6 +38,13 @@ static class StoredPath
     }
 
     public static string Parent(string stored) => stored[..Math.Max(0, stored.LastIndexOf(Separator))];
+
+    /// <summary>Only the plain way to write a number counts: "007" and "+7" are texts.</summary>
+    static int? NumberOf(ReadOnlySpan<char> key) =>
+        int.TryParse(key, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+        && key.SequenceEqual(number.ToString(CultureInfo.InvariantCulture))
+            ? number
+            : null;
 
     static string ToKey(string stored) =>
         stored[0] == NumberMark
