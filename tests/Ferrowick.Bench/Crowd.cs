@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime;
 using Ferrowick.Cloud;
 using Ferrowick.Server;
 using Microsoft.AspNetCore.Http.Connections;
@@ -19,10 +20,11 @@ static class Crowd
     const int MostRows = 101;
     const int RowsInView = 6;
     const int JoiningAtOnce = 32;
+    const long GarbageOfOneFighter = 300_000;
 
     static readonly TimeSpan BetweenReports = TimeSpan.FromSeconds(5);
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-    static readonly TimeSpan WarmingUp = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan WarmingUp = TimeSpan.FromSeconds(15);
     static readonly TimeSpan Measured = TimeSpan.FromSeconds(30);
     static readonly TimeSpan LongestJoining = TimeSpan.FromMinutes(4);
 
@@ -34,8 +36,8 @@ static class Crowd
         ["Keepers__Every__Recount"] = Measured.ToString(),
     };
 
-    /// <summary>One report of a fighter: he reads whether the fight is on, and then writes his damage.</summary>
-    sealed record Fighter(Func<Task<bool>> Read, Func<string, Task<bool>> Write, Func<Task> Leave);
+    /// <summary>A player who has joined. In each report he reads whether the fight is on, and then writes his damage.</summary>
+    sealed record Fighter(Action Begin, Func<Task<bool>> Read, Func<string, Task<bool>> Write, Func<Task> Leave);
 
     sealed record Result(double Median, double Slowest99, int Calls, int Lost, long Megabytes);
 
@@ -148,15 +150,20 @@ static class Crowd
     /// <summary>The sorted milliseconds of the measured calls, and how many of all calls were lost.</summary>
     static (double[] Times, int Lost) Report(Fighter[] fighters)
     {
+        // Else the pauses in which this one process collects the garbage of ten thousand lines would count against the servers.
+        GC.TryStartNoGCRegion(fighters.Length * GarbageOfOneFighter);
         var clock = Stopwatch.StartNew();
         var times = new ConcurrentQueue<double>();
         var lost = 0;
         Task.WaitAll(fighters.Select(KeepReporting));
+        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion)
+            GC.EndNoGCRegion();
         return ([.. times.Order()], lost);
 
         async Task KeepReporting(Fighter fighter, int number)
         {
             await Task.Delay(BetweenReports * number / fighters.Length);
+            fighter.Begin();
             using var rhythm = new PeriodicTimer(BetweenReports);
             for (var damage = 1L; clock.Elapsed < WarmingUp + Measured; await rhythm.WaitForNextTickAsync())
             {
@@ -198,9 +205,8 @@ static class Crowd
             new($"{Room}/Positions") { ByValue = true, First = MostRows },
             .. Enumerable.Range(firstRow, RowsInView).Select(row => new Query($"{Room}/Players/{KeyOf(row)}")),
         ];
-        foreach (var query in listened)
-            line.Listen(new(query, ForNew: false), _ => heard());
         return new(
+            () => Array.ForEach(listened, query => line.Listen(new(query, ForNew: false), _ => heard())),
             async () => await Ask(new(Step.Get) { Query = new($"{Room}/BossStarted") }) is { Leaves: [{ Value: true }] },
             damage => Set($"{Room}/Players/{own}", damage),
             () => Task.Run(line.Dispose)
@@ -233,6 +239,7 @@ static class Crowd
             .Build();
         await hub.StartAsync(cancel);
         return new(
+            () => { },
             () => Succeeds(hub.InvokeAsync<string?>(nameof(BareHub.Get), $"{Room}/BossStarted")),
             damage => Succeeds(hub.InvokeAsync<string?>(nameof(BareHub.Set), $"{Room}/Players/{number}", damage)),
             () => hub.DisposeAsync().AsTask()

@@ -39,7 +39,8 @@ public sealed class Node
         path.Contains('/') ? path.Split('/').Aggregate(this, (node, part) => node[part]) : below?.GetValueOrDefault(path) ?? new(path);
 
     /// <summary>By their keys: whole numbers first, by number, then the texts.</summary>
-    public IReadOnlyList<Node> Children => field ??= below == null ? [] : [.. below.Values.OrderBy(node => StoredPath.OfKey(node.Key), StringComparer.Ordinal)];
+    public IReadOnlyList<Node> Children =>
+        field ??= below == null ? [] : [.. below.Values.OrderBy(node => StoredPath.OfKey(node.Key), StringComparer.Ordinal)];
 
     public string? Text => Value as string;
     public bool? Truth => Value as bool?;

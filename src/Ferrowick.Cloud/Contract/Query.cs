@@ -6,9 +6,12 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed record Query(string Path)
 {
+    /// <summary>Longer keys are ids rather than names of fields, and the store spares itself an index entry for each of them.</summary>
+    internal const int LongestField = 24;
+
     public bool ByValue { get; init; }
 
-    /// <summary>The key under which each child holds its number.</summary>
+    /// <summary>The key under which each child holds its number: at most 24 letters.</summary>
     public string? ByChild { get; init; }
 
     /// <summary>The lowest number that is chosen.</summary>
@@ -30,7 +33,7 @@ public sealed record Query(string Path)
 
     internal bool IsSound =>
         Paths.IsSound(Path)
-        && (ByChild == null || (!ByValue && Paths.IsSound(ByChild) && !ByChild.Contains('/')))
+        && (ByChild == null || (!ByValue && ByChild.Length <= LongestField && Paths.IsSound(ByChild) && !ByChild.Contains('/')))
         && (IsByNumber || (From == null && To == null))
         && From is not double.NaN
         && To is not double.NaN

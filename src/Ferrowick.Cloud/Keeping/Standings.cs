@@ -12,7 +12,9 @@ sealed class Standings
 
     /// <summary>What a game writes as its own place while it waits.</summary>
     const long NoPlaceYet = 999_999;
-    const int MostDigits = 60;
+
+    /// <summary>As many as the game reads. A late game deals damage of far more digits than any number type has.</summary>
+    const int MostDigits = 2000;
     const int TopPlaces = 3;
     const string EmptyPlace = "0";
 

@@ -9,7 +9,7 @@ public abstract class Store : IDisposable
     /// <summary>These two let a query by number cost what it answers. Rows without a number are in neither.</summary>
     protected const string CreateIndexes = """
         CREATE INDEX IF NOT EXISTS by_value ON record (parent, number, path) WHERE number IS NOT NULL;
-        CREATE INDEX IF NOT EXISTS by_child ON record (list_field, number, parent) WHERE number IS NOT NULL;
+        CREATE INDEX IF NOT EXISTS by_child ON record (list_field, number, parent) WHERE list_field IS NOT NULL;
         """;
 
     /// <summary>A guess, with which a query by key begins to read.</summary>
@@ -134,7 +134,9 @@ public abstract class Store : IDisposable
         if (number is not { } finite || !double.IsFinite(finite))
             return new(stored, null, null, null, Wire.PackValue(value));
         var parent = StoredPath.Parent(stored);
-        return new(stored, parent, ListField(StoredPath.Parent(parent), Paths.LastKey(path)), finite, Wire.PackValue(value));
+        var key = Paths.LastKey(path);
+        var listField = key.Length <= Query.LongestField ? ListField(StoredPath.Parent(parent), key) : null;
+        return new(stored, parent, listField, finite, Wire.PackValue(value));
     }
 
     static string ListField(string list, string key) => list + StoredPath.Separator + key;
