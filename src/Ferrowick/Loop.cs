@@ -18,6 +18,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     public const SDL_EventType SystemEnds = SDL_EventType.SDL_EVENT_USER;
 
     static Loop? current; // for the window's own call while it is dragged
+    readonly Notifier notifier = new(world.Device, window);
     double last,
         due,
         moved;
@@ -83,6 +84,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         }
         if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
             world.Stage.Touch();
+        if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED)
+            world.Post(() => world.CameToFront?.Invoke());
         if (Hands.Tell(world.Input, happened, window.Density))
         {
             moved = Now;
@@ -93,6 +96,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
 
     void Frame()
     {
+        notifier.Tick();
         var passed = Passed();
         if (passed > Standstill)
             Return(passed);
@@ -125,7 +129,10 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         SDL_Event happened;
         var open = true;
         while (open && window.Away && Now < end)
+        {
+            notifier.Tick();
             open = !SDL_WaitEventTimeout(&happened, 1000) || Take(happened);
+        }
         speaker.Play(true);
         Return(Passed());
         return open;

@@ -88,6 +88,9 @@ sealed unsafe class Window : IDisposable
         SDL_RaiseWindow(window);
     }
 
+    /// <summary>The task bar marks the window until the player turns to it.</summary>
+    public void AskForAttention() => SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
     /// <summary>Letters come only while somebody writes: else a language with its own keyboard help would show that over the game.</summary>

@@ -20,6 +20,10 @@ public sealed class Device(string? folder = null)
     public string? Server { get; set; }
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public AnalyticsLog Analytics { get; } = new(folder is null ? null : Path.Combine(folder, "analytics.log"));
+    public Notices Notices => field ??= new(Preferences);
+
+    /// <summary>The link with which the program was started, or "".</summary>
+    public string LaunchLink { get; set; } = "";
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
     public Func<string, bool> Share { get; set; } = _ => false; // hands the player a text for his friends, and says whether he has it

@@ -1,0 +1,72 @@
+using System.Text.Json;
+
+namespace Ferrowick.Engine;
+
+/// <summary>A reminder for the player.</summary>
+/// <param name="Icon">the name of a picture file, such as "Icons/coin"</param>
+/// <param name="Intent">tells the game what it was about</param>
+public sealed record Notice(string Title, string Text, string Icon, string Intent, DateTimeOffset Time);
+
+/// <summary>The notices that have been sent and not yet taken. They are kept in the preferences, so they outlast the program.</summary>
+public sealed class Notices(Preferences preferences)
+{
+    const string ListKey = "Notices";
+    const string LastIdKey = "LastNoticeId";
+
+    readonly Dictionary<int, Notice> pending = Read(preferences.Get(ListKey, "{}"));
+    DateTimeOffset? lastRing;
+
+    public IReadOnlyCollection<Notice> Pending => pending.Values;
+
+    /// <summary>Answers the id by which it can be cancelled.</summary>
+    public int Send(Notice notice)
+    {
+        var id = preferences.Get(LastIdKey, 0) + 1;
+        preferences.Set(LastIdKey, id);
+        pending[id] = notice;
+        Keep();
+        return id;
+    }
+
+    /// <summary>One that has fallen due has happened, and stays until it is taken.</summary>
+    public void Cancel(int id, DateTimeOffset now)
+    {
+        if (pending.TryGetValue(id, out var notice) && notice.Time > now && pending.Remove(id))
+            Keep();
+    }
+
+    /// <summary>Those that have fallen due since the last call. The first call answers none: the program was closed when their time came.</summary>
+    public Notice[] Ring(DateTimeOffset now)
+    {
+        var since = lastRing ?? now;
+        lastRing = now;
+        return [.. pending.Values.Where(notice => notice.Time > since && notice.Time <= now)];
+    }
+
+    /// <summary>Removes all that are due, shown or not, and answers them.</summary>
+    public Notice[] TakeDue(DateTimeOffset now)
+    {
+        var due = pending.Where(entry => entry.Value.Time <= now).ToArray();
+        foreach (var (id, _) in due)
+            pending.Remove(id);
+        if (due.Length > 0)
+            Keep();
+        return Array.ConvertAll(due, entry => entry.Value);
+    }
+
+    void Keep() => preferences.Set(ListKey, JsonSerializer.Serialize(pending));
+
+    /// <summary>A list that cannot be read costs the reminders, never the game.</summary>
+    static Dictionary<int, Notice> Read(string list)
+    {
+        try
+        {
+            var stored = JsonSerializer.Deserialize<Dictionary<int, Notice>>(list) ?? [];
+            return stored.Where(entry => entry.Value is { Title: not null, Text: not null, Icon: not null }).ToDictionary();
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+}
