@@ -3,4 +3,15 @@ namespace Ferrowick;
 /// <summary>What the command line asks of the game.</summary>
 /// <param name="Keys">the codes of the keys that open the lists, from the first list on</param>
 /// <param name="OpenGl">none: the window finds out by itself</param>
-sealed record Arguments(int Width, int Height, string Data, string? Cloud, int[] Keys, bool? OpenGl, string? Picture, double QuitAfter);
+/// <param name="Link">a friend's invitation, or ""</param>
+sealed record Arguments(
+    int Width,
+    int Height,
+    string Data,
+    string? Cloud,
+    int[] Keys,
+    bool? OpenGl,
+    string? Picture,
+    double QuitAfter,
+    string Link
+);

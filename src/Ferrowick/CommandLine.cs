@@ -44,6 +44,13 @@ static class CommandLine
         CustomParser = ReadSeconds,
     };
 
+    static readonly Argument<string> link = new("link")
+    {
+        Description = "The invitation that a friend has sent you",
+        Arity = ArgumentArity.ZeroOrOne,
+        CustomParser = ReadLink,
+    };
+
     static readonly Option<string> rates = new("--rates")
     {
         Description = "Ask this exchange-rate service; without one each currency stays under its own code",
@@ -54,7 +61,7 @@ static class CommandLine
     /// <summary>Plays, or prints the help, the version or what is wrong. Answers the program's exit code.</summary>
     public static int Run(string[] words, Func<Arguments, int> play)
     {
-        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.") { size, data, cloud, keys, openGl, picture, quitAfter };
+        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.") { size, data, cloud, keys, openGl, picture, quitAfter, link };
         game.SetAction(parsed => play(Read(parsed)));
         var console = new Command("console", $"Open the operators' console with the code in {OperatorsConsole.CodeVariable}")
         {
@@ -84,7 +91,8 @@ static class CommandLine
             Keys: parsed.GetValue(keys) ?? [],
             OpenGl: parsed.GetValue(openGl) is { } answer ? answer == "yes" : null,
             Picture: parsed.GetValue(picture)?.FullName,
-            QuitAfter: parsed.GetValue(quitAfter) ?? double.PositiveInfinity
+            QuitAfter: parsed.GetValue(quitAfter) ?? double.PositiveInfinity,
+            Link: parsed.GetValue(link) ?? ""
         );
     }
 
@@ -103,6 +111,14 @@ static class CommandLine
         if (!MainBehaviour.MayOpenLists(codes))
             given.AddError("--keys takes up to five different keys, such as A,S,D,F,G. Escape cannot be one of them.");
         return codes;
+    }
+
+    static string ReadLink(ArgumentResult given)
+    {
+        var word = given.Tokens[0].Value;
+        if (!word.Contains("://"))
+            given.AddError($"'{word}' is neither an option, a command nor a link.");
+        return word;
     }
 
     static string ReadRateService(ArgumentResult given)

@@ -25,7 +25,7 @@ static unsafe class Program
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 
-        var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text) };
+        var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text), LaunchLink = wishes.Link };
         CloudChoice.Choose(device, wishes.Cloud);
         var world = Open();
         LostScreen.Call(Finish);

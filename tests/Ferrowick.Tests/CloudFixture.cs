@@ -40,9 +40,9 @@ public sealed class CloudFixture : IDisposable
     public Records Records => local?.Records ?? Servers.Records;
 
     /// <summary>Another player opens his game, which becomes the current one.</summary>
-    public GameFixture Join(SaveFile? from = null, bool wide = true)
+    public GameFixture Join(SaveFile? from = null, bool wide = true, string link = "")
     {
-        games.Add(new(wide, from: from, cloud: this));
+        games.Add(new(wide, from: from, cloud: this, link: link));
         return games[^1];
     }
 

@@ -38,6 +38,7 @@ public sealed class GameFixture : IDisposable
     /// <param name="cloud">the one he shares with others, for <see cref="CloudFixture.Join"/>. Else he has his own, on his device's clock</param>
     /// <param name="kept">whether all keepers run in his own cloud. Else it holds the world events alone: no season, boss or letter</param>
     /// <param name="townsfolk">whether all keepers run, and bring their forty made-up players</param>
+    /// <param name="link">the invitation with which the program is started</param>
     public GameFixture(
         bool wide = true,
         int? width = null,
@@ -47,11 +48,12 @@ public sealed class GameFixture : IDisposable
         bool comic = false,
         CloudFixture? cloud = null,
         bool kept = false,
-        bool townsfolk = false
+        bool townsfolk = false,
+        string link = ""
     )
     {
         this.story = story;
-        Device = new(folder) { Cache = null };
+        Device = new(folder) { Cache = null, LaunchLink = link };
         if (!comic)
             Device.Preferences.Set(HQScreenManager.Seen, 1);
         if (from != null)

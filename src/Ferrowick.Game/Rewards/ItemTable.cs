@@ -153,6 +153,14 @@ static class ItemTable
             .SelectMany(family => family.Items)
             .ToDictionary(item => item.name, item => item.name == "peixeskill" ? item with { name = "peixe" } : item);
 
+    public static bool NamesAchievement(string name) => name.Contains(AchievementPrefix) || MilestoneOf(name) is not null;
+
+    /// <summary>A milestone by its own id, or by the platform's, whose letter is its place in the list.</summary>
+    public static Milestone? MilestoneOf(string name) =>
+        name.Split(AchievementPrefix) is ["", [var letter]]
+            ? Milestone.Rows.ElementAtOrDefault(AchievementLetters.IndexOf(letter))
+            : Array.Find(Milestone.Rows, milestone => milestone.Id == name);
+
     /// <summary>The time traveller's presents, in the order in which they are shown.</summary>
     public static Dictionary<string, Item> Presents { get; } =
         families

@@ -89,6 +89,9 @@ public sealed partial class MainBehaviour
                 Queue(name, 1);
                 break;
 
+            case "iap_level":
+                Packs.AddExp(quantity);
+                break;
             case "secret_order_acess":
                 globalOrderAcess = true;
                 break;
@@ -156,13 +159,18 @@ public sealed partial class MainBehaviour
 
     void RecieveWing(string name)
     {
+        WearNewWing(name);
+        Announce(name, "new_wing");
+    }
+
+    public void WearNewWing(string name)
+    {
         if (!buyedWings.Contains(name))
             buyedWings.Add(name);
         OwnWing(name);
         WingId = name;
         CheckNewWingAlert = true;
         RecalculatEffectiveAttrs();
-        Announce(name, "new_wing");
     }
 
     void RecieveMount(EffectiveItem mount)
@@ -183,7 +191,7 @@ public sealed partial class MainBehaviour
         return true;
     }
 
-    void OwnMount(EffectiveItem mount)
+    public void OwnMount(EffectiveItem mount)
     {
         if (!mount.Has)
             allPlayerEffectiveItems.Add(mount.name);

@@ -35,6 +35,9 @@ public sealed partial class MainBehaviour
         StartClocks();
         CheckEnqueueChests();
         isSecureToSave = true;
+        FirebaseManager.instance?.SetBoostPopUp();
+        ActOnDueNotices();
+        World.Current.CameToFront += ActOnDueNotices;
         World.Current.Left += FocusLost;
         World.Current.Away += FocusRegained;
         World.Current.Closing += Quit;
@@ -58,6 +61,8 @@ public sealed partial class MainBehaviour
         LeaveDuel(forGood: false);
         SaveGameManager.instance?.Save(uploadToCloud: true);
         SaveGameManager.instance?.WaitForDisk();
+        FirebaseManager.instance?.SetKingAwayPopUp();
+        World.Current.Device.Preferences.Save();
     }
 
     /// <param name="away">seconds in which the town stood still</param>
@@ -66,11 +71,15 @@ public sealed partial class MainBehaviour
         ReturnToDuel();
         hatchTimeSimulate = true;
         SimulateUnfocusTime(away);
+        ActOnDueNotices();
     }
+
+    static void ActOnDueNotices() => FirebaseManager.instance?.ActOnDueNotices();
 
     public void Quit()
     {
         LeaveDuel(forGood: true);
+        FirebaseManager.instance?.SetKingAwayPopUp();
         SaveGameManager.instance?.SaveForClosing();
         FirebaseManager.instance?.Close();
     }

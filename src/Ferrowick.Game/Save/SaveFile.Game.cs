@@ -23,6 +23,7 @@ public sealed partial class SaveFile
             (TakeStory, GiveStory),
             (TakeTraveller, GiveTraveller),
             (TakeAchievements, GiveAchievements),
+            (TakeLetters, GiveLetters),
             (TakeInvitations, GiveInvitations),
             (TakePacks, GivePacks),
             (TakeDuels, GiveDuels),

@@ -25,6 +25,7 @@ public sealed partial class SaveGameManager
             Tell("save_passed_over");
         else if (store?.Troubles.Count > 0)
             Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
+        FirebaseManager.instance?.ReadHalloweenInvitations();
         writer?.Probe();
         (localSaveFile, cloudSaveFile) = (null, null);
     }

@@ -9,6 +9,7 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     readonly Task<SaveFile?> reading;
     readonly SaveWriter? writer;
     bool lastSaveFailed;
+    bool changing;
 
     public SaveGameManager()
         : base("SaveGameManager")
@@ -36,7 +37,11 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     public bool lockSave { get; set; } // a stored copy is taking this one's place
 
     bool MaySave =>
-        AllOk && !lockSave && !saving && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false };
+        AllOk
+        && !lockSave
+        && !saving
+        && !changing
+        && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false };
 
     /// <summary>Takes the game as it is now and sends it to the disk. The answer is whether a copy of it reached the cloud.</summary>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)
@@ -49,6 +54,25 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
 
     /// <summary>Saves, waits for the disk, and answers whether the game as it is now lies there.</summary>
     public bool SaveAndWait() => Write() is not null && WaitForDisk();
+
+    /// <summary>No save holds half of this change: those that it asks for are left out, and one follows it. Answers whether the disk has that one.</summary>
+    public bool SaveAsOneStep(Action change, bool uploadToCloud)
+    {
+        changing = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            changing = false;
+        }
+        if (Write() is not { } bytes)
+            return false;
+        if (uploadToCloud)
+            SaveInCloud(bytes, forceUpload: false, _ => { }, isManualBackup: false);
+        return WaitForDisk();
+    }
 
     /// <summary>Answers whether the disk has taken the last save.</summary>
     public bool WaitForDisk() => writer?.Wait() ?? true;

@@ -82,14 +82,8 @@ public sealed partial class FirebaseManager
 
     void CountReferral(string codeWord, string inviter)
     {
-        var season = codeWord switch
-        {
-            "HALLOWEEN" => "Halloween",
-            "MAILBOX" => "NonSeason",
-            _ => null,
-        };
-        if (season != null && IsPlayerId(inviter) && inviter != GetUserID)
-            database.Add($"000-SeasonEvents/{season}/InviteFriendsEvent/{inviter}", 1);
+        if (InviteEvent.Named(codeWord) is { } invitation && IsPlayerId(inviter) && inviter != GetUserID)
+            database.Add(invitation.CounterOf(inviter), 1);
     }
 
     string OriginLabel()

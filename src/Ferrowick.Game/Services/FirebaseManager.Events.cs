@@ -61,9 +61,10 @@ public sealed partial class FirebaseManager
     /// <summary>Runs at every start, so that each cloud that the player joins hears of him. One that knows him already writes nothing.</summary>
     IEnumerator<Wait> ReportFirstOpen()
     {
+        yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
+        TakeReferrer();
         yield return Wait.Until(() => CanSendEvents);
-        if (Hub.InstallReferrer.Length == 0)
-            Hub.InstallReferrer = DirectReferrer;
+        SendUserValues();
         LogEvent("starter_values", 0, EventSendType.STARTER_VALUES);
     }
 

@@ -103,6 +103,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         database.Listen("000-WorldEvents", OnWorldEvents);
         Start(ListenToBar());
         ListenToChestLog();
+        Start(ListenToLetters());
         yield return Wait.For(Start(ListenToChats()));
     }
 

@@ -86,25 +86,4 @@ public sealed partial class SaveGameManager
             isError: true
         );
     }
-
-    /// <summary>A stored copy takes the place of the game, and the game opens anew. Before it is known to be whole nothing is touched.</summary>
-    public void RecoverySave(string name) =>
-        FirebaseManager.instance?.LoadFromPath(
-            name,
-            bytes =>
-            {
-                try
-                {
-                    var playtime = SaveFormat.Unpack(bytes ?? []).playtime;
-                    WaitForDisk();
-                    store?.Write(bytes!);
-                    lockSave = true;
-                    FirebaseManager.instance.UploadFile(bytes!, playtime, _ => World.Current.Again = true); // else the start would find a longer game in the cloud
-                }
-                catch (Exception) // of a copy that isn't there, or isn't a save, or finds no room
-                {
-                    Tell("recover_save_error");
-                }
-            }
-        );
 }

@@ -66,6 +66,7 @@ public sealed partial class MainBehaviour
             return;
         canClaimCommonChest = false;
         Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
+        FirebaseManager.instance?.SetChestPopUp(TimeSpan.FromHours(ChestHours));
         Videos.ShowAd(watched =>
         {
             if (!watched)

@@ -5,7 +5,7 @@ public sealed partial class MyIAPManager
 {
     const int OrbIcons = 5;
 
-    static readonly Dictionary<string, PetRarity> orbs = new()
+    public static readonly IReadOnlyDictionary<string, PetRarity> Orbs = new OrderedDictionary<string, PetRarity>
     {
         ["orb_comum"] = PetRarity.COMUM,
         ["orb_incomum"] = PetRarity.INCOMUM,
@@ -51,7 +51,7 @@ public sealed partial class MyIAPManager
                     owned.Unlock();
                 owned.EquipMount();
                 break;
-            case var _ when orbs.TryGetValue(name, out var kind):
+            case var _ when Orbs.TryGetValue(name, out var kind):
                 Hub.AddOrbs(kind, amount, showWinEffect: false, delayedEffect: false);
                 Hub.Calls.WinEffect(name, OrbIcons);
                 break;

@@ -100,7 +100,7 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
             return;
         Analytics.LogEvent($"iapbuy_{iapID}");
         Analytics.LogEvent("iap_general");
-        FirebaseManager.instance?.SendBardsSing();
+        FirebaseManager.instance?.SubmitPurchase(iapID);
     }
 
     IEnumerator<Wait> ProcessLater(string iapID, bool taken)

@@ -36,6 +36,7 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
             return;
         }
         ShopScreenManager.instance?.Hide();
+        MailboxScreenManager.instance?.Close();
         OptionsScreenManager.instance?.Close();
         Open(new PromoScreenManager(offer));
     }

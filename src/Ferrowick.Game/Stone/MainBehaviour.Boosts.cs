@@ -82,6 +82,7 @@ public sealed partial class MainBehaviour
 
     void AfterDoubling(int time)
     {
+        FirebaseManager.instance?.SetBoostPopUp();
         if (watchedAds > 60 && time <= 5000 && !Videos.RemoveAds)
             Offer("stolen_treasure_3");
     }

@@ -44,6 +44,7 @@ public sealed partial class DialogueScreenManager
         Hub.Calls.Sound(Sfx.Press);
         Analytics.LogEvent("escolheu_seu_amor");
         Analytics.LogEvent(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
+        FirebaseManager.instance?.RestorePurchase();
         upArea.Active = true;
         chooser.Active = false;
         acceptButton.Active = false;

@@ -15,6 +15,8 @@ public static class Game
         world.Add(new BattleBehaviour());
         world.Add(new MainCanvas());
         world.Add(new AudioManager());
+        world.Add(new MailBoxBehaviour());
+        world.Add(new DeepLinkManager());
         world.Add(new SaveGameManager());
         world.Add(new LoadingScreenManager());
         return world;

@@ -142,6 +142,9 @@ public class AwayTests
     public void No_clock_makes_a_town_poorer_or_rich(int days, bool online, int seconds)
     {
         using var game = Town();
+
+        // Else the king's chest for coming back would lie over the button.
+        Hub.KingAwayPopup = true;
         if (!online)
             game.Line.Drop();
         Leave(game, TimeSpan.FromDays(days));

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Ferrowick.Cloud;
 using Ferrowick.Server;
+using Ferrowick.Tests.Mail;
 
 namespace Ferrowick.Tests.Keeping;
 
@@ -54,6 +55,18 @@ public sealed class OperatorCommandTests : IDisposable
         Operate("put", "Bosses/snail.png", file);
         game.Keep();
         Assert.Equal([1, 2, 3], game.Records.In(Databases.Files).Get("Bosses/snail.png").Bytes);
+    }
+
+    [Fact]
+    public void A_letter_that_an_operator_writes_is_claimed_in_the_running_game()
+    {
+        Operate("set", $"000-MailBoxIndividual/{game.Id}/sorry-1", """{"desc": "The cart was late.", "reward1": "gold;200"}""");
+        Assert.True(game.Until(() => Post.MailBox.IndividualLetters.Count == 1, within: 3));
+        game.OpenPostOffice();
+        game.Click("Previous");
+        Assert.Equal("The cart was late.", game.Reads("LetterDesc"));
+        game.Click("RewardArea/Claim");
+        Assert.Equal(200, (int)Hub.gold);
     }
 
     [Fact]

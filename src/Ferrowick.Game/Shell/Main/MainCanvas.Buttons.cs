@@ -10,6 +10,7 @@ public sealed partial class MainCanvas
         topView.optionsButton.Opens = ShowOptions;
         topView.strength.Clicked = ShowCPScreen;
         BindStanding();
+        BindInvitations();
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.shopButton.Opens = ShowShop;
@@ -67,7 +68,8 @@ public sealed partial class MainCanvas
         if (World.Current.TimeScale >= 5)
             return;
         topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
-        topView.optionsButton.alert.Active = Array.Exists(CrossPromotion.Rows, entry => entry.WearsDot);
+        topView.optionsButton.alert.Active =
+            MailBoxBehaviour.instance?.HasLetter() == true || Array.Exists(CrossPromotion.Rows, entry => entry.WearsDot);
     }
 
     /// <summary>Accepts the press of a button that opens a screen, or tells the player why he must wait.</summary>

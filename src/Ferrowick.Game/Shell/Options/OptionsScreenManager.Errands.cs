@@ -35,6 +35,7 @@ public sealed partial class OptionsScreenManager
         var half = (Column - Gap) / 2;
         return
         [
+            MailCard(),
             AchievementsCard(),
             .. Heading("out_of_town", "Icons/map", CardsTop),
             .. CrossPromotion.Rows.Select(

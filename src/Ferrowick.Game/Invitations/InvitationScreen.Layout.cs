@@ -1,0 +1,139 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>How the table of one invitation is laid.</summary>
+/// <param name="Guests">one for each chair, from the left</param>
+/// <param name="Model">who wears the last reward</param>
+public sealed record GuestTable(string Scenery, string[] Guests, float GuestSize, float Feet, string Fill, SKColor Light, string Model);
+
+/// <summary>A long table with a chair for each friend, and the bar that runs under the chairs. Landscape and portrait are alike.</summary>
+public abstract partial class InvitationScreen<T>
+{
+    protected const float Inner = 900;
+    protected const float FootTop = 794;
+    protected const float FootHeight = 128;
+    protected const float InviteWidth = 416;
+
+    const float BarTop = 500;
+    const float TooltipTop = 636;
+    const float TailWidth = 44;
+    const float TailTime = 0.18f;
+    const float BetweenGuests = 0.06f;
+    const float GuestArrival = 0.25f;
+
+    protected readonly Button inviteButton;
+
+    readonly GuestTable table;
+    readonly Figure[] guests;
+    readonly Slider slider;
+    readonly InviteTierButton[] tierButtons;
+    readonly Image tail;
+    readonly Image prizePicture;
+    readonly Text prizeName;
+    readonly Text prizeNote;
+    readonly Image check;
+    InviteTierButton? pointedAt;
+    float tailFrom;
+
+    protected InvitationScreen(string name, string title, InviteEvent invitation, GuestTable table)
+        : base(name, title, Inner + 2 * Margin, 970)
+    {
+        this.invitation = invitation;
+        this.table = table;
+        guests = [.. table.Guests.Select(Guest)];
+        tierButtons = [.. invitation.Tiers.Select(TierButton)];
+        Content =
+        [
+            new FramedScene("Table", table.Scenery, [.. guests, new Image("Front", $"{table.Scenery}-front") { Place = Place.Fill }])
+            {
+                Place = new(Margin - FramedScene.Frame, 68, Inner + 2 * FramedScene.Frame, 386),
+            },
+            slider = new Slider("Friends", "Kit/bar-track", table.Fill, margin: 6)
+            {
+                Place = new(Margin, BarTop, Chair(invitation.Seats), 44),
+            },
+            .. tierButtons,
+            new Image("Tooltip", "Kit/tooltip")
+            {
+                Place = new(Margin, TooltipTop, Inner, 146),
+                Children =
+                [
+                    new Sunburst(table.Light) { Place = new(16, 15, 220, 112) },
+                    prizePicture = new Image("Prize"),
+                    prizeName = new Text("Name", Type.Heading with { Size = 38 }) { Place = new(258, 22, Inner - 370, 52) },
+                    prizeNote = new Text("Note", Type.Remark with { Size = 29 }) { Place = new(258, 74, Inner - 370, 42) },
+                    check = new Image("Check", "Icons/check") { Place = new(Inner - 100, 34, 72, 72) },
+                ],
+            },
+            tail = new Image("Tail", "Kit/tooltip-tail") { Turn = 180 },
+            inviteButton = new IconButton("Invite", "green", "Icons/invite", "invite_friend")
+            {
+                Place = new(Margin + Inner - InviteWidth, FootTop, InviteWidth, FootHeight),
+                Pressed = Invite,
+            },
+        ];
+        tail.Attach(new Animator { Unscaled = true, ["Slide"] = new(TailTime, t => tail.Shift = new(tailFrom * (1 - Ease.Out(t)), 0)) });
+    }
+
+    /// <summary>The middle of a chair, counted from 1, from the left end of the table.</summary>
+    float Chair(int number) => 40 + (Inner - 80) * (number - 0.5f) / invitation.Seats;
+
+    Figure Guest(string who, int index)
+    {
+        var guest = FramedScene.Person(who, Chair(index + 1), table.Feet, table.GuestSize);
+        guest.Active = false;
+        var below = table.GuestSize / 2;
+        guest.Attach(
+            new Animator { Unscaled = true, ["Arrive"] = new(GuestArrival, t => guest.Shift = new(0, below * (Ease.Back(t) - 1))) }
+        );
+        return guest;
+    }
+
+    InviteTierButton TierButton(InviteTier tier, int index)
+    {
+        var button = new InviteTierButton($"Tier{(char)('A' + index)}", tier, Margin + Chair(tier.Friends), BarTop);
+        button.Clicked = () => SelectTooltip(button);
+        return button;
+    }
+
+    /// <summary>The guests follow the count one by one, and the bar follows the guests.</summary>
+    IEnumerator<Wait> SeatGuests()
+    {
+        var seated = 0;
+        while (true)
+        {
+            yield return Wait.Until(() => seated != invitation.Friends);
+            if (seated > invitation.Friends)
+                guests[--seated].Active = false;
+            else
+            {
+                var guest = guests[seated++];
+                guest.Active = true;
+                guest.Get<Animator>()!.Play("Arrive");
+            }
+            slider.Value = seated == 0 ? 0 : Chair(seated) / Chair(invitation.Seats);
+            yield return Wait.RealSeconds(BetweenGuests);
+        }
+    }
+
+    /// <summary>One box serves the three tiers, and its tail points at the chosen one.</summary>
+    void ShowTooltip(InviteTierButton button)
+    {
+        var tier = button.Tier;
+        var isCoins = tier.Prize is null;
+        prizePicture.Picture = isCoins ? tier.Icon : $"figure {table.Model}";
+        prizePicture.Place = isCoins ? new(76, 21, 100, 100) : new(46, -28, 160, 160);
+        prizeName.Key = tier.Key;
+        prizeNote.Key = $"{tier.Key}_note";
+
+        var left = Margin + Chair(tier.Friends) - TailWidth / 2;
+        tailFrom = pointedAt is null ? 0 : tail.Place.X - left;
+        tail.Place = new(left, TooltipTop - 20, TailWidth, 30);
+        tail.Get<Animator>()!.Play("Slide");
+        pointedAt = button;
+        ShowCheck();
+    }
+
+    void ShowCheck() => check.Active = pointedAt?.Tier.IsClaimed() == true;
+}

@@ -1,0 +1,70 @@
+namespace Ferrowick;
+
+/// <summary>The invitation that is open all year. Its last reward can also be taken as a pack.</summary>
+public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
+{
+    const string WingsPack = "golden_wings_pack";
+
+    static readonly GuestTable guestTable = new(
+        "Art/guest-table",
+        ["Berta", "Bard", "Knitter 2", "Cobbler", "Nella", "Camper", "Guard", "Ale taster", "Otto", "Priest"],
+        GuestSize: 168,
+        Feet: 298,
+        "Kit/bar-fill-green",
+        Light: new(0xFF, 0xC8, 0x3D),
+        Model: "Gilded guest"
+    );
+
+    readonly Image goldenWingIaps;
+
+    public static void Show()
+    {
+        if (!Hub.rebirthing)
+            Open(new InviteScreenManager());
+    }
+
+    InviteScreenManager()
+        : base("InviteScreenManager", "invite_title", InviteEvent.AllYear, guestTable)
+    {
+        var coins = Pack.Find(WingsPack)!.Holds(Hub.FirstBuy(WingsPack), MyIAPManager.IsHalloween).First(good => good.name == "gold");
+        var take = IconButton.Take(WingsPack, size: 29);
+        take.Place = new(290, 20, 162, 86);
+        Content =
+        [
+            goldenWingIaps = new Image("Pack", "Kit/row-maxed")
+            {
+                Place = new(Margin, FootTop, 470, FootHeight),
+                Children =
+                [
+                    new Text("Title", Type.Heading with { Size = 27 }) { Key = "invite_pack", Place = new(24, 14, 260, 38) },
+                    new Image("Wings", "Images/UI/Wings/golden_wings") { Place = new(22, 34, 96, 96) },
+                    new Image("Coin", "Icons/coin") { Place = new(130, 60, 46, 46) },
+                    new Text("Coins", Type.Value with { Size = 31 }) { Value = $"+{coins.Number}", Place = new(182, 60, 96, 46) },
+                    take,
+                ],
+            },
+        ];
+    }
+
+    public override void UpdateLayout()
+    {
+        base.UpdateLayout();
+        CheckIfHasGoldenWing();
+    }
+
+    /// <summary>The offer goes once the wings are owned. Whoever has taken them as a pack has finished the event, without its coins.</summary>
+    public void CheckIfHasGoldenWing()
+    {
+        var owned = Hub.buyedWings.Contains(InviteEvent.GoldenWings);
+        goldenWingIaps.Active = !owned;
+        var free = Inner - InviteWidth;
+        inviteButton.Place = inviteButton.Place with { X = Margin + (owned ? free / 2 : free) };
+
+        var invitation = InviteEvent.AllYear;
+        if (!owned || !Hub.HasTaken(WingsPack) || invitation.Tiers.All(tier => tier.IsClaimed()))
+            return;
+        foreach (var tier in invitation.Tiers)
+            tier.MarkClaimed();
+        FirebaseManager.instance!.NormalEventInvitedFriends = Math.Max(invitation.Count(), invitation.Seats);
+    }
+}

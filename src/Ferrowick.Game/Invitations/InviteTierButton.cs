@@ -1,0 +1,49 @@
+namespace Ferrowick;
+
+/// <summary>A reward on the bar: plain until it is reached, golden and bobbing while it waits, green when it is claimed.</summary>
+sealed class InviteTierButton : Button
+{
+    const float Side = 112;
+    const float BobHeight = 4;
+    const float BobsPerSecond = 1;
+
+    readonly Text count;
+    readonly Image check;
+    readonly Image alert;
+
+    public InviteTierButton(string name, InviteTier tier, float middle, float barTop)
+        : base(name)
+    {
+        Tier = tier;
+        Place = new(middle - Side / 2, barTop - 38, Side, 142);
+        Children =
+        [
+            new Image("Icon", tier.Icon) { Place = new(12, 8, Side - 24, Side - 24) },
+            count = new Text("Count", Type.RowName with { Size = 28, Align = Align.Centre }) { Place = new(4, 92, Side - 8, 38) },
+            check = new Image("Check", "Icons/check") { Place = new(Side - 40, -10, 54, 54) },
+            alert = new Image("Alert", "Kit/badge") { Place = new(Side - 28, -12, 42, 42) },
+        ];
+    }
+
+    public InviteTier Tier { get; }
+
+    public void Show(int friends, bool waits)
+    {
+        var claimed = Tier.IsClaimed();
+        Picture =
+            claimed ? "Kit/cell-done"
+            : waits ? "Kit/segment-active"
+            : "Kit/cell";
+        count.Value = $"{friends}/{Tier.Friends}";
+        count.Colour = claimed ? Type.Better : Type.Brown;
+        check.Active = claimed;
+        alert.Active = waits;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var bob = (float)Math.Sin(World.Current.Real.Now * Math.Tau * BobsPerSecond);
+        Shift = new(0, alert.Active ? BobHeight * bob : 0);
+    }
+}

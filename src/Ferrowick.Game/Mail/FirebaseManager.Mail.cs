@@ -1,0 +1,59 @@
+using System.Diagnostics;
+
+namespace Ferrowick;
+
+/// <summary>What the mail asks of the cloud, and the index in which operators find the id to write to.</summary>
+public sealed partial class FirebaseManager
+{
+    string OwnLetters => $"000-MailBoxIndividual/{GetUserID}";
+
+    IEnumerator<Wait> ListenToLetters()
+    {
+        if (MailBoxBehaviour.instance is not { } mailBox)
+            yield break;
+        database.Listen("000-MailBox", mailBox.OnMailBox);
+        yield return Wait.RealSeconds(BetweenListeners);
+        yield return Wait.Until(() => Authenticated);
+        database.Listen(OwnLetters, mailBox.OnIndividualMailBox);
+    }
+
+    /// <summary>The key of a letter to all may be any text, so only one that is a single step of a path is looked for.</summary>
+    public void RemoveIndividualLetter(string letterKey)
+    {
+        if (MailBoxBehaviour.instance!.IndividualLetters.ContainsKey(letterKey))
+            database.Remove($"{OwnLetters}/{letterKey}");
+    }
+
+    /// <summary>Tells the operators of a reward that names nothing. It replaces this player's last report.</summary>
+    public void SendUserRewardError(string itemError, string quantityError) =>
+        SetUnderUserName("000-MailBoxRewardError", $"{GetUserID} - {ForeignText.Line(itemError)};{ForeignText.Line(quantityError)}");
+
+    public void SendUserValues() => SetUnderUserName("000-Users", GetUserID);
+
+    /// <summary>A player whose name is nothing but signs of a path is filed under his id.</summary>
+    void SetUnderUserName(string record, string value)
+    {
+        if (!initializedDatabase || !Authenticated)
+            return;
+        var name = ForeignText.Line(GetUserName);
+        database.Set(
+            $"{record}/{(name.Length > 0 ? name : GetUserID)}",
+            value,
+            done =>
+            {
+                if (!done)
+                    Trace.TraceError($"Error: {record} was not written");
+            }
+        );
+    }
+
+    /// <summary>Reads a code's value and removes it in one step, so only one player ever gets it. Empty: no such code, or no answer.</summary>
+    public void TakeCode(string code, Action<string> answer)
+    {
+        var isOneKey = code.Length > 0 && ValidadeName(ForeignText.Line(code)) == code;
+        if (isOneKey && Authenticated)
+            database.Take($"000-Codes/{code}", value => answer($"{value}"));
+        else
+            answer("");
+    }
+}

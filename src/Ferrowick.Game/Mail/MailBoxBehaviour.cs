@@ -1,0 +1,54 @@
+using Ferrowick.Cloud;
+
+namespace Ferrowick;
+
+/// <summary>The letters as the cloud last sent them, and which of them the player has read and claimed.</summary>
+public sealed class MailBoxBehaviour() : Single<MailBoxBehaviour>("MailBox")
+{
+    /// <summary>The letters to all players, in every language, by their keys in the cloud.</summary>
+    public OrderedDictionary<string, Letter> Letters { get; } = [];
+    public OrderedDictionary<string, Letter> IndividualLetters { get; } = [];
+
+    // Both hold uids, and both are saved.
+    public HashSet<string> ReadLetters { get; set; } = [];
+    public HashSet<string> ClaimedLetters { get; set; } = [];
+
+    /// <summary>What the key of a letter to all contains when it is written in the player's language.</summary>
+    static string LanguageTag =>
+        Hub.language switch
+        {
+            SystemLanguage.English => "EN-US",
+            SystemLanguage.Korean => "KOR",
+            SystemLanguage.Spanish => "ES-EU",
+            _ => "PT-BR",
+        };
+
+    public static void ShowMailBox() => MailboxScreenManager.Show();
+
+    public void OnMailBox(Node snapshot) => Replace(Letters, snapshot, Letter.ReadGlobal);
+
+    public void OnIndividualMailBox(Node snapshot) => Replace(IndividualLetters, snapshot, Letter.ReadPersonal);
+
+    /// <summary>Whether any letter is unread.</summary>
+    public bool HasLetter() =>
+        Letters.Values.Concat(IndividualLetters.Values).Any(letter => letter.uid.Length > 0 && !ReadLetters.Contains(letter.uid));
+
+    /// <summary>What the post office shows: the letters to all in the player's language, then his own.</summary>
+    public Letter[] LettersOnOffer() =>
+        [
+            .. Letters.Where(entry => entry.Value.uid.Length > 0 && entry.Key.Contains(LanguageTag)).Select(entry => entry.Value),
+            .. IndividualLetters.Values,
+        ];
+
+    /// <summary>An emptied record changes nothing, so the last letter can still be read after its claim.</summary>
+    static void Replace(OrderedDictionary<string, Letter> letters, Node snapshot, Func<Node, Letter?> read)
+    {
+        if (!snapshot.Exists)
+            return;
+        letters.Clear();
+        foreach (var record in snapshot.Children)
+            if (read(record) is { } letter)
+                letters[record.Key] = letter;
+        OptionsScreenManager.instance?.UpdateMailAlert();
+    }
+}

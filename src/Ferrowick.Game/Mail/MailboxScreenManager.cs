@@ -1,0 +1,102 @@
+namespace Ferrowick;
+
+/// <summary>The post office: one letter at a time. Letters that arrive while it is open wait for the next visit.</summary>
+public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
+{
+    readonly Letter[] letters;
+    int letterIndex;
+
+    static MailBoxBehaviour MailBox => MailBoxBehaviour.instance!;
+
+    Letter Shown => letters[letterIndex];
+
+    public static void Show()
+    {
+        if (instance is not null)
+            return;
+        var letters = MailBox.LettersOnOffer();
+        if (letters.Length > 0)
+        {
+            Open(new MailboxScreenManager(letters)).BuildLetter();
+            return;
+        }
+        ShowNoLetters();
+        Hub.Calls.Sound(Sfx.Refused);
+    }
+
+    void BuildLetter()
+    {
+        MailBox.ReadLetters.Add(Shown.uid);
+        WriteLetter(Shown);
+        ShowGifts(Shown.rewards, claimed: MailBox.ClaimedLetters.Contains(Shown.uid));
+        pageCountText.Value = $"{letterIndex + 1}/{letters.Length}";
+        previousButton.alert.Active = nextButton.alert.Active = MailBox.HasLetter();
+        OptionsScreenManager.instance?.UpdateMailAlert();
+    }
+
+    void NextLetter() => TurnPage(1);
+
+    void PrevLetter() => TurnPage(-1);
+
+    void TurnPage(int step)
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        letterIndex = (letterIndex + step + letters.Length) % letters.Length;
+        BuildLetter();
+        SlideSheet(step);
+    }
+
+    void Claim()
+    {
+        if (closing || MailBox.ClaimedLetters.Contains(Shown.uid))
+            return;
+        Hub.Calls.Sound(Sfx.Press);
+        Hub.Calls.Sound("claim_rubi");
+        ProcessReward(Shown);
+        Celebrate();
+        Close();
+        OptionsScreenManager.instance?.Close();
+    }
+
+    /// <summary>
+    /// The mark and all gifts reach the disk in one save, and only then does the letter leave the cloud.
+    /// Wherever the program is killed, the player has either the whole letter or all that was in it.
+    /// </summary>
+    static void ProcessReward(Letter letter)
+    {
+        var saves = SaveGameManager.instance!;
+        var rewards = Array.ConvertAll(letter.rewards, text => new LetterReward(text));
+        var recovery = Array.Find(rewards, reward => reward.IsRecovery);
+        var saved = saves.SaveAsOneStep(
+            () =>
+            {
+                MailBox.ClaimedLetters.Add(letter.uid);
+                foreach (var reward in rewards.Where(reward => !reward.IsRecovery))
+                    World.Current.Try(() => GrantOrReport(reward), MailBox);
+            },
+            uploadToCloud: recovery is null
+        );
+        if (saved && letter.IsPersonal)
+            FirebaseManager.instance!.RemoveIndividualLetter(letter.uid);
+        if (recovery is not null)
+            saves.RecoverySave(recovery.Amount);
+    }
+
+    static void GrantOrReport(LetterReward reward)
+    {
+        if (reward.Grant())
+            return;
+        FirebaseManager.instance!.SendUserRewardError(reward.Code, reward.Amount);
+        MsgScreenManager.Show(
+            "no_reward_found",
+            "no_reward_found_desc",
+            "no_reward_found_desc_down",
+            noBtn: "",
+            yesBtn: "close",
+            imgPath: "Images/UI/BossMundial/incompativelversao_icone",
+            isError: true
+        );
+    }
+
+    protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
+}

@@ -1,0 +1,39 @@
+namespace Ferrowick;
+
+/// <summary>The way from the options into the post office. The fox dozes while nothing is unread.</summary>
+public sealed partial class OptionsScreenManager
+{
+    readonly Figure postman = FramedScene.Person("Dozing fox", 116, 236, 250);
+    readonly IconButton mailButton = new("Mail", "brown", "Icons/letter", "mail", size: 40);
+    readonly Image alert = new("Alert", "Kit/badge");
+
+    public void UpdateMailAlert()
+    {
+        var unread = MailBoxBehaviour.instance!.HasLetter();
+        alert.Active = unread;
+        postman.Who = unread ? "Postman Fox" : "Dozing fox";
+        mailButton.Face = unread ? "gold" : "brown";
+    }
+
+    SceneObject MailCard()
+    {
+        var width = 2 * Third + Gap;
+        mailButton.Place = new(width - 262, 108, 236, 104);
+        mailButton.Clicked = OpenMailBox;
+        alert.Place = new(width - 56, 94, 44, 44);
+        UpdateMailAlert();
+        return new("MailCard")
+        {
+            Place = new(0, 0, width, TopRowHeight),
+            Children = [new FramedScene("Office", "Art/post-office-tall", postman) { Place = Place.Inside(-4) }, mailButton, alert],
+        };
+    }
+
+    void OpenMailBox()
+    {
+        if (!AcceptChange())
+            return;
+        Hub.Calls.Sound(Sfx.Press);
+        MailBoxBehaviour.ShowMailBox();
+    }
+}

@@ -1,0 +1,86 @@
+namespace Ferrowick;
+
+/// <summary>The reminders that the desktop shows while the player looks elsewhere. There is one of each kind at most: a new one replaces the last.</summary>
+public sealed partial class FirebaseManager
+{
+    const int NoNotice = -1;
+
+    static readonly TimeSpan AwayChestDelay = TimeSpan.FromHours(48);
+    static readonly TimeSpan BossWarning = TimeSpan.FromMinutes(15);
+
+    static readonly NoticeKind awayChest = new("away", Intent: "legendary_chest", "Icons/chest-gold", Statistic: null);
+    static readonly NoticeKind boostEnd = new("boost", Intent: "boost", "Icons/hourglass", "boost_notification");
+    static readonly NoticeKind dailyCoins = new("gold", Intent: "moeda", "Icons/coin", "daily_gold_notification");
+    static readonly NoticeKind dailyDuels = new("pvp", Intent: "pvp", "Icons/sword", Statistic: null);
+    static readonly NoticeKind freeChest = new("chest", Intent: "bau", "Icons/chest-wood", "4h_bau_notification");
+    static readonly NoticeKind worldBoss = new("boss", Intent: "worldboss", "Icons/world-boss", "worldboss_notification");
+    static readonly NoticeKind[] noticeKinds = [awayChest, boostEnd, dailyCoins, dailyDuels, freeChest, worldBoss];
+
+    /// <param name="Name">begins the keys of its texts and of its preference</param>
+    /// <param name="Statistic">what is logged when the player comes back to it</param>
+    sealed record NoticeKind(string Name, string Intent, string Icon, string? Statistic);
+
+    /// <summary>Each departure moves it, until the chest for coming back has been given.</summary>
+    public void SetKingAwayPopUp() => SetNotice(awayChest, device.Now() + AwayChestDelay, wanted: !Hub.KingAwayPopup);
+
+    public void SetBoostPopUp()
+    {
+        var seconds = Math.Max(Hub.doubleRubyTime, Hub.doubleAttackTime);
+        SetNotice(boostEnd, device.Now().AddSeconds(seconds), wanted: seconds > 0);
+    }
+
+    // Only a player who has used some of today's videos or duels is told that they are back.
+    public void SetDailyGoldPopUp(DateTime time) => SetNotice(dailyCoins, time, wanted: Hub.MaxDailyWatch != 0);
+
+    public void SetPVPPopUp(DateTime time) => SetNotice(dailyDuels, time, wanted: Hub.maxDailyPvpBattle != 0);
+
+    public void SetChestPopUp(TimeSpan wait) => SetNotice(freeChest, device.Now() + wait, wanted: true);
+
+    public void SetBossPopUp(TimeSpan timeToStart)
+    {
+        if (timeToStart > BossWarning)
+            SetNotice(worldBoss, device.Now() + timeToStart - BossWarning, wanted: true);
+    }
+
+    /// <summary>No notice can open a desktop program, so every start and every return counts as opening all that are due.</summary>
+    public void ActOnDueNotices() => Start(_ActOnDueNotices());
+
+    IEnumerator<Wait> _ActOnDueNotices()
+    {
+        while (LoadingScreenManager.instance is not null)
+            yield return Wait.Frame;
+        var intents = device.Notices.TakeDue(device.Now()).Select(notice => notice.Intent).ToList();
+        if (intents.Contains(awayChest.Intent) && !Hub.KingAwayPopup)
+            SaveGameManager.instance!.SaveAsOneStep(GiveAwayChest, uploadToCloud: true);
+        foreach (var kind in noticeKinds)
+            if (intents.Contains(kind.Intent) && kind.Statistic is { } statistic)
+                Analytics.LogEvent(statistic);
+    }
+
+    void GiveAwayChest()
+    {
+        Hub.KingAwayPopup = true;
+        Hub.Recieve("bau_lendario", 1);
+        SetKingAwayPopUp();
+    }
+
+    /// <summary>Cancels the last one of its kind, and sends a new one if that is wanted and its time is still to come.</summary>
+    void SetNotice(NoticeKind kind, DateTime time, bool wanted)
+    {
+        var now = device.Now();
+        var preference = $"{kind.Name}_notification_id";
+        device.Notices.Cancel(device.Preferences.Get(preference, NoNotice), now);
+        if (!wanted || now > time)
+            return;
+        var texts = World.Current.Texts;
+        var title = texts[$"{kind.Name}_notification_title"];
+        var text = texts[$"{kind.Name}_notification_desc"];
+        device.Preferences.Set(preference, device.Notices.Send(new(title, text, kind.Icon, kind.Intent, time)));
+    }
+}
+
+public sealed partial class MainBehaviour
+{
+    /// <summary>The legendary chest for coming back has been given.</summary>
+    public bool KingAwayPopup { get; set; }
+}

@@ -1,0 +1,78 @@
+using System.Diagnostics;
+
+namespace Ferrowick;
+
+/// <summary>A stored copy takes the place of the game, and the game opens anew. Before the copy is known to be whole, nothing is touched.</summary>
+public sealed partial class SaveGameManager
+{
+    const int LargestRecoveredBytes = 2 << 20;
+    const float RecoveryDownloadPatience = 30;
+    const float RecoveryUploadPatience = 10;
+
+    /// <param name="name">of one of the player's own copies: his id, alone or with an ending such as "_backup"</param>
+    public void RecoverySave(string name)
+    {
+        if (!lockSave)
+            Start(Recover(FirebaseManager.ValidadeName(ForeignText.Line(name)).Trim()));
+    }
+
+    /// <summary>The game stands still meanwhile, since whatever it earned now would be lost.</summary>
+    IEnumerator<Wait> Recover(string name)
+    {
+        var world = World.Current;
+        var cloud = FirebaseManager.instance!;
+        var timeScale = world.TimeScale;
+        world.TimeScale = 0;
+        lockSave = true;
+
+        byte[]? bytes = null;
+        var answered = false;
+        if (cloud.ValidUser && (name == cloud.GetUserID || name.StartsWith($"{cloud.GetUserID}_", StringComparison.Ordinal)))
+        {
+            Trace.TraceInformation("Starting Download Save");
+            cloud.LoadFromPath(
+                name,
+                copy =>
+                {
+                    bytes = copy;
+                    answered = true;
+                }
+            );
+            yield return Wait.Until(() => answered, RecoveryDownloadPatience);
+        }
+        if (bytes is null || PutInPlace(bytes) is not { } recovered)
+        {
+            world.TimeScale = timeScale;
+            lockSave = false;
+            Tell("recover_save_error");
+            yield break;
+        }
+
+        // Else the start would find a longer game in the cloud, and take that.
+        var uploaded = false;
+        cloud.UploadFile(bytes, recovered.playtime, _ => uploaded = true);
+        yield return Wait.Until(() => uploaded, RecoveryUploadPatience);
+        Trace.TraceInformation("RESTART GAME");
+        world.Again = true;
+    }
+
+    /// <summary>Answers the save that now lies on the disk. None: the bytes are no game, or they found no room.</summary>
+    SaveFile? PutInPlace(byte[] bytes)
+    {
+        try
+        {
+            if (bytes.Length > LargestRecoveredBytes || SaveFormat.Unpack(bytes) is not { WasPlayed: true } file)
+                return null;
+            Trace.TraceInformation($"Saving Downloaded Save: {bytes.Length}");
+            WaitForDisk();
+            store?.Write(bytes);
+            return file;
+        }
+        // Whatever a stranger's bytes set off, the game goes on.
+        catch (Exception error)
+        {
+            Trace.TraceError(error.Message);
+            return null;
+        }
+    }
+}

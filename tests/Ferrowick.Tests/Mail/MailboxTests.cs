@@ -1,0 +1,145 @@
+using Ferrowick.Cloud;
+using static Ferrowick.Tests.Mail.Post;
+
+namespace Ferrowick.Tests.Mail;
+
+public sealed class MailboxTests : IDisposable
+{
+    readonly GameFixture game = new();
+
+    public MailboxTests() => Hub.language = SystemLanguage.English;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Without_a_letter_the_office_stays_shut()
+    {
+        game.OpenPostOffice();
+        Assert.Null(MailboxScreenManager.instance);
+        Assert.Equal(game.World.Texts["no_letters_found"], game.Reads("WarningText"));
+    }
+
+    [Fact]
+    public void Letters_in_the_own_language_come_first_then_personal_ones_and_reading_all_puts_the_dots_out()
+    {
+        var incomplete = ToAll("torn");
+        incomplete.Remove("date");
+        game.Records.Set(
+            "000-MailBox",
+            new Dictionary<string, object?>
+            {
+                ["a EN-US"] = ToAll("fair", "gold;5"),
+                ["a KOR"] = ToAll("fair", "gold;5"),
+                ["b EN-US"] = ToAll("news"),
+                ["c EN-US"] = ToAll(""),
+                ["d EN-US"] = incomplete,
+            }
+        );
+        game.Send("yours");
+        var optionsDot = game.Named("Options").Find("Alert")!;
+        Assert.True(game.Until(() => optionsDot.Active, within: 6));
+
+        game.OpenPostOffice();
+        Assert.Equal(("About fair", "1/3"), (game.Reads("LetterTitle"), game.Reads("PageCount")));
+        Assert.True(game.Named("Previous").Find("Alert")!.Active);
+        game.Click("Previous");
+        Assert.Equal(("A test letter", "3/3"), (game.Reads("LetterTitle"), game.Reads("PageCount")));
+        Assert.Equal(game.World.Texts["developer_generic_desc"], game.Reads("LetterDesc"));
+        game.Click("Base/Next");
+        game.Click("Base/Next");
+        Assert.Equal("2/3", game.Reads("PageCount"));
+        Assert.False(MailboxScreenManager.instance!.Find("Base/RewardArea")!.Active);
+        Assert.False(game.Named("Previous").Find("Alert")!.Active || game.Named("MailCard").Find("Alert")!.Active);
+
+        game.Restart();
+        Assert.Equal(["fair", "news", "yours"], MailBox.ReadLetters.Order());
+    }
+
+    [Fact]
+    public void A_good_reward_between_bad_ones_is_paid_once_and_the_bad_ones_are_reported()
+    {
+        game.Send("gift", "moon;2", "horn;40", "gold;many");
+        game.ClaimFirstLetter();
+
+        Assert.Equal((40, 0), ((int)Hub.horns, (int)Hub.gold));
+        Assert.Equal(2, game.World.Below<MsgScreenManager>().Count());
+        Assert.True(MailboxScreenManager.instance!.closing && OptionsScreenManager.instance!.closing);
+        game.Play(0.6f);
+        Assert.False(game.Records.Get($"000-MailBoxIndividual/{game.Id}").Exists);
+        var name = FirebaseManager.instance!.GetUserName;
+        Assert.Equal($"{game.Id} - gold;many", game.Records.Get($"000-MailBoxRewardError/{name}").Text);
+        Assert.Equal(game.Id, game.Records.Get($"000-Users/{name}").Text);
+
+        // The emptied record leaves the letter listed, as claimed.
+        MailboxScreenManager.Show();
+        Assert.False(MailboxScreenManager.instance!.Find("Base/RewardArea/Claim")!.Active);
+        Assert.True(MailboxScreenManager.instance.Find("Base/RewardArea/Claimed")!.Active);
+    }
+
+    [Fact]
+    public void A_program_killed_during_a_claim_finds_the_whole_letter_or_all_of_its_gifts()
+    {
+        // The slot and the fruit each ask for a save of their own, and the egg's screen marks the middle of the claim.
+        game.Records.Set("000-MailBox/gift EN-US", ToAll("gift", "pet_slot_3", "devil_fruit;1", "divine_egg", "horn;40"));
+        Assert.True(game.Until(MailBox.HasLetter, within: 3));
+        SaveGameManager.instance!.SaveAndWait();
+        List<SaveFile> during = [];
+        Hub.Calls.Won += (_, _, _) =>
+        {
+            SaveGameManager.instance.WaitForDisk();
+            during.Add(game.OnDisk());
+        };
+        MailboxScreenManager.Show();
+        ((Button)game.Named("RewardArea/Claim")).Click();
+
+        Assert.Equal(2, during.Count);
+        Assert.All(during, save => Assert.False(save.claimedLetters.Contains("gift") || save.unlockPetSlot3));
+        var after = game.OnDisk();
+        Assert.Equal((true, true, "40"), (after.claimedLetters.Contains("gift"), after.unlockPetSlot3, after.totalHorns));
+    }
+
+    [Fact]
+    public void A_letter_puts_a_stored_copy_in_the_place_of_the_game()
+    {
+        game.Records.In(Databases.Files).Set($"Saves/{game.Id}_old.dat", SaveFormat.Pack(new() { playtime = 1, totalHorns = "77" }));
+        Hub.playtime = 5000;
+        game.Send("rescue", $"save;{game.Id}_old");
+        game.ClaimFirstLetter();
+        Assert.Equal(0, game.World.TimeScale);
+        Assert.True(game.Until(() => game.World.Again, within: 2));
+
+        game.Restart();
+        Assert.Equal(77, (int)Hub.horns);
+        Assert.False(game.Records.Get($"000-MailBoxIndividual/{game.Id}").Exists);
+    }
+
+    [Theory]
+    [InlineData("{0}_missing", false)]
+    [InlineData("{0}_junk", false)]
+    [InlineData("a_1", false)]
+    [InlineData("{0}_good", true)]
+    public void A_recovery_that_fails_leaves_the_old_save_and_a_game_that_runs(string name, bool cloudIsSilent)
+    {
+        var files = game.Records.In(Databases.Files);
+        var good = SaveFormat.Pack(new() { playtime = 1, totalHorns = "77" });
+        files.Set($"Saves/{game.Id}_junk.dat", new byte[] { 1, 2, 3 });
+        files.Set($"Saves/{game.Id}_good.dat", good);
+        files.Set("Saves/a_1.dat", good);
+        Hub.horns = 5;
+        SaveGameManager.instance!.SaveAndWait();
+        game.Play(0.5f);
+
+        game.Line.Silent = cloudIsSilent;
+        SaveGameManager.instance.RecoverySave(string.Format(name, game.Id));
+        if (cloudIsSilent)
+            for (var second = 0; second < 35; second++)
+                game.World.Step(1);
+        else
+            game.Play(0.1f);
+        game.Line.Silent = false;
+
+        Assert.NotNull(MsgScreenManager.instance);
+        Assert.Equal((false, 1f, "5"), (game.World.Again, game.World.TimeScale, game.OnDisk().totalHorns));
+        Assert.True(SaveGameManager.instance.SaveAndWait());
+    }
+}
