@@ -80,6 +80,15 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
 
     public Drawing Drawing(string name) => drawings.GetOrAdd(name, n => new(() => Find(n))).Value;
 
+    public bool Knows(string name) => drawings.ContainsKey(name);
+
+    /// <summary>Gives a name to a picture that the game did not bring along, such as a downloaded one.</summary>
+    public void Define(string name, Drawing drawing)
+    {
+        Forget(name);
+        drawings[name] = new(drawing);
+    }
+
     Drawing Find(string name)
     {
         try

@@ -73,6 +73,9 @@ public sealed class Sounds : IDisposable
             clip.Forget();
     }
 
+    /// <summary>A clip from the bytes of an Ogg Vorbis file, or none if they are something else. Any thread may ask.</summary>
+    public SoundClip? FromOgg(string name, byte[] bytes) => OggFile.Open(name, bytes, wanted.Add);
+
     /// <summary>The rules ask by path, as in "Sounds/BGM/MainTheme". The last part is the name.</summary>
     public SoundClip? Find(string path)
     {

@@ -9,9 +9,30 @@ public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
     /// <summary>Asked for between coming and going, it is the last word that counts.</summary>
     public bool playing { get; private set; }
 
-    public void Play(string audioPath, float vol, bool fadeStart)
+    public void Play(string audioPath, float vol, bool fadeStart) => Play(World.Current.Sounds.Find(audioPath), vol, fadeStart);
+
+    /// <summary>Plays a file of the cloud's storage as soon as it is there, unless the music has been stopped meanwhile.</summary>
+    public void StoragePlay(string audioPath, float vol, bool fadeStart)
     {
-        Clip = World.Current.Sounds.Find(audioPath);
+        var sounds = World.Current.Sounds;
+        playing = true;
+        Start(
+            StorageFile.Load(
+                audioPath,
+                World.Current.Device.Cache,
+                bytes => sounds.FromOgg(audioPath, bytes),
+                clip =>
+                {
+                    if (clip is not null && playing && !IsPlaying)
+                        Play(clip, vol, fadeStart);
+                }
+            )
+        );
+    }
+
+    void Play(SoundClip? clip, float vol, bool fadeStart)
+    {
+        Clip = clip;
         Play();
         Volume = 0;
         FadeTo(vol, fadeStart ? 4 : 0);

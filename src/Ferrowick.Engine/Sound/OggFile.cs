@@ -1,0 +1,39 @@
+using NVorbis;
+
+namespace Ferrowick.Engine;
+
+/// <summary>Music that comes as an Ogg Vorbis file, and not from the synthesiser.</summary>
+static class OggFile
+{
+    /// <summary>A small file can hold hours of silence. What lies beyond so many seconds is not played.</summary>
+    const int LongestSeconds = 300;
+    const int HighestRate = 96_000;
+
+    /// <summary>Reads only the head of the file; the rest is decoded when the clip is first wanted. None for what is no such file.</summary>
+    public static SoundClip? Open(string name, byte[] bytes, Action<SoundClip> want)
+    {
+        try
+        {
+            using var reader = new VorbisReader(new MemoryStream(bytes));
+            if (reader.Channels is not (1 or 2) || reader.SampleRate is <= 0 or > HighestRate)
+                return null;
+            var seconds = (float)Math.Min(reader.TotalTime.TotalSeconds, LongestSeconds);
+            return new(name, seconds, () => [Decode(bytes)], want) { Rate = reader.SampleRate };
+        }
+        // The decoder has no exception of its own for a damaged file.
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The mixer wants left and right in turn, also of a file with one channel.</summary>
+    static float[] Decode(byte[] bytes)
+    {
+        using var reader = new VorbisReader(new MemoryStream(bytes));
+        var frames = (int)Math.Min(reader.TotalSamples, (long)LongestSeconds * reader.SampleRate);
+        var samples = new float[frames * reader.Channels];
+        reader.ReadSamples(samples, 0, samples.Length);
+        return reader.Channels == 2 ? samples : [.. samples.SelectMany(sample => new[] { sample, sample })];
+    }
+}
