@@ -47,12 +47,13 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         if (instance is { } open)
             open.Close();
         else if (over is null)
-            MainCanvas.instance!.topView.Add(new LootBagPanel());
+            MainCanvas.instance!.topView.Add(new LootBagPanel(dims: true));
         else
-            over.Add(new LootBagPanel { Layer = over.Layer, Order = over.Order + 1 });
+            over.Add(new LootBagPanel(dims: false) { Layer = over.Layer, Order = over.Order + 1 });
     }
 
-    LootBagPanel()
+    /// <param name="dims">the street is dimmed behind the bag; a fight stays in view</param>
+    LootBagPanel(bool dims)
         : base("LootBagArea")
     {
         Order = Orders.Bag;
@@ -66,7 +67,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
             middle = side + right / 2;
         Children =
         [
-            dim = new Shade { Place = Place.Fill },
+            dim = new Shade { Place = Place.Fill, Active = dims },
             board = new Image("Base", "Kit/panel")
             {
                 Place = Place.At(0.5f, 0, width, 800, 0, Wide ? 92 : 64),

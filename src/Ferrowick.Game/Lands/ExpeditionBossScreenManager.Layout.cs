@@ -1,224 +1,198 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
-/// <summary>The land's street, larger than at home: the heroes at the left, the boss at the right, his life above them. Below, in the earth, what counts in this fight.</summary>
+/// <summary>Behind the portal: all heroes against the boss. His life is above them; on the ledge, their damage stands against his armor.</summary>
 public sealed partial class ExpeditionBossScreenManager
 {
-    const float BarWidth = 860;
+    /// <summary>How far above the ledge the front row stands.</summary>
+    const float Feet = 30;
 
-    static float Grown => Wide ? 1.3f : 1; // against the street of the town
-    static float Sky => Wide ? 0 : 600; // above that street
-    static Vector2 Room => Wide ? new(1920, 1080) : new(1080, 1920);
+    /// <summary>More heroes than this are drawn smaller, in a row more.</summary>
+    const int Many = 32;
+
+    /// <summary>The time turns red when so many seconds are left.</summary>
+    const int LastSeconds = 5;
+
+    static readonly string[] Arenas = ["Art/arena-town", "Art/arena-forest", "Art/arena-snow"];
 
     readonly SceneObject stage;
-    readonly List<Ally> allies = [];
+    readonly SceneObject effects = new("Effects");
+    readonly Dictionary<Hero, FighterView> allies = [];
     readonly FighterView boss;
     readonly PushButton exitButton;
-    readonly AudioSFX music;
-    readonly Slider bossLifeSlider;
+    readonly AudioSFX music = new("Battle");
+    readonly Tally alliesTotalAtk;
+    readonly Image hint;
 
     ExpeditionBossScreenManager()
         : base("ExpeditionBossScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
         fight = Attach(NewFight());
-        Add(music = new AudioSFX("Battle"));
-        var ground = Sky + BattleField.Ground * Grown;
-        board.Add(
-            stage = new SceneObject("Stage")
-            {
-                Place = Place.At(0.5f, 0.5f, Room.X, Room.Y),
-                Children = [new Backdrop(Room.X / 2, Sky, Grown)],
-            }
-        );
-        boss = new FighterView(
-            "Boss",
-            new FighterFigure(land.bossName)
-            {
-                size = Formation.Boss.Size * Grown,
-                facesLeft = true,
-                IsBoss = true,
-            }
-        )
+        Add(music);
+        var arena = Wide
+            ? new ArenaStage("Arena", Arenas[land.id], horizon: LedgeTop - 290, size: 1.25f, aside: -200)
+            : new ArenaStage("Arena", Arenas[land.id], horizon: LedgeTop - 440, size: 1.1f, aside: 50);
+        stage = board.Add(arena).Block;
+
+        var figure = new FighterFigure(land.bossName)
         {
-            Place = Feet(Formation.Boss.Place(0), 0),
+            size = Wide ? 790 : 830,
+            facesLeft = true,
+            IsBoss = true,
         };
-        Gather();
-        stage.Add(boss);
+        boss = stage.Add(
+            new FighterView("Boss", figure) { Place = Wide ? new(1480, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - 280, 0, 0) }
+        );
+        stage.Add(Gather());
+        stage.Add(effects);
+        stage.Add(ArenaStage.Ledge(LedgeTop));
 
-        var below = Sky + 654 * Grown + (Wide ? 52 : 90);
-        var middle = Room.X / 2;
-        stage.Add(
-            bossLifeSlider = new Slider("BossLife", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
+        var middle = ArenaStage.Room.X / 2;
+        var bar = Wide ? new Place(70, 96, 960, 68) : new Place(94, 140, 920, 68);
+        var barMiddle = bar.X + bar.Width / 2;
+        stage.Add(new Text("Title", Type.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - 76 } });
+        stage.Add(LifeBar(bar));
+        stage.Add(Clock(new(barMiddle - 134, bar.Y + 82, 268, 84)));
+        hint = stage.Add(
+            new Image("Hint", "Kit/chip")
             {
-                Value = LifePart,
-                Place = new(middle - BarWidth / 2, Wide ? 36 : 260, BarWidth, 68),
-                Children =
-                [
-                    new Image("Skull", "Icons/skull") { Place = new(-18, -16, 96, 96) },
-                    new Reading<BigInteger>(
-                        "BossHpText",
-                        Type.Price with
-                        {
-                            Size = 36,
-                        },
-                        () => fight.Life,
-                        life => $"{Short(life)} / {Short(land.bossLife)}"
-                    )
-                    {
-                        Place = Place.Inside(8),
-                    },
-                ],
-            }
-        );
-        stage.Add(
-            new Reading<BigInteger>("BossLifePercentage", Type.Main, () => fight.Life, _ => $"{100 * LifePart:0.##}%")
-            {
-                Place = new(middle - 200, Wide ? 108 : 332, 400, 52),
-            }
-        );
-        stage.Add(
-            new Chip(
-                "TimeLeft",
-                "Icons/hourglass",
-                new Reading<int>(
-                    "BossTimeLeftText",
-                    Type.Counter,
-                    () => (int)Math.Ceiling(Math.Max(0, fight.TimeLeft.TotalSeconds)),
-                    WriteTime
-                ),
-                62
-            )
-            {
-                Place = new(middle - 100, Wide ? 168 : 396, 200, 62),
+                Active = false,
+                Place = new(barMiddle - 410, bar.Y + 180, 820, 62),
+                Children = [new Text("Text", Type.Plaque with { Size = 27 }) { Key = "land_boss_too_thick", Place = Across.Of(0, 62, 24) }],
             }
         );
 
-        var chip = Wide ? 300 : 420;
-        stage.Add(
-            new Chip(
-                "AlliesTotalAtk",
-                "Icons/sword",
-                new Reading<BigInteger>("Value", Type.Counter, () => Hub.totalDamagePerSecond, Short),
-                62
-            )
+        var row = LedgeTop + (Wide ? 36 : 50);
+        alliesTotalAtk = stage.Add(
+            new Tally("AlliesTotalAtk", "Icons/sword", "land_boss_attack", "")
             {
-                Place = new(middle - chip - 10, below, chip, 62),
+                Place = Wide ? new(middle - 530, row, 500, 140) : new(24, row, 506, 150),
             }
         );
-        stage.Add(
-            new Chip("BossArmor", "Icons/shield", new Text("Value", Type.Counter) { Value = Short(land.bossArmor) }, 62)
-            {
-                Place = new(middle + 10, below, chip, 62),
-            }
+        alliesTotalAtk.number.Attach(
+            new Pulse<BigInteger>(() => Hub.totalDamagePerSecond, damage => alliesTotalAtk.number.Value = ArenaStage.Short(damage))
         );
         stage.Add(
-            exitButton = new PushButton("Exit", "brown", Type.Main, "leave")
+            new Tally("BossArmor", "Icons/shield", "land_boss_armor", ArenaStage.Short(land.bossArmor))
             {
-                Place = new(middle - 190, below + (Wide ? 76 : 130), 380, 100),
+                Place = Wide ? new(middle + 30, row, 500, 140) : new(550, row, 506, 150),
+            }
+        );
+        stage.Add(new Image("Against", "Icons/bolt") { Place = new(middle - 44, row + 24, 88, 88) });
+        var bagSize = Wide ? 106 : 124;
+        stage.Add(
+            new RoundButton("Bag", "Icons/bag", bagSize, "bag")
+            {
+                Place = new(Wide ? 150 : 70, Wide ? row : row + 174, bagSize, bagSize),
+                Clicked = () => LootBagPanel.Switch(this),
+                Active = Hub.UnlockedBag,
+            }
+        );
+        exitButton = stage.Add(
+            new PushButton("Exit", "brown", Type.Main, "leave")
+            {
+                Place = Wide ? new(1580, row + 12, 300, 112) : new(middle - 240, row + 180, 480, 124),
                 Clicked = ExitBattle,
             }
         );
-        stage
-            .Add(
-                new RoundButton("Bag", "Icons/bag", 106, "bag")
-                {
-                    Place = new(Wide ? 140 : 60, below + (Wide ? 20 : 124), 106, 106),
-                    Opens = () => LootBagPanel.Switch(this),
-                }
-            )
-            .Active = Hub.UnlockedBag;
+    }
 
-        Place Feet(Vector2 place, float size) => new(Room.X / 2 + place.X * Grown, ground - place.Y * Grown, 0, 0);
+    static float LedgeTop => Wide ? 886 : 1530;
 
-        void Gather()
+    /// <summary>The middle of where the blows land on the boss.</summary>
+    static Vector2 HitPoint => Wide ? new(1260, 700) : new(560, 1210);
+
+    /// <summary>In landscape the heroes come from the portal at the left. In portrait they close in from both sides.</summary>
+    SceneObject Gather()
+    {
+        var crowd = new SceneObject("Allies");
+        var count = fight.Heroes.Count;
+        var rows = count > Many ? 5 : 4;
+        var size = count > Many ? (Wide ? 136 : 116) : (Wide ? 164 : 150);
+        var onTheLeft = Wide ? count : (count + 1) / 2;
+        foreach (var (i, hero) in fight.Heroes.Index())
         {
-            var heroes = fight.Heroes;
-            var formation = Formation.For(heroes.Count, -1);
-            foreach (
-                var (hero, place) in heroes.Select((hero, place) => (hero, place)).OrderByDescending(one => formation.Cell(one.place).Row)
-            )
+            var feet =
+                i < onTheLeft
+                    ? ArenaStage.PlaceInCrowd(i, onTheLeft, Wide ? 1060 : 430, Wide ? 140 : 90, LedgeTop - Feet, size, rows)
+                    : ArenaStage.PlaceInCrowd(i - onTheLeft, count - onTheLeft, 650, 990, LedgeTop - Feet, size, rows);
+            var figure = new FighterFigure(hero.name == "player" ? Hub.OwnRecipe : hero.name)
             {
-                var who = hero.name == "player" ? Hub.OwnRecipe : hero.name;
-                var figure = new FighterView(
-                    hero.name,
-                    new FighterFigure(who)
-                    {
-                        size = formation.Size * Grown,
-                        stars = hero.stars,
-                        phase = 0.37f * place,
-                    }
-                )
-                {
-                    Place = Feet(formation.Place(place), formation.Size),
-                };
-                stage.Add(figure);
-                allies.Add(new Ally(hero, figure));
-            }
+                size = size,
+                stars = hero.stars,
+                phase = 0.37f * i % 1,
+                facesLeft = i >= onTheLeft,
+            };
+            allies[hero] = ArenaStage.Stand(crowd, hero.name, figure, feet);
+        }
+        return crowd;
+    }
+
+    Slider LifeBar(Place place)
+    {
+        const float PercentWidth = 330;
+        var life = new Text("BossHpText", Type.Button) { Place = Across.Between(70, PercentWidth + 30, 8, 52) };
+        var percent = new Text("BossLifePercentage", Type.Button with { Size = 28, Align = Align.Right })
+        {
+            Place = Place.At(1, 0, PercentWidth, 52, -28, 8),
+        };
+        var bar = new Slider("BossLife", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
+        {
+            Max = 100,
+            Place = place,
+            Children = [new Image("Skull", "Icons/skull") { Place = new(-34, -16, 96, 96) }, life, percent],
+        };
+        life.Attach(new Pulse<int>(() => fight.CountedHits, _ => Write()));
+        return bar;
+
+        // The percentage has all its digits: the first marks on a boss are far behind the point, and so is his last bit of life.
+        void Write()
+        {
+            var left = 100 * (double)fight.Life / (double)land.bossLife;
+            life.Value = $"{ArenaStage.Short(fight.Life)} / {ArenaStage.Short(land.bossLife)}";
+            percent.Value = $"{left}%";
+            bar.Value = (float)left;
         }
     }
 
-    float LifePart => (int)(fight.Life * 10000 / land.bossLife) / 10000f;
-
-    static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
-
-    string WriteTime(int seconds)
+    Chip Clock(Place place)
     {
-        var time = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
-        return seconds <= LastSeconds ? $"<color=#FF8A8A>{time}</color>" : time;
+        var time = new Text("BossTimeLeftText", Type.Counter with { Size = 50 });
+        time.Attach(new Pulse<int>(() => (int)Math.Ceiling(Math.Max(0, fight.TimeLeft.TotalSeconds)), Write));
+        return new("TimeLeft", "Icons/hourglass", time, place.Height) { Place = place };
+
+        void Write(int seconds)
+        {
+            time.Value = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
+            time.Colour = seconds <= LastSeconds ? Type.Refused : Type.Counter.Colour;
+        }
     }
 
-    /// <summary>A few numbers are enough to read.</summary>
+    /// <summary>Every blow shows its number. One that the armor takes whole shows it on a shield, and no star.</summary>
     void ShowDamage(BigInteger damage, bool critical)
     {
-        bossLifeSlider.Value = LifePart;
-        if (World.Current.Real.Now - lastNumber < 0.25)
-            return;
-        lastNumber = World.Current.Real.Now;
-        var at = boss.Place;
-        var aside = 160 * (Random.Shared.NextSingle() - 0.5f);
-        stage.Add(
-            new Floating("Damage", Short(damage), critical ? Type.Critical : Type.Damage with { Size = 44 })
-            {
-                Place = new(at.X + aside, at.Y - 0.9f * boss.Figure.size, 0, 0),
-            }
-        );
-        stage
-            .Add(
-                new SceneObject("Hit")
-                {
-                    Place = new(at.X - 0.2f * boss.Figure.size, at.Y - 0.35f * boss.Figure.size + aside / 2, 0, 0),
-                    Children = [new HitStar(96 * Grown)],
-                }
-            )
-            .Destroy(1);
+        const float ShieldSize = 120;
+        var spread = Wide ? new Vector2(130, 110) : new Vector2(340, 50);
+        var at = HitPoint + spread * new Vector2(2 * Random.Shared.NextSingle() - 1, 2 * Random.Shared.NextSingle() - 1);
+        var style = critical && !damage.IsZero ? Type.Critical with { Size = 58, Rim = 6 } : Type.Damage with { Size = 42, Rim = 5 };
+        var number = effects.Add(new Floating("Damage", ArenaStage.Short(damage), style) { Place = new(at.X, at.Y, 0, 0) });
+        if (damage.IsZero)
+            number.PutBehind(new Image("Shield", "Icons/shield") { Place = Place.At(0.5f, 0.5f, ShieldSize, ShieldSize, 0, 4) });
+        else if (Hub.effectsState)
+            effects.Add(new HitStar(critical ? 150 : 110)).Shift = new(at.X, -at.Y - 70);
+    }
+
+    /// <summary>While no blow has got through, the heroes' damage is red and a line says why.</summary>
+    void ShowBlocked(bool blocked)
+    {
+        hint.Active = blocked;
+        alliesTotalAtk.number.Colour = blocked ? Type.Refused : Type.TapValue.Colour;
     }
 
     void Announce()
     {
         exitButton.Face = "green";
         stage.Add(
-            new Image("Result", fight.winBoss ? "Kit/ribbon-gold" : "Kit/ribbon")
-            {
-                Place = new(Room.X / 2 - 380, Sky + (Wide ? 300 : 60), 760, 126),
-                Children =
-                [
-                    new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 })
-                    {
-                        Key = fight.winBoss ? "victory" : "land_boss_stays",
-                        Place = new(70, 6, 620, 92),
-                    },
-                ],
-            }
+            new ResultRibbon(fight.winBoss ? "victory" : "land_boss_stays", fight.winBoss, new(ArenaStage.Room.X / 2, Wide ? 440 : 640))
         );
-        if (fight.winBoss)
-            stage.Add(
-                new Burst("Confetti", 30, 700, 1.4f, 500, 52, "Icons/star", "Icons/flag", "Icons/horn")
-                {
-                    Place = new(Room.X / 2, Sky + 420, 0, 0),
-                }
-            );
     }
-
-    protected override void OnEscape() => exitButton.Click();
 }

@@ -3,21 +3,19 @@ namespace Ferrowick;
 /// <summary>Shows the fight against a land's boss. The heroes strike by themselves; the player has his bag, and the way out.</summary>
 public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossScreenManager>
 {
-    const int LastSeconds = 5;
+    /// <summary>How far a hero runs for a blow.</summary>
     const float Reach = 60;
-
-    sealed record Ally(Hero Hero, FighterView Figure);
 
     readonly Expedition land = Lands.CurrentExpeditionSettings;
     readonly LandBossFight fight;
-    double lastNumber;
+    bool anyBlowGotThrough;
     bool clickedInExitBattle;
 
     LandBossFight NewFight() =>
         new(land)
         {
             Began = () => Hub.Calls.Sound("ringue"),
-            Swung = hero => allies.First(ally => ally.Hero == hero).Figure.Strike(new(Reach, 0)),
+            Swung = hero => allies[hero].Strike(new(allies[hero].Figure.facesLeft ? -Reach : Reach, 0)),
             Landed = ShowBlow,
             Finished = () => Start(BossFinishAnimations()),
         };
@@ -49,7 +47,9 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     {
         Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
         ShowDamage(damage, critical);
-        if (!fight.bossFinish)
+        anyBlowGotThrough |= !damage.IsZero;
+        ShowBlocked(!anyBlowGotThrough);
+        if (!fight.bossFinish && !damage.IsZero)
             boss.Play(Act.Damage);
     }
 
@@ -68,6 +68,8 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         yield return Wait.Until(() => clickedInExitBattle);
         Close();
     }
+
+    protected override void OnEscape() => exitButton.Click();
 
     void ExitBattle()
     {

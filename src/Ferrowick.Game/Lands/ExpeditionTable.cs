@@ -1,6 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The lands that can be played, with their bosses and what their days pay: the figures to balance.</summary>
+/// <summary>
+/// The lands that can be played, with their bosses and what their days pay: the figures to balance. A party of day 200 gets through a
+/// boss's armor, and one of day 1000 fells him in a few fights; the benchmark "landbosses" shows it.
+/// </summary>
 public static class ExpeditionTable
 {
     public static Expedition[] Rows =>
@@ -11,8 +14,8 @@ public static class ExpeditionTable
                 name = "street_kingdom_expedition",
                 bossRank = Rank.C,
                 bossName = "street boss",
-                bossLife = BigInteger.Parse("10000000000000000"),
-                bossArmor = 10_000_000_000,
+                bossLife = 1_000_000_000_000_000,
+                bossArmor = 10_000,
                 timeToDefeat = 120,
                 heroesToWin = "noob",
                 enemiesToDefeat = 100_000,
@@ -28,8 +31,8 @@ public static class ExpeditionTable
                 lagrimaDropFactor = 1.5f,
                 bossRank = Rank.A,
                 bossName = "forest boss",
-                bossLife = BigInteger.Parse("280000000000000000"),
-                bossArmor = 280_000_000_000,
+                bossLife = 4_000_000_000_000_000,
+                bossArmor = 20_000,
                 timeToDefeat = 120,
                 heroesToWin = "pargelenis",
                 enemiesToDefeat = 250_000,
@@ -52,8 +55,8 @@ public static class ExpeditionTable
                 atkSpeedFactor = 1.2f,
                 bossRank = Rank.S,
                 bossName = "snow boss",
-                bossLife = BigInteger.Parse("35000000000000000000"),
-                bossArmor = 35_000_000_000_000,
+                bossLife = 6_000_000_000_000_000,
+                bossArmor = 30_000,
                 timeToDefeat = 120,
                 heroesToWin = "maeesqueleto",
                 enemiesToDefeat = 500_000,

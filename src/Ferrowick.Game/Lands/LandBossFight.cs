@@ -26,7 +26,7 @@ public sealed class LandBossFight : Component
     public LandBossFight(Expedition land)
     {
         Land = land;
-        Heroes = [.. Battle.alies.Values.Select(fighter => fighter.heroReference)];
+        Heroes = [.. Hub.heroesList.Where(hero => hero.HeroCount() > 0)];
         nextBlows = Heroes.ToDictionary(hero => hero, hero => (double)hero.TotalAtkSpeed);
         timeToDefeatBoss = TimeSpan.FromSeconds(land.timeToDefeat);
         Hub.expeditionBossLife.TryAdd(land.id, land.bossLife);
@@ -48,6 +48,9 @@ public sealed class LandBossFight : Component
     public IReadOnlyList<Hero> Heroes { get; }
     public bool bossFinish { get; private set; }
     public bool winBoss { get; private set; }
+
+    /// <summary>How many blows have counted, also those that his armor took whole.</summary>
+    public int CountedHits { get; private set; }
     public TimeSpan TimeLeft => timeToDefeatBoss + extraTime;
 
     public BigInteger Life
@@ -94,6 +97,7 @@ public sealed class LandBossFight : Component
         if (World.Current.Game.Now - lastHit >= BetweenHits)
         {
             lastHit = World.Current.Game.Now;
+            CountedHits++;
             Life = BigInteger.Max(0, Life - damage);
         }
         Landed(damage, critical);

@@ -87,6 +87,30 @@ public class PortalTests
     }
 
     [Fact]
+    public void Every_blow_shows_its_number_and_the_last_bit_of_life_is_not_rounded_away()
+    {
+        using var game = Street();
+        foreach (var hero in Hub.heroesList.Take(30))
+            Hub.LoadHero(hero, 1);
+        Hub.expeditionBossLife[0] = Lands.expeditions[0].bossLife / 100_000;
+        Enter(game);
+        var screen = ExpeditionBossScreenManager.instance!;
+        Assert.Equal($"{0.001}%", ((Text)game.Named("BossLifePercentage")).Value);
+
+        // A number lives for less than a second, and at most ten blows count in one.
+        Assert.True(game.Until(() => screen.Below<Floating>().Count() > 10, within: 8));
+    }
+
+    [Fact]
+    public void The_bag_leaves_the_fight_in_view()
+    {
+        using var game = Street();
+        Enter(game);
+        LootBagPanel.Switch(ExpeditionBossScreenManager.instance);
+        Assert.False(LootBagPanel.instance!.Find("BG")!.Active);
+    }
+
+    [Fact]
     public void A_potion_gives_its_time_once()
     {
         using var game = Street();

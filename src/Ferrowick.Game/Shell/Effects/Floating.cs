@@ -26,6 +26,13 @@ public sealed class Floating : Canvas
         text.Place = text.Place with { X = -300 + size / 2 };
     }
 
+    /// <summary>Gives the words a picture to stand on, which rises and fades with them.</summary>
+    public void PutBehind(Image picture)
+    {
+        Add(picture).Index = 0;
+        picture.Scale = text.Scale;
+    }
+
     protected override void OnCreated() => text.Scale = Vector2.Zero;
 
     protected override void OnFrame()
@@ -36,9 +43,12 @@ public sealed class Floating : Canvas
             Destroy();
             return;
         }
-        text.Shift = new(0, Rise * Ease.Out(age / life));
-        text.Scale = new(Ease.Back(Math.Min(1, age / Grow)));
-        text.Opacity = Math.Min(1, (life - age) / Fade);
+        for (var i = 0; i < Children.Count; i++)
+        {
+            Children[i].Shift = new(0, Rise * Ease.Out(age / life));
+            Children[i].Scale = new(Ease.Back(Math.Min(1, age / Grow)));
+            Children[i].Opacity = Math.Min(1, (life - age) / Fade);
+        }
     }
 }
 

@@ -1,0 +1,30 @@
+namespace Ferrowick;
+
+/// <summary>Watches a value. When it changes it is written anew, and the object that this hangs on swells for a moment.</summary>
+public sealed class Pulse<T>(Func<T> read, Action<T> write) : Component
+{
+    const float Seconds = 0.2f;
+    const float Swelling = 0.12f;
+
+    T? seen;
+    float age = Seconds;
+
+    protected override void OnEnabled()
+    {
+        seen = read();
+        write(seen);
+    }
+
+    protected override void OnFrame()
+    {
+        var now = read();
+        if (!EqualityComparer<T>.Default.Equals(now, seen))
+        {
+            seen = now;
+            write(now);
+            age = 0;
+        }
+        age += World.Current.Real.Delta;
+        Object.Scale = new(age < Seconds ? 1 + Swelling * MathF.Sin(MathF.PI * age / Seconds) : 1);
+    }
+}
