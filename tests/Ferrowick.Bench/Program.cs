@@ -10,6 +10,8 @@ var all = new (string Name, Action Run)[]
     ("battle", FullStreet.Run),
     ("duel", Duelling.Run),
     ("bar", BarHall.Run),
+    ("worldboss", WorldBoss.Run),
+    ("landbosses", LandBosses.Run),
     ("away", Away.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),

@@ -13,6 +13,9 @@ public sealed class TestLine(ICloud cloud) : ICloud
     /// <summary>The line seems to be up, but calls are never answered.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>Chooses single calls that get "no answer" while the line is up.</summary>
+    public Func<Call, bool> Fails { get; set; } = _ => false;
+
     /// <summary>There is no network: calls have no answer, and listeners hear nothing.</summary>
     public void Drop()
     {
@@ -63,7 +66,7 @@ public sealed class TestLine(ICloud cloud) : ICloud
 
         public void Ask(Call call, CancellationToken givenUp, Action<Answer> answer)
         {
-            if (switches.IsDropped)
+            if (switches.IsDropped || switches.Fails(call))
                 answer(Answer.None);
             else if (switches.held is { } held)
                 held.Add(() => line.Ask(call, givenUp, answer));

@@ -43,6 +43,7 @@ public sealed partial class FirebaseManager
     {
         if (WorldEventsSnapshot is null || !initializedDatabase || !Reachable)
             return;
+        UpdateGlobalBossButton();
         ApplyLiteMode();
     }
 
@@ -51,6 +52,7 @@ public sealed partial class FirebaseManager
         if (!events.Exists)
             return;
         WorldEventsSnapshot = events;
+        Step(UpdateGlobalBossButton);
         Step(ApplyLiteMode);
         Step(() => ShopScreenManager.instance?.UpdatePacksTimer());
         Step(() => NoteSeasons(events["Events"]));
@@ -60,6 +62,8 @@ public sealed partial class FirebaseManager
         // A step that fails does not keep the others from the news.
         void Step(Action step) => World.Current.Try(step, this);
     }
+
+    void UpdateGlobalBossButton() => MainCanvas.instance?.UpdateGlobalBossButton(GlobalBossEnabled);
 
     void ApplyLiteMode() => Hub.liteMode = IsSwitchedOn("LiteModeCustom");
 

@@ -104,6 +104,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         Start(ListenToBar());
         ListenToChestLog();
         Start(ListenToLetters());
+        Start(CheckBossJoin());
         yield return Wait.For(Start(ListenToChats()));
     }
 

@@ -72,6 +72,10 @@ public static class OnlineGate
 
     public static void ShowSignInNeeded() => ShowError("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", "retry", NetworkIcon);
 
+    /// <param name="answered">hears true for "retry" and false for "close"</param>
+    public static void AskToRetry(Action<bool> answered) =>
+        ShowError("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", "retry", NetworkIcon, answered);
+
     public static void ShowInvalidUser() => ShowError("need_to_be_auth_title", "cant_validade_user", "", "retry", NetworkIcon);
 
     public static void ShowNoConnection() =>

@@ -36,6 +36,7 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
     {
         if (Hub.rebirthing)
             return;
+        GlobalBossManager.Close();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
         dialog.Say(
             desc,

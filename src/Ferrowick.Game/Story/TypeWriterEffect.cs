@@ -13,6 +13,9 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     SoundClip? voice;
     Action? typed;
 
+    /// <summary>Off, it is given the words themselves and not their key.</summary>
+    public bool Translates { get; init; } = true;
+
     /// <summary>Not all of it is there yet.</summary>
     public bool writing { get; private set; }
 
@@ -89,7 +92,7 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
     /// <summary>What is not typed yet is there already, without a colour.</summary>
     void Show()
     {
-        fullText = World.Current.Texts[Typed];
+        fullText = Translates ? World.Current.Texts[Typed] : Typed;
         language = World.Current.Texts.Version;
         if (!writing)
             shown = fullText.Length;

@@ -48,6 +48,7 @@ public class EveryScreenTests
         (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.timeToBattleBoss);
         (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
         MeetOthers(game);
+        WorldBossWalk.SeeEveryScene(game);
         HashSet<string> pressed =
         [
             .. LandUpgradeTable

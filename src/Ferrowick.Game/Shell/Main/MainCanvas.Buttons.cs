@@ -13,6 +13,7 @@ public sealed partial class MainCanvas
         BindInvitations();
         topView.landIconBtn.Clicked = ShowKingdomMap;
         topView.achievementsButton.Clicked = ShowAchievements;
+        topView.globalBossButton.Clicked = () => ShowGlobalBoss(silentInit: false);
         topView.shopButton.Opens = ShowShop;
         BindBarButton();
         topView.growthButton.Opens = ShowTrueGrowthPack;

@@ -190,7 +190,7 @@ public sealed class TopView : Canvas
     }
 
     /// <summary>The day has opened it. What a save opens at the start is no news.</summary>
-    static void Open(RoundButton button, bool open)
+    internal static void Open(RoundButton button, bool open)
     {
         if (button.Active == open)
             return;

@@ -1,0 +1,13 @@
+using Ferrowick.Cloud;
+
+namespace Ferrowick;
+
+/// <summary>Listens to the cloud for as long as the object that it hangs on is switched on.</summary>
+public sealed class Listening(Func<Database, Listener> listen) : Component
+{
+    Listener? listener;
+
+    protected override void OnEnabled() => listener = listen(FirebaseManager.instance!.database);
+
+    protected override void OnDisabled() => listener?.Stop();
+}

@@ -1,0 +1,97 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>The fight: the crowd and the boss in the arena, the player's own numbers on the ledge, and the ranking where the town has its lists.</summary>
+public sealed class BossBattleView : BossView
+{
+    /// <summary>How far above the ledge the front row stands.</summary>
+    const float Feet = 34;
+    const float BoardHeight = 140;
+
+    /// <summary>The earth around the ranking reaches this far beyond the block, for windows of another shape.</summary>
+    const float Beyond = 2000;
+
+    /// <summary>From how far outside the ranking slides in.</summary>
+    const float Slide = 400;
+
+    static readonly SKColor Earth = new(0x3A, 0x2A, 0x3E);
+
+    readonly Image shadow;
+    readonly Slider bossSlider;
+    readonly BossRanking ranking;
+    readonly SceneObject ownBoards;
+
+    /// <param name="prewarm">the fight is under way, so the crowd is there already; else it runs in one by one</param>
+    public BossBattleView(GlobalBossManager fight, bool prewarm)
+        : base("Battle", fight, horizon: LedgeTop - 280, aside: Wide ? -370 : 0)
+    {
+        var feet = LedgeTop - Feet;
+        var bossX = Wide ? 826 : 748;
+        var bossSize = Wide ? 700 : 660;
+        shadow = Block.Add(new Image("Shadow", "Art/shadow") { Place = new(bossX - 0.37f * bossSize, feet - 80, 0.8f * bossSize, 72) });
+        Boss = Block.Add(new BossFigure(fight.bossSettings, bossX, feet - 36, bossSize));
+        Block.Add(Ledge(LedgeTop));
+        Block.Add(new BossCrowd(fight, Boss, new(Wide ? 450 : 400, feet), prewarm));
+        Block.Add(
+            new Plain("Back", Earth)
+            {
+                Place = Wide ? new(SceneWidth, -Beyond, Beyond, Beyond + Room.Y) : new(-Beyond, 1104, 2 * Beyond + Room.X, Room.Y - 1104),
+            }
+        );
+        Block.Add(
+            new Text("CommingBossText", Type.Main)
+            {
+                Value = DefeatBossTitle(fight.bossSettings),
+                Place = new(120, 14, SceneWidth - 240, 60),
+            }
+        );
+        bossSlider = Block.Add(
+            new Slider("WaveBar", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
+            {
+                Place = new(150, 78, SceneWidth - 280, 54),
+                Children = [new Image("Icon", "Icons/hourglass") { Place = new(-34, -16, 84, 84) }],
+            }
+        );
+        Speech = Block.Add(new BossSpeech(letters: 32, tail: 0.74f) { Place = new(24, 180, Wide ? 450 : 400, 176) });
+
+        var row = LedgeTop + 36;
+        ownBoards = Block.Add(
+            new SceneObject("Own")
+            {
+                Active = false,
+                Children =
+                [
+                    DamageBoard(new(144, row, SceneWidth - 642, BoardHeight)),
+                    PositionBoard(new(SceneWidth - 484, row, 340, BoardHeight)),
+                ],
+            }
+        );
+        Block.Add(JoinButton(new(SceneWidth / 2 - 280, row, 560, 130), Type.Title.Size, gone => ownBoards.Active = gone == 1));
+        Block.Add(LootButton(24, row + 4, 100));
+        Block.Add(HelpButton(SceneWidth - 124, row + 4, 100));
+        ranking = Block.Add(new BossRanking(fight.KnownPlayers) { Place = Wide ? new(1190, 8, 726, 1068) : new(2, 1096, 1076, 820) });
+        Block.Add(Cross(GlobalBossManager.Close));
+    }
+
+    protected override float SceneWidth => Wide ? 1180 : 1080;
+    static float LedgeTop => Wide ? 886 : 910;
+
+    protected override void Entering(float part)
+    {
+        base.Entering(part);
+        ranking.Shift = (Wide ? new Vector2(Slide, 0) : new Vector2(0, -Slide)) * (1 - part);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        // The bar moves once a second, so that it alone does not make every frame a new picture.
+        var steps = (float)BossRoom.FightLength.TotalSeconds;
+        bossSlider.Value = Fight.fightingBoss ? MathF.Ceiling(Fight.FightLeft * steps) / steps : 0;
+        bossSlider.Scale = new(1, Fight.IsDying ? 1 + 0.08f * (float)Math.Sin(Math.Tau * World.Current.Real.Now) : 1);
+        Boss!.Sways = Fight.IsDying;
+        shadow.Opacity = Boss.Opacity;
+        Boss.Nods = Speech!.IsTalking;
+    }
+}

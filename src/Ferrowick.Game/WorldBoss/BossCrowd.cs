@@ -1,0 +1,112 @@
+namespace Ferrowick;
+
+/// <summary>The player and sixteen strangers, who strike at the world boss for show. The player's own figure waits until he has joined.</summary>
+public sealed class BossCrowd : SceneObject
+{
+    const float OwnSize = 188;
+    const float StrangerSize = 138;
+    const int Rows = 4;
+
+    /// <summary>Where the crowd ends at the left, and how far behind the player it begins.</summary>
+    const float FarEnd = 58;
+    const float BehindPlayer = 110;
+
+    /// <summary>How far a fighter runs for a blow.</summary>
+    const float Reach = 50;
+
+    /// <summary>More numbers than this cannot be read. The player's own are always shown.</summary>
+    const int MostNumbers = 3;
+
+    // Where the numbers start, counted from the player's feet. The strangers' take turns, so that two never overlap.
+    static readonly Vector2 OwnNumber = new(30, -190);
+    static readonly Vector2[] StrangersNumbers = [new(-110, -310), new(-290, -290)];
+
+    readonly GlobalBossManager fight;
+    readonly BossFigure boss;
+    readonly Vector2 front;
+    readonly bool prewarm;
+    readonly SceneObject[] ownMarks;
+    readonly SceneObject battleEntities = new("Crowd");
+    readonly SceneObject numbers = new("Numbers");
+    int numbersShown;
+
+    /// <param name="front">where the player stands</param>
+    public BossCrowd(GlobalBossManager fight, BossFigure boss, Vector2 front, bool prewarm)
+        : base("Fighters")
+    {
+        this.fight = fight;
+        this.boss = boss;
+        this.front = front;
+        this.prewarm = prewarm;
+        var light = new Image("OwnLight", "Kit/glow") { Place = new(front.X - 100, front.Y - 170, 220, 220), Active = fight.joined };
+        var tag = PlayerCard.You(new(front.X - 42, front.Y + 14, 84, 40));
+        ownMarks = [light, tag];
+        Children = [light, battleEntities, tag, numbers];
+    }
+
+    protected override void OnCreated() => Start(SpawnPlayers());
+
+    protected override void OnFrame()
+    {
+        if (!fight.fightingBoss)
+            return;
+        foreach (var mark in ownMarks)
+            mark.Active = fight.joined;
+    }
+
+    IEnumerator<Wait> SpawnPlayers()
+    {
+        Spawn(BossParticipant.Own(), OwnSize, front + new Vector2(0, 14), isOwn: true);
+        foreach (var (i, stranger) in fight.Crowd.Index())
+        {
+            if (!prewarm)
+                yield return Wait.Seconds(World.Current.Device.Random.Range(1, 3));
+            var feet = ArenaStage.PlaceInCrowd(i, fight.Crowd.Count, front.X - BehindPlayer, FarEnd, front.Y + 6, StrangerSize, Rows);
+            Spawn(stranger, StrangerSize, feet, isOwn: false);
+        }
+    }
+
+    void Spawn(BossParticipant who, float size, Vector2 feet, bool isOwn)
+    {
+        var figure = new FighterFigure(who.Recipe) { size = size, phase = Random.Shared.NextSingle() };
+        var fighter = ArenaStage.Stand(battleEntities, isOwn ? "Player" : "Stranger", figure, feet);
+        if (!prewarm)
+            fighter.Play(Act.CharacterStart);
+        fighter.Start(Attack(fighter, who, isOwn));
+    }
+
+    IEnumerator<Wait> Attack(FighterView fighter, BossParticipant who, bool isOwn)
+    {
+        yield return Wait.RealSeconds(who.atkSpeed);
+        while (fight.fightingBoss)
+        {
+            if (!isOwn || fight.joined)
+            {
+                fighter.Strike(new(Reach, 0));
+                After(World.Current.Real, FighterView.Way, () => Hit(isOwn ? BossParticipant.Own() : who, isOwn));
+            }
+            yield return Wait.RealSeconds(who.atkSpeed);
+        }
+        fighter.Figure.rest = "cheer";
+    }
+
+    void Hit(BossParticipant who, bool isOwn)
+    {
+        if (!fight.fightingBoss || Hub.Sleeping)
+            return;
+        var damage = who.RollBlow(out var critical);
+        if (!isOwn && numbers.Children.Count >= MostNumbers - 1)
+            return;
+        boss.Flinch();
+        Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
+
+        // The numbers rise over the crowd, where they hide nothing of the boss's face.
+        var style = critical ? Type.Critical with { Size = 58, Rim = 6 } : Type.Damage with { Size = 42, Rim = 5 };
+        var at = isOwn ? OwnNumber : StrangersNumbers[numbersShown++ % StrangersNumbers.Length];
+        numbers.Add(new Floating("Damage", ArenaStage.Short(damage), style) { Place = new(front.X + at.X, front.Y + at.Y, 0, 0) });
+        if (!Hub.effectsState)
+            return;
+        var star = Add(new HitStar(critical ? 130 : 96));
+        star.Shift = new(front.X + 150 + 110 * Random.Shared.NextSingle(), -front.Y + 60 + 140 * Random.Shared.NextSingle());
+    }
+}

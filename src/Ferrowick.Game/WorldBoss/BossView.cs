@@ -1,0 +1,100 @@
+namespace Ferrowick;
+
+/// <summary>One of the three scenes of the world boss's screen, with the pieces that they share.</summary>
+public abstract class BossView(string name, GlobalBossManager fight, float horizon, float size = 1, float aside = 0)
+    : ArenaStage(name, fight.bossSettings.Background, horizon, size, aside)
+{
+    const float JoinButtonLeaves = 0.25f;
+
+    protected GlobalBossManager Fight => fight;
+
+    public BossFigure? Boss { get; protected init; }
+    public BossSpeech? Speech { get; protected init; }
+
+    /// <summary>Where the ribbon appears when the boss has fallen.</summary>
+    protected virtual float SceneWidth => Room.X;
+
+    public static Button Cross(Action close) =>
+        new("Close", "Kit/close")
+        {
+            Place = Place.At(1, 0, 84, 84, -24, 18),
+            Pressed = () =>
+            {
+                Hub.Calls.Sound(Sfx.Press);
+                close();
+            },
+        };
+
+    public void Enter(float seconds)
+    {
+        Opacity = 0;
+        Attach(new Animator { Unscaled = true, ["Show"] = new(seconds, t => Entering(Ease.Out(t))) }).Play("Show");
+    }
+
+    public void ShowVictoryRibbon() => Block.Add(new ResultRibbon("victory", won: true, new(SceneWidth / 2, 400)));
+
+    /// <param name="part">how far the view has come in, from 0 to 1</param>
+    protected virtual void Entering(float part) => Opacity = part;
+
+    protected static string DefeatBossTitle(GlobalBossSettings boss) => World.Current.Texts["defeat_boss"].Replace("value", boss.ShownName);
+
+    protected RoundButton LootButton(float x, float y, float size) =>
+        new("Loot", "Icons/chest-gold", size, "boss_loot")
+        {
+            Place = new(x, y, size, size),
+            Opens = () => WorldBossLoot.Show(fight.bossSettings),
+        };
+
+    protected static RoundButton HelpButton(float x, float y, float size) =>
+        new("Help", "Icons/info", size, "boss_help") { Place = new(x, y, size, size), Opens = WorldBossHelp.Show };
+
+    /// <summary>The button shrinks away when the player has joined.</summary>
+    /// <param name="leaving">hears how far it has gone, from 0 to 1; at once 1 for a player who had joined before</param>
+    protected PushButton JoinButton(Place place, float letters, Action<float> leaving)
+    {
+        var button = new PushButton("Join", "green", Type.Title with { Size = letters }, "boss_join") { Place = place };
+        var animator = button.Attach(new Animator { Unscaled = true, ["Hide"] = new(JoinButtonLeaves, Leave) });
+        button.Clicked = () =>
+        {
+            Hub.Calls.Sound(Sfx.Press);
+            fight.Join(countBossJoin: true);
+            if (!fight.joined)
+                return;
+            button.Interactable = false;
+            animator.Play("Hide");
+        };
+        if (!fight.CanJoin)
+            Leave(1);
+        return button;
+
+        void Leave(float gone)
+        {
+            button.Scale = new(1 - Ease.In(gone));
+            button.Active = gone < 1;
+            leaving(gone);
+        }
+    }
+
+    protected Tally DamageBoard(Place place)
+    {
+        var board = new Tally("YourTotalDamage", "Icons/sword", "boss_your_damage", "") { Place = place };
+        board.number.Attach(new Pulse<BigInteger>(() => fight.curTotalDamage, total => board.number.Value = ArenaStage.Short(total)));
+        return board;
+    }
+
+    /// <summary>Follows the player's own place for as long as it is shown.</summary>
+    protected Tally PositionBoard(Place place)
+    {
+        const string NoPlace = "N/A";
+        var board = new Tally("YourPosition", "Icons/crown", "boss_your_place", NoPlace, Type.Gold) { Place = place };
+        board.Attach(
+            new Listening(database =>
+                database.Listen(
+                    fight.OwnPositionPath,
+                    node => board.number.Value = BossRoom.ParsePosition(node) is { } own ? $"#{own}" : NoPlace
+                )
+            )
+        );
+        return board;
+    }
+}

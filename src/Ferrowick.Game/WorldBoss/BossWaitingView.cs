@@ -1,0 +1,156 @@
+namespace Ferrowick;
+
+/// <summary>Before the fight, seen from the town wall: the boss comes over the fields, and the wall carries the clock and the button.</summary>
+public sealed class BossWaitingView : BossView
+{
+    const float WallHeight = 760;
+
+    /// <summary>How far below the top of the wall its walk lies.</summary>
+    const float Walk = 184;
+    const float LookoutSize = 220;
+
+    // In seconds.
+    const float Cheering = 1.2f;
+    const float WarningShown = 4;
+    const float Stamping = 1.8f;
+    const int LastMinute = 60;
+
+    const int Stamps = 3;
+    const float StampDepth = 10;
+
+    static readonly string[] Lookouts =
+    [
+        "small skin:s2 hair:grey bun spectacles apron:violet,white stewpot:ruby,gold ladle:gold grin",
+        "Dwarf",
+        "fazendeiro",
+        "noob",
+        "Knitter",
+    ];
+
+    readonly SceneObject folk = new("Lookouts");
+    readonly Image clock;
+    readonly Image bell;
+    readonly Animator animator;
+
+    public BossWaitingView(GlobalBossManager fight)
+        : base("Standby", fight, horizon: Wide ? 600 : 1130, size: Wide ? 1 : 1.15f, aside: Wide ? 0 : 200)
+    {
+        var wall = Wide ? 664 : 1230;
+        var settings = fight.bossSettings;
+        Boss = Block.Add(Wide ? new BossFigure(settings, 1330, 880, 880) : new BossFigure(settings, 544, 1450, 1020));
+        Block.Add(Masonry("Wall", "Art/rampart", wall, WallHeight));
+        Block.Add(folk);
+        foreach (var (i, who) in Lookouts.Take(Wide ? 5 : 3).Index())
+            Stand(
+                folk,
+                "Lookout",
+                new(who) { size = LookoutSize, phase = 0.3f * i % 1 },
+                new(Wide ? 150 + 160 * i : 136 + 150 * i, wall + Walk)
+            );
+        Stand(folk, "Player", new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true }, new(Room.X - (Wide ? 150 : 130), wall + Walk));
+
+        Block.Add(Title());
+        Speech = Block.Add(
+            new BossSpeech(Wide ? 40 : 42, Wide ? 0.84f : 0.2f) { Place = Wide ? new(210, 196, 650, 180) : new(60, 290, 760, 170) }
+        );
+        bell = new Image("Icon", "Icons/bell") { Place = Place.At(0, 0.5f, 84, 84, Wide ? 34 : 60, -4) };
+        clock = Block.Add(Clock());
+        Block.Add(JoinButton(Wide ? new(960, 912, 530, 146) : new(230, 1712, 620, 156), Wide ? 50 : 58, OnJoined));
+        foreach (var x in new[] { Wide ? 304 : 104, Room.X - (Wide ? 304 : 104) })
+            Block.Add(new Torch { Place = new(x - 56, wall + (Wide ? 226 : 246), 112, 182) });
+        Block.Add(LootButton(Wide ? 70 : 50, Wide ? 918 : 1720, 112));
+        Block.Add(HelpButton(Room.X - (Wide ? 182 : 162), Wide ? 918 : 1720, 112));
+        Add(Cross(GlobalBossManager.Close));
+
+        animator = Attach(new Animator { Unscaled = true, ["Stamp"] = new(Stamping, Shake) });
+        Boss.Rise();
+    }
+
+    bool HasCome => Fight.Phase != BossPhase.Standby;
+    int SecondsLeft => (int)Math.Clamp(Fight.timeToStart.TotalSeconds, 0, TimeSpan.SecondsPerDay);
+
+    /// <summary>The boss has reached the wall, and stamps.</summary>
+    public void Warn()
+    {
+        Hub.Calls.Sound("warning_boss");
+        var board = Block.Add(new WarningScreenView("boss", Fight.bossSettings.ShownName, WarningShown));
+        board.Place = board.Place with { X = Wide ? -680 : -250, Y = Wide ? 440 : 1500 };
+        animator.Play("Stamp");
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        const float RestingDegrees = 12;
+        const float SwingsPerSecond = 1.5f;
+        var rings = SecondsLeft <= LastMinute;
+        bell.Turn = RestingDegrees * (rings ? (float)Math.Cos(Math.Tau * SwingsPerSecond * World.Current.Real.Now) : 1);
+        clock.Active = !HasCome;
+        Boss!.Nods = Speech!.IsTalking;
+    }
+
+    void Shake(float t) => Block.Shift = new(0, t < 1 ? -StampDepth * (1 - Ease.Out(t * Stamps % 1)) : 0);
+
+    /// <summary>The clock takes the room that the button leaves, and the town cheers.</summary>
+    void OnJoined(float part)
+    {
+        clock.Shift = (Wide ? new Vector2(280, 0) : new Vector2(0, -90)) * Ease.Out(part);
+        if (part < 1 || !Running)
+            return;
+        Rest("cheer");
+        After(World.Current.Real, Cheering, () => Rest("idle"));
+
+        void Rest(string pose)
+        {
+            foreach (var lookout in folk.Children.OfType<FighterView>())
+                lookout.Figure.rest = pose;
+        }
+    }
+
+    Image Title() =>
+        new("Ribbon", "Kit/ribbon")
+        {
+            Place = Wide ? new(50, 34, 780, 110) : new(90, 120, 900, 120),
+            Children =
+            [
+                new Reading<bool>(
+                    "CommingBossText",
+                    Type.Title,
+                    () => HasCome,
+                    come => come ? DefeatBossTitle(Fight.bossSettings) : World.Current.Texts["global_boss_is_comming"]
+                )
+                {
+                    Place = Across.Of(6, Wide ? 78 : 88, 66),
+                },
+            ],
+        };
+
+    Image Clock() =>
+        new("Clock", "Kit/board-danger")
+        {
+            Place = Wide ? new(430, 910, 500, 152) : new(200, 1486, 680, 190),
+            Children =
+            [
+                bell,
+                new Text("Caption", Type.Plaque with { Size = Wide ? 26 : 32 })
+                {
+                    Key = "boss_arrives_in",
+                    Place = Across.Between(120, 34, Wide ? 26 : 30, 34),
+                },
+                new Reading<int>("TimeText", Type.Rubies with { Size = Wide ? 66 : 88 }, () => SecondsLeft, WriteCountdown)
+                {
+                    Place = Across.Between(120, 34, Wide ? 54 : 62, Wide ? 74 : 96),
+                },
+            ],
+        };
+
+    static string WriteCountdown(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+
+    /// <summary>It flickers by turning its flame the other way.</summary>
+    sealed class Torch() : Image("Torch", "Art/torch")
+    {
+        const int FlickersPerSecond = 4;
+
+        protected override void OnFrame() => Mirrored = (long)(World.Current.Real.Now * FlickersPerSecond) % 2 == 0;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Ferrowick;
+
+/// <summary>The way to the world boss: his button, and the gate behind it.</summary>
+public sealed partial class MainCanvas
+{
+    /// <summary>The button appears when the player has reached this day in the main land.</summary>
+    const int GlobalBossButtonDay = 10;
+
+    /// <summary>The gate is running. The button does nothing meanwhile.</summary>
+    public bool checkingSecurity { get; private set; }
+
+    /// <summary>Follows the operators' switch. Switched off, the boss goes away also for those who are fighting him.</summary>
+    public void UpdateGlobalBossButton(bool switchedOn)
+    {
+        TopView.Open(topView.globalBossButton, switchedOn && Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= GlobalBossButtonDay);
+        if (!switchedOn)
+            GlobalBossManager.instance?.Leave();
+    }
+
+    /// <param name="silentInit">the game takes up a joined fight by itself: nothing is shown or heard</param>
+    public void ShowGlobalBoss(bool silentInit)
+    {
+        if (!AcceptOpening() || checkingSecurity)
+            return;
+        if (!silentInit)
+            Hub.Calls.Sound(Sfx.Press);
+        Start(SecurityCheck(silentInit));
+    }
+
+    IEnumerator<Wait> SecurityCheck(bool silentInit)
+    {
+        checkingSecurity = true;
+        try
+        {
+            var passed = false;
+            yield return Wait.For(Start(OnlineGate.Check(answer => passed = answer, "outdated_version_boss_desc_desc", silentInit)));
+            if (!passed)
+                yield break;
+
+            // Whoever has not come far enough may look at the boss before and after the fight, but not during it.
+            if (!GlobalBossManager.HasComeFarEnough)
+            {
+                bool? fightIsOn = null;
+                FirebaseManager.instance!.IsBossStarted(started => fightIsOn = started);
+                yield return Wait.Until(() => fightIsOn is not null);
+                if (fightIsOn == true)
+                {
+                    if (!silentInit)
+                        Hub.Refuse("boss_must_rebirth");
+                    yield break;
+                }
+            }
+            GlobalBossManager.Init(silentInit);
+        }
+        finally
+        {
+            checkingSecurity = false;
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Ferrowick;
+
+/// <summary>
+/// A step of the podium, with its player on top and his facts on its face. The facts keep to its foot, so that they stand in line on all
+/// three steps. An empty place is the bare plinth.
+/// </summary>
+public sealed class TopCard : Image
+{
+    const float Edge = 42;
+    const float FactsHeight = 316;
+    const float Rises = 0.35f;
+
+    readonly int place;
+    readonly BossReward? extra;
+    readonly float delay;
+    readonly Spinner spinner;
+    readonly SceneObject area;
+    readonly Animator animator;
+    BossLeader? shown;
+
+    /// <param name="delay">seconds until it rises</param>
+    public TopCard(int place, BossReward? extra, float delay)
+        : base($"Top{place}", $"Kit/plinth-{place}")
+    {
+        this.place = place;
+        this.extra = extra;
+        this.delay = delay;
+        var rosette = (146 - 22 * place) * Spread * Spread;
+        Pivot = new(0.5f, 0);
+        Scale = new(1, 0);
+        Children =
+        [
+            spinner = new Spinner { Place = Place.At(0.5f, 0.55f, 90, 90), Active = false },
+            area = new SceneObject("BG") { Place = Place.Fill },
+            PlayerCard.Rosette(place, Place.At(0.5f, 0, rosette, rosette, 0, 14)),
+        ];
+        animator = Attach(new Animator { Unscaled = true, ["Rise"] = new(Rises, t => Scale = new(1, Ease.Back(t))) });
+    }
+
+    /// <summary>In portrait the cards are higher, and their lines stand further apart.</summary>
+    static float Spread => MainCanvas.Wide ? 1 : 1.12f;
+
+    protected override void OnCreated() => After(World.Current.Real, delay, () => animator.Play("Rise"));
+
+    /// <summary>Reads the leader's record, unless the card shows him already.</summary>
+    public void BuildTopPlayer(BossLeader? leader)
+    {
+        if (leader == shown)
+            return;
+        shown = leader;
+        area.Clear();
+        spinner.Active = leader is not null;
+        if (leader is null)
+            return;
+        FirebaseManager.instance!.PegarInformacoesDoPlayer(
+            leader.Uid,
+            player =>
+            {
+                if (Destroyed || leader != shown)
+                    return;
+                spinner.Active = false;
+                if (player is not null)
+                    Show(player, leader.Damage);
+            }
+        );
+    }
+
+    void Show(SocialPlayer player, BigInteger damage)
+    {
+        area.Clear();
+        var figure = new FighterFigure(player.Recipe(canBeMounted: false))
+        {
+            size = (MainCanvas.Wide ? 284 : 380) * (place == 1 ? 1 : 0.9f),
+            rest = "cheer",
+            facesLeft = place == 3,
+        };
+        area.Add(new FighterView("Figure", figure) { Unscaled = true, Place = Place.At(0.5f, 0, 0, 0, 0, 12) }).Play(Act.CharacterStart);
+
+        area.Add(
+            new Text("PName", Type.Heading with { Size = 38, Align = Align.Centre, Markup = false })
+            {
+                Value = player.ShownName,
+                Place = Line(8, 46),
+            }
+        );
+        if (LookTables.playerEvolutions.ElementAtOrDefault(player.evolution) is { } evolution)
+            area.Add(new Text("PClass", Type.Remark with { Align = Align.Centre }) { Key = evolution.evolutionName, Place = Line(52, 30) });
+        var dealt = new Text("Quantity", Type.Counter with { Size = 38, Align = Align.Centre }) { Value = ArenaStage.Short(damage) };
+        area.Add(new Chip("Dealt Damage", "Icons/sword", dealt, 62) { Place = Line(90, 62) });
+        area.Add(Count("Hero Number", "Icons/helmet", "boss_card_heroes", player.heroesCount, 158));
+        area.Add(Count("Legendary Heroes", "Icons/rarity-legendary", "boss_card_legendary", player.legendaries, 202));
+        if (extra is not null)
+            area.Add(RewardArea(extra));
+    }
+
+    static Place Line(float y, float height) =>
+        new(Edge, -48 - (FactsHeight - y) * Spread, -2 * Edge, height) { Anchors = new(0, 1, 1, 1) };
+
+    static SceneObject Count(string name, string icon, string key, int number, float y) =>
+        new(name)
+        {
+            Place = Line(y, 42),
+            Children =
+            [
+                new Image("Icon", icon) { Place = new(8, 0, 42, 42) },
+                new Text("Caption", Type.Remark with { Size = 26 }) { Key = key, Place = Across.Between(60, 60, 0, 42) },
+                new Text("Quantity", Type.Heading with { Align = Align.Right }) { Value = $"{number}", Place = Across.Of(0, 42, 12) },
+            ],
+        };
+
+    static Image RewardArea(BossReward reward) =>
+        new("RewardArea", "Kit/row-maxed")
+        {
+            Place = Line(250, 68),
+            Children =
+            [
+                new Text("Caption", Type.Step with { Align = Align.Left }) { Key = "boss_card_extra", Place = new(20, 0, 84, 62) },
+                new Image("Picture", reward.Item.bigPath) { Place = Place.At(1, 0, 60, 60, -94, 0) },
+                new Text("Quantity", Type.Price) { Value = reward.QuantityText, Place = Place.At(1, 0, 84, 62, -10) },
+            ],
+        };
+}

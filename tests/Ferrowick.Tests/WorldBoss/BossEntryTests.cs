@@ -1,0 +1,165 @@
+using static Ferrowick.Tests.BossFixture;
+
+namespace Ferrowick.Tests;
+
+public class BossEntryTests
+{
+    [Fact]
+    public void The_button_needs_day_ten_and_the_operators_switch()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        var button = MainCanvas.instance!.topView.globalBossButton;
+        foreach (var (day, shown) in new[] { (9, false), (10, true), (666, true) })
+        {
+            Lands.MaxReachedDayExpeditions[0] = day;
+            FirebaseManager.instance!.TryOnWorldEvents();
+            Assert.Equal(shown, button.Active);
+        }
+
+        boss.Join(game);
+        boss.Records.Set("000-WorldEvents/GlobalBoss", "false");
+        boss.Cloud.Play(1.5f);
+        Assert.False(button.Active || MainCanvas.instance.disabledMainScreen);
+        Assert.Null(GlobalBossManager.instance);
+        Assert.Null(GlobalBossScreen.instance);
+    }
+
+    [Fact]
+    public void Before_day_666_a_player_may_look_at_the_boss_but_not_join_or_watch_the_fight()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player(day: 665);
+        boss.Join(game);
+        Assert.False(Fight.joined);
+        Assert.Equal(0, Hub.bossJoinCount);
+
+        boss.GoTo(0);
+        boss.Cloud.Play(1);
+        Assert.Null(GlobalBossScreen.instance);
+        game.Click("WorldBoss");
+        boss.Cloud.Play(0.3f);
+        Assert.Null(GlobalBossManager.instance);
+        Assert.False(MainCanvas.instance!.checkingSecurity);
+    }
+
+    [Fact]
+    public void The_gate_ends_when_its_dialog_cannot_open()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.forceOffline = true;
+        Hub.rebirthing = true;
+        MainCanvas.instance!.ShowGlobalBoss(silentInit: false);
+        game.Play(0.2f);
+        Assert.False(MainCanvas.instance.checkingSecurity);
+    }
+
+    [Fact]
+    public void Closing_ends_a_visit_but_only_hides_a_joined_fight_and_a_dialog_closes_the_screen()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(1);
+        boss.Open(game);
+        game.Click("Close");
+        boss.Cloud.Play(1);
+        Assert.Null(GlobalBossManager.instance);
+
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.Join(game);
+        MsgScreenManager.Show("close", "", "", "close", "");
+        boss.Cloud.Play(6);
+        Assert.Null(GlobalBossScreen.instance);
+        Assert.Empty(Fight.Children);
+        Assert.True(boss.Reported(game) > 1);
+    }
+
+    [Fact]
+    public void Declining_the_offline_dialog_leaves_the_fight_and_keeps_the_damage()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.GoTo(1);
+        boss.Join(game);
+        boss.Cloud.Play(5);
+        var reported = boss.Reported(game);
+        Hub.forceOffline = true;
+        boss.Cloud.Play(1.5f);
+        MsgScreenManager.instance!.No();
+        boss.Cloud.Play(1);
+        Assert.Null(GlobalBossManager.instance);
+
+        // He comes back under another name, and finds his damage all the same.
+        Hub.forceOffline = false;
+        Hub.playerName = "Another";
+        boss.Open(game);
+        Assert.True(Fight.joined && Fight.curTotalDamage >= reported);
+        Assert.Single(boss.Records.Get(BossRoom.Players).Children);
+    }
+
+    [Fact]
+    public void A_total_that_cannot_be_read_back_is_never_reported_as_nothing()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(1);
+        var entry = $"{BossRoom.Players}/{KeyOf(game)}";
+        boss.Records.Set(entry, "1234");
+        game.Line.Fails = call => call.Query?.Path.EndsWith(entry) == true;
+
+        game.Click("WorldBoss");
+        boss.Cloud.Play(8);
+        Fight.Join(countBossJoin: true);
+        Assert.False(Fight.joined);
+        Assert.Equal(1234, boss.Reported(game));
+
+        game.Line.Fails = _ => false;
+        Assert.True(boss.Cloud.Until(() => Fight.joined, within: 2));
+        boss.Cloud.Play(6);
+        Assert.True(boss.Reported(game) >= 1234);
+        Assert.Equal(0, Hub.bossJoinCount);
+    }
+
+    [Fact]
+    public void A_game_that_slept_into_the_next_fight_brings_no_damage_along()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.GoTo(1);
+        boss.Join(game);
+        boss.Cloud.Play(3);
+        game.Line.Drop();
+        boss.Cloud.Now = boss.Start.AddMinutes(31);
+        boss.Cloud.Keep();
+        boss.Cloud.Now = new(2026, 3, 4, 18, 1, 0, DateTimeKind.Utc);
+        boss.Cloud.Keep();
+        Assert.True(boss.Records.Get(BossRoom.BossStarted).Truth);
+
+        game.Line.Restore();
+        boss.Cloud.Play(6);
+        Assert.Equal(0, boss.Reported(game));
+    }
+
+    [Fact]
+    public void The_final_place_stays_when_the_start_flag_falls_before_the_start_time()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(1);
+        boss.Join(game);
+        boss.Records.Update(
+            new Dictionary<string, object?>
+            {
+                [$"{BossRoom.Positions}/{KeyOf(game)}"] = 7,
+                [BossRoom.BossStarted] = false,
+                [BossRoom.TimeToStart] = "an operator's note",
+            }
+        );
+        boss.Cloud.Play(12);
+        Assert.Equal(BossPhase.Over, Fight.Phase);
+        Assert.Equal("#7", Read(game, "YourPosition/Value"));
+    }
+}
