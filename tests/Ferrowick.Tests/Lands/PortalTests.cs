@@ -102,6 +102,13 @@ public class PortalTests
     }
 
     [Fact]
+    public void A_boss_from_an_older_save_has_no_more_than_his_full_life()
+    {
+        using var game = new GameFixture(from: new SaveFile { expeditionBossLife = { [0] = "10000000000000000" } });
+        Assert.Equal(Lands.expeditions[0].bossLife, Life);
+    }
+
+    [Fact]
     public void The_bag_leaves_the_fight_in_view()
     {
         using var game = Street();

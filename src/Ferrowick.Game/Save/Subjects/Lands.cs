@@ -56,7 +56,12 @@ public sealed partial class SaveFile
         Hub.expeditionBossDefeated = expeditionBossDefeated;
         Lands.CurrentTimeToBattleBoss = timeToBattleExpeditionBoss;
         foreach (var (land, life) in expeditionBossLife)
-            Hub.expeditionBossLife[land] = Whole(life) ?? Lands.expeditions.ElementAtOrDefault(land)?.bossLife ?? 0;
+        {
+            // The bosses of earlier versions had more life, and an old save may still hold it.
+            var full = Lands.expeditions.ElementAtOrDefault(land)?.bossLife;
+            var left = Whole(life) ?? full ?? 0;
+            Hub.expeditionBossLife[land] = BigInteger.Min(left, full ?? left);
+        }
         Lands.KilledEnemiesExpedition.Clear();
         foreach (var (land, kills) in killedEnemiesExpedition)
             Lands.KilledEnemiesExpedition[land] = Whole(kills) ?? 0;
