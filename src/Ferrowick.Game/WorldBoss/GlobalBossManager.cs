@@ -138,6 +138,7 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         curTotalDamage = BigInteger.Max(curTotalDamage, 1);
         if (countBossJoin)
             Hub.bossJoinCount++;
+        Manager.SetBossPopUp(timeToStart);
         WriteScore();
     }
 
