@@ -6,6 +6,8 @@ namespace Ferrowick.Tests;
 /// <summary>Several games on one cloud, and one clock for all of them, which the test sets.</summary>
 public sealed class CloudFixture : IDisposable
 {
+    const float LongestJoining = 60;
+
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
     readonly List<GameFixture> games = [];
     readonly Keepers? keepers;
@@ -31,6 +33,8 @@ public sealed class CloudFixture : IDisposable
             servers = new(place, folder, settings ?? new(), () => Now, keep);
     }
 
+    bool IsOnServers => servers != null;
+
     public TestServers Servers => servers ?? throw new InvalidOperationException("This cloud runs inside the program.");
 
     /// <summary>Universal time, for the cloud and for every game. It also runs on with <see cref="Play"/> and <see cref="Until"/>.</summary>
@@ -43,6 +47,10 @@ public sealed class CloudFixture : IDisposable
     public GameFixture Join(SaveFile? from = null, bool wide = true, string link = "")
     {
         games.Add(new(wide, from: from, cloud: this, link: link));
+
+        // On a busy machine the line to a server may take longer to come up than the game takes to open.
+        if (IsOnServers)
+            Assert.True(games[^1].Until(() => FirebaseManager.instance!.initializedDatabase, LongestJoining));
         return games[^1];
     }
 
@@ -66,12 +74,16 @@ public sealed class CloudFixture : IDisposable
             Now += TimeSpan.FromSeconds(GameFixture.Frame);
             games.ForEach(game => game.Step(GameFixture.Frame));
             World.Current = current;
-
-            // News from a server takes real time, and nothing tells that it is on its way.
-            if (servers != null)
-                Thread.Sleep(TimeSpan.FromSeconds(GameFixture.Frame));
+            LetNewsTravel();
         }
         return condition();
+    }
+
+    /// <summary>News from a server takes real time, and nothing tells that it is on its way. So there a frame of waiting lasts a frame.</summary>
+    internal void LetNewsTravel()
+    {
+        if (IsOnServers)
+            Thread.Sleep(TimeSpan.FromSeconds(GameFixture.Frame));
     }
 
     /// <summary>Where the next player connects.</summary>

@@ -30,6 +30,7 @@ public sealed class GameFixture : IDisposable
 
     readonly bool story;
     readonly LocalCloud? ownCloud;
+    readonly CloudFixture? sharedCloud;
     readonly Action keep;
 
     /// <param name="from">the save that the player comes back to; without one he is new</param>
@@ -54,6 +55,7 @@ public sealed class GameFixture : IDisposable
     {
         this.story = story;
         Device = new(folder) { Cache = null, LaunchLink = link };
+        sharedCloud = cloud;
         if (!comic)
             Device.Preferences.Set(HQScreenManager.Seen, 1);
         if (from != null)
@@ -164,7 +166,10 @@ public sealed class GameFixture : IDisposable
     {
         Enter();
         for (var end = World.Real.Now + within; World.Real.Now < end && !condition(); )
+        {
             Step(Frame);
+            sharedCloud?.LetNewsTravel();
+        }
         return condition();
     }
 

@@ -10,7 +10,6 @@ public sealed class TogetherTests
         var ann = cloud.Join();
         var bob = cloud.Join();
         Assert.NotEqual(ann.Id, bob.Id);
-        Assert.True(cloud.Until(() => new[] { ann, bob }.All(game => game.Ask(() => FirebaseManager.instance!.initializedDatabase)), 30));
 
         List<string> heard = [];
         FirebaseManager.instance!.database.Listen($"000-PVPTop/{ann.Id}", score => heard.Add(score.ToString()));
