@@ -15,7 +15,7 @@ public sealed partial class OptionsScreenManager
         mailButton.Face = unread ? "gold" : "brown";
     }
 
-    SceneObject MailCard()
+    Button MailCard()
     {
         var width = 2 * Third + Gap;
         mailButton.Place = new(width - 262, 108, 236, 104);
@@ -25,6 +25,8 @@ public sealed partial class OptionsScreenManager
         return new("MailCard")
         {
             Place = new(0, 0, width, TopRowHeight),
+            Travel = 3,
+            Pressed = OpenMailBox,
             Children = [new FramedScene("Office", "Art/post-office-tall", postman) { Place = Place.Inside(-4) }, mailButton, alert],
         };
     }

@@ -78,6 +78,19 @@ public sealed class InvitationTests
         Assert.False(game.Records.Get("000-SeasonEvents").Exists);
     }
 
+    [Fact]
+    public void A_player_cannot_invite_himself()
+    {
+        using var game = new GameFixture();
+        game.Device.LaunchLink = Hub.Links.WithReferrer($"MAILBOX|{game.Id}");
+
+        // Without its statistics the cloud takes him for a new player.
+        game.Restart(meanwhile: () => game.Records.Remove("Events"));
+        Assert.True(game.Until(() => game.Records.Get("Events/ConsoleUsers").Exists, within: 3));
+        Assert.Contains(game.Id, Hub.InstallReferrer);
+        Assert.False(game.Records.Get("000-SeasonEvents").Exists);
+    }
+
     [Theory]
     [InlineData("utm_source=google-play&utm_medium=organic", "Usuário Orgânico")]
     [InlineData("utm_source=google-play&utm_medium=cpc", "Usuário Pago ou de Campanha")]

@@ -61,6 +61,16 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_joins_the_world_boss_is_reminded_a_quarter_of_an_hour_ahead()
+    {
+        using var boss = new BossFixture();
+        var player = boss.Player();
+        boss.Join(player);
+        var notice = Assert.Single(player.Device.Notices.Pending, notice => notice.Intent == "worldboss");
+        Assert.Equal(boss.Start.AddMinutes(-15), notice.Time.UtcDateTime, precision: TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
     public void The_chest_for_coming_back_is_given_at_the_first_start_after_two_days_and_never_again()
     {
         bool ChestOpensAfter(int hours)

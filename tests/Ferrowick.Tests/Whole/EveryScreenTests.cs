@@ -30,6 +30,7 @@ public class EveryScreenTests
         using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
         game.World.Texts.Language = language;
         Duels.DuelScreen.ShowEverything(game);
+        Mail.Post.ShowEverything(game);
         Lands.CurrentExpedition = 1;
         Hub.AddRubies(BigInteger.Pow(10, 30), false);
         (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (
