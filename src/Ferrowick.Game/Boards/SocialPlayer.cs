@@ -92,7 +92,8 @@ public sealed partial record SocialPlayer
             armor,
             weapon,
             wing,
-            canBeMounted ? mountedIdWithoutLevel : ""
+            canBeMounted ? mountedIdWithoutLevel : "",
+            lite: MainBehaviour.instance is { liteMode: true }
         ).Recipe();
 
     static string OrAnybody(string name) => name is "" or Absent ? World.Current.Texts["player"] : name;

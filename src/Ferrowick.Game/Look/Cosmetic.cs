@@ -100,14 +100,24 @@ public sealed record Cosmetic(
             var key = name switch
             {
                 "borda_top_pvp_bar" or "drunk_fighter" => "toppvp_trigger_type",
+
                 "vasto_lord" => "vasto_lord_pvp_trigger_type",
                 _ when Withheld || trigger == AchievementTrigger.NONE => "locked",
                 _ when trigger == AchievementTrigger.ACHIEVEMENTS => "complete_all_achievements_trigger_type",
                 _ => MainBehaviour.achievementTriggerTexts[(int)trigger],
             };
-            return World.Current.Texts[key].Replace("value", $"{trigger.NowText(look: true)}/{trigger.Text(triggerValue)}");
+            return World.Current.Texts[key].Replace("value", $"{GetGoal()}/{TriggerValue}");
         }
     }
+
+    /// <summary>How far the player is. Only a weapon shortens the days that he has reached.</summary>
+    string GetGoal() =>
+        trigger == AchievementTrigger.DAY_REACH && kind == CustomItemType.WEAPON_SKIN
+            ? MainBehaviour.FormatNumber(trigger.Now(look: true), true, true)
+            : trigger.NowText(look: true);
+
+    string TriggerValue =>
+        trigger == AchievementTrigger.DAY_REACH ? MainBehaviour.FormatNumber(triggerValue, true, true) : trigger.Text(triggerValue);
 
     /// <summary>Whoever asks has looked at the price and at the condition.</summary>
     public void ProcessPurchase()

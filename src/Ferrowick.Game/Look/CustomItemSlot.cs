@@ -5,7 +5,10 @@ public sealed class CustomItemSlot : Button
 {
     const string Shirt = "tunic:parchment,wood";
 
-    readonly Cosmetic look;
+    const float FlashSeconds = 0.4f;
+
+    public readonly Cosmetic look;
+    readonly Animator frameAnimator;
     readonly Image picture,
         lockedObject,
         alertObject;
@@ -16,8 +19,13 @@ public sealed class CustomItemSlot : Button
         this.look = look;
         Travel = 4;
         var inside = size - 28;
+        var frame = new Image("SelectObject", "Kit/select") { Place = Place.Inside(-6), Opacity = 0 };
+        frameAnimator = Attach(
+            new Animator { Unscaled = true, ["YellowBorderAnim"] = new(FlashSeconds, t => frame.Opacity = 1 - Ease.In(t)) }
+        );
         Children =
         [
+            frame,
             picture = new Image("ColorRender")
             {
                 Place = look.name == "none" ? Place.At(0.5f, 0.45f, 70, 70) : new(14, 10, inside, inside),
@@ -36,9 +44,12 @@ public sealed class CustomItemSlot : Button
 
     protected override void OnEnabled() => Write();
 
+    /// <summary>Its frame lights up for a moment.</summary>
+    public void Flash() => frameAnimator.Play("YellowBorderAnim");
+
     public void Write()
     {
-        Picture = Hub.Worn(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
+        Picture = NewCustomScreenManager.Framed(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
         lockedObject.Active = !look.Has;
         alertObject.Active = look.IsNew;
         picture.Picture = Drawn();

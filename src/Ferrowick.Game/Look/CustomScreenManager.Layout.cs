@@ -20,11 +20,17 @@ public sealed partial class CustomScreenManager
         genres = [Person("He", "he", 0, His), Person("She", "she", 1, Hers)];
         Content =
         [
-            new Text("NameTitle", Type.Heading) { Key = "your_name", Place = new(Margin, 70, Inner, 46) },
+            new Text("NameTitle", Type.Heading) { Key = "your_name", Place = new(Margin, 70, Half, 46) },
+            new Text("NameRule", Type.Remark with { Align = Align.Right })
+            {
+                Key = "name_rule",
+                Place = new(Across - Margin - Half, 74, Half, 42),
+            },
             playerName = new InputField("PlayerName", "Kit/input", Type.Heading with { Size = 44 })
             {
                 Limit = Longest,
                 Accepts = char.IsLetterOrDigit,
+                Entered = Confirm,
                 Value = Hub.playerName,
                 Place = new(Margin, 120, Inner, 98),
                 Children = [new Image("Quill", "Icons/quill") { Place = new(Inner - 78, 20, 54, 54) }],

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Who the player is: his name, and whether his fighter is a he or a she. The first answer is free; leaving without one changes nothing.</summary>
+/// <summary>Who the player is: his name, and whether his fighter is a he or a she. The first answer is free; leaving without one keeps only the hair that he has tried.</summary>
 public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 {
     const int Price = 150,
@@ -10,8 +10,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     const int His = 0,
         Hers = 15;
 
-    readonly int startGenre = Hub.genre,
-        startHair = Hub.hair;
+    readonly int startGenre = Hub.genre;
     bool confirmed;
 
     public static void Show()
@@ -24,11 +23,16 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         StatsScreen.instance?.Close();
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        playerName.Writing = true;
+    }
+
     void ChooseGenre(int genre)
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (genre == Hub.genre)
-            return;
+
         Hub.genre = genre;
         Hub.hair = genre == 0 ? His : Hers;
         Mark();
@@ -60,7 +64,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
             Hub.gold -= Price;
             MainCanvas.instance!.Explosion(confirmButtonPrice, "Icons/coin");
         }
-        Hub.playerName = playerName.Value.Length > 0 ? playerName.Value : "Player";
+        Hub.playerName = playerName.Value.Length > 0 ? playerName.Value : MainBehaviour.DefaultName;
         Hub.alreadyChooseName = true;
         confirmed = true;
         Analytics.LogEvent(again ? "refez_customização" : "confirmou_customização");
@@ -72,10 +76,9 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     protected override void OnClosing()
     {
         if (!confirmed)
-        {
             Hub.genre = startGenre;
-            Hub.hair = startHair;
-        }
+        if (Hub.playerName.Length == 0)
+            Hub.playerName = MainBehaviour.DefaultName;
         Hub.Calls.AllRows();
     }
 

@@ -23,7 +23,7 @@ public sealed class LookPreview : SceneObject
                 Children =
                 [
                     background = new Scenery("") { Place = new(0, 0, 0, 26) { Anchors = new(0, 0, 1, 1) } },
-                    doll = new Doll { Canvas = height * 0.98f, Place = new(0, 0, width - 18, height - 92) },
+                    doll = new Doll { Canvas = height * 0.74f, Place = new(0, 0, width - 18, height - 92) },
                     card = new Avatar("Card") { Place = Place.At(0.5f, 0, size, size, 0, 16), Active = false },
                 ],
             },

@@ -46,7 +46,7 @@ public sealed class LookPrice : Image
         var sold = look.ForSale;
         nameText.Key = look.Title;
         power.Active = look.CPEarned > 0;
-        cpToWinTxt.Value = $"+{look.CPEarned}";
+        cpToWinTxt.Value = $"{look.CPEarned}";
         buyBtn.Active = !has && sold && look.buyPrice > 0;
         claimBtn.Active = !has && sold && look.buyPrice == 0;
         conditionTxt.Active = !has && !sold;
@@ -58,7 +58,7 @@ public sealed class LookPrice : Image
         if (!buyBtn.Active)
             return;
         buyBtn.Currency = look.buyType.Icon();
-        buyBtn.Show(World.Current.Texts["buy"], look.buyPrice.ToString("N0", World.Current.Texts.Culture));
+        buyBtn.Show(World.Current.Texts["buy"], $"{look.buyPrice}");
     }
 
     protected override void OnFrame() => buyBtn.Payable = shown?.CanBuy() == true;

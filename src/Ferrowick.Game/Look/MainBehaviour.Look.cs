@@ -3,6 +3,10 @@ namespace Ferrowick;
 /// <summary>How the player's own fighter looks: what was chosen, what is owned, and the stage that his level has reached.</summary>
 public sealed partial class MainBehaviour
 {
+    /// <summary>The name of a player who has not chosen one.</summary>
+    public const string DefaultName = "Player";
+    const int LastStage = 14;
+
     // Chosen: positions in the tables
     public int genre { get; set; } // 0 he, 1 she
     public int hair { get; set; }
@@ -11,7 +15,16 @@ public sealed partial class MainBehaviour
     public int armor { get; set; }
     public int weapon { get; set; }
     public int wing => Math.Max(0, Array.FindIndex(LookTables.wings, wings => wings.wingTag == WingId));
-    public int evolution_id { get; set; }
+    public int evolution_id
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == LastStage)
+                ReportAchievement("achievement_shadow_monarch");
+        }
+    }
 
     /// <summary>The chosen armor and weapon are worn, not those of his level.</summary>
     public bool applyLook { get; set; }
@@ -107,7 +120,7 @@ public sealed partial class MainBehaviour
     public bool Mounted => MountId is not ("" or "null");
 
     public PlayerLook OwnLook =>
-        new(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId);
+        new(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId, liteMode);
 
     /// <summary>His line of the cast. It changes when the look does, and every picture of him with it.</summary>
     public string OwnRecipe
@@ -133,7 +146,5 @@ public sealed partial class MainBehaviour
             return;
         evolution_id = stage;
         Calls.PlayerEvolved(LookTables.playerEvolutions[stage]);
-        if (stage == 14)
-            ReportAchievement("achievement_shadow_monarch");
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Wardrobe = 1,
         Ornament = 2;
 
-    // What somebody puts on who has never chosen: better than a shirt and a stick
+    // What is laid out for a player whose own look is off, so that switching it on gives him more than a shirt and a stick.
     const int FirstArmor = 13,
         FirstWeapon = 18;
 
@@ -74,16 +74,29 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             }
         }
         var shown = pages[tab][page];
-        shown.list ??= board.Add(List(shown.kind)); // made when somebody wants to see it
+        if (shown.list is null)
+            Build(shown);
         preview.Ornament = tab == Ornament;
         applyLook.Active = tab != Ornament && Hub.WardrobeOpen;
-        if (tab == Wardrobe && !Hub.applyLook && Hub is { armor: <= 0, weapon: <= 0 })
-        {
-            Hub.armor = FirstArmor;
-            Hub.weapon = FirstWeapon;
-        }
-        Offer(Hub.Worn(shown.kind));
+        if (Framed(shown.kind) is { } framed)
+            Select(framed);
     }
+
+    /// <summary>A list is made when somebody first wants to see it.</summary>
+    void Build(Page page)
+    {
+        page.list = board.Add(List(page.kind));
+        if (Framed(page.kind) != null)
+            return;
+        Hub.armor = FirstArmor;
+        Hub.weapon = FirstWeapon;
+    }
+
+    /// <summary>What the doll wears of that kind. With the own look off, no armor and no weapon of the lists is worn.</summary>
+    public static Cosmetic? Framed(CustomItemType kind) =>
+        kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN && !Hub.applyLook ? null : Hub.Worn(kind);
+
+    Page ShownPage => pages[tab][pageOf[tab]];
 
     // Trying on
 
@@ -96,13 +109,14 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         if (look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN && !Hub.applyLook)
             applyLook.On = true;
         Offer(look);
+        ShownPage.list!.Below<CustomItemSlot>().First(slot => slot.look == look).Flash();
     }
 
     void Offer(Cosmetic look)
     {
         currentSelectedItem = look;
         price.Show(look);
-        foreach (var slot in pages[tab][pageOf[tab]].list!.Below<CustomItemSlot>())
+        foreach (var slot in ShownPage.list!.Below<CustomItemSlot>())
             slot.Write();
     }
 
@@ -132,8 +146,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     void ToogleApplyLook(bool on)
     {
         Hub.Calls.Sound(Sfx.Press);
-        Hub.applyLook = applyLookV.Active = on;
-        Offer(currentSelectedItem);
+        Hub.applyLook = on;
+        applyLookV.Active = on;
+        // The card never describes what the doll does not wear.
+        Offer(Framed(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));
     }
 
     void ShowCustomName()

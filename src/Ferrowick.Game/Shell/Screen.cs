@@ -51,6 +51,13 @@ public abstract class Screen<T> : Single<T>
 
     public bool closing { get; private set; }
 
+    /// <summary>The screen that this one was opened from, if that would stick out at the edges. It is hidden until this one closes.</summary>
+    protected SceneObject? Hides
+    {
+        private get => field.OrNone();
+        init;
+    }
+
     /// <summary>Puts it over all that is open. A silent screen has the sound "".</summary>
     protected static T Open(T screen, string sound = Sfx.Popup)
     {
@@ -70,6 +77,7 @@ public abstract class Screen<T> : Single<T>
             return;
         }
         closing = true;
+        Hides?.Opacity = 1;
         OnClosing();
         if (ClosingSound.Length > 0)
             Hub.Calls.Sound(ClosingSound);
@@ -105,6 +113,7 @@ public abstract class Screen<T> : Single<T>
     void Arrive(float t)
     {
         dim.Opacity = Ease.Out(Math.Min(1, t * 0.35f / 0.20f));
+        Hides?.Opacity = 1 - dim.Opacity;
         board.Opacity = Math.Min(1, t * 0.35f / 0.12f);
         if (Zooms)
             board.Scale = new(0.7f + 0.3f * Ease.Back(t));

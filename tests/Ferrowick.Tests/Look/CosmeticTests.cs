@@ -75,7 +75,7 @@ public class CosmeticTests
     {
         using var game = new GameFixture();
         (Lands.MaxReachedDayExpeditions[0], Lands.MaxReachedDayExpeditions[1], Lands.MaxReachedDayExpeditions[2]) = (400, 350, 249);
-        Assert.EndsWith("999/1000", Look("borda_correntes").Condition);
+        Assert.EndsWith("999/1.00K", Look("borda_correntes").Condition);
         Lands.MaxReachedDayExpeditions[2]++;
         Assert.True(Look("borda_correntes").IsNew);
 

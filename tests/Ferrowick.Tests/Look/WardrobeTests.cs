@@ -103,7 +103,7 @@ public class WardrobeTests
         Assert.Equal(149, Hub.gold);
         game.Click("CustomScreenManager/Base/Close");
         game.Play(0.6f);
-        Assert.Equal(("Zoëb7", 1, 15), (Hub.playerName, Hub.genre, Hub.hair)); // as if nothing had been pressed
+        Assert.Equal(("Zoëb7", 1, 0), (Hub.playerName, Hub.genre, Hub.hair)); // only the hair stays
 
         Hub.gold = 150;
         Write("!");
@@ -111,7 +111,7 @@ public class WardrobeTests
         game.Play(0.6f);
         Assert.Equal(("Player", 0), (Hub.playerName, (int)Hub.gold));
         game.Restart();
-        Assert.Equal(("Player", 1, 15, true), (Hub.playerName, Hub.genre, Hub.hair, Hub.alreadyChooseName));
+        Assert.Equal(("Player", 1, 0, true), (Hub.playerName, Hub.genre, Hub.hair, Hub.alreadyChooseName));
     }
 
     [Theory]
@@ -149,5 +149,52 @@ public class WardrobeTests
         );
         game.Play(3);
         Assert.Empty(game.World.Children.SelectMany(part => part.Below<HeroEvolutionAnimation>()));
+    }
+
+    [Fact]
+    public void With_the_own_look_off_the_wardrobe_lays_out_its_first_outfit_and_frames_nothing()
+    {
+        using var game = new GameFixture();
+        Hub.mainHeroAlreadyGet1000 = true;
+        Hub.armor = 2;
+        StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
+        NewCustomScreenManager.Show();
+        game.Play(0.5f);
+        Assert.Equal(0, StatsScreen.instance!.Opacity);
+
+        game.Click("Tabwardrobe");
+        Assert.Equal((13, 18, false), (Hub.armor, Hub.weapon, Hub.applyLook));
+        Assert.Empty(FramedWeapons());
+        game.Click("ApplyLook");
+        Assert.Equal([LookTables.weapons[18].name], FramedWeapons());
+
+        NewCustomScreenManager.instance!.Close();
+        Assert.Equal(1, StatsScreen.instance.Opacity);
+
+        IEnumerable<string> FramedWeapons() =>
+            game.Named("WEAPON_SKIN").Below<CustomItemSlot>().Where(slot => slot.Picture == "Kit/cell-active").Select(slot => slot.Name);
+    }
+
+    [Theory, InlineData(Key.Enter, "Ada"), InlineData(Key.Escape, "Player")]
+    public void A_name_is_typed_without_a_click_and_is_confirmed_or_dropped_by_key(Key key, string name)
+    {
+        using var game = new GameFixture();
+        CustomScreenManager.Show();
+        game.World.Input.Typed("Ada");
+        game.Play(0.1f);
+        game.World.Input.KeyDown(key);
+        game.Play(0.1f);
+        Assert.Equal((true, name), (CustomScreenManager.instance!.closing, Hub.playerName));
+    }
+
+    [Fact]
+    public void Lite_mode_covers_bare_skin()
+    {
+        using var game = new GameFixture();
+        Hub.applyLook = true;
+        Hub.armor = 5;
+        Assert.Contains("shorts:", Hub.OwnRecipe);
+        Hub.liteMode = true;
+        Assert.DoesNotContain("shorts:", Hub.OwnRecipe);
     }
 }

@@ -113,6 +113,7 @@ public class MemberTests
             ["sword_black"]
         );
         (loaded.borda, loaded.title) = (loaded.bordas[0], loaded.titles[1]);
+        loaded.backgrounds.Add("background_arena"); // everybody owns it
         loaded.unclaimedSeconds = 700;
         save.PopulateWithOtherSave(loaded);
         Assert.True(save.SelectValues());

@@ -50,7 +50,8 @@ public sealed partial class SaveFile
         Hub.allUnlockedEfectiveItems = allUnlockedEfectiveItems;
         Hub.MountId = mountName;
         Hub.mountEvolves = mountEvolves;
-        Hub.WingId = wingId;
+        // Older saves know the wings only by their position.
+        Hub.WingId = wingId.Length > 0 ? wingId : LookTables.wings.ElementAtOrDefault(wing)?.wingTag ?? "";
         Hub.wingEvolves = wingEvolves ?? [];
         Hub.buyedWings = buyedWings;
         foreach (var wing in buyedWings)

@@ -47,7 +47,8 @@ public sealed partial class SaveFile
         Hub.allBuyedWeapons = buyedWeapons;
         Hub.bordas = bordas;
         Hub.titles = titles;
-        Hub.backgrounds = backgrounds;
+        // The first background was once called "arena", and everybody owns it.
+        Hub.backgrounds = [.. backgrounds.Where(name => name != "arena").Union(["background_arena"])];
 
         Hub.hair = Known(LookTables.hairs, hair);
         Hub.hair_color = Known(LookTables.hairColors, hair_color);

@@ -14,8 +14,11 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
     }
 
     CreditScreenManager()
-        : base("CreditScreenManager", "credits", Across, 780) =>
-        Content = [
+        : base("CreditScreenManager", "credits", Across, 780)
+    {
+        Hides = OptionsScreenManager.instance;
+        Content =
+        [
             new Figure("Dwarf", "Dwarf") { Canvas = 300, Place = new(Across / 2 - 120, 70, 240, 226) },
             new Text("Town", Type.Body) { Key = "credits_town", Place = new(Margin, 310, Inner, 270) },
             new Text("Thanks", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
@@ -24,4 +27,5 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
                 Place = new(Margin, 600, Inner, 120),
             },
         ];
+    }
 }
