@@ -19,6 +19,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     public static void Show(TimeAway away, Action<bool> result)
     {
+        ShopScreenManager.instance?.Hide();
         if (instance is null)
             Open(new SimulateScreenManager(away, result), sound: "");
     }

@@ -34,7 +34,7 @@ public sealed partial class BattleBehaviour
     public bool Marching => World.Current.Game.Now < arrival;
     double arrival;
 
-    bool Blocked => battleLocked || Talking || Hub.rebirthing || !Ready;
+    bool Blocked => battleLocked || Talking || Hub.rebirthing || !Ready || CustomScreenManager.instance != null;
 
     void StartDay(bool newDay)
     {

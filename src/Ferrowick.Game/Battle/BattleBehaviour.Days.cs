@@ -67,7 +67,7 @@ public sealed partial class BattleBehaviour
 
     static bool PastHornDay => IsPast(665);
 
-    /// <summary>Horns of bosses hang in the street.</summary>
+    /// <summary>The player has come far enough to be told of the horns that he collects.</summary>
     public bool ShowsHorns => hornActivated;
 
     /// <summary>The heroes have come so far that somebody has begun to draw a map.</summary>

@@ -5,6 +5,15 @@ public sealed partial class BattleBehaviour
 {
     const int AllOpen = 100,
         Achievements = 80;
+    const float SecondsToTheMap = 1;
+
+    bool activingKingdomMap;
+
+    /// <summary>The door to the map is shown, from now until the game is closed.</summary>
+    public bool landIconActivated { get; private set; }
+
+    /// <summary>That door has had its great entrance. It is saved, so the entrance is made once.</summary>
+    public bool kingdomMapShowsFirstTime { get; set; }
 
     /// <summary>Asked each frame, and after days that were played at once.</summary>
     public void UpdateUnlockLayouts()
@@ -15,6 +24,11 @@ public sealed partial class BattleBehaviour
             Hub.unlockedRebirthMenu = true;
         if (!Hub.unlockedShopMenu && Reached(4))
             Hub.unlockedShopMenu = true;
+        if (MayShowMap && !activingKingdomMap)
+        {
+            activingKingdomMap = true;
+            After(SecondsToTheMap, CheckKingdomMap);
+        }
         if (day >= Achievements)
             Hub.unlockedAchievementsList = true;
         if (day < AllOpen)
@@ -25,4 +39,13 @@ public sealed partial class BattleBehaviour
     }
 
     bool Reached(int tab) => day >= MainBehaviour.OpensOnDay(tab);
+
+    bool MayShowMap => OffersMap && !landIconActivated && DialogueScreenManager.instance == null;
+
+    void CheckKingdomMap()
+    {
+        activingKingdomMap = false;
+        if (MayShowMap)
+            landIconActivated = true;
+    }
 }

@@ -41,8 +41,12 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     /// <summary>Seconds fought. Fighters and pickaxes live by this clock.</summary>
     public double countTime { get; private set; }
 
-    /// <summary>The player's own game is there, up to the present.</summary>
-    static bool Ready => Hub.finishedSimulate && SaveGameManager.instance is not { AllOk: false };
+    /// <summary>The player's own game is there, up to the present, and he has taken what the time away has brought.</summary>
+    static bool Ready =>
+        Hub.finishedSimulate
+        && SaveGameManager.instance is not { AllOk: false }
+        && LoadingScreenManager.instance == null
+        && SimulateScreenManager.instance == null;
 
     protected override void OnFirstFrame() => Start(Begin());
 
@@ -82,18 +86,19 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
         if (!battleLocked)
             return;
         battleLockedTime += World.Current.Game.Delta;
-        if (battleLockedTime < LongestLock || !Ready || Talking || Hub.ComicShown || MsgScreenManager.instance != null)
+        var isAsked = Talking || Hub.ComicShown || MsgScreenManager.instance != null || RebirthCountScreenManager.instance != null;
+        if (battleLockedTime < LongestLock || !Ready || isAsked)
             return;
         battleLocked = false;
         battleLockedTime = 0;
     }
 
-    /// <summary>Two who stand side by side never begin in the same frame: one blow would hide the other.</summary>
+    /// <summary>Two who stand side by side never begin in the same frame: one blow would hide the other. In sleep mode nobody looks.</summary>
     void Strike()
     {
         var struck = false;
         foreach (var fighter in alies.Values)
-            struck = !struck && fighter.TryAttack(countTime);
+            struck = (!struck || Hub.Sleeping) && fighter.TryAttack(countTime);
     }
 
     void StrikeStone()

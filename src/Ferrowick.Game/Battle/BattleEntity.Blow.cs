@@ -28,8 +28,14 @@ public sealed partial class BattleEntity
     bool SetOut()
     {
         fightEnemy ??= Battle.FindClosestEnemy(this);
-        if (fightEnemy == null)
+        if (fightEnemy is not { } enemy)
             return false;
+        if (Hub.Sleeping)
+        {
+            // Nobody watches him walk, so he strikes from his place, as fast as his hand allows.
+            Hit(enemy);
+            return true;
+        }
         step = Step.Goes;
         t = 0;
         from = position;

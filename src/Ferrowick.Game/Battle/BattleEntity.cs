@@ -19,6 +19,7 @@ public sealed partial class BattleEntity : Fighter
     /// <summary>The player's own figure follows his look by itself: nobody has to tell it of a change.</summary>
     public override string who => main ? Hub.OwnRecipe : base.who;
 
+    public override bool rides => main && Hub.Mounted;
     public override string rest =>
         Battle.Cheering ? "cheer"
         : Battle.Marching ? "walk"

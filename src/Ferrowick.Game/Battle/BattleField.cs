@@ -79,6 +79,7 @@ public sealed class BattleField : SceneObject
         {
             now.Add(fighter.position);
             now.Add((int)(fighter.since * 12));
+            now.Add(fighter.shine);
         }
         now.Add((int)(beatenLeft * 20));
         if (now.ToHashCode() is var picture && picture == seen)

@@ -28,6 +28,9 @@ public class FighterFigure(string who = "")
     /// <summary>The width of the shadow, as a part of the canvas.</summary>
     const float ShadowWidth = 0.46f;
 
+    /// <summary>How long the white flash of a level-up takes to fade.</summary>
+    const float ShineSeconds = 0.5f;
+
     static readonly SKColor DustColour = new(0xF3, 0xDC, 0xB4);
 
     /// <summary>Makes all colours nearly white, but leaves the dark outlines to be seen.</summary>
@@ -41,9 +44,10 @@ public class FighterFigure(string who = "")
     ]);
 
     SKPaint? paint;
+    bool hasMount;
 
     public FighterFigure(PlayerLook look)
-        : this(look.Recipe()) { }
+        : this() => Dress(look);
 
     /// <summary>A name of the cast, or a recipe line.</summary>
     public virtual string who { get; set; } = who;
@@ -81,7 +85,20 @@ public class FighterFigure(string who = "")
     /// <summary>He fades away as he falls, and makes room for the next.</summary>
     public virtual bool fadesWhenFallen => false;
 
-    public void Dress(PlayerLook look) => who = look.Recipe();
+    /// <summary>A rider has no shadow on the ground.</summary>
+    public virtual bool rides => hasMount;
+
+    /// <summary>How white he is after a level-up, from 1 down to 0.</summary>
+    public float shine { get; private set; }
+
+    public void Dress(PlayerLook look)
+    {
+        who = look.Recipe();
+        hasMount = LookTables.mounts.ContainsKey(look.mount);
+    }
+
+    /// <summary>He flashes white and fades back.</summary>
+    public void UpgradeAnim() => shine = 1;
 
     public void Play(Act act)
     {
@@ -90,7 +107,11 @@ public class FighterFigure(string who = "")
     }
 
     /// <summary>Lets time pass for him.</summary>
-    public virtual void Move(float seconds) => since += seconds;
+    public virtual void Move(float seconds)
+    {
+        since += seconds;
+        shine = Math.Max(0, shine - seconds / ShineSeconds);
+    }
 
     // Drawing
 
@@ -107,30 +128,34 @@ public class FighterFigure(string who = "")
         var unit = 1 / painter.Scale;
         // Whoever tumbles is lifted so that he stays on the ground.
         var lift = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * size);
+        var left = feet.X + posture.Off.X + frame.X * unit;
+        var top = feet.Y - posture.Off.Y - hover - lift + frame.Y * unit;
         painter.Image(
             frame.Image,
-            feet.X + posture.Off.X + frame.X * unit,
-            feet.Y - posture.Off.Y - hover - lift + frame.Y * unit,
+            left,
+            top,
             frame.Width * unit,
             frame.Height * unit,
-            posture.Opacity < 1 || flashes ? Paint(posture.Opacity) : null
+            posture.Opacity < 1 || flashes ? Paint(posture.Opacity, flashes) : null
         );
+        if (shine > 0)
+            painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, Paint(shine * posture.Opacity, white: true));
         return frame;
     }
 
     public void DrawShadow(Painter painter, Figures figures, Vector2 feet)
     {
-        if (act == Act.Die)
+        if (act == Act.Die || rides)
             return;
         var shadow = figures.GroundShadow(Math.Max(8, (int)(ShadowWidth * size * painter.Scale)));
         painter.Sprite(shadow, feet.X - ShadowWidth / 2 * size, feet.Y - 0.05f * size);
     }
 
-    SKPaint Paint(float opacity)
+    SKPaint Paint(float opacity, bool white)
     {
         paint ??= new();
         paint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        paint.ColorFilter = flashes ? Whitened : null;
+        paint.ColorFilter = white ? Whitened : null;
         return paint;
     }
 

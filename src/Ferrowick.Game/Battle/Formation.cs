@@ -8,7 +8,7 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
 {
     const float Clash = 58,
         Margin = 24,
-        BossEdge = 212; // the middle that stays free, the edge of the street, and how far from it a boss stands
+        BossEdge = 250; // the middle that stays free, the edge of the street, and how far from it a boss stands
 
     /// <summary>Half the width of the street.</summary>
     public static float Half => World.Current.Stage.Wide ? 590 : 540;

@@ -35,6 +35,7 @@ public sealed class WaveBar : SceneObject
                     )
                     {
                         Place = Place.Inside(6),
+                        Components = [new Pulse<BigInteger>(() => Battle.dayCurLife)],
                     },
                     skull = new Image("Skull", "Icons/skull") { Place = new(10, -6, 64, 64), Active = false },
                 ],

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>A piece of music that can come and go softly.</summary>
-public class AudioSFX(string name) : AudioSource(name, AudioType.BGM)
+public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource(name, type)
 {
     float aim,
         pace; // where the volume goes, and how far in a second

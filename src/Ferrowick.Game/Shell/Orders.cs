@@ -39,7 +39,7 @@ public static class Orders
     /// <summary>The icons of a reward on their way to a counter.</summary>
     public const int Flights = 20000;
 
-    /// <summary>A dialogue that a screen has opened and waits for, and one that begins in the bar or in a duel.</summary>
+    /// <summary>A dialogue that comes up while a screen is open.</summary>
     public const int DialogueOverScreens = 28500;
 
     /// <summary>The journey to another land with its toasts, and numbers over the land screens.</summary>

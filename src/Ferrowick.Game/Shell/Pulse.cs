@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>Watches a value. When it changes it is written anew, and the object that this hangs on swells for a moment.</summary>
-public sealed class Pulse<T>(Func<T> read, Action<T> write) : Component
+public sealed class Pulse<T>(Func<T> read, Action<T>? write = null) : Component
 {
     const float Seconds = 0.2f;
     const float Swelling = 0.12f;
@@ -12,7 +12,7 @@ public sealed class Pulse<T>(Func<T> read, Action<T> write) : Component
     protected override void OnEnabled()
     {
         seen = read();
-        write(seen);
+        write?.Invoke(seen);
     }
 
     protected override void OnFrame()
@@ -21,8 +21,10 @@ public sealed class Pulse<T>(Func<T> read, Action<T> write) : Component
         if (!EqualityComparer<T>.Default.Equals(now, seen))
         {
             seen = now;
-            write(now);
-            age = 0;
+            write?.Invoke(now);
+            // A pulse that is under way goes on, or a value that changes in every frame would never be seen to swell.
+            if (age >= Seconds)
+                age = 0;
         }
         age += World.Current.Real.Delta;
         Object.Scale = new(age < Seconds ? 1 + Swelling * MathF.Sin(MathF.PI * age / Seconds) : 1);

@@ -5,6 +5,7 @@ public sealed partial class DialogueScreenManager
 {
     const int HisHair = 0,
         HerHair = 15;
+    const float CheerSeconds = 0.5f;
     static readonly string[] tellings = ["Tutorial - 1", "Tutorial - 1_m"];
 
     void Ask()
@@ -13,12 +14,14 @@ public sealed partial class DialogueScreenManager
         upArea.Active = false;
         chooser.Active = true;
         acceptButton.Active = true;
+        if (Hub.playerName.Length == 0)
+            Hub.playerName = MainBehaviour.DefaultName;
         Light();
     }
 
     void Choose(int beloved)
     {
-        if (Hub.belovedGenre == beloved || !chooser.Active)
+        if (Hub.belovedGenre == beloved || !acceptButton.Active)
             return;
         Hub.Calls.Sound(Sfx.Press);
         Hub.belovedGenre = beloved;
@@ -39,18 +42,24 @@ public sealed partial class DialogueScreenManager
 
     void Accept()
     {
-        if (!chooser.Active)
+        if (!acceptButton.Active)
             return;
         Hub.Calls.Sound(Sfx.Press);
         Analytics.LogEvent("escolheu_seu_amor");
         Analytics.LogEvent(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
         FirebaseManager.instance?.RestorePurchase();
+        acceptButton.Active = false;
+        candidates[Hub.belovedGenre].Cheer();
+        After(World.Current.Real, CheerSeconds, FixSetGenderLayout);
+    }
+
+    /// <summary>The speaker takes the chooser's place, and the dialogue goes on as if it were tapped once.</summary>
+    void FixSetGenderLayout()
+    {
         upArea.Active = true;
         chooser.Active = false;
-        acceptButton.Active = false;
         lockNext = false;
-        typewritter.StopTypewriter();
-        nextIndicator.Active = true;
+        nextIndicator.Active = !typewritter.writing;
         ClickNext();
     }
 }

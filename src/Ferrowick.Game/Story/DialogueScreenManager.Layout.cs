@@ -28,7 +28,7 @@ public sealed partial class DialogueScreenManager
         this.dialogue = dialogue;
         finished = onFinish;
         Layer = Layer.Front;
-        var overScreen = onFinish != null || BarScreenManager.instance != null || PvpBattleManager.instance != null;
+        var overScreen = onFinish != null || !MainCanvas.instance!.OnTop;
         Order = overScreen ? Orders.DialogueOverScreens : Orders.Dialogue;
         var town = MainCanvas.instance!.topView;
         Place = town.Place;
@@ -72,14 +72,14 @@ public sealed partial class DialogueScreenManager
                                 new Candidate("Dante", "Otto", () => Choose(1)) { Place = new(166, 0, 154, Tall - 56) },
                             ],
                     },
-                    titleText = new Text("Title", Type.RowName with { Size = 40 }) { Place = new(left, 24, across - left - 40, 50) },
+                    titleText = new Text("Title", Type.RowName with { Size = 40 }) { Place = new(left, 38, across - left - 40, 50) },
                     questText = new Text("Quest", Type.Remark with { Align = Align.Right })
                     {
-                        Place = new(left, 30, across - left - 44, 40),
+                        Place = new(left, 44, across - left - 44, 40),
                     },
                     typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left })
                     {
-                        Place = new(left, 76, across - left - 40, 168),
+                        Place = new(left, 88, across - left - 40, 156),
                     },
                     acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose")
                     {
@@ -178,6 +178,8 @@ sealed class Candidate : Button
                 figure.Play("attack");
         }
     }
+
+    public void Cheer() => figure.Play("cheer");
 }
 
 /// <summary>A small picture that asks for a tap.</summary>

@@ -33,7 +33,8 @@ public sealed record DialogueTrigger(TriggerType triggerType, int value)
             TriggerType.NAKED_DWARF_LVL => Hub.BuildingCount("anao"),
             TriggerType.EVOLVE_YOU_LVL => Hub.HeroCount("player"),
             TriggerType.BUY_NEW_CONSTRUCTION => Hub.inTaskBuyBuilding,
-            TriggerType.OPEN_COMMON_CHEST => Hub.inTaskOpenCommonChest,
+            // While the next free chest is hours away, one that was opened before the task counts.
+            TriggerType.OPEN_COMMON_CHEST => Hub.canClaimCommonChest ? Hub.inTaskOpenCommonChest : Hub.totalNormalChestsOpened,
             TriggerType.FIGHT_IN_BAR => Hub.inTaskBarFight,
             TriggerType.HIRE_NEW_HERO => Hub.inTaskBuyHero,
             TriggerType.BUY_UPGRADES => Hub.inTaskBuyUpgrades,

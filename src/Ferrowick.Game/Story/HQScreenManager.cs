@@ -7,6 +7,8 @@ public sealed class HQScreenManager : Single<HQScreenManager>
 {
     public const string Seen = "hq_screen_show"; // in the preferences
     const string Music = "Sounds/BGM/HQ Music";
+    const string Effects = "Sounds/SFX/HQ SFX";
+    const float SilenceAtFirst = 0.7f;
     const float Reading = 5,
         Loudness = 0.4f,
         Fade = 2,
@@ -16,6 +18,8 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     readonly ComicPanel[] panels;
     readonly SceneObject page;
     readonly AudioSFX source = new("Music");
+    readonly AudioSFX sourceSfx = new("Effects", AudioType.SFX);
+    readonly PushButton skipButton;
     float left; // seconds until the next picture
     bool ending;
 
@@ -41,6 +45,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         Children =
         [
             source,
+            sourceSfx,
             new Plain("Night", Night) { Place = Place.Fill },
             page = new SceneObject("Page")
             {
@@ -69,7 +74,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
                     ],
             },
         ];
-        page.Add(
+        skipButton = page.Add(
             new PushButton("Skip", "brown", Type.Button, "comic_skip")
             {
                 Place = new(-230, -78, 230, 78) { Anchors = new(1, 1, 1, 1) },
@@ -89,7 +94,15 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     protected override void OnFirstFrame()
     {
         MainMusic.instance?.UnpriorizeMusic();
-        source.Play(Music, Loudness, fadeStart: true);
+        After(World.Current.Real, SilenceAtFirst, PlayMainSounds);
+    }
+
+    void PlayMainSounds()
+    {
+        if (ending)
+            return;
+        source.Play(Music, Loudness, fadeStart: false);
+        sourceSfx.Play(Effects, Loudness, fadeStart: false);
     }
 
     protected override void OnDestroyed()
@@ -121,6 +134,11 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         if (Array.Find(panels, panel => !panel.Shown) is { } next)
         {
             next.Show();
+            if (next == panels[^1])
+            {
+                skipButton.label.Key = "comic_continue";
+                skipButton.Face = "green";
+            }
             if (Hub.sfxState && World.Current.Sounds.Find("som_proximo_dialogo") is { } turn)
                 World.Current.Mixer.Play(turn);
         }
@@ -132,7 +150,8 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     {
         if (ending)
             return;
-        Analytics.LogEvent("pulou_hq");
+        if (!panels[^1].Shown)
+            Analytics.LogEvent("pulou_hq");
         End(Hurry);
     }
 
@@ -141,6 +160,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     {
         ending = true;
         source.FadeTo(0, seconds);
+        sourceSfx.FadeTo(0, seconds);
         Start(Leave(seconds));
     }
 

@@ -62,7 +62,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 
     public void WaitForPlayer() => deserted = World.Current.Input.Pointer;
 
-    /// <summary>Nobody speaks below a screen that is open, or to an empty room.</summary>
+    /// <summary>Brings up the first dialogue that is due, over whatever is open. Only the name screen holds it back, and an empty room.</summary>
     public void CheckHistory()
     {
         if (deserted == World.Current.Input.Pointer)
@@ -70,7 +70,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         deserted = null;
         if (
             DialogueScreenManager.instance == null
-            && MainCanvas.instance is { OnTop: true }
+            && CustomScreenManager.instance == null
             && DialogueList.Find(config => config.Completed()) is { } due
         )
             Open(due.dialoguePath);
@@ -101,14 +101,14 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         finishedDialogues.Add(dialogue);
     }
 
-    /// <summary>Whether the story has a word to say on that day. Days that are played at once end there; a quest that only waits for a tap holds nobody up.</summary>
+    /// <summary>Whether the story has a word to say on that day. Days that are played at once end there.</summary>
     public bool AnyHistoryOrQuest(int day)
     {
         foreach (var config in DialogueList)
             if (config.Completed(day))
                 return true;
         foreach (var name in activeQuests)
-            if (QuestTable.All.TryGetValue(name, out var quest) && !quest.onFinished.needToConfirmToComplete && quest.Completed(day))
+            if (QuestTable.All.TryGetValue(name, out var quest) && quest.Completed(day))
                 return true;
         return false;
     }

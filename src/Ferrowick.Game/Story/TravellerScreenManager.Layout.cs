@@ -7,6 +7,7 @@ public sealed partial class TravellerScreenManager
         Him = 250,
         Inner = Across - 2 * Margin,
         Bottom = 114;
+    const string Twice = "<color=#83D507>x2</color>";
 
     TravellerScreenManager(TravellerDialog dialog, TravellerController? controller)
         : base("TravellerScreenManager", dialog.title, Across, dialog.rewardIcon.Length > 0 ? 700 : 556)
@@ -46,6 +47,11 @@ public sealed partial class TravellerScreenManager
                 Active = told,
                 Place = dialog.description.Length > 0 ? new(left, 146, words, 204) : new(left, 80, words, 270),
             },
+            new RoundButton("Presents", "Icons/gift", 84)
+            {
+                Place = new(Margin + Him - 66, 280, 84, 84),
+                Opens = AchievementsListScreenManager.ShowForPresents,
+            },
             .. Brought(),
             .. Answers(),
         ];
@@ -76,13 +82,8 @@ public sealed partial class TravellerScreenManager
                 new Image("RewardIcon", reference.rewardIcon) { Place = new(gift ? 376 : 260, 24, 88, 88) },
                 new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left })
                 {
-                    Value = Amount,
-                    Place = new(gift ? 476 : 360, 14, 170, 100),
-                },
-                new RoundButton("Presents", "Icons/gift", 92)
-                {
-                    Place = new(Inner - 116, 20, 92, 92),
-                    Opens = AchievementsListScreenManager.ShowForPresents,
+                    Value = $"{Amount} <size=42>{Twice}</size>",
+                    Place = new(gift ? 476 : 360, 14, 276, 100),
                 },
             ],
         };
@@ -115,6 +116,8 @@ public sealed partial class TravellerScreenManager
                 };
                 if (answer.Name != "ButtonRecieveDoubled")
                     return button;
+                button.label.Key = null;
+                button.label.Value = $"{World.Current.Texts[answer.Key]} {Twice}";
                 button.label.Place = new(96, 16, -112, -32) { Anchors = new(0, 0, 1, 1) };
                 button.Add(new Image("Video", "Icons/video") { Place = new(28, 22, 64, 64) });
                 return button;

@@ -8,7 +8,7 @@ public class MapTests
     {
         var game = new GameFixture();
         (Hub.horns, Battle.Day) = (horns, 1001);
-        game.Play(0.1f);
+        game.Play(1.1f);
         game.Click("Map");
         game.Play(1);
         return game;

@@ -66,6 +66,9 @@ public class StoryTests
         using var game = new GameFixture(story: true);
         game.Play(1);
         game.Click("AcceptBtn");
+        Assert.True(game.Until(() => game.Named("DialogueArea").Find("UpArea")!.Active, 0.6f));
+        Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/1"], ((Text)game.Named("Description")).Value); // none of it is skipped
+        game.Click("DialogueArea");
         game.Play(0.6f);
         var words = (TypeWriterEffect)game.Named("Description");
         Assert.True(words.writing);
@@ -91,7 +94,7 @@ public class StoryTests
         game.Play(6);
         Listen(game);
         Assert.Equal("task3_tile", Story.waitsForTap?.questName);
-        Assert.False(Story.AnyHistoryOrQuest(5)); // a tap that is missing holds no days up
+        Assert.True(Story.AnyHistoryOrQuest(5)); // days that are played at once wait for his tap
         game.Play(1);
         game.Click("CompleteTask");
         game.Play(0.5f);
@@ -112,6 +115,38 @@ public class StoryTests
         Assert.Equal("Road - 11", Story.currentDialogue); // in their order, one at a time
         Listen(game);
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 100", 1));
+    }
+
+    [Fact]
+    public void A_due_dialogue_comes_up_over_an_open_screen_but_not_over_the_name_screen()
+    {
+        using var game = new GameFixture(story: true);
+        Assert.False(MainCanvas.instance!.topView.waves.Active);
+        Listen(game);
+        Assert.Equal("Player", Hub.playerName);
+        Assert.True(MainCanvas.instance.topView.waves.Active);
+
+        CPScreenManager.Show();
+        CustomScreenManager.Show();
+        Battle.Day = 11;
+        game.Play(1);
+        Assert.Null(DialogueScreenManager.instance);
+        CustomScreenManager.instance!.Close();
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 1.5f));
+        game.Play(0.5f);
+        game.Click("DialogueArea");
+    }
+
+    [Fact]
+    public void A_chest_opened_before_its_task_counts_while_the_next_one_is_far_away()
+    {
+        using var game = new GameFixture();
+        var task = QuestTable.All["task5_tile"];
+        Hub.totalNormalChestsOpened = 1;
+        Hub.canClaimCommonChest = true;
+        Assert.False(task.Completed());
+        Hub.canClaimCommonChest = false;
+        Assert.True(task.Completed());
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed partial class SaveFile
         b_allEnemies = Battle.allEnemies;
         b_killedEnemies = Battle.killedEnemies;
         battleIsLocked = Battle.battleLocked;
+        kingdomShowsFirstTime = Battle.kingdomMapShowsFirstTime;
         halfEnemies = Hub.HalfEnemies;
 
         unlockedBag = Hub.UnlockedBag;
@@ -28,6 +29,7 @@ public sealed partial class SaveFile
         Battle.allEnemies = BigInteger.Clamp(b_allEnemies, 0, int.MaxValue);
         Battle.killedEnemies = b_killedEnemies;
         Battle.battleLocked = battleIsLocked;
+        Battle.kingdomMapShowsFirstTime = kingdomShowsFirstTime;
         Hub.HalfEnemies = halfEnemies;
 
         Hub.UnlockedBag = unlockedBag;

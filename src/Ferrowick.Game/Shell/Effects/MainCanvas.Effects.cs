@@ -9,6 +9,7 @@ public sealed partial class MainCanvas
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
+    readonly NumberFan hitNumbers = new(new(0, 0), new(-150, 0), new(150, 0), new(-75, -100), new(75, -100));
     double lastDmgSendTime = -1;
 
     /// <summary>The sparks of a strike on the stone and what it was worth.</summary>
@@ -43,7 +44,8 @@ public sealed partial class MainCanvas
         if (World.Current.Real.Now - lastDmgSendTime <= DamagePause)
             return;
         lastDmgSendTime = World.Current.Real.Now;
-        Float(Above(fighter), Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon));
+        var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, icon);
+        Float(Above(fighter) + hitNumbers.Admit(number), number);
     }
 
     /// <summary>Only over an open screen: in the street the fallen one tells it himself.</summary>

@@ -3,8 +3,7 @@ namespace Ferrowick;
 /// <summary>The street above the mine, where the day's battle is fought: behind the fighters dusk and confetti, over them numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
-    const float WarningStays = 4,
-        Pause = 0.3f; // a few numbers are enough to read
+    const float WarningStays = 4;
 
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
@@ -15,9 +14,7 @@ public sealed class Street : SceneObject
     readonly SceneObject behind,
         over,
         mark;
-    double lastNumber,
-        lastShine;
-    int numberSide = 1;
+
 
     public Street()
         : base("CityArea") =>
@@ -59,12 +56,11 @@ public sealed class Street : SceneObject
     /// <summary>What a blow was worth, over all heads.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
     {
-        if ((damage > 0 && World.Current.Game.Now - lastNumber < Pause) || !Hub.effectsState)
+        var isKnockOut = damage.IsZero;
+        if (!isKnockOut && !MainCanvas.instance!.OnTop)
             return;
-        lastNumber = World.Current.Game.Now;
         var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy); // a boss is taller than the sky
-        numberSide = -numberSide; // the next one must not hide this one
-        mark.Place = new(at.X + numberSide * (36 + 20 * Random.Shared.NextSingle()), Math.Max(at.Y, HighestNumber - Place.Y), 0, 0);
+        mark.Place = new(at.X, Math.Max(at.Y, HighestNumber - Place.Y), 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
@@ -116,17 +112,14 @@ public sealed class Street : SceneObject
         behind.Add(new Confetti());
     }
 
-    /// <summary>A hero who has gained levels sparkles for a moment.</summary>
+    /// <summary>A hero who has gained levels flashes white, and sparkles if effects are on.</summary>
     void Shine(Hero hero)
     {
-        if (
-            Hub.Sleeping
-            || !Hub.effectsState
-            || !Battle.alies.TryGetValue(hero.name, out var fighter)
-            || World.Current.Game.Now - lastShine < 0.3
-        )
+        if (!Battle.alies.TryGetValue(hero.name, out var fighter))
             return;
-        lastShine = World.Current.Game.Now;
+        fighter.UpgradeAnim();
+        if (Hub.Sleeping || !Hub.effectsState)
+            return;
         var at = field.At(fighter);
         over.Add(
             new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star")

@@ -174,7 +174,10 @@ public sealed class TopView : Canvas
         strength.cpAlert.Active = Hub.HasCPRewardToClaim;
         Open(achievementsButton, Hub.unlockedAchievementsList);
         Open(expeditionButton, Lands.KnowsOthers);
-        Open(landIconBtn, Battle.OffersMap);
+        if (Battle.landIconActivated && !landIconBtn.Active)
+            ShowMapDoor();
+        horns.Active = Battle.ShowsHorns;
+        waves.Active = !Battle.battleLocked || Hub.fastAdvancing;
         if (World.Current.FrameNumber % 20 == 0)
             CheckAlerts();
     }
@@ -187,6 +190,16 @@ public sealed class TopView : Canvas
         Hub.NoteReachedGrowthRewards();
         shopButton.alert.Active = Hub.ShopHasPresents;
         growthButton.alert.Active = Hub.HasNewGrowthRewards || (waiting && Hub.HasGrowthPack(Lands.CurrentExpedition));
+    }
+
+    /// <summary>It is news once in a save. At later starts it is simply there.</summary>
+    void ShowMapDoor()
+    {
+        if (Battle.kingdomMapShowsFirstTime)
+            landIconBtn.Active = true;
+        else
+            Open(landIconBtn, true);
+        Battle.kingdomMapShowsFirstTime = true;
     }
 
     /// <summary>The day has opened it. What a save opens at the start is no news.</summary>

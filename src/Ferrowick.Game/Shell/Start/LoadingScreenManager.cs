@@ -37,7 +37,14 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         yield return Wait.Until(() => Saved);
         Say("loading_check2");
         yield return Wait.Until(() => (Painted >= 1 && age > seen + Shortest) || age > Longest);
-        yield return Wait.Until(() => HQScreenManager.instance == null); // the comic of the first start lies over it
+        if (HQScreenManager.instance != null)
+        {
+            // The comic of the first start lies over this screen, and fades straight to the town.
+            Opacity = 0;
+            yield return Wait.Until(() => HQScreenManager.instance == null);
+            Destroy();
+            yield break;
+        }
         Say("loading_check3");
         whole = true;
         yield return Wait.Until(() => value > 0.98f);
