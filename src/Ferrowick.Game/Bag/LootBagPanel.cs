@@ -110,6 +110,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                         Place = Place.At(0.5f, 0, 420, 106, 0, -44),
                         Children = [new Text("Title", Type.Title) { Key = "bag", Place = new(50, 6, 320, 76) }],
                     },
+                    new Button("Close", "Kit/close") { Place = new(width - 66, -30, 84, 84), Pressed = () => Switch() },
                 ],
             },
         ];
@@ -129,7 +130,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         Hub.bagItems.CollectionChanged += Changed;
         Arrive(0);
         animator.Play("Show", ended: () => moving = false);
-        Fill();
+        Fill(choosesFirst: true);
     }
 
     protected override void OnDestroyed() => Hub.bagItems.CollectionChanged -= Changed;
@@ -168,7 +169,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     }
 
     /// <summary>Common finds first. One whose last piece works keeps its slot until it ends.</summary>
-    void Fill()
+    /// <param name="choosesFirst">whether the first find is chosen if none is</param>
+    void Fill(bool choosesFirst = false)
     {
         changed = false;
         shown.Clear();
@@ -182,6 +184,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         );
         if (selected != null && !shown.Contains(selected))
             selected = null;
+        if (choosesFirst)
+            selected ??= shown.FirstOrDefault();
         for (var i = 0; i < slots.Length; i++)
             slots[i].Show(i < shown.Count ? MainBehaviour.allBagItems[shown[i]] : null, i < shown.Count && shown[i] == selected);
         Describe();
@@ -203,7 +207,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         description.Key =
             item != null ? $"Misc/{item.desc}"
             : shown.Count == 0 ? "bag_empty"
-            : "";
+            : "bag_choose";
         duration.Active = item != null;
         ((Text)duration.Find("Value")!).Value = item == null ? "" : $"{TimeSpan.FromSeconds(item.effectTime):mm\\:ss}";
         useButton.Active = item != null && LootBagManager.Count(item.name) > 0;

@@ -37,6 +37,13 @@ public sealed partial class DiceScreenManager
     {
         this.kind = kind;
         board.Add(table = new TableTop(kind != Dice.GOLD_D_DICE) { Place = Place.Fill });
+        if (kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE)
+            board.Add(
+                new Image("EvolvedDiceArea", kind == Dice.PURPLE_D_DICE ? "Art/dice-area-purple" : "Art/dice-area-meteor")
+                {
+                    Place = Place.At(0.5f, 0.5f, 720, 720, 0, -40),
+                }
+            );
         board.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Fill });
         board.Add(
             light = new Rays(Shine(kind))

@@ -12,6 +12,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     const float Strongest = 100,
         Weakest = 35;
     const float Dust = 0.4f;
+    const float Popping = 0.25f;
     const float Gap = 28; // between the prize and its number
     const float Turning = 0.5f,
         Step = 0.5f; // seconds to show the side, and between the parts of the prize
@@ -240,11 +241,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         var left = (prize.Width - itemImg.Width - Gap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;
         itemImg.Place = itemImg.Place with { X = left };
         itemQuantity.Place = itemQuantity.Place with { X = left + itemImg.Width + Gap };
-        yield return Wait.For(Start(Appear(itemImg)));
+        yield return Wait.RealSeconds(Step);
+        Hub.Calls.Sound("wooosh");
+        Start(Appear(itemImg));
         if (times > 1)
         {
+            yield return Wait.RealSeconds(Step);
             Hub.Calls.Sound("dadoEncimaDoBonus");
-            yield return Wait.For(Start(Appear(itemx2)));
+            Start(Appear(itemx2));
         }
         yield return Wait.RealSeconds(Step);
 
@@ -255,7 +259,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
             image.Active = true;
             for (float t = 0; t < 1; )
             {
-                image.Scale = new(Ease.Back(t = Math.Min(1, t + World.Current.Real.Delta / Step)));
+                image.Scale = new(Ease.Back(t = Math.Min(1, t + World.Current.Real.Delta / Popping)));
                 yield return Wait.Frame;
             }
         }

@@ -4,8 +4,14 @@ namespace Ferrowick;
 public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManager>
 {
     const int Bites = 3;
-    const float Told = 1,
-        Done = 2; // seconds: the description comes after the name, then he may go
+    const int ChewsPerBite = 3;
+
+    /// <summary>Seconds from the tap to the flash, with which the fanfare comes.</summary>
+    const float Eating = 5;
+
+    // Seconds after the flash: the description follows the name, and then the player may go.
+    const float Told = 1;
+    const float Done = 3;
 
     readonly InnateAbility selectedAbillity;
     readonly Image fruit,
@@ -19,8 +25,24 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     public static FruitOpenScreenManager? Show(string winFrom) =>
         Hub.WinTalent(winFrom) is { } talent ? Open(new FruitOpenScreenManager(talent)) : null;
 
+    /// <summary>All their talents are the player's at once. Each fruit is shown when the one before it is gone.</summary>
+    public static void ShowInTurn(string winFrom, int fruits)
+    {
+        var talents = Enumerable.Range(0, fruits).Select(_ => Hub.WinTalent(winFrom)).OfType<InnateAbility>().ToList();
+        Hub.Start(OpenEach());
+
+        IEnumerator<Wait> OpenEach()
+        {
+            foreach (var talent in talents)
+            {
+                var screen = Open(new FruitOpenScreenManager(talent));
+                yield return Wait.Until(() => screen.Destroyed);
+            }
+        }
+    }
+
     FruitOpenScreenManager(InnateAbility talent)
-        : base("FruitOpenScreenManager", "tap_to_eat", 1.7f, new(400, 467))
+        : base("FruitOpenScreenManager", "tap_to_eat", Eating, new(400, 467))
     {
         selectedAbillity = talent;
         gift.Add(fruit = new Image("Fruit", "Art/odd-fruit") { Place = Place.Fill });
@@ -78,7 +100,6 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
 
     protected override void Begin()
     {
-        Hub.Calls.Sound("ultra_rare_chest");
         Analytics.LogEvent($"devil_fruit_{selectedAbillity.attrName}");
         if (FirebaseManager.instance is { Authenticated: true } cloud)
             cloud._SendDevilFruit();
@@ -86,7 +107,7 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
 
     protected override void Work(float t)
     {
-        var chewed = MathF.Sin(MathF.PI * (t * Bites % 1));
+        var chewed = MathF.Sin(MathF.PI * (t * Bites * ChewsPerBite % 1));
         gift.Turn = (bitten % 2 == 0 ? 9 : -9) * chewed;
         gift.Scale = new(1 - 0.08f * chewed);
         if (t * Bites < bitten)
@@ -100,6 +121,7 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
 
     protected override void Reveal()
     {
+        Hub.Calls.Sound("ultra_rare_chest");
         gift.Active = false;
         talent.Active = true;
         stage.Add(new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", "Icons/sparkles") { Place = new(540, Middle, 0, 0) });

@@ -4,14 +4,14 @@ namespace Ferrowick;
 public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 {
     const int Page = 24;
+    const float MarkerRoom = 70;
     static float Gap => Wide ? 16 : 13;
     static int Columns => Wide ? 8 : 4;
     static Vector2 Card => Wide ? new(202, 250) : new(214, 236);
     static float Across => Columns * (Card.X + Gap) - Gap + 2 * Margin;
     static float Lower => 78 + Page / Columns * (Card.Y + Gap);
 
-    readonly Text totalHeroes,
-        progress;
+    readonly Text progress;
     readonly Slider progressSlider;
     readonly SceneObject cards;
     readonly PushButton next;
@@ -51,16 +51,21 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         Content =
         [
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, 78, inner, 0), Gap = Gap },
-            totalHeroes = new Text("TotalHeroes", Type.Heading)
+            new Text("TotalHeroes", Type.Heading)
             {
-                Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
+                Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.allBuyedHeroes.Count}/{Hub.Heroes.Count}"),
                 Place = new(Margin, Wide ? line + 10 : Lower + 2, 240, 50),
             },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5)
             {
                 Max = heroes.Count,
-                Place = new(Margin + bar + (Wide ? 70 : 0), line + 14, inner - 290 - (Wide ? 390 : 20), 44),
+                Place = new(Margin + bar + (Wide ? 70 : 0), line + 14, inner - 290 - MarkerRoom - (Wide ? 340 : 20), 44),
                 Children = [progress = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }],
+            },
+            new Image("NextIndicator", "Icons/next")
+            {
+                Place = new(Across - Margin - 290 - MarkerRoom, line + 8, 56, 56),
+                Components = [new Pulse<int>(() => index)],
             },
             next = new PushButton("Next", "green", Type.Main, "next")
             {
@@ -81,7 +86,6 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         }
         index += Page;
         Fill();
-        totalHeroes.Active = index + Page < heroes.Count || !Wide;
     }
 
     void Fill()
@@ -97,7 +101,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 
     Image Make(Hero hero)
     {
-        var owned = hero.HeroCount() > 0;
+        var owned = Hub.HasHero(hero.name);
         var size = Wide ? 158f : 150;
         var hidden = hero.rarity == Rarity.LENDARIO && !owned;
         var place = new Place((Card.X - size) / 2, 12, size, size);

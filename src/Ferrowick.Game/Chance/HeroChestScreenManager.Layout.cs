@@ -94,26 +94,27 @@ public sealed partial class HeroChestScreenManager
                 Active = !single,
                 Children = [.. Guarantee(inner)],
             },
-            new PushButton("OpenCountSwitch", "brown")
+            // It only switches between one and five, so it has the flat face of a choice.
+            new Button("OpenCountSwitch", "Kit/segment")
             {
-                Place = new(Margin, buttons, 330, 122),
+                Place = new(Margin, buttons + 16, 270, 90),
                 Active = !single,
                 Pressed = OpenQuantitySwitch,
                 Children =
                 [
-                    new Image("Icon", "Icons/arrows") { Place = new(26, 30, 58, 58) },
-                    openCountSwitch = new Text("Count", Type.Button) { Place = new(92, 22, 222, 70) },
+                    new Image("Icon", "Icons/arrows") { Place = new(18, 18, 50, 50) },
+                    openCountSwitch = new Text("Count", Type.Step) { Place = new(72, 12, 184, 62) },
                     alert = new Image("Alert", "Kit/badge")
                     {
-                        Place = new(296, -10, 44, 44),
+                        Place = new(240, -12, 44, 44),
                         Active = World.Current.Device.Preferences.Get(SeenDiscount, 0) == 0,
                     },
                 ],
             },
             summon = Summoning(
-                single ? Margin : Margin + 350,
+                single ? Margin : Margin + 290,
                 buttons,
-                single ? inner : inner - 350,
+                single ? inner : inner - 290,
                 single,
                 out openCountSummon,
                 out costText,
@@ -177,8 +178,13 @@ public sealed partial class HeroChestScreenManager
     PushButton Summoning(float x, float y, float width, bool video, out Text count, out Text cost, out Text old, out Image off)
     {
         var button = new PushButton("Summon", "green") { Place = new(x, y, width, 122), Pressed = Summon };
-        button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76) });
-        button.Add(count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left }) { Place = new(120, 22, 100, 68) });
+        var showsChest = Wide || video;
+        var left = showsChest ? 120 : 30;
+        button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76), Active = showsChest });
+        var verb = button.Add(new Text("Verb", Type.Main with { Align = Align.Left }) { Key = "open", Place = new(left, 22, 140, 68) });
+        button.Add(
+            count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left }) { Place = new(left + verb.Ink.X + 14, 22, 80, 68) }
+        );
         if (video)
             button.label.Key = "free";
         button.Add(new Image("Video", "Icons/video") { Place = new(width - 118, 18, 76, 76), Active = video });

@@ -15,7 +15,7 @@ sealed class EggPage : SceneObject
     readonly PushButton growthButton; // as long as there is nothing to pay
     readonly PriceButton payButton;
     readonly Image hatchEggAlert;
-    string selectedResources = "gold";
+
     (int, bool, string, BigInteger, int) seen = (-1, false, "", 0, -1); // what the page was written for
 
     public EggPage(int incubator, Nest nest)
@@ -65,6 +65,8 @@ sealed class EggPage : SceneObject
 
     static bool IsLoved(EggSettings egg) => egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);
 
+    PetsScreenManager Screen => Above<PetsScreenManager>()!;
+    string selectedResources => Screen.selectedResources;
     EggSettings Egg => Hub.hatchingEgg[incubator];
 
     protected override void OnFrame()
@@ -91,14 +93,11 @@ sealed class EggPage : SceneObject
     void ShowOdds(EggSettings egg)
     {
         odds.Clear();
-        var rows = EggTable
-            .EggPetRarityChance(egg.eggType, egg.growthLevel + 1)
-            .Where(row => row.Weight > 0 && row.Rarity != PetRarity.ULTRA_SECRET)
-            .ToList();
+        var rows = EggTable.Shares(egg.eggType, egg.growthLevel + 1).Where(row => row.Percent > 0).ToList();
         var (columns, width) = MainCanvas.Wide ? (1, odds.Width) : (2, (odds.Width - 12) / 2);
         for (var i = 0; i < rows.Count; i++)
             odds.Add(
-                new OddsRow(rows[i].Rarity, rows[i].Weight, width)
+                new OddsRow(rows[i].Rarity, rows[i].Percent, width)
                 {
                     Place = new(i % columns * (width + 12), i / columns * (Row + Gap), width, Row),
                 }
@@ -134,7 +133,7 @@ sealed class EggPage : SceneObject
     void Choose(string payment)
     {
         Hub.Calls.Sound(Sfx.Press);
-        selectedResources = payment;
+        Screen.selectedResources = payment;
     }
 
     void Press()
@@ -159,12 +158,12 @@ sealed class EggPage : SceneObject
     {
         yield return Wait.Until(() => GreedyEggScreen.instance is null);
         var told = 0;
-        var now = EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 2);
-        foreach (var (old, next) in EggTable.EggPetRarityChance(before.eggType, before.growthLevel + 1).Zip(now))
+        var now = EggTable.Shares(before.eggType, before.growthLevel + 2);
+        foreach (var (old, next) in EggTable.Shares(before.eggType, before.growthLevel + 1).Zip(now))
         {
-            if (next.Weight <= old.Weight)
+            if (next.Percent <= old.Percent)
                 continue;
-            MainCanvas.instance!.effectTopTopArea.Add(new BetterOdds(told++, old.Rarity, old.Weight, next.Weight - old.Weight));
+            MainCanvas.instance!.effectTopTopArea.Add(new BetterOdds(told++, old.Rarity, old.Percent, next.Percent - old.Percent));
             yield return Wait.Seconds(0.5f);
         }
     }

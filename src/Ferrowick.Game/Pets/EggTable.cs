@@ -142,4 +142,16 @@ public static class EggTable
         [ 0, 35, 30,  5,  0],
         [ 0, 20, 35, 10,  1],
     ];
+
+    /// <summary>The odds as the player reads them: whole percents that add up to 100. The best-kept secret is not among them.</summary>
+    public static (PetRarity Rarity, int Percent)[] Shares(EggType kind, int level)
+    {
+        const int Whole = 100;
+        var weights = EggPetRarityChance(kind, level).Where(row => row.Rarity != PetRarity.ULTRA_SECRET).ToList();
+        var total = weights.Sum(row => row.Weight);
+        // What rounding down leaves over goes to those who lost most by it.
+        var leftOver = Whole - weights.Sum(row => Whole * row.Weight / total);
+        var roundedUp = weights.OrderByDescending(row => Whole * row.Weight % total).Take(leftOver).ToList();
+        return [.. weights.Select(row => (row.Rarity, Whole * row.Weight / total + (roundedUp.Contains(row) ? 1 : 0)))];
+    }
 }

@@ -33,6 +33,9 @@ sealed class Nest : SceneObject
         age;
     bool known;
 
+    /// <summary>How many points of love it was given here. The egg and the heart below it beat with each.</summary>
+    int strokes;
+
     static bool Wide => MainCanvas.Wide;
 
     public Nest(int incubator)
@@ -50,7 +53,16 @@ sealed class Nest : SceneObject
             {
                 Place = new(middle - EggWidth / 2, floor - 76 - EggHeight, EggWidth, EggHeight),
                 Pivot = new(0.5f, 0),
-                Children = [eggImg = new Image("Egg") { Pivot = new(0.5f, 0) }],
+                Children =
+                [
+                    new SceneObject("EggLove")
+                    {
+                        Place = Place.Fill,
+                        Pivot = new(0.5f, 0),
+                        Components = [new Pulse<int>(() => strokes)],
+                        Children = [eggImg = new Image("Egg") { Pivot = new(0.5f, 0) }],
+                    },
+                ],
             },
             front = new Image("NestFront", "Art/nest-front") { Place = new(middle - 290, floor - 238, 580, 238), Touchable = false },
             locked = new Image("UnlockIcon", "Icons/lock") { Place = new(middle - 76, floor - 220, 152, 152) },
@@ -60,7 +72,7 @@ sealed class Nest : SceneObject
                 Place = new(middle - 288, floor + 34, 576, 80),
                 Children =
                 [
-                    new Image("Heart", "Icons/heart") { Place = new(20, 8, 62, 62) },
+                    new Image("Heart", "Icons/heart") { Place = new(20, 8, 62, 62), Components = [new Pulse<int>(() => strokes)] },
                     loveSlider = new Slider("LoveSlider", "Kit/bar-track", "Kit/bar-fill-ruby", 6)
                     {
                         Place = new(96, 17, 450, 46),
@@ -187,8 +199,8 @@ sealed class Nest : SceneObject
         Hub.IncreaseLove(incubator);
         if (hand.Active)
             World.Current.Device.Preferences.Set(Taught, 1);
-        if (Hub.effectsState)
-            Add(new Heart()).Position = at;
+        strokes++;
+        Add(new Heart()).Position = at;
     }
 
     void Sparkle(int pieces, params string[] pictures) =>

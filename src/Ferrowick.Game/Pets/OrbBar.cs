@@ -8,7 +8,8 @@ sealed class OrbBar : Image
         need;
     readonly Slider slider;
     readonly Text count;
-    readonly Image arrow;
+    readonly EvolveArrow arrow;
+    int shown;
 
     public OrbBar(Hatchling mine)
         : base("CharInfoArea", "Kit/panel")
@@ -53,8 +54,9 @@ sealed class OrbBar : Image
                     {
                         Place = new(180, 15, width - 84 - 180 - 76, 46),
                         Children = [count = new Text("Count", Type.Small with { Size = 29 }) { Place = Place.Fill }],
+                        Components = [new Pulse<int>(() => shown)],
                     },
-                    arrow = new Image("Arrow", "Icons/upgrade") { Place = new(width - 84 - 66, 10, 56, 56) },
+                    arrow = new EvolveArrow { Place = new(width - 84 - 66, 10, 56, 56) },
                 ],
             },
         ];
@@ -72,10 +74,11 @@ sealed class OrbBar : Image
         slider.Max = Math.Max(1, need);
         slider.Value = need == 0 ? 1 : now;
         count.Value = text;
+        shown = now;
         var full = now >= need;
-        if (full && !arrow.Active && t > 0)
+        if (full && !arrow.Full && t > 0)
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
         slider.Fill = full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
-        arrow.Active = full;
+        arrow.Full = full;
     }
 }

@@ -92,12 +92,12 @@ sealed class PetCompany : SceneObject
                             },
                             petPreviewRaritySphere = new Image("RaritySphere"),
                             petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
-                            petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 27, Colour = Type.Brown })
+                            petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 24, Colour = Type.Brown, Wrap = true })
                             {
-                                Place = new(words, 92, buttons - words - 20, 40),
+                                Place = new(words, 84, buttons - words - 20, 66),
                             },
-                            Fact("lvl25", 142, out extra1Value),
-                            Fact("lvl50", 196, out extra2Value),
+                            Fact("lvl25", 152, out extra1Value),
+                            Fact("lvl50", 202, out extra2Value),
                             new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), 50)
                             {
                                 Place = new(buttons + 56, 32, 150, 50),
@@ -176,7 +176,9 @@ sealed class PetCompany : SceneObject
         petPreviewRaritySphere.Place = new(after, 46, 40, 40);
         petPreviewRarityText.Place = new(after + 50, 46, 150, 40);
         petPreviewRarityText.Key = pet.petRarity.ToString().ToLowerInvariant();
-        petPreviewEffectText.Key = $"PVPPets/{pet.petName}_effect_simple";
+        var texts = World.Current.Texts;
+        petPreviewEffectText.Value =
+            $"{texts[$"PVPPets/{pet.petName}_effect_simple"]} - {texts[$"PVPPets/{pet.petName}_skill_description"]}";
         petPreviewRaritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
         cPValue.Value = $"+{pet.CP()}";
         extra1Value.Value = pet.PetLevel() > 25 ? Pet.Describe(pet.lvl25Effect, pet.Value25) : "?????";

@@ -49,6 +49,9 @@ sealed class PetSlot : Button
         if (Hub.PetIn(slotIndex) is { } pet)
             screen.Select(pet);
         else
+        {
+            Hub.Calls.Sound(Sfx.Press);
             Hub.Refuse(Hub.IsPetSlotOpen(slotIndex) ? "pet_slot_is_empty" : $"pet_slot_locked_cp{slotIndex}");
+        }
     }
 }

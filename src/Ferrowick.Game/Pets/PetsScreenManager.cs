@@ -39,6 +39,9 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     /// <summary>The one whose card lies open.</summary>
     public Pet? selectedPet { get; private set; }
 
+    /// <summary>What the player has chosen to pay an egg's growth with, on every page.</summary>
+    public string selectedResources { get; set; } = "gold";
+
     /// <summary>Follows the tabs.</summary>
     public static void Show(bool open)
     {

@@ -12,7 +12,9 @@ public class FruitTests
         Assert.Equal("pickaxe", Hub.unlockedInnateAbilities[^1]); // before he has eaten
         game.Play(1.2f);
         game.Click("FruitOpenScreenManager");
-        game.Play(5);
+        game.Play(7.8f);
+        Assert.False(FruitOpenScreenManager.instance!.Find("Screen/Stage/Talent/Confirm")!.Active);
+        game.Play(0.4f);
         game.Click("Confirm");
         game.Play(0.6f);
         Assert.Null(FruitOpenScreenManager.instance);

@@ -171,4 +171,12 @@ public class PetTests
         hub.DelayedGeneralCheck();
         Assert.Equal((shown, open), (hub.unlockedPetsMenu, hub.canAcessPets));
     }
+
+    [Fact]
+    public void The_odds_that_the_player_reads_add_up_to_a_hundred()
+    {
+        foreach (var kind in Enum.GetValues<EggType>())
+            for (var level = 1; level <= EggTable.Levels; level++)
+                Assert.Equal(100, EggTable.Shares(kind, level).Sum(row => row.Percent));
+    }
 }
