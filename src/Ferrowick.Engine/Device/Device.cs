@@ -40,8 +40,6 @@ public sealed class Device(string? folder = null)
     public Func<bool> SignedIn { get; set; } = () => true;
     public Action SignIn { get; set; } = () => { }; // asks the player who he is; he sees himself whether it worked
 
-    /// <summary>Asks the platform's store for a product and hears, on any thread, whether the player may have it. A desktop has no store: everything is free there.</summary>
-    public Action<string, Action<bool>> Sell { get; set; } = (_, answer) => answer(true);
     public Func<string, long> FreeBytes { get; set; } = Disk.FreeBytes;
     public Func<int> Battery { get; set; } = ReadBattery;
     public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;

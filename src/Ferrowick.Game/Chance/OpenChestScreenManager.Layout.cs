@@ -8,6 +8,12 @@ public sealed partial class OpenChestScreenManager
         Panel = 690,
         PanelDown = 640;
 
+    /// <summary>Where across a landscape window the hero stands beside his card. The closed chest waits in the middle.</summary>
+    const float HeroAcross = 0.325f;
+    const float ChestLift = 250;
+    const int WaitingRays = 14;
+    static readonly SkiaSharp.SKColor WaitingLight = new(0x35, 0x8A, 0xA8);
+
     readonly SceneObject stage,
         info,
         person,
@@ -17,8 +23,9 @@ public sealed partial class OpenChestScreenManager
         ribbon,
         heroImage,
         rarityStuds,
-        heroFragmentImage,
-        arrowImage;
+        heroFragmentImage;
+    readonly EvolveArrow arrowImage;
+    readonly SceneObject floor;
     readonly Plain flash;
     readonly Text heroName,
         rarityName,
@@ -36,6 +43,7 @@ public sealed partial class OpenChestScreenManager
         : base("OpenChestScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
         this.prizes = prizes;
+        chestType = kind;
         Order = Orders.ChestOpening;
         var metal = kind switch
         {
@@ -43,15 +51,24 @@ public sealed partial class OpenChestScreenManager
             ChestType.Rare => "silver",
             _ => "gold",
         };
-        board.Add(rays = new Rays(default, 0) { Place = Place.Fill });
+        board.Add(rays = new Rays(WaitingLight, WaitingRays) { Place = Place.Fill });
         board.Add(
             stage = new SceneObject("Stage")
             {
                 Place = Wide
-                    ? new(-400, -520, 800, 1000) { Anchors = new(0.325f, 0.5f, 0.325f, 0.5f) }
+                    ? new(-400, -520, 800, 1000) { Anchors = new(HeroAcross, 0.5f, HeroAcross, 0.5f) }
                     : Place.At(0.5f, 0, 800, 1000, 0, 70),
                 Children =
                 [
+                    floor = new SceneObject("Floor")
+                    {
+                        Place = Place.Fill,
+                        Children =
+                        [
+                            new Image("Glow", "Kit/glow") { Place = new(40, 400, 720, 720), Opacity = 0.45f },
+                            new Image("Shadow", "Art/shadow") { Place = new(150, 880, 500, 84) },
+                        ],
+                    },
                     lid = new Image("ChestTop", $"Art/chest-{metal}-lid")
                     {
                         Place = new(400 - Chest / 2, 560, Chest, Chest),
@@ -68,7 +85,7 @@ public sealed partial class OpenChestScreenManager
                         Place = new(80, 40, 640, 106),
                         Children = [heroName = new Text("HeroName", Type.Title) { Place = new(50, 6, 540, 76) }],
                     },
-                    tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 440, 800, 90) },
+                    tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 400, 800, 90) },
                 ],
             }
         );
@@ -99,8 +116,9 @@ public sealed partial class OpenChestScreenManager
                             {
                                 Place = new(206, 26, 320, 44),
                                 Children = [heroFragmentText = new Text("Text", Type.Progress) { Place = Place.Fill }],
+                                Components = [new Pulse<int>(() => shownFragments)],
                             },
-                            arrowImage = new Image("Arrow", "Icons/upgrade") { Place = new(540, 18, 60, 60) },
+                            arrowImage = new EvolveArrow { Place = new(540, 18, 60, 60) },
                         ],
                     },
                 ],
@@ -121,7 +139,7 @@ public sealed partial class OpenChestScreenManager
                 Opacity = 0,
             }
         );
-        Empty();
+        info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
     }
 
     static Image[] Rows(out Text[] values)

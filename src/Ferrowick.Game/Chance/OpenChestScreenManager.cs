@@ -18,6 +18,9 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     sealed record Reveal(float Length, float Lid, float Stands, float Card, string Sound)
     {
         public bool Skips { get; init; } = true;
+
+        /// <summary>From here on a tap ends the reveal and fills the bar at once.</summary>
+        public float Read => Stands + 0.1f;
     }
 
     static readonly Reveal[] reveals =
@@ -30,7 +33,13 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     ];
 
     readonly ChestPrize[] prizes;
+    readonly ChestType chestType;
     bool tapped;
+
+    /// <summary>The player has tapped past the end of this reveal, so the next chest does not wait.</summary>
+    bool hurried;
+    int shownFragments;
+    Routine? sliderEffect;
 
     /// <summary>Answers false while another chest screen is there: then they wait.</summary>
     public static bool Show(ChestType kind, int count)
@@ -51,12 +60,15 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     protected override void OnPressed(Vector2 at) => tapped = true;
 
+    protected override void OnClosing()
+    {
+        if (chestType == ChestType.Normal)
+            Hub.OfferAfterCommonChest();
+    }
+
     protected override void OnDestroyed()
     {
         MainMusic.instance?.PriorizeMusic();
-        if (Hub.totalNormalChestsOpened >= 2)
-            Hub.Offer("stolen_treasure_1");
-        Hub.AskToShare();
         Hub.CheckEnqueueChests();
     }
 
@@ -67,7 +79,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         for (var i = 0; i < prizes.Length; i++)
         {
             Empty();
-            yield return Wait.For(Start(Play(Fall, t => stage.Shift = new(0, 900 * (1 - Ease.In(t))))));
+            yield return Wait.For(Start(Play(Fall, t => stage.Shift = ToMiddle + new Vector2(0, 900 * (1 - Ease.In(t))))));
             for (var thud = 0; thud < 3; thud++)
                 Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
             yield return Wait.For(Start(Play(Rest, Squash)));
@@ -76,19 +88,28 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
             if (prizes.Length == 1)
                 yield return Wait.Until(() => tapped);
             yield return Wait.For(Start(Show(prizes[i])));
-            if (i < prizes.Length - 1)
+            if (i < prizes.Length - 1 && !hurried)
                 yield return Wait.For(Start(Pause(NextWait)));
         }
         confirm.Active = true;
     }
 
+    /// <summary>How far the stage must move for the closed chest to stand in the middle of the light.</summary>
+    Vector2 ToMiddle => Wide ? new((0.5f - HeroAcross) * board.Width, ChestLift) : Vector2.Zero;
+
+    void Light(SkiaSharp.SKColor colour, int number, float middle)
+    {
+        rays.Destroy();
+        board.Add(rays = new Rays(colour, number) { Middle = middle, Place = Place.Fill }).Index = 0;
+    }
+
     /// <summary>An empty stage for the next chest.</summary>
     void Empty()
     {
-        rays.Destroy();
-        board.Add(rays = new Rays(default, 0) { Place = Place.Fill }).Index = 0;
+        Light(WaitingLight, WaitingRays, 0.5f);
         info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
-        lid.Index = 2; // closed, it lies over the chest; open, it is thrown away behind the person
+        floor.Opacity = 0;
+        lid.Index = bottom.Index; // closed, it lies over the chest; open, it is thrown away behind the person
         lid.Shift = default;
         lid.Turn = 0;
         lid.Opacity = 1;
@@ -100,7 +121,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         var rarity = prize.hero.rarity;
         var reveal = reveals[(int)prize.hero.rarity];
-        tapToOpen.Active = tapped = false;
+        tapToOpen.Active = tapped = hurried = false;
         Hub.Calls.Sound(Sfx.Press);
         Hub.Calls.Sound(reveal.Sound);
         heroImage.Picture = prize.hero.evolutionPath;
@@ -109,7 +130,10 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
             var before = t;
             t += World.Current.Real.Delta / reveal.Length;
             if (tapped && reveal.Skips)
-                t = Math.Max(t, t < reveal.Lid ? reveal.Lid : reveal.Stands);
+            {
+                hurried = before >= reveal.Read;
+                t = hurried ? 1 : Math.Max(t, t < reveal.Lid ? reveal.Lid : reveal.Stands);
+            }
             tapped = false;
             if (before < reveal.Lid && t >= reveal.Lid)
                 Burst(rarity);
@@ -118,7 +142,13 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
                 Fill(prize);
             yield return Wait.Frame;
         }
-        yield return Wait.For(Start(CountFragments(prize)));
+        if (hurried)
+        {
+            sliderEffect?.Stop();
+            CountTo(prize.had + prize.won);
+        }
+        else if (sliderEffect != null)
+            yield return Wait.For(sliderEffect);
     }
 
     /// <summary>The chest trembles, more and more; then the lid is off and somebody climbs out.</summary>
@@ -126,7 +156,8 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         var fear = Math.Min(1, t / reveal.Lid);
         var open = Math.Clamp((t - reveal.Lid) / (reveal.Stands - reveal.Lid), 0, 1);
-        stage.Shift = new(t < reveal.Lid ? 9 * fear * MathF.Sin(t * reveal.Length * 55) : 0, 0);
+        var trembling = t < reveal.Lid ? 9 * fear * MathF.Sin(t * reveal.Length * 55) : 0;
+        stage.Shift = ToMiddle * (1 - Ease.Out(open)) + new Vector2(trembling, 0);
         lid.Shift = new(-260 * open, 620 * Ease.Out(open));
         lid.Turn = 70 * open;
         lid.Opacity = 1 - Ease.In(open);
@@ -139,17 +170,8 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     void Burst(Rarity rarity)
     {
-        lid.Index = 0;
-        rays.Destroy();
-        board
-            .Add(
-                rays = new Rays(rarity.Light(), rarity == Rarity.NORMAL ? 0 : 8 + 3 * (int)rarity)
-                {
-                    Middle = stage.Place.Anchors.X,
-                    Place = Place.Fill,
-                }
-            )
-            .Index = 0;
+        lid.Index = floor.Index + 1;
+        Light(rarity.Light(), 8 + 3 * (int)rarity, stage.Place.Anchors.X);
         if (rarity > Rarity.NORMAL && Hub.effectsState)
             stage.Add(new Burst("Stars", 7 * (int)rarity, 520, 1.2f, 500, 56, "Icons/star", "Icons/ruby") { Place = new(400, 620, 0, 0) });
     }
@@ -174,40 +196,49 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         heroFragmentWon.Value = $"+{prize.won}";
         heroFragmentSlider.Max = MainBehaviour.FragmentToEvolve(hero.rarity);
         ShowFragments(prize.had);
+        sliderEffect = prize.isNew ? null : Start(SliderEffect(prize));
     }
 
-    IEnumerator<Wait> CountFragments(ChestPrize prize)
+    IEnumerator<Wait> SliderEffect(ChestPrize prize)
     {
-        if (prize.isNew)
-            yield break;
         yield return Wait.RealSeconds(CountingWait);
-        var shown = prize.had;
-        for (float t = 0; t < 1 && !tapped; )
+        for (float t = 0; t < 1; )
         {
             t += World.Current.Real.Delta / Counting;
-            var now = prize.had + (int)MathF.Round(prize.won * Math.Min(1, t));
-            if (now != shown)
-                Hub.Calls.Sound("count");
-            ShowFragments(shown = now);
+            CountTo(prize.had + (int)MathF.Round(prize.won * Math.Min(1, t)));
             yield return Wait.Frame;
         }
-        ShowFragments(prize.had + prize.won);
-        if (prize.won > 0 && heroFragmentSlider.Value >= heroFragmentSlider.Max)
+    }
+
+    /// <summary>One step of the bar with its tick, and a chime for the step that fills it.</summary>
+    void CountTo(int count)
+    {
+        if (count == shownFragments)
+            return;
+        var wasFull = arrowImage.Full;
+        ShowFragments(count);
+        Hub.Calls.Sound("count");
+        if (arrowImage.Full && !wasFull)
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
     }
 
     void ShowFragments(int count)
     {
+        shownFragments = count;
         var needed = (int)heroFragmentSlider.Max;
         var full = count >= needed;
         heroFragmentSlider.Value = count;
         heroFragmentSlider.Fill = full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
         heroFragmentText.Value = needed > 0 ? $"{count}/{needed}" : $"{count}";
-        arrowImage.Grey = !full;
+        arrowImage.Full = full;
     }
 
-    void Squash(float t) =>
-        bottom.Scale = lid.Scale = new(1 + 0.06f * MathF.Sin(t * MathF.PI) * (1 - t), 1 - 0.12f * MathF.Sin(t * MathF.PI) * (1 - t));
+    void Squash(float t)
+    {
+        var give = MathF.Sin(t * MathF.PI) * (1 - t);
+        bottom.Scale = lid.Scale = new(1 + 0.06f * give, 1 - 0.12f * give);
+        floor.Opacity = Ease.Out(t);
+    }
 
     static IEnumerator<Wait> Play(float length, Action<float> pose)
     {

@@ -59,7 +59,7 @@ public sealed partial class NewCustomScreenManager
                     )
             ),
         ];
-        tabs[Wardrobe].Add(new Image("Lock", "Kit/lock") { Place = new(44, 36, 44, 44), Active = !Hub.WardrobeOpen });
+
         board.Add(new Button("Close", "Kit/close") { Place = new(Across - 62, Tab - 36, 88, 88), Pressed = Close });
 
         board.Add(preview = new LookPreview(Left, Picture) { Place = new(Edge, Tab + Edge, Left, Picture) });

@@ -191,6 +191,7 @@ public sealed partial class MainBehaviour
         return true;
     }
 
+    /// <summary>Makes it the player's and seats him on it, without a word.</summary>
     public void OwnMount(EffectiveItem mount)
     {
         if (!mount.Has)

@@ -105,6 +105,7 @@ public sealed class Plain(string name, SKColor colour) : SceneObject(name)
 public sealed class Segment : Button
 {
     readonly Text text;
+    Image? padlock;
 
     public Segment(string name, string words = "")
         : base(name, "Kit/segment") =>
@@ -127,5 +128,17 @@ public sealed class Segment : Button
     public bool Chosen
     {
         set => Picture = value ? "Kit/segment-active" : "Kit/segment";
+    }
+
+    /// <summary>It cannot be chosen yet: its word is pale, and a padlock hangs on its corner.</summary>
+    public bool Locked
+    {
+        set
+        {
+            text.Opacity = value ? 0.5f : 1;
+            if (value)
+                padlock ??= Add(new Image("Lock", "Kit/lock") { Place = new(-8, -12, 42, 42) });
+            padlock?.Active = value;
+        }
     }
 }

@@ -12,8 +12,16 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     static float Down => Wide ? 960 : 1740;
     static float Inner => Across - 2 * Edge;
 
+    /// <summary>The key of each land's title, and its picture.</summary>
+    static readonly (string Title, string Picture)[] lands =
+    [
+        ("growth_fund", "Art/arena-town"),
+        ("growth_fund_forest", "Art/arena-forest"),
+        ("growth_fund_snow", "Art/arena-snow"),
+    ];
+
     readonly int expeditionID;
-    readonly Text[] totals;
+
     readonly IconButton buyIapButton;
     readonly Image spoilsBuyButton_v;
     readonly GrowthRewardItem[] itemsList;
@@ -24,26 +32,28 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         if (instance is not null)
             return;
         Open(new GrowthScreenManager(land));
+        Hub.Calls.Sound(Sfx.Press);
         Hub.Calls.Sound("explosao_gold");
         Hub.SetGrowthTutorialTrue();
         Hub.SeeGrowthRewards();
     }
 
     GrowthScreenManager(int land)
-        : base("GrowthScreen", "growth_fund", Across, Down)
+        : base("GrowthScreen", lands[land].Title, Across, Down)
     {
         expeditionID = land;
         var width = (Inner - (Columns - 1) * Gap) / Columns;
         var top = 76 + Head + (Wide ? 22 : 130);
         var high = (Down - top - 46 - (14 / Columns + (14 % Columns > 0 ? 1 : 0) - 1) * Gap) / (14 / Columns + (14 % Columns > 0 ? 1 : 0));
-        var button = Wide ? new Place(Inner - 412, 10, 396, 84) : new Place(0, Head + 18, Inner, 92);
-        (string Icon, float X)[] kinds =
+        var button = Wide ? new Place(Inner - 412, 10, 396, 84) : new Place(Inner - 560, Head + 18, 560, 92);
+        var view = Wide ? new Place(Inner - 790, 12, 360, 80) : new Place(0, Head + 20, Inner - 578, 88);
+        Good[] waiting =
         [
-            ("Icons/coin", Wide ? 316 : 330),
-            ("Icons/fragment-jade", Wide ? 540 : 536),
-            ("Icons/chest-silver", Wide ? 736 : 734),
+            .. MainBehaviour
+                .WaitingGrowthRewards(land)
+                .SelectMany(step => step.items)
+                .Select(item => new Good(item.itemName, item.quantity)),
         ];
-        totals = [.. kinds.Select(kind => new Text("Total", Type.Heading with { Size = 38 }) { Place = new(kind.X + 70, 20, 124, 62) })];
         Content =
         [
             new Image("Head", "Kit/panel-inset")
@@ -52,12 +62,22 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                 Children =
                 [
                     new Text("Ready", Type.Heading with { Size = 36 }) { Key = "growth_ready", Place = new(28, 20, Wide ? 276 : 290, 62) },
-                    .. kinds.Select(kind => new Image("Icon", kind.Icon) { Place = new(kind.X, 22, 60, 60) }),
-                    .. totals,
+                    .. Total(waiting, "gold", "Icons/coin", 324),
+                    .. Total(waiting, "fragment", Rarity.NORMAL.Fragment(), 540),
+                    .. Total(waiting, "bau_", "Icons/chest-wood", 736),
+                    new SceneObject("Land")
+                    {
+                        Place = view,
+                        Children =
+                        [
+                            new Plain("Edge", Type.Ink) { Place = Place.Fill },
+                            new Scenery(lands[land].Picture) { Place = Place.Inside(4) },
+                        ],
+                    },
                     buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40)
                     {
                         Place = button,
-                        Clicked = () => ShopScreenManager.BuyIap(MainBehaviour.GrowthPack(land)),
+                        Clicked = BuySpoil,
                     },
                     spoilsBuyButton_v = new Image("Taken", "Kit/cell-done")
                     {
@@ -90,14 +110,31 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         UpdateAllSpoils();
     }
 
+    /// <summary>How much of one kind waits when the fund is opened, beside the picture of the last such thing.</summary>
+    static SceneObject[] Total(Good[] waiting, string kind, string pictureOfNone, float x)
+    {
+        var goods = Array.FindAll(waiting, good => good.name.StartsWith(kind, StringComparison.Ordinal));
+        return
+        [
+            new Image("Icon", goods.Length > 0 ? goods[^1].Picture : pictureOfNone) { Place = new(x, 22, 60, 60) },
+            new Text("Total", Type.Heading with { Size = 38 })
+            {
+                Value = goods.Sum(good => good.amount).ToString("N0", World.Current.Texts.Culture),
+                Place = new(x + 70, 20, 124, 62),
+            },
+        ];
+    }
+
+    void BuySpoil()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Packs.BuyProduct(MainBehaviour.GrowthPack(expeditionID));
+    }
+
+    protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
+
     public void UpdateAllSpoils()
     {
-        var waiting = MainBehaviour.WaitingGrowthRewards(expeditionID).SelectMany(step => step.items).ToList();
-        foreach (var (total, kind) in totals.Zip((string[])["gold", "fragment", "bau_"]))
-            total.Value = waiting
-                .Where(good => good.itemName.StartsWith(kind, StringComparison.Ordinal))
-                .Sum(good => good.quantity)
-                .ToString("N0", World.Current.Texts.Culture);
         buyIapButton.Active = !Hub.HasGrowthPack(expeditionID);
         spoilsBuyButton_v.Active = Hub.HasGrowthPack(expeditionID);
         foreach (var item in itemsList)
@@ -141,7 +178,7 @@ sealed class GrowthRewardItem : Image
                     },
                 ],
             },
-            goods = special ? Special(holds[0], width, height - 160) : new GoodsTable(holds, width - 20, height - 160),
+            goods = special ? Special(holds[0], width, height - 160) : new GoodsTable(holds, width - 20, height - 160, asTimes: true),
             clainBtn = new PushButton("Claim", "green", Type.Button with { Size = 32 }, "claim")
             {
                 Place = new(10, height - 88, width - 20, 76),
@@ -187,7 +224,7 @@ sealed class GrowthRewardItem : Image
         clainBtn.Active = !claimed;
         v.Active = claimed;
         goods.Opacity = claimed ? 0.6f : 1;
-        clainBtn.Face = reached ? "green" : "grey";
+        clainBtn.Face = reached && Hub.HasGrowthPack(land) ? "green" : "grey";
         alertIcon.Active = reached && !claimed && Hub.HasGrowthPack(land);
     }
 
@@ -198,6 +235,6 @@ sealed class GrowthRewardItem : Image
             return;
         Hub.Calls.Sound("explosao_gold");
         MainCanvas.instance!.Explosion(clainBtn, "Icons/coin");
-        GrowthScreenManager.instance!.UpdateAllSpoils();
+        UpdateState();
     }
 }

@@ -123,15 +123,26 @@ sealed class HeroRoomPage : ShopPage
             this.pack = pack;
             Place = place;
             var (width, height) = (place.Width, place.Height);
+            // A narrow card has its count below its name.
+            var isNarrow = width < 400;
+            var goodsTop = isNarrow ? 84 : 58;
+            var goodsHeight = height - goodsTop - 84;
             var button = new Place(15, height - 76, width - 30, 66);
             Children =
             [
-                new Text("Name", Type.RowName with { Size = 33 }) { Key = "Packs/" + pack, Place = new(22, 10, width - 110, 46) },
-                limit = new Text("PurchaseLimit", Type.Remark with { Size = 30, Weight = Weight.ExtraBold, Align = Align.Right })
+                new Text("Name", Type.RowName with { Size = 33 })
                 {
-                    Place = new(width - 92, 10, 70, 46),
+                    Key = "Packs/" + pack,
+                    Place = new(22, 10, width - (isNarrow ? 44 : 220), 46),
                 },
-                goods = new GoodsTable(Pack.Find(pack)!.Each, width - 36, height - 142) { Place = new(18, 58, width - 36, height - 142) },
+                limit = new Text("PurchaseLimit", Type.Remark with { Size = 26, Align = isNarrow ? Align.Left : Align.Right })
+                {
+                    Place = isNarrow ? new(22, 50, width - 44, 34) : new(width - 192, 14, 170, 42),
+                },
+                goods = new GoodsTable(Pack.Find(pack)!.Each, width - 36, goodsHeight)
+                {
+                    Place = new(18, goodsTop, width - 36, goodsHeight),
+                },
                 take = IconButton.Take(pack),
                 back = new PushButton("Back", "grey", Type.Button with { Size = 32 }, later)
                 {
@@ -139,11 +150,12 @@ sealed class HeroRoomPage : ShopPage
                     Clicked = () => ShopScreenManager.BuyIap(pack),
                 },
                 first = new FirstTime(pack, width, small: true),
+                new FeastMark(),
             ];
             take.Place = button;
         }
 
-        public void ShowCount() => limit.Value = $"{Hub.TakenThisPeriod(pack)}/{PackPeriod.Most}";
+        public void ShowCount() => limit.Value = $"{World.Current.Texts["purchase_limit"]}: {Hub.TakenThisPeriod(pack)}/{PackPeriod.Most}";
 
         public void UpdateLayout()
         {

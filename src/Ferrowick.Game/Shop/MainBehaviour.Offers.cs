@@ -4,6 +4,9 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public const int TakesPerOffer = 2;
+
+    /// <summary>The treasure that comes with a new hero lets him arrive first.</summary>
+    const float SecondsToGreetHero = 2;
     static readonly string[] duelRanks = ["f", "e", "d", "c", "b", "a", "s", "ss"];
 
     /// <summary>Until when each is on offer. The last date of all says that it is over for good.</summary>
@@ -40,20 +43,15 @@ public sealed partial class MainBehaviour
         {
             SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion));
             if (showsPopup)
-                Start(ShowOffer(offer));
+                After(offer == "stolen_treasure_2" ? SecondsToGreetHero : 0, () => ShowOffer(offer));
         }
     }
 
-    /// <summary>It interrupts nothing: whatever the player is looking at comes to its end first.</summary>
-    IEnumerator<Wait> ShowOffer(string offer)
+    /// <summary>It opens over whatever the player is looking at.</summary>
+    void ShowOffer(string offer)
     {
-        yield return Wait.Seconds(offer == "stolen_treasure_2" ? 2 : 0.1f);
-        yield return Wait.Until(() => MainCanvas.instance is { } canvas && (canvas.OnTop || BarIsOnTop(canvas)) && !ComicShown);
-        if (IsOnOffer(offer))
+        if (MainCanvas.instance != null && IsOnOffer(offer))
             PromoScreenManager.Show(offer);
-
-        // The champions' treasures are offered in the bar, where they are earned.
-        bool BarIsOnTop(MainCanvas canvas) => offer.Contains(Champion) && canvas.priotyScreens is [.., BarScreenManager];
     }
 
     /// <summary>The better a duellist, the more treasures he is offered.</summary>
@@ -68,7 +66,10 @@ public sealed partial class MainBehaviour
     bool ComesBack(string offer) =>
         offer switch
         {
-            "stolen_treasure_1" => !stolenTreasure1SecondTry && sharedWithFriend && totalNormalChestsOpened > 24 && !IsOnOffer(offer),
+            FirstTreasure => !stolenTreasure1SecondTry
+                && sharedWithFriend
+                && totalNormalChestsOpened >= TreasureAgainAfter
+                && OfferEnd(offer) == DateTime.MaxValue,
             "dark_treasure_1" => !darkTreasure1SecondTry && WasOffered(offer) && TotalConqueredLands >= 33,
             "dark_treasure_2" => !darkTreasure2SecondTry && TotalConqueredLands >= 66,
             _ => false,
@@ -77,7 +78,7 @@ public sealed partial class MainBehaviour
     /// <summary>Uses up the treasure's one return, and forgets how often it was taken.</summary>
     void BringBack(string offer)
     {
-        stolenTreasure1SecondTry |= offer == "stolen_treasure_1";
+        stolenTreasure1SecondTry |= offer == FirstTreasure;
         darkTreasure1SecondTry |= offer == "dark_treasure_1";
         darkTreasure2SecondTry |= offer == "dark_treasure_2";
         allBuyedIaps.RemoveAll(taken => taken.iapName == offer || taken.iapName == offer + "_ios");

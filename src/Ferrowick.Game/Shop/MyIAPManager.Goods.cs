@@ -4,6 +4,16 @@ namespace Ferrowick;
 public sealed partial class MyIAPManager
 {
     const int OrbIcons = 5;
+    const int FewCoinIcons = 20;
+    const int ManyCoinIcons = 50;
+
+    static readonly Dictionary<string, Rarity> fragments = new()
+    {
+        ["fragment_n"] = Rarity.NORMAL,
+        ["fragmento_r"] = Rarity.RARO,
+        ["fragmento_sr"] = Rarity.SUPER_RARO,
+        ["fragmento_ur"] = Rarity.ULTRA_RARO,
+    };
 
     public static readonly IReadOnlyDictionary<string, PetRarity> Orbs = new OrderedDictionary<string, PetRarity>
     {
@@ -15,11 +25,25 @@ public sealed partial class MyIAPManager
         ["orb_demoniaco"] = PetRarity.DEMONIACO,
     };
 
-    static void Give(Good good, string from)
+    /// <param name="iapID">which of the pack's two ids it is given under. A few things are announced under the first one only.</param>
+    static void Give(Good good, Pack pack, string iapID)
     {
         var (name, amount) = good;
+        var from = pack.id_android;
         switch (name)
         {
+            case "gold":
+                Hub.gold += amount;
+                Hub.totalgold += amount;
+                var isSmall = from == "daily_pack_1" || from.EndsWith("_coins", StringComparison.Ordinal);
+                Hub.Calls.WinEffect("coin", isSmall ? FewCoinIcons : ManyCoinIcons);
+                break;
+            case "horn":
+                Hub.horns += amount;
+                break;
+            case var _ when fragments.TryGetValue(name, out var rarity):
+                Hub.AddFragments(rarity, amount, showWinEffect: true, delayedEffect: true);
+                break;
             case "remove_ads":
                 Videos.RemoveAds = true;
                 break;
@@ -28,28 +52,36 @@ public sealed partial class MyIAPManager
                 break;
             case "jutsu_amaterasu":
                 Hub.HalfEnemies = true;
-                ShowScrolls("Icons/scroll-half", from == name);
+                // The bundle holds both scrolls and shows them together.
+                ShowScrolls(from == name ? "Icons/scroll-half" : "Icons/scroll-both");
                 break;
             case "jutsu_kage":
                 Hub.DoubleTraveller = true;
-                ShowScrolls("Icons/scroll-two", from == name);
+                if (from == name)
+                    ShowScrolls("Icons/scroll-two");
                 break;
             case "primordial_egg":
                 for (var i = 0; i < amount; i++)
                     Hub.eggsQueued.Add(EggType.PRIMORDIAL);
-                Hub.Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
                 if (from == "mountly_pack_2")
+                    Hub.Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
+                if (iapID == "mountly_pack_2")
                     FirebaseManager.instance?.SendPrimordialEgg();
                 break;
             case "devil_fruit":
-                for (var i = 0; i < amount; i++)
-                    FruitOpenScreenManager.Show($"PURCHASE_{(from == "hiding_treasure" ? "HIDING" : "CHAMPION")}_TREASURE");
+                FruitOpenScreenManager.ShowInTurn(
+                    from == "hiding_treasure" ? "PURCHASE_HIDING_TREASURE" : "PURCHASE_CHAMPION_TREASURE",
+                    amount
+                );
                 break;
             case "shark" or "ice_wings" when MainBehaviour.effectiveItems[name] is { Has: true } owned: // who has it gets so many fragments instead
-                Hub.Recieve("fragmento_ur", amount);
+                Hub.AddFragments(Rarity.ULTRA_RARO, amount, showWinEffect: owned.slotType != ItemType.MOUNT, delayedEffect: true);
                 if (owned.slotType == ItemType.MOUNT)
                     owned.Unlock();
                 owned.EquipMount();
+                break;
+            case "shark" when iapID == pack.id_ios:
+                Hub.OwnMount(MainBehaviour.effectiveItems[name]);
                 break;
             case var _ when Orbs.TryGetValue(name, out var kind):
                 Hub.AddOrbs(kind, amount, showWinEffect: false, delayedEffect: false);
@@ -61,9 +93,5 @@ public sealed partial class MyIAPManager
         }
     }
 
-    static void ShowScrolls(string picture, bool alone)
-    {
-        if (alone)
-            Hub.Calls.Won(picture, "scrolls_unlocked", "");
-    }
+    static void ShowScrolls(string picture) => Hub.Calls.Won(picture, "scrolls_unlocked", "");
 }

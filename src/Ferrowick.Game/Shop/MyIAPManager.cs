@@ -1,66 +1,25 @@
 namespace Ferrowick;
 
-/// <summary>The road of a pack: the player asks, the platform's store says yes, and everything in it is his at once.</summary>
+/// <summary>The road of a pack: the player asks, and everything in it is his at once.</summary>
 public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 {
-    const float Patience = 30; // seconds after which a store without a word may be asked again
-
     // Packs cost nothing, and each take is reported so.
     const string Currency = "USD";
     const double Price = 0;
 
-    readonly HashSet<string> asked = [];
-
     /// <summary>While the operators keep this feast, packs hold more.</summary>
     public static bool IsHalloween => FirebaseManager.instance?.IsSeason("halloween") == true;
 
-    /// <summary>Nothing is given without a yes. One that comes late still counts: the player may have paid for it.</summary>
+    /// <summary>The player takes a pack. The shop writes down who does, so he must be signed in.</summary>
     public void BuyProduct(string productID)
     {
-        var world = World.Current;
-        var answered = false;
-        if (!world.Device.SignedIn())
+        if (!World.Current.Device.SignedIn())
         {
             Hub.Refuse("gplay_login_needed");
             return;
         }
-        if (!asked.Add(productID))
-            return;
-        After(
-            world.Real,
-            Patience,
-            () =>
-            {
-                if (answered)
-                    return;
-                asked.Remove(productID);
-                Hub.Refuse("store_silent");
-            }
-        );
-        try
-        {
-            world.Device.Sell(productID, yes => world.Post(() => Answer(yes)));
-        }
-        catch (Exception error)
-        {
-            world.Report(error, this);
-            Answer(false);
-        }
-
-        void Answer(bool yes)
-        {
-            if (answered)
-                return;
-            answered = true;
-            asked.Remove(productID);
-            if (!yes)
-            {
-                Hub.Refuse("store_refused");
-                return;
-            }
-            LogPurchase(productID, itemName: productID, Currency, Price);
-            Process(productID, taken: true);
-        }
+        LogPurchase(productID, itemName: productID, Currency, Price);
+        Process(productID, taken: true);
     }
 
     /// <summary>Reports one take to the operators' console and to the analytics log.</summary>
@@ -88,8 +47,8 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
         if (pack?.id_android == "golden_wings_pack" && Hub.buyedWings.Contains("golden_wings"))
             return;
 
-        foreach (var good in pack?.Holds(Hub.FirstBuy(iapID), IsHalloween) ?? [])
-            Give(good, pack!.id_android);
+        foreach (var good in pack?.Under(iapID).Holds(Hub.FirstBuy(iapID), IsHalloween) ?? [])
+            Give(good, pack!, iapID);
         Hub.CountPack(iapID);
         Remember(iapID);
         SaveGameManager.instance?.Save(uploadToCloud: true);

@@ -56,11 +56,17 @@ public sealed record Pack(string id_android, string id_ios, int exp, string cont
     /// <summary>The first time; by itself everything twice.</summary>
     public string? FirstContents { private get; init; }
 
+    /// <summary>The first time under its second id, where that differs.</summary>
+    public string? FirstContentsIos { private get; init; }
+
     /// <summary>What a feast adds.</summary>
     public string Feast { private get; init; } = "";
     public string? FirstFeast { private get; init; }
 
     public IReadOnlyList<Good> Each { get; } = Good.List(contents);
+
+    /// <summary>The pack as it is given under one of its two ids.</summary>
+    public Pack Under(string id) => id == id_ios && FirstContentsIos != null ? this with { FirstContents = FirstContentsIos } : this;
 
     /// <summary>All that a player gets for it, each thing once.</summary>
     public IEnumerable<Good> Holds(bool first, bool feast)

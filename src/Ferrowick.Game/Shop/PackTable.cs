@@ -41,7 +41,7 @@ static class PackTable
         new("growth_forest",           "growth_forest_ios",           120, "") { Once = true },
         new("growth_snow",             "growth_snow_ios",             120, "") { Once = true },
         new("daily_pack_1",            "daily_pack_1_ios",              2, "gold 80, fragmento_r 10, fragment_n 20") { Feast = "gold 40, fragmento_r 5, fragment_n 10" },
-        new("daily_pack_2",            "daily_pack_2_ios",              5, "gold 450, bau_lendario 1, bau_raro 1, bau_normal 1") { Feast = "gold 224, bau_lendario 1, bau_raro 1, bau_normal 1" },
+        new("daily_pack_2",            "daily_pack_2_ios",              5, "gold 450, bau_lendario 1, bau_raro 1, bau_normal 1") { FirstContentsIos = "gold 900, bau_lendario 1, bau_raro 1, bau_normal 1", Feast = "gold 224, bau_lendario 1, bau_raro 1, bau_normal 1" },
         new("daily_pack_3",            "daily_pack_3_ios",             10, "gold 800, orb_comum 50, orb_incomum 30, orb_epico 25, orb_mitico 15") { Feast = "gold 400, orb_comum 25, orb_incomum 15, orb_epico 13, orb_mitico 8" },
         new("weekly_pack_1",           "weeklyy_pack_1_ios",           10, "horn 3000, bau_lendario 5") { Feast = "horn 1500, bau_lendario 3" },
         new("weekly_pack_2",           "weeklyy_pack_2_ios",          120, "gold 2000, fragmento_sr 40, fragmento_ur 20") { Feast = "gold 1000, fragmento_sr 20, fragmento_ur 10" },

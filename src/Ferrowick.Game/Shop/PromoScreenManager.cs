@@ -87,6 +87,7 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
             },
             new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Type.Counter with { Size = 44 }), 70)
             {
+                Components = [new Pulse<string>(() => timerText.Value)],
                 Place = new((Across - 310) / 2, 76 + Scene - 38, 310, 70),
             },
             .. goods.Select(
@@ -116,9 +117,14 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
             ),
             new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
             {
-                Key = doubled ? "first_time_all" : "feast_extra",
-                Active = doubled || MyIAPManager.IsHalloween,
+                Key = doubled ? "first_time_all" : "first_time_more",
+                Active = first,
                 Place = new(Margin + 4, below - 4, inner - 260, 46),
+            },
+            new Chip("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 54)
+            {
+                Active = MyIAPManager.IsHalloween,
+                Place = new(Across - Margin - 292, 88, 280, 54),
             },
             buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right })
             {
@@ -126,7 +132,7 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
             },
             new IconButton("Take", "green", "Icons/gift", World.Current.Device.SignedIn() ? "take" : "sign_in_take", 52)
             {
-                Clicked = () => ShopScreenManager.BuyIap(offer),
+                Clicked = Buy,
                 Place = new(Margin, below + 48, inner, 118),
             },
         ];
@@ -156,6 +162,14 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
         UpdateTime();
         Every(1, 1, UpdateTime);
     }
+
+    void Buy()
+    {
+        Hub.Calls.Sound(Sfx.Press);
+        Packs.BuyProduct(iapId);
+    }
+
+    protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
 
     protected override void OnFrame() => rays.Opacity = board.Opacity;
 

@@ -20,7 +20,11 @@ sealed class ScrollsPage : ShopPage
             );
 
     public ScrollsPage()
-        : base("Scrolls") => Children = [half, two, both];
+        : base("Scrolls")
+    {
+        both.Add(new FeastMark());
+        Children = [half, two, both];
+    }
 
     public override void UpdateLayout()
     {

@@ -56,10 +56,18 @@ sealed class FirstTime : Image
     public void UpdateLayout() => Active = Hub.FirstBuy(pack);
 }
 
+/// <summary>A pumpkin on the corner of a pack that holds more during a feast.</summary>
+sealed class FeastMark : Image
+{
+    public FeastMark()
+        : base("FeastMark", "Icons/pumpkin") => Place = new(-14, -22, 48, 48);
+}
+
 /// <summary>All that is in a pack, as icons with their numbers: a few side by side, more in lines.</summary>
 sealed class GoodsTable : SceneObject
 {
-    public GoodsTable(IReadOnlyList<Good> goods, float width, float height)
+    /// <param name="asTimes">amounts read "x200", not "200"</param>
+    public GoodsTable(IReadOnlyList<Good> goods, float width, float height, bool asTimes = false)
         : base("Goods")
     {
         var columns =
@@ -87,7 +95,7 @@ sealed class GoodsTable : SceneObject
             Add(
                 new Text("Amount", Type.RowName with { Size = letters, Align = beside ? Align.Left : Align.Centre })
                 {
-                    Value = goods[i].Number,
+                    Value = asTimes ? $"x{goods[i].amount}" : goods[i].Number,
                     Place = beside
                         ? new(x + across / 2 + 4, y, across / 2 - 4, down)
                         : new(x + 2, y + above + icon, across - 4, letters * 1.3f),

@@ -9,6 +9,9 @@ public sealed partial class ShopScreenManager
     readonly Segment[] tabs;
     readonly Image mountsAlert;
 
+    /// <summary>All that tells of a feast while there is one.</summary>
+    readonly SceneObject[] halloweenIapObjects;
+
     ShopScreenManager()
         : base(
             "ShopScreen",
@@ -41,10 +44,9 @@ public sealed partial class ShopScreenManager
         board.Add(
             new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(panel.X + 40, Wide ? y + 4 : panel.Y + 106, 248, 62) }
         );
-        board.Add(
+        var feast = board.Add(
             new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 62)
             {
-                Active = MyIAPManager.IsHalloween,
                 Place = new(panel.X + 304, Wide ? y + 4 : panel.Y + 106, 320, 62),
             }
         );
@@ -68,6 +70,7 @@ public sealed partial class ShopScreenManager
         pages = [new TreasurePage(), new ScrollsPage(), new MountsPage(), new HeroRoomPage()];
         foreach (var page in pages)
             board.Add(page).Place = new(panel.X + 40, y + 92, ShopPage.Across, ShopPage.Down);
+        halloweenIapObjects = [feast, .. board.Below<FeastMark>()];
     }
 }
 

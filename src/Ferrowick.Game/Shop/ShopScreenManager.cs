@@ -36,34 +36,50 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     {
         base.OnCreated();
         Hub.CheckUtcTime(); // so that nobody waits for what is already there
-        ShowPage(0);
+        SwitchScreen(Tabs[0]);
         Every(1, 1, UpdateLayout);
     }
 
     public void UpdateLayout()
     {
         mountsAlert.Active = Hub.CheckNewMountShopAlert;
+        foreach (var mark in halloweenIapObjects)
+            mark.Active = MyIAPManager.IsHalloween;
+        for (var i = 0; i < Tabs.Length; i++)
+            tabs[i].Locked = !IsOpen(Tabs[i]);
         pages[shown].UpdateLayout();
     }
 
     /// <summary>The world events have changed, and with them perhaps the periods of the packs.</summary>
     public void UpdatePacksTimer() => (pages[shown] as HeroRoomPage)?.RestartTimer();
 
+    static bool IsOpen(string tab) =>
+        tab switch
+        {
+            "scrolls" => Lands.MaxReachedDayExpeditions[0] >= ScrollsDay,
+            "mounts" => Hub.allUnlockedEfectiveItems.Count > 1,
+            "hero_room" => Lands.MaxReachedDayExpeditions[0] >= HeroRoomDay || Packs.GetIapLevel >= HeroRoomRank,
+            _ => true,
+        };
+
+    static void RefuseTab(string tab)
+    {
+        if (tab != "scrolls")
+        {
+            Hub.Refuse(tab == "mounts" ? "no_mounts" : "need_to_help_king");
+            return;
+        }
+        MainCanvas.ShowWarning($"{World.Current.Texts["unlock_skill_on_day"]} {ScrollsDay}");
+        Hub.Calls.Sound(Sfx.Refused);
+    }
+
     public void SwitchScreen(string key)
     {
         Hub.Calls.Sound(Sfx.Press);
-        switch (key)
+        if (!IsOpen(key))
         {
-            case "scrolls" when Lands.MaxReachedDayExpeditions[0] < ScrollsDay:
-                MainCanvas.ShowWarning($"{World.Current.Texts["unlock_skill_on_day"]} {ScrollsDay}");
-                Hub.Calls.Sound(Sfx.Refused);
-                return;
-            case "mounts" when Hub.allUnlockedEfectiveItems.Count < 2:
-                Hub.Refuse("no_mounts");
-                return;
-            case "hero_room" when Lands.MaxReachedDayExpeditions[0] < HeroRoomDay && Packs.GetIapLevel < HeroRoomRank:
-                Hub.Refuse("need_to_help_king");
-                return;
+            RefuseTab(key);
+            return;
         }
         if (key is "mounts" or "hero_room")
             Hub.CheckNewMountShopAlert = false;
@@ -86,10 +102,10 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     {
         Hub.Calls.Sound(Sfx.Press);
         if (PackPeriod.KindOf(key) != null && PackPeriod.Of(key) is null)
-            Hub.Refuse("store_silent");
+            Hub.Refuse("packs_not_ready");
         else if (Hub.TakenThisPeriod(key) >= PackPeriod.Most)
             Hub.Refuse("purchase_limit_packs");
-        else
+        else if (World.Current.Device.SignedIn())
             Packs.BuyProduct(key);
     }
 

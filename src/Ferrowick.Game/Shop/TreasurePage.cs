@@ -34,6 +34,7 @@ sealed class TreasurePage : ShopPage
         var top = Wide ? BannerHigh + CardHigh + 50 : BannerHigh + 2 * CardHigh + 92;
         var high = Wide ? Down - top : (Down - top - 24) / 2;
         hoard.Add(first);
+        hoard.Add(new FeastMark());
         Children = [topArea = new PhotoSlider("TopArea", Across, BannerHigh, noVideos, hoard), .. coins, .. wares];
         for (var i = 0; i < wares.Length; i++)
             wares[i].Lay(Wide ? InLine(i, wares.Length, top, high) : InLine(i % 3, 3, top + i / 3 * (high + 24), high));
@@ -58,6 +59,7 @@ sealed class TreasurePage : ShopPage
     {
         readonly IconButton take;
         readonly Image owned;
+        readonly Image limitedTime;
 
         public readonly Text count;
 
@@ -78,13 +80,18 @@ sealed class TreasurePage : ShopPage
                 new Text("Desc", Type.Body with { Size = Wide ? 30 : 28, Align = Align.Left })
                 {
                     Key = key + "_desc",
-                    Place = new(Wide ? 168 : 142, 70, Wide ? 1040 : 560, Wide ? 44 : 80),
+                    Place = new(Wide ? 168 : 142, 70, Wide ? 970 : 560, Wide ? 44 : 80),
                 },
                 count = new Text("BestOfferLimit", Type.Remark with { Align = Align.Right })
                 {
                     Place = Wide ? new(1190, 26, 186, 40) : new(706, 6, 240, 34),
                 },
                 take = IconButton.Take(pack, 42),
+                limitedTime = new Image("LimitedTime", "Kit/badge-count")
+                {
+                    Place = Wide ? Place.At(1, 0, 230, 38, -340, 84) : Place.At(1, 1, 230, 38, -22, -2),
+                    Children = [new Text("Text", Type.Small with { Size = 23 }) { Key = "limited_time", Place = Place.Inside(4) }],
+                },
                 owned = new Image("V", "Icons/check") { Place = place with { X = -210, Width = 84, Height = 84 } },
             ];
             take.Place = place;
@@ -96,6 +103,7 @@ sealed class TreasurePage : ShopPage
             set
             {
                 take.Active = !value;
+                limitedTime.Active = !value;
                 owned.Active = value;
             }
         }
@@ -147,6 +155,7 @@ sealed class TreasurePage : ShopPage
             );
             Add(IconButton.Take(pack)).Place = new(14, place.Height - 76, place.Width - 28, 66);
             Add(first = new FirstTime(pack, place.Width));
+            Add(new FeastMark());
         }
     }
 }

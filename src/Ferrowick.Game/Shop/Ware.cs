@@ -25,6 +25,8 @@ sealed class Ware : Image
             button,
             alert = new Image("Alert", "Kit/badge") { Active = false },
         ];
+        if (name == "watch_amaterasu")
+            note.Attach(new Pulse<string>(() => note.Value));
     }
 
     public static Ware[] All() =>
@@ -126,6 +128,8 @@ sealed class Ware : Image
         var (words, ready) = look();
         note.Value = words;
         alert.Active = ready;
+        var isOnTimer = Name == "common_chest" || (Name == "watch_kage" && IsOpen);
+        button.Interactable = ready || !isOnTimer;
         if (button is PriceButton buy)
         {
             buy.Show("", $"{price}");

@@ -105,4 +105,22 @@ public class ChestScreenTests
         Assert.Null(Open);
         Assert.Empty(Hub.waitingRewards);
     }
+
+    [Fact]
+    public void A_late_tap_fills_the_fragment_bar_and_ends_the_reveal_at_once()
+    {
+        using var game = new GameFixture();
+        Hub.AddHero(Hub.Heroes["mendigo"], 1, fromLoad: false, recalculate: true);
+        game.Device.Random.Feed(0);
+        Hub.Recieve("bau_normal", 1);
+        game.Play(1.2f);
+        game.TryClick("TapToOpen");
+        game.Play(1.4f);
+        var count = (Text)game.Named("FragmentSlider/Text");
+        Assert.Equal("0/300", count.Value);
+
+        game.TryClick(Open!);
+        game.Play(0.1f);
+        Assert.Equal(("10/300", true), (count.Value, Open!.Find("Screen/Confirm")!.Active));
+    }
 }

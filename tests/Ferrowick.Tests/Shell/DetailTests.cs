@@ -69,7 +69,9 @@ public class DetailTests
         Assert.True(game.Until(() => Hub.Heroes["mendigo"].stars == 1, within: 6));
         var now = Hub.Heroes["mendigo"];
         Assert.Equal((1, 40, 100f, 4), (Hub.Fragments(Rarity.NORMAL), now.HeroCount(), now.extraStrenght, now.levelUpTimes));
-        game.Play(0.1f);
+        game.Play(0.6f);
+        PromoScreenManager.instance!.Close(); // the first star brings an offer
+        game.Play(0.6f);
         game.Click("Close");
         game.Play(0.6f);
         Assert.Null(StatsScreen.instance);

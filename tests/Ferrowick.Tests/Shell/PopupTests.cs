@@ -49,11 +49,12 @@ public class PopupTests
     public void Whoever_invites_a_friend_gets_a_chest()
     {
         using var game = new GameFixture();
+        Hub.EndOffer("stolen_treasure_1");
         Hub.totalNormalChestsOpened = 3;
-        Hub.AskToShare();
+        Hub.OfferAfterCommonChest();
         Assert.Null(ShareScreenManager.instance);
         Hub.totalNormalChestsOpened = 4;
-        Hub.AskToShare();
+        Hub.OfferAfterCommonChest();
         game.Play(0.5f);
         game.Click("ShareButton"); // nothing takes the text: no chest, and another try
         var sent = "";
@@ -63,7 +64,7 @@ public class PopupTests
         Assert.NotNull(OpenChestScreenManager.instance);
         Assert.Contains("Ferrowick", sent);
         game.Restart();
-        Hub.AskToShare();
+        Hub.OfferAfterCommonChest();
         Assert.Null(ShareScreenManager.instance);
     }
 }

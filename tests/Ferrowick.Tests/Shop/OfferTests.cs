@@ -94,4 +94,55 @@ public class OfferTests
         letThrough();
         Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 1));
     }
+
+    [Fact]
+    public void An_offer_opens_at_its_event_and_closes_the_shop()
+    {
+        using var game = Open();
+        ShopScreenManager.Show();
+        Hub.Offer("stolen_treasure_3");
+        Assert.True(game.Until(() => PromoScreenManager.instance != null, 0.3f));
+        Assert.True(ShopScreenManager.instance!.closing);
+    }
+
+    [Fact]
+    public void Only_a_common_chest_is_followed_by_an_offer_and_only_by_the_first_that_applies()
+    {
+        using var game = Open();
+        Hub.totalNormalChestsOpened = 4;
+        OpenAndClose("bau_raro");
+        Assert.False(Hub.WasOffered("stolen_treasure_1") || Hub.sharedWithFriend);
+        OpenAndClose("bau_normal");
+        Assert.Equal((true, false), (Hub.IsOnOffer("stolen_treasure_1"), Hub.sharedWithFriend));
+
+        // An offer that has only run out does not come back.
+        now = now.AddDays(2);
+        Hub.totalNormalChestsOpened = 25;
+        Hub.sharedWithFriend = true;
+        Hub.OfferAfterCommonChest();
+        Assert.Equal((false, true), (Hub.stolenTreasure1SecondTry, Hub.sharedWithFriendTwo));
+
+        void OpenAndClose(string chest)
+        {
+            Hub.Recieve(chest, 1);
+            var screen = OpenChestScreenManager.instance!;
+            for (var taps = 0; taps < 500 && !screen.Find("Screen/Confirm")!.Active; taps++)
+                game.TryClick(screen);
+            game.Click("Confirm");
+            game.Play(0.6f);
+        }
+    }
+
+    [Fact]
+    public void The_two_fruits_of_a_first_hoard_are_won_at_once_and_shown_in_turn()
+    {
+        using var game = Open();
+        Packs.Process("hiding_treasure");
+        var first = Assert.Single(game.World.Below<FruitOpenScreenManager>());
+        Assert.Equal(2, Hub.unlockedInnateAbilities.Count);
+        Assert.Null(WinScreenManager.instance);
+        first.Close();
+        game.Play(0.7f);
+        Assert.NotSame(first, Assert.Single(game.World.Below<FruitOpenScreenManager>()));
+    }
 }

@@ -71,13 +71,13 @@ public sealed class PackPeriodTests : IDisposable
 
         game.Play(0.1f);
         Assert.Equal(("02H 03M 04S", "01D 02H 03M 04S", Checking), (Label("daily/Time"), Label("weekly/Time"), Label("monthly/Time")));
-        Assert.Equal("1/2", Label("daily_pack_1/PurchaseLimit"));
+        Assert.Equal("Taken: 1/2", Label("daily_pack_1/PurchaseLimit"));
 
         cloud.Now += left + TimeSpan.FromSeconds(1);
         game.Play(1);
-        Assert.Equal((Checking, "1/2"), (Label("daily/Time"), Label("daily_pack_1/PurchaseLimit")));
+        Assert.Equal((Checking, "Taken: 1/2"), (Label("daily/Time"), Label("daily_pack_1/PurchaseLimit")));
 
         Publish("Daily", "day 2", TimeSpan.FromHours(5));
-        Assert.Equal(("05H 00M 00S", "0/2"), (Label("daily/Time"), Label("daily_pack_1/PurchaseLimit")));
+        Assert.Equal(("05H 00M 00S", "Taken: 0/2"), (Label("daily/Time"), Label("daily_pack_1/PurchaseLimit")));
     }
 }

@@ -71,47 +71,41 @@ public class PackTests
     }
 
     [Fact]
-    public void Only_a_yes_of_the_store_gives_anything_and_gives_it_once()
+    public void A_pack_is_given_at_once_to_a_player_who_is_signed_in()
     {
-        Action<bool> answer = _ => { };
-        var asked = 0;
-        world.Device.Sell = (_, later) => (answer, asked) = (later, asked + 1);
-        Take();
-        Take(); // a double click
-        Assert.Equal((1, 0), (asked, hub.gold));
-        Say(false);
-        Assert.Equal(("store_refused", 0), (told[^1], hub.gold));
-
-        Take();
-        world.Step(31);
-        Assert.Equal(("store_silent", 0), (told[^1], hub.gold));
-        var late = answer;
-        Take();
-        Say(true);
-        Say(true);
+        Packs.BuyProduct("small_coins");
         Assert.Equal(160, hub.gold);
-        late(true); // it had been paid after all
-        world.Step(0.1f);
-        Assert.Equal(240, hub.gold);
 
         world.Device.SignedIn = () => false;
-        Take();
-        Assert.Equal(("gplay_login_needed", 3), (told[^1], asked));
-
-        void Take() => Packs.BuyProduct("small_coins");
-        void Say(bool yes)
-        {
-            answer(yes);
-            world.Step(0.1f);
-        }
+        Packs.BuyProduct("small_coins");
+        Assert.Equal(("gplay_login_needed", 160), (told.Single(), hub.gold));
     }
 
-    [Fact]
-    public void A_broken_store_sells_nothing()
+    [Theory]
+    [InlineData("giant_coins", "20 coin", "")]
+    [InlineData("daily_pack_1_ios", "20 coin", "20 fragment_ultra_raro, 20 fragment_ultra_raro")]
+    [InlineData("dark_treasure_1", "", "")]
+    [InlineData("dark_treasure_2", "new_mount_unlocked", "")]
+    [InlineData("dark_treasure_2_ios", "", "")]
+    [InlineData("bundle_jutsu_1", "scrolls_unlocked, 50 coin", "")]
+    public void A_pack_shows_its_own_flights_and_screens(string pack, string atOnce, string later)
     {
-        world.Device.Sell = (_, _) => throw new IOException("no line");
-        Packs.BuyProduct("giant_coins");
-        Assert.Equal((0, "store_refused", "Hub/Packs"), (hub.gold, told.Single(), world.Errors.Single().Where));
+        List<string> shown = [];
+        hub.Calls.WinEffect += (kind, icons) => shown.Add($"{icons} {kind}");
+        hub.Calls.Won += (_, what, _) => shown.Add(what);
+        Packs.Process(pack);
+        Assert.Equal(atOnce, string.Join(", ", shown));
+        shown.Clear();
+        world.Step(1.1f);
+        Assert.Equal(later, string.Join(", ", shown));
+    }
+
+    [Theory, InlineData("daily_pack_2", "bau_raro;2"), InlineData("daily_pack_2_ios", "bau_raro;1")]
+    public void The_first_daily_chests_are_doubled_under_one_id_only(string pack, string chests)
+    {
+        Packs.Process(pack);
+        Assert.Equal(900, hub.gold);
+        Assert.Contains(chests, hub.waitingRewards);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public class ComicTests
     {
         using var game = new GameFixture();
         Hub.LoadHero(Hub.Heroes["mago"], 1);
+        Hub.EndOffer("stolen_treasure_4"); // or the first star would bring it up
         for (var i = 0; i < stars; i++)
             Hub.Evolve(Hub.Heroes["mago"]);
         StatsScreen.ShowStatScreen(Hub.Heroes["mago"]);

@@ -15,7 +15,6 @@ public sealed class Street : SceneObject
         over,
         mark;
 
-
     public Street()
         : base("CityArea") =>
         Children = [

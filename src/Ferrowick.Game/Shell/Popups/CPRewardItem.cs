@@ -5,13 +5,19 @@ namespace Ferrowick;
 /// <summary>One present of a track: locked, ready to be taken, or taken.</summary>
 public sealed class CPRewardItem : Button
 {
-    static readonly SKColor Far = new(0xC2, 0x1F, 0x3F);
+    const float GlowDegreesPerSecond = 40;
+
+    /// <summary>The red of a goal that is not reached, light enough to be read on the shade.</summary>
+    static readonly SKColor Far = new(0xFF, 0xB0, 0xB0);
 
     readonly int priority;
     readonly Image rewardItem,
         v,
         alert;
     readonly Text cpReachQuantityText;
+    readonly Text rewardQuantityText;
+    readonly Image rotateEffect;
+    readonly Cover blackFade;
 
     // The track that it belongs to answers these
     public required Func<bool> CanClaim { private get; init; }
@@ -29,16 +35,22 @@ public sealed class CPRewardItem : Button
         Clicked = Collect;
         Children =
         [
+            rotateEffect = new Image("RotateEffect", "Kit/rays") { Place = Place.At(0.5f, 0, 140, 140, 0, goal.Length > 0 ? 17 : 2) },
+            rewardItem = new Image("RewardItem", item.imgPath)
+            {
+                Place = goal.Length > 0 ? Place.At(0.5f, 0, 86, 86, 0, 44) : Place.At(0.5f, 0, 104, 104, 0, 20),
+            },
+            blackFade = new Cover
+            {
+                Place = Place.Inside(2),
+                Children = [new Image("Lock", "Kit/lock") { Place = Place.At(1, 1, 40, 40, -6, -46) }],
+            },
             cpReachQuantityText = new Text("CpReachQuantityText", Type.Step with { Size = 25 })
             {
                 Value = goal,
                 Place = new(8, 8, -16, 34) { Anchors = new(0, 0, 1, 0) },
             },
-            rewardItem = new Image("RewardItem", item.imgPath)
-            {
-                Place = goal.Length > 0 ? Place.At(0.5f, 0, 86, 86, 0, 44) : Place.At(0.5f, 0, 104, 104, 0, 20),
-            },
-            new Text("RewardQuantityText", Type.Heading with { Align = Align.Centre })
+            rewardQuantityText = new Text("RewardQuantityText", Type.Heading with { Align = Align.Centre })
             {
                 Value = item.name == "nimbus" ? World.Current.Texts["mount"] : $"{quantity}",
                 Place = new(8, -48, -16, 38) { Anchors = new(0, 1, 1, 1) },
@@ -54,21 +66,29 @@ public sealed class CPRewardItem : Button
     {
         var ready = CanClaim();
         var taken = Claimed();
-        Picture =
-            taken ? "Kit/cell-done"
-            : priority > 0 ? "Kit/cell-active"
-            : ready ? "Kit/cell"
-            : "Kit/cell-locked";
+        Picture = taken
+            ? "Kit/cell-done"
+            : priority switch
+            {
+                1 => "Kit/cell-active",
+                2 => "Kit/cell-precious",
+                _ => "Kit/cell",
+            };
+        rotateEffect.Active = ready;
+        blackFade.Active = !ready && !taken;
         alert.Active = ready;
         v.Active = taken;
-        rewardItem.Opacity = ready ? 1 : 0.55f;
+        rewardItem.Opacity = taken ? 0.55f : 1;
         cpReachQuantityText.Colour = ready || taken ? Type.Brown : Far;
+        rewardQuantityText.Colour = blackFade.Active ? Type.Cream : Type.Brown;
     }
 
-    /// <summary>What can be taken breathes.</summary>
+    /// <summary>What can be taken breathes, and a light turns behind it.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (rotateEffect.Active)
+            rotateEffect.Turn -= GlowDegreesPerSecond * World.Current.Real.Delta;
         rewardItem.Scale = new(alert.Active ? 1 + 0.06f * MathF.Sin((float)World.Current.Real.Now * 5) : 1);
     }
 
@@ -88,5 +108,14 @@ public sealed class CPRewardItem : Button
             Hub.Calls.Warning("reward_waits");
         foreach (var item in Parent!.Below<CPRewardItem>())
             item.UpdateLayout();
+    }
+
+    /// <summary>The shade over a present that is not reached yet.</summary>
+    sealed class Cover() : SceneObject("BlackFade")
+    {
+        const float Corner = 18;
+        static readonly SKColor Shade = new(0x2B, 0x1B, 0x2E, 150);
+
+        protected override void OnDraw(Painter painter) => painter.Box(Shade, 0, 0, painter.Size.X, painter.Size.Y, Corner);
     }
 }

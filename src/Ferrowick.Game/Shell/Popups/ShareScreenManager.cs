@@ -47,24 +47,3 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
         Hub.Recieve("bau_lendario", 1);
     }
 }
-
-/// <summary>When the king asks: twice in all, after a few chests.</summary>
-public sealed partial class MainBehaviour
-{
-    public bool sharedWithFriend { get; set; }
-    public bool sharedWithFriendTwo { get; set; }
-
-    public void AskToShare()
-    {
-        if (totalNormalChestsOpened >= 4 && !sharedWithFriend)
-        {
-            sharedWithFriend = true;
-            ShareScreenManager.Show(1);
-        }
-        else if (totalNormalChestsOpened >= 20 && !sharedWithFriendTwo)
-        {
-            sharedWithFriendTwo = true;
-            ShareScreenManager.Show(2);
-        }
-    }
-}
