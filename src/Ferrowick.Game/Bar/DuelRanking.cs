@@ -51,8 +51,11 @@ public sealed class DuelRanking : SceneObject
 
     protected override void OnEnabled()
     {
-        if (Rows == 0)
-            AskForPage();
+        if (Rows > 0)
+            return;
+        // Cleared here and not when the bar closes, because a page of the last visit may have arrived after that.
+        FirebaseManager.instance!.topJogadoresBar.Clear();
+        AskForPage();
     }
 
     protected override void OnFrame()
@@ -68,7 +71,7 @@ public sealed class DuelRanking : SceneObject
             Rows + Page,
             page =>
             {
-                if (page is null)
+                if (page is null || Destroyed)
                     return;
                 reachEnd = page.Count == 0 && Rows > 0;
                 foreach (var uid in page.Keys)

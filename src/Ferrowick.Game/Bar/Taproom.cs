@@ -19,7 +19,6 @@ sealed class Taproom : SceneObject
     readonly SceneObject service;
     readonly TravellerSpeech speech = new();
     readonly Image myRankImg;
-    readonly FirebaseValueTracker myPlace;
     readonly Text myCPText;
     readonly Mugs myDebuffs;
     int shownDuels;
@@ -62,12 +61,6 @@ sealed class Taproom : SceneObject
             Round("Leave", "door", "bar_leave", 28, 16, leave),
             myRankScore = new ScoreCounter(() => Score) { Place = new(200, 32, 232, 66) },
             myRankImg = new Image("MyRank") { Place = new(140, 4, 122, 122) },
-            myPlace = new("MyPlace", Type.Label, "000-PVPTopPos/000-PVPTopPos/@GetUserID")
-            {
-                fixedTextOnStart = "#",
-                isTopRanking = true,
-                Place = new(146, 108, 110, 36),
-            },
             Piece(
                 "chip-light",
                 444,
@@ -87,7 +80,7 @@ sealed class Taproom : SceneObject
     /// <summary>After hours the time traveller serves, and nothing is on the counter.</summary>
     public void Open(bool afterHours)
     {
-        berta.Active = service.Active = myPlace.Active = !afterHours;
+        berta.Active = service.Active = !afterHours;
         traveller.Active = speech.Active = afterHours;
         if (afterHours)
         {

@@ -240,4 +240,20 @@ public class HallTests
         Assert.Equal(55, rows.Count);
         Assert.Superset(new HashSet<string> { "55", "Guest 55", "45" }, rows[^1].Words().ToHashSet());
     }
+
+    [Fact]
+    public void A_page_that_arrives_after_the_bar_has_closed_does_not_empty_the_next_visits_ranking()
+    {
+        using var game = BarVisit.Regular();
+        for (var place = 1; place <= 25; place++)
+            game.Records.Set($"000-PVPTopPos/000-PVPTopPos/a_{place}", place);
+        var bar = game.EnterBar();
+        ((Button)game.Named("RankingTab")).Click();
+        bar.Close();
+        game.Play(0.6f);
+
+        bar = game.EnterBar();
+        game.Click("RankingTab");
+        game.Expect(() => bar.Below<SocialPlayerRankPVP>().Count() == 25);
+    }
 }
