@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 using Ferrowick.Cloud;
 using SkiaSharp;
 using static Ferrowick.Here;
@@ -76,25 +75,35 @@ static class BarHall
 
     /// <summary>
     /// Plays at the speed of the real game until a second after the goal, and answers with the longest frame.
-    /// Time spent compiling does not count, since the game that players get is compiled ahead.
+    /// Compiling counts. The time in which a busy machine gives its processors to other programs does not.
     /// </summary>
     static double Play(World world, SKSurface surface, Func<bool> reached, Action? first = null)
     {
         var longest = TimeSpan.Zero;
         for (var after = 0f; after < 1; after += reached() ? FrameTime : 0)
         {
-            var compiled = JitInfo.GetCompilationTime(currentThread: true);
+            var waited = WaitedForProcessor();
             var watch = Stopwatch.StartNew();
             first?.Invoke();
             first = null;
             Frame(world, surface);
-            var took = watch.Elapsed - (JitInfo.GetCompilationTime(currentThread: true) - compiled);
+            var took = watch.Elapsed - (WaitedForProcessor() - waited);
             if (took > longest)
                 longest = took;
             if (took.TotalSeconds < FrameTime)
                 Thread.Sleep(TimeSpan.FromSeconds(FrameTime) - took);
         }
         return longest.TotalMicroseconds;
+    }
+
+    /// <summary>How long this thread has been ready to run without a processor. Only Linux tells it.</summary>
+    static TimeSpan WaitedForProcessor()
+    {
+        const string Statistics = "/proc/thread-self/schedstat";
+        if (!File.Exists(Statistics))
+            return TimeSpan.Zero;
+        var nanoseconds = long.Parse(File.ReadAllText(Statistics).Split(' ')[1]);
+        return TimeSpan.FromTicks(nanoseconds / TimeSpan.NanosecondsPerTick);
     }
 
     static void Frame(World world, SKSurface surface)

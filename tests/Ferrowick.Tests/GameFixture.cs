@@ -56,6 +56,8 @@ public sealed class GameFixture : IDisposable
         this.story = story;
         Device = new(folder) { Cache = null, LaunchLink = link };
         sharedCloud = cloud;
+        // He has joined the keepers' first season, or its invitation would cover the main screen from day 30 on.
+        Device.Preferences.Set("Season_1", 1);
         if (!comic)
             Device.Preferences.Set(HQScreenManager.Seen, 1);
         if (from != null)

@@ -97,6 +97,7 @@ public sealed partial class BarScreenManager
     {
         insideBar = true;
         StepInside();
+        Hall.ShowVastoLord(Manager.GetCurrentVastoLord());
         if (firstOpen)
         {
             firstOpen = false;
@@ -136,10 +137,10 @@ public sealed partial class BarScreenManager
     void StepInside()
     {
         Hub.Calls.Sound("doorOpen");
-        seasonPanel.Active = false;
-        tabs.Open(insideBarOffline);
-        taproom.Open(insideBarOffline);
-        SlideIn(tabs);
+        SeasonPanel.Active = false;
+        Tabs.Open(insideBarOffline);
+        Taproom.Open(insideBarOffline);
+        SlideIn(Tabs);
         street.WalkIn();
     }
 
@@ -149,26 +150,26 @@ public sealed partial class BarScreenManager
             return;
         insideBar = insideBarOffline = false;
         Manager.UnlickBar();
-        tabs.Active = false;
-        seasonPanel.Active = true;
-        SlideIn(seasonPanel);
-        street.WalkOut(arrived: () => taproom.Active = insideBar || insideBarOffline);
+        Tabs.Active = false;
+        SeasonPanel.Active = true;
+        SlideIn(SeasonPanel);
+        street.WalkOut(arrived: () => Taproom.Active = insideBar || insideBarOffline);
     }
 
-    static void SlideIn(SceneObject panel)
+    static void SlideIn(SceneObject page)
     {
         if (Hub.effectsState)
-            panel.Move(0.25f, t => panel.Shift = (Wide ? new Vector2(PanelSlides, 0) : new Vector2(0, -PanelSlides)) * (1 - Ease.Out(t)));
+            page.Move(0.25f, t => page.Shift = (Wide ? new Vector2(PanelSlides, 0) : new Vector2(0, -PanelSlides)) * (1 - Ease.Out(t)));
     }
 
     void SwitchScreen(BarScreens screen)
     {
         if (!Hub.CanInteractWithButtons)
             Hub.Calls.Warning("wait_for_rebirth_simulation");
-        else if (screen != tabs.currentScreen)
+        else if (screen != Tabs.currentScreen)
         {
             Hub.Calls.Sound(Sfx.Press);
-            tabs.Show(screen);
+            Tabs.Show(screen);
         }
     }
 }

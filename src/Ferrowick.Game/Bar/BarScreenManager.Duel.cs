@@ -71,7 +71,7 @@ public sealed partial class BarScreenManager
         }
     }
 
-    public void ShowScore(int score) => taproom.Score = score;
+    public void ShowScore(int score) => Taproom.Score = score;
 
     public void ShowLostScore(int score)
     {
@@ -101,7 +101,7 @@ public sealed partial class BarScreenManager
         if (insideBar)
         {
             ShowScore(score);
-            taproom.ShowRank(letter);
+            Taproom.ShowRank(letter);
         }
         Hall.Stranger.ShowStrangerOfRank(letter);
         return letter;

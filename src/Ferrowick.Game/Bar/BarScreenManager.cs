@@ -5,21 +5,24 @@ namespace Ferrowick;
 
 /// <summary>
 /// The bar: a scene and a panel, side by side in landscape and one above the other in portrait. Outside they are the street and the
-/// season's rewards; inside, the taproom and three tabs. This file opens and closes it. The door, the inside and the duels have a file each.
+/// season's rewards; inside, the taproom and three tabs. This file opens and closes it. The door and the duels have a file each.
 /// </summary>
 public sealed partial class BarScreenManager : Screen<BarScreenManager>
 {
     /// <summary>From the edge of the panel to what lies on it.</summary>
     public const float PanelRim = 34;
 
+    const float Seam = 6;
     const float MusicVolume = 0.3f;
+
+    // In seconds.
+    const float UntilOpaque = 0.4f;
     const float MusicComes = 2;
     const float MusicGoes = 0.4f;
 
+    readonly SceneObject scene;
+    readonly SceneObject panel;
     readonly BarStreet street;
-    readonly SeasonPanel seasonPanel;
-    readonly Taproom taproom;
-    readonly BarTabs tabs;
     readonly SceneObject loadingBG;
     readonly AudioSFX barSound = new("BarSound");
 
@@ -42,28 +45,28 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
         }
         Hub.Calls.Sound(Sfx.Press);
         Open(new BarScreenManager()).ApplyWorldEvents();
+        PVPSeasonController.instance!.LoadSeason();
     }
 
     BarScreenManager()
         : base("BarScreen", new Plain("BaseScreen", new(0x3A, 0x28, 0x3C)) { Place = Place.Fill })
     {
-        var scene = ScenePlace;
-        var seam = Wide ? new Place(scene.Width - 3, 0, 6, scene.Height) : new Place(0, scene.Height - 3, scene.Width, 6);
+        var (width, height) = (ScenePlace.Width, ScenePlace.Height);
+        var seam = Wide ? new Place(width - Seam / 2, 0, Seam, height) : new Place(0, height - Seam / 2, width, Seam);
         board.Add(
             new SceneObject("Frame")
             {
                 Place = Wide ? Place.At(0.5f, 0.5f, 1920, 1080) : Place.At(0.5f, 0.5f, 1080, 1920),
                 Children =
                 [
-                    new SceneObject("Scene")
+                    scene = new("Scene")
                     {
-                        Place = scene,
+                        Place = ScenePlace,
                         Clips = true,
-                        Children = [taproom = new(LeaveBar) { Active = false }, street = new(EnterBar)],
+                        Children = [street = new(EnterBar)],
                     },
                     new Plain("Seam", Type.Ink) { Place = seam },
-                    seasonPanel = new() { Place = PanelPlace },
-                    tabs = new(SwitchScreen) { Place = PanelPlace, Active = false },
+                    panel = new("Panel") { Place = PanelPlace },
                     Cross(Wide ? new(1822, 12, 84, 84) : new(972, 20, 84, 84), Close),
                 ],
             }
@@ -77,29 +80,47 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
             }
         );
         Add(barSound);
-        Add(new PVPSeasonController());
     }
 
     /// <summary>False between two seasons, when the guard stands at the door.</summary>
     public bool CanEnterBar { get; private set; } = true;
 
-    public Hall Hall => tabs.hall;
+    public Hall Hall => Tabs.hall;
 
     /// <summary>Where won points fly.</summary>
-    public Counter meatRect => taproom.myRankScore;
+    public Counter meatRect => Taproom.myRankScore;
 
     protected override bool Zooms => false;
 
-    protected override void OnFirstFrame() =>
-        After(
-            World.Current.Real,
-            Leaving,
-            () =>
-            {
-                if (!closing)
-                    MainCanvas.instance!.DisableMainScreen();
-            }
-        );
+    // Building the whole bar at once would hold up a frame. So it opens with the street alone, and each of these three is built
+    // in a later frame of its own, or at its first use if that comes sooner.
+
+    SeasonPanel SeasonPanel => field ??= panel.Add(new SeasonPanel { Place = Place.Fill });
+
+    Taproom Taproom => field ??= BuildTaproom();
+
+    BarTabs Tabs => field ??= panel.Add(new BarTabs(SwitchScreen) { Place = Place.Fill, Active = false });
+
+    Taproom BuildTaproom()
+    {
+        var taproom = scene.Add(new Taproom(LeaveBar) { Active = false });
+        taproom.Index = street.Index;
+        return taproom;
+    }
+
+    protected override void OnFirstFrame() => Start(FinishOpening());
+
+    IEnumerator<Wait> FinishOpening()
+    {
+        yield return Wait.Frame;
+        _ = SeasonPanel;
+        yield return Wait.RealSeconds(UntilOpaque);
+        if (!closing)
+            MainCanvas.instance!.DisableMainScreen();
+        _ = Taproom;
+        yield return Wait.Frame;
+        _ = Tabs;
+    }
 
     protected override void OnFrame()
     {
@@ -112,19 +133,17 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
     void ApplyWorldEvents()
     {
         appliedEvents = Manager.WorldEventsSnapshot;
-        if (appliedEvents?["CanEnterBar"] is { Exists: true } setting)
-            CanEnterBar = setting.ToString() != "False";
+        CanEnterBar = appliedEvents?["CanEnterBar"].ToString() != "False";
         OnBarChangeState();
-        seasonPanel.ApplyPreset(appliedEvents?["BarPreset"].ToString() ?? "");
         street.SetBoardAlerts(BountyBoard.HasNews);
-        Hall.ShowVastoLord(Manager.GetCurrentVastoLord());
+        if (insideBar)
+            Hall.ShowVastoLord(Manager.GetCurrentVastoLord());
     }
 
     /// <summary>Whoever is inside when the bar opens or closes finds himself on the street again.</summary>
     void OnBarChangeState()
     {
         street.ShowGuard(!CanEnterBar);
-        seasonPanel.ShowOpen(CanEnterBar);
         if (CanEnterBar ? !insideBarOffline : !insideBar)
             return;
         LeaveBar();
@@ -163,7 +182,6 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
         insideBar = false;
         PlayMusic();
         Manager.UnlickBar();
-        Manager.topJogadoresBar.Clear();
         if (LandScreenManager.instance is null)
             MainCanvas.instance!.EnableMainScreen();
     }

@@ -5,16 +5,17 @@ using static Ferrowick.BarPieces;
 namespace Ferrowick;
 
 /// <summary>
-/// The running season as the bar's visitor meets it: how long it lasts, where he stands in it, and the question whether he joins.
-/// It lives with the bar's screen, so nobody is asked who has not come to the bar.
+/// The running season of the bar: how long it lasts, where the player stands in it, and the invitation to join it.
+/// He is invited at every start until he has joined, but not before the bar is open to him.
 /// </summary>
 public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeasonController")
 {
     const float CountdownPeriod = 60;
 
     Routine? loading;
+    Routine? inviting;
 
-    /// <summary>The player's "score;letter" when the season was loaded, or <see cref="PvpRank.Failed"/>. Empty until the answer has come.</summary>
+    /// <summary>The player's "score;letter" as last loaded, or <see cref="PvpRank.Failed"/>. Empty until the answer has come.</summary>
     public string MyRank { get; private set; } = "";
 
     /// <summary>Two lines: the name of the season, and when it ends.</summary>
@@ -44,40 +45,33 @@ public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeas
 
     public static bool CanClaimRankReward(string rankToGet, string myRank) => WhyNotClaimable(rankToGet, myRank) is null;
 
-    protected override void OnCreated() => LoadSeason();
-
-    /// <summary>Runs when the bar opens, and again when the operators begin another season.</summary>
+    /// <summary>Runs whenever the cloud names the running season, which it first does at the start, and when the bar opens.</summary>
     public void LoadSeason()
     {
         loading?.Stop();
+        inviting?.Stop();
+        MyRank = "";
+        timeToEndStr = "";
+        timeToEndSeasonText = Say("season_end", "..", "..d ..h ..m");
         loading = Start(Load());
     }
 
     IEnumerator<Wait> Load()
     {
-        timeToEndStr = "";
-        timeToEndSeasonText = Say("season_end", "..", "..d ..h ..m");
-        yield return Wait.Until(() => Manager.initializedDatabase && Manager.Reachable);
-
+        yield return Wait.Until(() => Manager.initializedDatabase && FirebaseManager.CloudAnswers);
         Manager.ReadSeasons();
-        var answered = false;
-        Manager.PegarRankDoPlayer(
-            Manager.GetUserID,
-            rank =>
-            {
-                answered = true;
-                MyRank = PvpRank.OrBeginner(rank);
-                if (rank != PvpRank.Failed)
-                    Hub.myPVPRankValues = MyRank;
-            }
-        );
-        // Answers come in the order of their questions, so with the rank the fresh record is in as well.
-        yield return Wait.Until(() => answered && Manager.seasonSnapshot is not null);
+        yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true } && Hub.MayVisitBar && Manager.Reachable);
 
-        var preferences = World.Current.Device.Preferences;
-        var joined = Hub.DuelSeason.Length == 0 || preferences.Get(Hub.DuelSeason, 0) != 0;
-        if (!joined && MyRank != PvpRank.Failed && BarScreenManager.instance is { closing: false })
-            NewSeasonScreenManager.Show(() => preferences.Set(Hub.DuelSeason, 1));
+        // Answers come in the order of their questions, so with the rank the fresh record is in as well.
+        string? rank = null;
+        Manager.PegarRankDoPlayer(Manager.GetUserID, answer => rank = answer);
+        yield return Wait.Until(() => rank is not null);
+        MyRank = PvpRank.OrBeginner(rank!);
+        if (MyRank != PvpRank.Failed)
+            Hub.myPVPRankValues = MyRank;
+
+        yield return Wait.Until(() => Manager.seasonSnapshot is not null);
+        inviting = Start(InviteToJoin());
 
         var end = EndOfSeason();
         while (end - World.Current.Device.Now() is { Ticks: > 0 } left)
@@ -87,6 +81,21 @@ public sealed class PVPSeasonController() : Single<PVPSeasonController>("PVPSeas
             yield return Wait.RealSeconds(CountdownPeriod);
         }
     }
+
+    /// <summary>The invitation interrupts nothing: it waits until the player looks at the town or at the bar.</summary>
+    static IEnumerator<Wait> InviteToJoin()
+    {
+        yield return Wait.Until(() => HasJoined || PlayerIsFree);
+        if (!HasJoined)
+            NewSeasonScreenManager.Show(() => World.Current.Device.Preferences.Set(Hub.DuelSeason, 1));
+    }
+
+    static bool HasJoined => Hub.DuelSeason.Length == 0 || World.Current.Device.Preferences.Get(Hub.DuelSeason, 0) != 0;
+
+    static bool PlayerIsFree =>
+        LoadingScreenManager.instance is null
+        && Hub is { CanInteractWithButtons: true, Sleeping: false, ComicShown: false }
+        && MainCanvas.instance!.priotyScreens is [] or [.., BarScreenManager { closing: false }];
 
     /// <summary>The start of the season's last date on the machine's clock. A date that can't be read lies in the past.</summary>
     static DateTime EndOfSeason() =>

@@ -14,6 +14,7 @@ sealed class PvpRewardPresetController : SceneObject
     readonly SceneObject things;
     readonly float step = MainCanvas.Wide ? 148 : 220;
     int count = 3;
+    Node? appliedEvents;
     (Node? Season, int Count) shown;
 
     public PvpRewardPresetController(float width, float y)
@@ -32,14 +33,20 @@ sealed class PvpRewardPresetController : SceneObject
     }
 
     /// <summary>A value that names no layout leaves it as it is.</summary>
-    public void CheckStatus(string preset)
+    void CheckStatus()
     {
+        var events = FirebaseManager.instance!.WorldEventsSnapshot;
+        if (events == appliedEvents)
+            return;
+        appliedEvents = events;
+        var preset = events?["BarPreset"].ToString();
         if (preset is "1" or "2" or "3")
-            count = preset[0] - '0';
+            count = int.Parse(preset);
     }
 
     protected override void OnFrame()
     {
+        CheckStatus();
         var wanted = (FirebaseManager.instance!.seasonSnapshot, count);
         if (shown == wanted)
             return;

@@ -2,7 +2,9 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>The panel beside the street: the season, its best prizes and the reward of each rank. Between two seasons it shows the empty taproom.</summary>
+/// <summary>
+/// The panel beside the street: the season, its best prizes and the reward of each rank. Between two seasons it shows the empty taproom.
+/// </summary>
 sealed class SeasonPanel : SceneObject
 {
     const float Rim = BarScreenManager.PanelRim;
@@ -13,10 +15,7 @@ sealed class SeasonPanel : SceneObject
     readonly Text timeLeft;
     readonly ScrollView list;
     readonly SceneObject ended;
-
-    /// <summary>One heads the list, the other stands under the empty taproom.</summary>
-    readonly PvpRewardPresetController[] majorRewards;
-    string shownText = "";
+    (bool Open, string Text)? shown;
 
     public SeasonPanel()
         : base("DownArea")
@@ -32,8 +31,8 @@ sealed class SeasonPanel : SceneObject
         list.Find("Scrollbar")!.Active = !MainCanvas.Wide;
         var rowWidth = list.Content.Place.Width;
         var closedHeight = height - PvpRewardPresetController.Down;
-        majorRewards = [new(rowWidth, 0), new(width, closedHeight)];
-        list.Content.Add(majorRewards[0]);
+        var prizesWhileClosed = new PvpRewardPresetController(width, closedHeight);
+        list.Content.Add(new PvpRewardPresetController(rowWidth, 0));
         foreach (var rank in PvpRank.EarnedLetters)
             list.Content.Add(new PVPCloudRewardItem(rank, rowWidth));
 
@@ -42,7 +41,7 @@ sealed class SeasonPanel : SceneObject
             Piece("panel", 0, 48, panel.Width, panel.Height - 48),
             Piece("ribbon", left, -2, ribbon, 106, title = Blank("Title", Type.Title with { Markup = false }, 50, 6, ribbon - 100, 76)),
             list,
-            ended = Group("Closed", Rim, Top - 10, width, height, AfterHours(width, closedHeight), majorRewards[1]),
+            ended = Group("Closed", Rim, Top - 10, width, height, AfterHours(width, closedHeight), prizesWhileClosed),
             countdown = new Chip("Countdown", "Icons/clock", timeLeft = new Text("Text", Type.Chip), 50)
             {
                 Place = new(left + ribbon / 2 - 190, 78, 380, 50),
@@ -50,27 +49,18 @@ sealed class SeasonPanel : SceneObject
         ];
     }
 
-    public void ShowOpen(bool open)
-    {
-        list.Active = countdown.Active = open;
-        ended.Active = !open;
-        shownText = "";
-    }
-
-    public void ApplyPreset(string preset)
-    {
-        foreach (var majorReward in majorRewards)
-            majorReward.CheckStatus(preset);
-    }
+    protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()
     {
-        var text = PVPSeasonController.instance!.timeToEndSeasonText;
-        if (text == shownText)
+        var now = (Open: BarScreenManager.instance!.CanEnterBar, Text: PVPSeasonController.instance!.timeToEndSeasonText);
+        if (now == shown)
             return;
-        shownText = text;
-        var lines = text.Split('\n');
-        title.Value = ended.Active ? Say("bar_season_ended") : lines[0];
+        shown = now;
+        list.Active = countdown.Active = now.Open;
+        ended.Active = !now.Open;
+        var lines = now.Text.Split('\n');
+        title.Value = now.Open ? lines[0] : Say("bar_season_ended");
         timeLeft.Value = lines[^1];
     }
 }

@@ -18,6 +18,7 @@ public static class Game
         world.Add(new MailBoxBehaviour());
         world.Add(new DeepLinkManager());
         world.Add(new SaveGameManager());
+        world.Add(new PVPSeasonController());
         world.Add(new LoadingScreenManager());
         return world;
     }

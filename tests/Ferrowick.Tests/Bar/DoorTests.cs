@@ -110,7 +110,8 @@ public class DoorTests
             game.Expect(() => bar.Words().Contains(game.World.Texts[line]), within: 18);
         Assert.False(game.Records.Get(BarVisit.Presence).Exists);
 
-        game.Records.Set("000-WorldEvents/CanEnterBar", "True");
-        game.Expect(() => !bar.insideBarOffline);
+        // Only the exact word keeps the bar closed, so it opens when the setting is gone.
+        game.Records.Remove("000-WorldEvents/CanEnterBar");
+        game.Expect(() => !bar.insideBarOffline, within: 0.2f);
     }
 }

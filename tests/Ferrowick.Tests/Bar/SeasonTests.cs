@@ -61,6 +61,30 @@ public class SeasonTests
     }
 
     [Fact]
+    public void From_day_30_every_start_invites_to_the_season_until_the_player_has_joined()
+    {
+        using var game = new GameFixture();
+        game.Records.BeginSeason(2);
+        game.Play(1);
+        Assert.Null(NewSeasonScreenManager.instance);
+
+        OptionsScreenManager.Show();
+        Lands.MaxReachedDayExpeditions[0] = 30;
+        game.Play(1);
+        Assert.Null(NewSeasonScreenManager.instance);
+        OptionsScreenManager.instance!.Close();
+        game.Expect(() => NewSeasonScreenManager.instance is not null);
+
+        game.Restart();
+        game.Expect(() => NewSeasonScreenManager.instance is not null);
+        game.Play(0.5f);
+        game.Click("Join");
+        game.Restart();
+        game.Play(1);
+        Assert.Null(NewSeasonScreenManager.instance);
+    }
+
+    [Fact]
     public void A_reward_list_pays_what_can_be_read_and_only_the_kinds_that_seasons_know()
     {
         using var game = BarVisit.Regular();
