@@ -2,10 +2,13 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>A drink that helps in the next duel, paid with a video: the glass on the counter, and its card on the counter's front.</summary>
+/// <summary>A drink that helps in the next duel and costs a video: the glass on the counter, and its card below.</summary>
 sealed class BarDrink : SceneObject
 {
     const float Across = 320;
+    const float Down = 420;
+    const float FromMiddle = 170;
+    const float AboveCounter = 146;
     const float Glass = 180;
     const float FlameSways = 4;
 
@@ -24,7 +27,7 @@ sealed class BarDrink : SceneObject
     {
         this.bonus = bonus;
         this.strength = strength;
-        Place = new(Taproom.Middle + side * 170 - Across / 2, Taproom.CounterTop - 146, Across, 420);
+        Place = new(Taproom.Middle + side * FromMiddle - Across / 2, Taproom.CounterTop - AboveCounter, Across, Down);
         var glass = (Across - Glass) / 2 + side * 92 + 10;
         var flame = new Image("Flame", "Icons/flame") { Place = new(-24, -44, 210, 210), Pivot = new(0.5f, 0.1f) };
         flame.Attach(new Sway(1.2f, 2, t => flame.Turn = t == 0 ? FlameSways : -FlameSways));
@@ -53,21 +56,21 @@ sealed class BarDrink : SceneObject
         ];
     }
 
-    bool Holds => Hub.activePvpBonuses.ContainsKey(bonus);
+    bool IsDrunk => Hub.activePvpBonuses.ContainsKey(bonus);
 
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()
     {
-        fire.Active = drunk.Active = Holds;
-        order.Active = alert.Active = !Holds;
-        card.Picture = Holds ? "Kit/cell-done" : "Kit/cell";
+        fire.Active = drunk.Active = IsDrunk;
+        order.Active = alert.Active = !IsDrunk;
+        card.Picture = IsDrunk ? "Kit/cell-done" : "Kit/cell";
     }
 
     void WatchToWinBonus()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Holds)
+        if (IsDrunk)
         {
             Refuse("PVPPets/already_drank");
             return;

@@ -10,7 +10,7 @@ static class BarPieces
     public static readonly SKColor DarkLine = new(0x46, 0x3A, 0x6B);
     public static readonly SKColor Sunlight = new(0xF5, 0xA4, 0x0E);
 
-    /// <summary>The red of a warning on parchment, as a tag takes it.</summary>
+    /// <summary>The red of a warning on parchment, in the form of a colour tag.</summary>
     public const string Red = "#C4173F";
 
     const int PercentLostByDuel = 10;
@@ -35,7 +35,7 @@ static class BarPieces
     public static Text Blank(string name, TextStyle style, float x, float y, float width, float height, string value = "") =>
         new(name, style) { Value = value, Place = new(x, y, width, height) };
 
-    /// <summary>The red dot on something that wants to be seen.</summary>
+    /// <summary>The red dot on something that needs attention. It starts hidden.</summary>
     public static Image Mark(float x, float y) => new("Alert", "Kit/badge") { Place = new(x, y, 38, 38), Active = false };
 
     /// <summary>Somebody of the cast, with his feet on that point.</summary>
@@ -96,8 +96,8 @@ static class BarPieces
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill }
         );
 
-    /// <summary>A list that rolls, with room for its scrollbar to the right of its rows.</summary>
-    public static ScrollView Rolling(string name, Place place, float gap, float barRoom = 28)
+    /// <summary>A list that scrolls, with room for its scrollbar to the right of its rows.</summary>
+    public static ScrollView ScrollingList(string name, Place place, float gap, float barRoom = 28)
     {
         var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
         {
@@ -130,7 +130,7 @@ static class BarPieces
         Hub.Calls.Sound(Sfx.Refused);
     }
 
-    /// <summary>Moves something once, on the player's time. It ends in its last pose even if it is switched off on the way.</summary>
+    /// <summary>Moves something once, in real time. It ends in its last pose even if it is switched off on the way.</summary>
     public static Routine Move(this SceneObject mover, float seconds, Action<float> pose, float delay = 0)
     {
         if (!mover.Running)

@@ -6,6 +6,7 @@ namespace Ferrowick;
 public sealed partial class BarScreenManager
 {
     const float PanelSlides = 24;
+    const float SlideSeconds = 0.25f;
     const float LinkPeriod = 0.1f;
 
     bool checkingSecurity;
@@ -36,7 +37,7 @@ public sealed partial class BarScreenManager
             Start(SecurityCheck());
     }
 
-    /// <summary>The gate, then the player's record, then his entry. The first thing that fails closes the bar.</summary>
+    /// <summary>Passes the gate, then publishes the player's record and his presence. The first failure closes the bar.</summary>
     IEnumerator<Wait> SecurityCheck()
     {
         checkingSecurity = loadingBG.Active = true;
@@ -125,7 +126,7 @@ public sealed partial class BarScreenManager
             Manager.LinkBar(Hall.OnArrival);
     }
 
-    /// <summary>The closed bar: no music, nobody to fight, and no word to the cloud.</summary>
+    /// <summary>Enters the closed bar, which has no music and no opponents and sends nothing to the cloud.</summary>
     public void EnterOfflineBar()
     {
         if (CanEnterBar)
@@ -159,7 +160,10 @@ public sealed partial class BarScreenManager
     static void SlideIn(SceneObject page)
     {
         if (Hub.effectsState)
-            page.Move(0.25f, t => page.Shift = (Wide ? new Vector2(PanelSlides, 0) : new Vector2(0, -PanelSlides)) * (1 - Ease.Out(t)));
+            page.Move(
+                SlideSeconds,
+                t => page.Shift = (Wide ? new Vector2(PanelSlides, 0) : new Vector2(0, -PanelSlides)) * (1 - Ease.Out(t))
+            );
     }
 
     void SwitchScreen(BarScreens screen)

@@ -19,7 +19,7 @@ public sealed partial class BarScreenManager
 
     static bool Duelling => PvpBattleManager.instance is { closing: false };
 
-    /// <param name="opponent">none for whoever is next</param>
+    /// <param name="opponent">none for a made-up opponent</param>
     public void StartBattle(SocialPlayer? opponent, BarSocialPlayer? entry, SocialPlayerBar row, bool isVastoLord)
     {
         if (!insideBar)
@@ -34,7 +34,7 @@ public sealed partial class BarScreenManager
             PvpBattleManager.Show(opponent, entry, isVastoLord);
     }
 
-    /// <summary>The opponent now rests, and the others learn that the player is a duel weaker.</summary>
+    /// <summary>Starts the opponent's cooldown, and tells the others the player's new count of duels.</summary>
     public void DuelEnded()
     {
         socialPlayerBarReference?.UpdatePlayerInfo(null);

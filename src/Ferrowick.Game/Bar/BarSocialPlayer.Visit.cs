@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// <summary>What an entry says of a visit to the bar, and whether the visitor may be fought.</summary>
 public sealed partial class BarSocialPlayer
 {
-    /// <summary>How long an opponent rests after the date of the last duel. That date already lies ahead by his kind.</summary>
+    /// <summary>An opponent's cooldown, counted from the stored date of the last duel, which is itself dated some hours ahead.</summary>
     public static TimeSpan Rest => TimeSpan.FromHours(1);
 
     /// <summary>His id, without the signs that mean something in a path.</summary>

@@ -2,7 +2,7 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>The street before the bar, with its door, the bounty board and the rats. It is wider than the view and is dragged sideways.</summary>
+/// <summary>The street with the bar's door, the bounty board and the rats. It is wider than the view and is dragged sideways.</summary>
 public sealed class BarStreet : SceneObject
 {
     public const float DoorMiddle = 720;
@@ -16,9 +16,16 @@ public sealed class BarStreet : SceneObject
     // How fast the layers move with a drag.
     const float SkySpeed = 0.5f;
     const float ForegroundSpeed = 1.15f;
+
     const float WheelStep = 90;
 
-    /// <summary>From this part of the way on the board is out of sight, and an arrow leads back to its news.</summary>
+    // The offer buttons stand in two columns under the round buttons of the corner.
+    const float ButtonsLeft = 34;
+    const float ButtonStep = 138;
+    const float OffersTop = 156;
+    const float OfferRowStep = 130;
+
+    /// <summary>Once the street is dragged this share of its way, the board is out of sight and an arrow leads back to its news.</summary>
     const float BoardOutOfSight = 0.2f;
     const int TouchesForSecretChest = 20;
     const int ChampionOffers = 4;
@@ -84,10 +91,10 @@ public sealed class BarStreet : SceneObject
                 rats,
                 Push("Enter", "enter", "green", new(DoorMiddle - 170, 896, 340, 118), enter, 48, "door")
             ),
-            Round("Seasons", "podium", "bar_seasons", 34, 20, () => Press(SeasonboardScreenManager.Show)),
-            Round("Heropedia", "book", "bar_heropedia", 172, 20, () => Press(HeropediaScreenManager.Show)),
+            Round("Seasons", "podium", "bar_seasons", ButtonsLeft, 20, () => Press(SeasonboardScreenManager.Show)),
+            Round("Heropedia", "book", "bar_heropedia", ButtonsLeft + ButtonStep, 20, () => Press(HeropediaScreenManager.Show)),
             .. championTreasureButtons = [.. Enumerable.Range(1, ChampionOffers).Select(OfferButton)],
-            alertBoardBox = Round("ToTheBoard", "back", "bar_bounties", 34, Place.Height - 170, GoToBountyBoard),
+            alertBoardBox = Round("ToTheBoard", "back", "bar_bounties", ButtonsLeft, Place.Height - 170, GoToBountyBoard),
         ];
         alertBoardBox.alert.Active = true;
         Offset = MainCanvas.Wide ? 0 : 52;
@@ -211,14 +218,14 @@ public sealed class BarStreet : SceneObject
         Every(1, 1, CheckPromos);
     }
 
-    /// <summary>The offers that run stand two by two.</summary>
+    /// <summary>Shows a button for each running offer, without gaps between them.</summary>
     void CheckPromos()
     {
         var shown = 0;
         foreach (var (i, button) in championTreasureButtons.Index())
         {
             button.Active = Hub.IsOnOffer(OfferId(i + 1));
-            button.Place = button.Place with { X = 34 + shown % 2 * 138, Y = 156 + shown / 2 * 130 };
+            button.Place = button.Place with { X = ButtonsLeft + shown % 2 * ButtonStep, Y = OffersTop + shown / 2 * OfferRowStep };
             if (button.Active)
                 shown++;
         }

@@ -48,7 +48,7 @@ sealed class DailyDuels : SceneObject
 
     static long SecondsToReset() => Math.Max(-1, SecondsUntil(Hub.pvpBattleTime));
 
-    /// <summary>Once the time has passed, the new day is only waiting for the cloud's word.</summary>
+    /// <summary>Once the time has passed it says "checking", until the cloud announces the new day.</summary>
     public static string TimeToReset() =>
         SecondsToReset() is >= 0 and var seconds ? Countdown(TimeSpan.FromSeconds(seconds)) : $" ({Say("checking")})";
 

@@ -2,7 +2,7 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>The best duellists. A further page is asked for when the list is rolled near its end.</summary>
+/// <summary>The best duellists. A further page is asked for when the list is scrolled near its end.</summary>
 public sealed class DuelRanking : SceneObject
 {
     const int Page = 25;
@@ -18,7 +18,7 @@ public sealed class DuelRanking : SceneObject
         : base("PvpArea")
     {
         Place = new(0, 0, width, height);
-        Children = [list = Rolling("Ranking", Place with { Height = height - FooterHeight - FooterGap }, gap: 8), OwnPlace()];
+        Children = [list = ScrollingList("Ranking", Place with { Height = height - FooterHeight - FooterGap }, gap: 8), OwnPlace()];
     }
 
     /// <summary>The player's own place, however far down it is.</summary>
@@ -64,7 +64,7 @@ public sealed class DuelRanking : SceneObject
             AskForPage();
     }
 
-    /// <summary>While a page is on its way, the cloud manager answers further questions with none.</summary>
+    /// <summary>While a page is on its way, the cloud manager answers further requests with null.</summary>
     void AskForPage() =>
         FirebaseManager.instance!.SelecionarMelhoresNoBar(
             Rows,

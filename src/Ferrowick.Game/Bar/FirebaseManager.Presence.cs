@@ -33,7 +33,7 @@ public sealed partial class FirebaseManager
             database.Remove($"{PlayersOnBar}/{pushKey}");
     }
 
-    /// <summary>Answers with the others who came in the last two hours, each once, the newest first. A failed read gives no answer.</summary>
+    /// <summary>Answers with the others of the last two hours, each once, the newest first. A failed read gives no answer.</summary>
     /// <param name="myPushKey">the player's present entry. His older ones are removed on the way</param>
     public void PegarInformacoesDoPlayerNoBar(Func<string> myPushKey, Action<List<BarSocialPlayer>> callback)
     {

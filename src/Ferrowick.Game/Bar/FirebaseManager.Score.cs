@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>How a duel went, as its result screen tells it.</summary>
-/// <param name="Points">gained or lost, without <paramref name="ExtraScore"/>. None: a score could not be read, and nothing was written</param>
-/// <param name="ExtraScore">the price on the loser's head</param>
+/// <param name="Points">gained or lost, without <paramref name="ExtraScore"/>. None when a score could not be read</param>
+/// <param name="ExtraScore">the bounty for a wanted opponent</param>
 public sealed record PvpResult(bool Won, int? Points, int ExtraScore, bool DevilFruit);
 
 /// <summary>The duellists' scores in the cloud. A score that could not be read is never written over.</summary>
@@ -18,7 +18,7 @@ public sealed partial class FirebaseManager
     const float AfterFruit = 0.5f;
     const float BeforeLossShows = 1;
 
-    /// <summary>False from the end of a duel until its result has been shown. The duel's screen stays so long.</summary>
+    /// <summary>False from the end of a duel until its result has been shown. The duel's screen waits for it.</summary>
     public bool sendPvpScoreFinished { get; private set; } = true;
 
     /// <summary>Answers with a player's "score;letter", with "" when he has none yet, or with <see cref="PvpRank.Failed"/>.</summary>
@@ -34,7 +34,7 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>Writes the player's new score after a duel, and hands out what a win may drop.</summary>
-    /// <param name="playerBuid">empty for a made-up opponent, who stands where the player stands</param>
+    /// <param name="playerBuid">empty for a made-up opponent, who counts as being of the player's rank</param>
     /// <param name="showResult">opens the result screen, as soon as the points are known</param>
     public void SendPVPScore(string playerAuid, string playerBuid, bool playerAWin, int extraScore, Action<PvpResult> showResult) =>
         Start(UpdateScore(playerAuid, playerBuid, playerAWin, playerAWin ? extraScore : 0, showResult));

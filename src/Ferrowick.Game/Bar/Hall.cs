@@ -22,7 +22,7 @@ public sealed class Hall : SceneObject
         : base("Area")
     {
         Place = new(0, 0, width, height);
-        list = Rolling("Guests", Place, Gap);
+        list = ScrollingList("Guests", Place, Gap);
         Stranger = list.Content.Add(new SocialPlayerBar(this, SocialPlayerBar.Kind.Stranger, list.Content.Place.Width));
         VastoLordItem = new(this, SocialPlayerBar.Kind.VastoLord, width) { Active = false };
         Children = [VastoLordItem, list];
@@ -84,7 +84,7 @@ public sealed class Hall : SceneObject
 
     public void Deselect() => frozenUntil = 0;
 
-    /// <summary>The lord's row comes once the cloud has told the time, which says whether he still rests.</summary>
+    /// <summary>The lord's row is shown once the cloud has told the time, which his cooldown depends on.</summary>
     public void ShowVastoLord(VastoLord? lord)
     {
         wantedLord = lord;

@@ -19,7 +19,7 @@ public sealed class HuntedItem : SceneObject
     readonly Text playerName;
     string wanted = "";
 
-    /// <param name="lean">1 or -1: the two posters hang, swing and look against each other</param>
+    /// <param name="lean">1 or -1: the two posters are mirror images in their tilt, swing and figure</param>
     public HuntedItem(float x, int lean)
         : base("Poster")
     {

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What the player has going in the bar: the day's duels and their reward, the drinks, the stall and a duel that he walked out of.</summary>
+/// <summary>The player's state in the bar: the day's duels and their reward, his purchases, and the penalty for leaving a duel.</summary>
 public sealed partial class MainBehaviour
 {
     public const int DuelsADay = 3;

@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// <summary>What the season pays for one rank, and the button that claims it.</summary>
 public sealed class PVPCloudRewardItem : SceneObject
 {
-    /// <summary>So many rewards have their quantity beside them. More have it on their corner.</summary>
+    /// <summary>Up to this many rewards have their quantity beside them. With more, it stands under each picture.</summary>
     const int RoomySlots = 2;
 
     readonly string rankReward;

@@ -2,11 +2,11 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>The street's foreground: rats under a stone, and two at supper on a barrel. Whoever disturbs the supper often enough ends it for good.</summary>
+/// <summary>The street's foreground: rats under a stone, and two at supper on a barrel, who leave for good if tapped too often.</summary>
 sealed class Rats : SceneObject
 {
     const string GonePreference = "empata_foda";
-    const int Patience = 10;
+    const int TapsTolerated = 10;
     const float Jump = 24;
     const float WayOut = 700;
 
@@ -65,7 +65,7 @@ sealed class Rats : SceneObject
     {
         if (Gone)
             return;
-        if (hitCount < Patience)
+        if (hitCount < TapsTolerated)
         {
             hitCount++;
             Squeak();

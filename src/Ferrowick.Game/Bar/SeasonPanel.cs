@@ -27,7 +27,7 @@ sealed class SeasonPanel : SceneObject
         var left = MainCanvas.Wide ? 70 : (panel.Width - ribbon) / 2;
 
         // In landscape all rows fit, and no scrollbar needs room.
-        list = Rolling("Rewards", new(Rim, Top, width, height), gap: 6, barRoom: MainCanvas.Wide ? 0 : 28);
+        list = ScrollingList("Rewards", new(Rim, Top, width, height), gap: 6, barRoom: MainCanvas.Wide ? 0 : 28);
         list.Find("Scrollbar")!.Active = !MainCanvas.Wide;
         var rowWidth = list.Content.Place.Width;
         var closedHeight = height - PvpRewardPresetController.Down;

@@ -25,7 +25,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         (2, 72, "button-brown"),
     ];
 
-    readonly ScrollView list = Rolling("Seasons", new(Margin, 76, Across - 2 * Margin, 3 * RowHeight + 20), gap: 10);
+    readonly ScrollView list = ScrollingList("Seasons", new(Margin, 76, Across - 2 * Margin, 3 * RowHeight + 20), gap: 10);
 
     public static void Show() => Open(new SeasonboardScreenManager());
 

@@ -4,11 +4,12 @@ using static Ferrowick.GuestRow;
 
 namespace Ferrowick;
 
-/// <summary>How the three kinds of row look. Their buttons are the same: one to fight, two to answer, and a clock while he rests.</summary>
+/// <summary>How the three kinds of row look. Their buttons are the same: one to fight, two to answer, and one for the cooldown.</summary>
 public sealed partial class SocialPlayerBar
 {
     const float LordHeight = 166;
     const float LordTextLeft = 222;
+    const float ShineSeconds = 0.5f;
     const int PowerSpread = 1000;
     const int LowestPower = 60;
     const int HighestPower = 70_000;
@@ -21,7 +22,7 @@ public sealed partial class SocialPlayerBar
     readonly string restingFace;
     readonly Text nameText;
 
-    /// <summary>All that makes room for the question.</summary>
+    /// <summary>What is hidden while the row asks its question.</summary>
     readonly SceneObject details = new("Details");
     readonly Button fightBtn;
     readonly Button cooldownBtn;
@@ -216,7 +217,7 @@ public sealed partial class SocialPlayerBar
                 Children = [shine],
             }
         );
-        shine.Move(0.5f, t => shine.Shift = new(t * (Place.Width + RowHeight), 0));
-        After(World.Current.Real, 0.5f, pane.Destroy);
+        shine.Move(ShineSeconds, t => shine.Shift = new(t * (Place.Width + RowHeight), 0));
+        After(World.Current.Real, ShineSeconds, pane.Destroy);
     }
 }

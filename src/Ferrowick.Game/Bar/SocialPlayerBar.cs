@@ -2,14 +2,14 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>A row of the hall: somebody to fight, the question before the duel, and the time that he rests after it.</summary>
+/// <summary>A row of the hall: somebody to fight, the question before the duel, and the cooldown after it.</summary>
 public sealed partial class SocialPlayerBar : SceneObject
 {
     public enum Kind
     {
         Guest,
 
-        /// <summary>Whoever is next: the duel makes him up.</summary>
+        /// <summary>A random opponent, whom the duel makes up.</summary>
         Stranger,
         VastoLord,
     }
@@ -146,7 +146,7 @@ public sealed partial class SocialPlayerBar : SceneObject
         hall.Select(this);
     }
 
-    /// <summary>Opens or closes the question before the duel. Somebody who rests is not asked about.</summary>
+    /// <summary>Opens or closes the question before the duel. A row in its cooldown stays as it is.</summary>
     public void ConfirmationsButtonsState(bool asking)
     {
         if (Offered is Offer.Fight or Offer.Question)

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A small motion without end. It goes in steps, so that a resting screen is seldom drawn, and stops when effects are off.</summary>
+/// <summary>A small endless motion. It goes in steps, so that a still screen is seldom drawn, and stops when effects are off.</summary>
 /// <param name="pose">gets how far the period has come, from 0 to 1</param>
 sealed class Sway(float period, int steps, Action<float> pose) : Component
 {

@@ -44,7 +44,7 @@ public readonly record struct PvpRank(int Score)
         return above < -3 ? 0 : points[above + 3];
     }
 
-    /// <summary>Who has none yet begins at the bottom. A text that can't be read answers nothing: it must not be written over.</summary>
+    /// <summary>A player without a score has "0;F". A text that can't be read gives null, and must not be written over.</summary>
     public static (int Score, string Letter)? Read(string text)
     {
         if (text == Failed)
@@ -64,8 +64,8 @@ public readonly record struct PvpRank(int Score)
     /// <summary>A player without a score in the cloud stands at the bottom.</summary>
     public static string OrBeginner(string text) => text.Length > 0 ? text : Beginner;
 
-    /// <summary>What a duel changes, and where it leads. A made-up opponent stands where the player stands.</summary>
-    /// <param name="extra">points on the opponent's head, for a win</param>
+    /// <summary>What a duel changes, and where it leads. A made-up opponent counts as being of the player's rank.</summary>
+    /// <param name="extra">the bounty that a win adds</param>
     public static (int Points, PvpRank Rank)? After(bool won, string mine, string? his, int extra = 0)
     {
         if (Read(mine) is not { } me || Read(his ?? mine) is not { } other)

@@ -219,7 +219,7 @@ public class HallTests
     }
 
     [Fact]
-    public void The_ranking_grows_by_a_page_when_it_is_rolled_to_its_end()
+    public void The_ranking_grows_by_a_page_when_it_is_scrolled_to_its_end()
     {
         using var game = BarVisit.Regular();
         for (var place = 1; place <= 55; place++)
