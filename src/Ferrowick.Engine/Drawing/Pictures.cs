@@ -125,16 +125,22 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             return known;
         }
         var painted = made[key] = new(name, width, height, ink) { Used = turn };
+        Enqueue(() => Make(painted, scale), ready);
+        return painted;
+    }
+
+    /// <summary>Gives a job to the painters' threads. It must not throw.</summary>
+    internal void Enqueue(Action paint, Action? ready)
+    {
         asked++;
         waiting.Enqueue(() =>
         {
-            Make(painted, scale);
+            paint();
             Interlocked.Increment(ref done);
             ready?.Invoke();
         });
         if (TryTakeBrush())
             ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
-        return painted;
     }
 
     /// <summary>Counts one more painter at work, unless there are enough.</summary>

@@ -19,6 +19,13 @@ public readonly record struct Place(float X, float Y, float Width, float Height)
     public static Place At(float across, float down, float width, float height, float x = 0, float y = 0) =>
         new(x - width * across, y - height * down, width, height) { Anchors = new(across, down, across, down) };
 
+    /// <summary>The box that it is in a parent of that size, growing and shrinking with the parent.</summary>
+    public static Place Scaling(Place box, Vector2 parent) =>
+        new(0, 0, 0, 0)
+        {
+            Anchors = new(box.X / parent.X, box.Y / parent.Y, (box.X + box.Width) / parent.X, (box.Y + box.Height) / parent.Y),
+        };
+
     internal (Vector2 Corner, Vector2 Size) In(Vector2 parent) =>
         (
             new(parent.X * Anchors.X + X, parent.Y * Anchors.Y + Y),
