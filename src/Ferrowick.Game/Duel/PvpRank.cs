@@ -8,8 +8,10 @@ public readonly record struct PvpRank(int Score)
     /// <summary>What a read answers in the place of a score when the cloud did not answer.</summary>
     public const string Failed = "failed";
 
+    /// <summary>What a lost duel does to the score.</summary>
+    public const int Loss = -11;
+
     const string Beginner = "0;F";
-    const int Loss = -11;
 
     /// <summary>The last one is never earned by points.</summary>
     static readonly string[] letters = ["F", "E", "D", "C", "B", "A", "S", "SS"];
@@ -17,6 +19,12 @@ public readonly record struct PvpRank(int Score)
 
     /// <summary>For a win, by how many letters the loser stood above the winner, from three below.</summary>
     static readonly int[] points = [5, 10, 15, 30, 40, 60, 90, 130, 180, 240, 360];
+
+    /// <summary>"F" to "SS".</summary>
+    public static IReadOnlyList<string> Letters => letters;
+
+    /// <summary>The score at which each of the earned letters begins.</summary>
+    public static IEnumerable<int> FirstScores => steps.Prepend(0);
 
     /// <summary>"F" to "S".</summary>
     public static IEnumerable<string> EarnedLetters => letters[..^1];

@@ -1,17 +1,35 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
-/// <summary>Five pages to look things up in. What stands on them is in <see cref="HeropediaPages"/>.</summary>
+/// <summary>Five pages to look things up in, made from the same numbers that the game plays with.</summary>
 public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
 {
-    static readonly string[] screenNames = ["rankings", "cp_combat_power", "cp_attrs", "cp_season", "pets"];
+    const float Top = 80;
+    const float Foot = 84;
+    const float ArrowSide = 84;
+    const float ArrowFromMiddle = 340;
+    const float DotSide = 20;
+    const float DotPitch = 34;
+    const float SlideDistance = 24;
+    const float SlideSeconds = 0.18f;
+    static readonly SKColor OtherPageDot = new(0xD9, 0xC0, 0x90);
 
-    const float Top = 72,
-        Bottom = 44;
+    static readonly (string Title, Func<HeropediaPage> Make)[] screens =
+    [
+        ("rankings", () => new PointsPage()),
+        ("cp_combat_power", () => new PowerPage()),
+        ("cp_attrs", () => new FightersPage()),
+        ("cp_season", () => new SeasonPage()),
+        ("pets", () => new PetsPage()),
+    ];
 
-    static float Across => Wide ? 1810 : 1040;
-    static float Down => Wide ? 944 : 1720;
+    readonly Slab currentDot;
+    HeropediaPage page;
 
-    Table? page;
+    public int screenIndex { get; private set; }
+
+    static Vector2 Sheet => HeropediaPage.Sheet;
 
     public static void Show()
     {
@@ -20,29 +38,38 @@ public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
     }
 
     HeropediaScreenManager()
-        : base("HeropediaScreen", screenNames[0], Across, Down)
+        : base("HeropediaScreen", screens[0].Title, Sheet.X + 2 * Margin, Top + Sheet.Y + Foot)
     {
-        board.Add(new RoundButton("Previous", "Icons/back", 84) { Opens = () => Leaf(-1), Place = new(Across / 2 - 424, -44, 84, 84) });
-        board.Add(new RoundButton("Next", "Icons/next", 84) { Opens = () => Leaf(1), Place = new(Across / 2 + 340, -44, 84, 84) });
-        Build();
+        var middle = board.Width / 2;
+        board.Add(Arrow("Previous", "Icons/back", middle - ArrowFromMiddle - ArrowSide, by: -1));
+        board.Add(Arrow("Next", "Icons/next", middle + ArrowFromMiddle, by: 1));
+        for (var i = 0; i < screens.Length; i++)
+            board.Add(new Slab("Dot", OtherPageDot, DotSide / 2) { Place = DotPlace(i) });
+        currentDot = board.Add(new Slab("CurrentDot", Type.Brown, DotSide / 2) { Place = DotPlace(0) });
+        page = AddPage();
     }
 
-    public int screenIndex { get; private set; }
+    RoundButton Arrow(string name, string icon, float x, int by) =>
+        new(name, icon, ArrowSide) { Opens = () => Leaf(by), Place = new(x, -44, ArrowSide, ArrowSide) };
+
+    static Place DotPlace(int index) => Place.At(0.5f, 0, DotSide, DotSide, (index - screens.Length / 2) * DotPitch, Top + Sheet.Y + 20);
+
+    HeropediaPage AddPage()
+    {
+        var added = screens[screenIndex].Make();
+        added.Place = new(Margin, Top, Sheet.X, Sheet.Y);
+        return board.Add(added);
+    }
 
     void Leaf(int by)
     {
         Hub.Calls.Sound(Sfx.Press);
-        screenIndex = (screenIndex + by + screenNames.Length) % screenNames.Length;
-        title.Key = screenNames[screenIndex];
-        Build();
-    }
-
-    void Build()
-    {
-        page?.Destroy();
-        var size = new Vector2(Across - 2 * Margin, Down - Top - Bottom);
-        page = board.Add(HeropediaPages.Make(screenIndex, size));
-        page.Place = new(Margin, Top, size.X, size.Y);
-        board.Place = Place.At(0.5f, 0.5f, Across, Down, 0, 20) with { Height = Math.Min(Down, Top + page.Needed + Bottom) }; // the arrows stay where the finger is
+        screenIndex = (screenIndex + by + screens.Length) % screens.Length;
+        title.Key = screens[screenIndex].Title;
+        currentDot.Place = DotPlace(screenIndex);
+        page.Destroy();
+        page = AddPage();
+        var slide = new Clip(SlideSeconds, t => page.Shift = new(by * SlideDistance * (1 - Ease.Out(t)), 0));
+        page.Attach(new Animator { Unscaled = true, ["Slide"] = slide }).Play("Slide");
     }
 }

@@ -136,6 +136,8 @@ public sealed partial class MainBehaviour
             return field;
         }
     }
+
+    public string OwnRecipeOnFoot => (OwnLook with { mount = "" }).Recipe();
     PlayerLook drawnLook;
 
     /// <summary>His fighter has gained levels: perhaps he dresses better now.</summary>

@@ -31,9 +31,7 @@ public sealed class FramedScene : SceneObject
 }
 
 /// <summary>One flat colour with round corners.</summary>
-public sealed class Slab(string name, SKColor colour) : SceneObject(name)
+public sealed class Slab(string name, SKColor colour, float corner = 16) : SceneObject(name)
 {
-    const float Corner = 16;
-
-    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, Corner);
+    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, corner);
 }

@@ -101,6 +101,12 @@ public sealed class Plain(string name, SKColor colour) : SceneObject(name)
     protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y);
 }
 
+/// <summary>The ground of a row.</summary>
+sealed class Stripe(SKColor colour) : SceneObject("Row")
+{
+    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, 12);
+}
+
 /// <summary>One of several answers side by side. The chosen one is golden.</summary>
 public sealed class Segment : Button
 {

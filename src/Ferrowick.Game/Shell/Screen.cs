@@ -166,7 +166,11 @@ public abstract class Popup<T> : Screen<T>
                 Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
             }
         );
-        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(width - 56, -30, 84, 84), Pressed = Close });
+
+        // On a parchment that fills the screen the cross moves inward, or the edge would cut it.
+        var screenEdge = (World.Current.Stage.Width + width) / 2;
+        var crossX = Math.Min(width - 56, screenEdge - 96);
+        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(crossX, -30, 84, 84), Pressed = Close });
     }
 
     protected override void OnEscape() => closeButton.Click();

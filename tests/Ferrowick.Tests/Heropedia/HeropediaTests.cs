@@ -42,7 +42,7 @@ public class HeropediaTests
         game.Click("Next");
         game.Click("Next");
         game.Play(0.1f);
-        Assert.Equal("3,000", ((Text)game.Named("Own").Children[0]).Value);
+        Assert.Equal("3,000", ((Text)game.Named("Own/Power")).Value);
 
         string Title() => ((Text)game.Named("HeropediaScreen/Base/Ribbon/Title")).Key!;
     }

@@ -1,0 +1,58 @@
+using SkiaSharp;
+using static Ferrowick.Staging;
+
+namespace Ferrowick;
+
+/// <summary>The ranks of a season as a staircase, with what a duel wins and loses below each step.</summary>
+sealed class SeasonPage : HeropediaPage
+{
+    const float FirstColumn = 200;
+    const float LineHeight = 84;
+    const float LowestStep = 110;
+    static readonly string[] lineKeys = ["season_score", "season_even", "season_loss"];
+    static readonly SKColor[] stepColours = [0xFFA9A3B8, 0xFFC08A57, 0xFF8FD16C, 0xFF5CC4B6, 0xFF7FA2EA, 0xFFB78BE8, 0xFFF5738F];
+    static readonly SKColor WinGround = new(0xDC, 0xF2, 0xC4);
+    static readonly SKColor LossGround = new(0xFF, 0xDC, 0xE0);
+    static readonly SKColor LossInk = new(0xC2, 0x1F, 0x3F);
+
+    public SeasonPage()
+    {
+        var table = BesideLibrarian("pedia_season");
+        int[] scores = [.. PvpRank.FirstScores];
+        var pitch = (table.Width - FirstColumn) / scores.Length;
+        var width = pitch - Gap;
+        var floor = table.Height - 2 * (LineHeight + Gap);
+        var rise = (floor - LowestStep - pitch) / (scores.Length - 1);
+
+        foreach (var (line, key) in lineKeys.Index())
+        {
+            var head = table.Add(Decor("Kit/row-header", 0, floor - LineHeight + line * (LineHeight + Gap), FirstColumn, LineHeight));
+            head.Add(Caption(key, HeadStyle with { Wrap = true }, Place.Inside(10)));
+        }
+        foreach (var (i, score) in scores.Index())
+        {
+            var letter = PvpRank.GetRankByScore(score);
+            var x = FirstColumn + Gap + i * pitch;
+            var height = LowestStep + i * rise;
+            var step = table.Add(new Slab("Step", Type.Ink, corner: 18) { Place = new(x, floor - height, width, height) });
+            step.Add(new Slab("Face", stepColours[i], corner: 13) { Place = Place.Inside(5) });
+            step.Add(new Slab("Shine", SKColors.White.WithAlpha(110), corner: 10) { Place = new(11, 11, width - 22, 20) });
+            step.Add(Decor(PvpRank.Icon(letter), 4, 14 - width, width - 8));
+            step.Add(Words($"{score}", Type.Main with { Size = Wide ? 42 : 30, Rim = 4 }, new(6, height - 80, width - 12, 66)));
+
+            var win = $"+{PvpRank.GetScoreByRankBattle(letter, letter)}";
+            table.Add(Cell(WinGround, win, NumberStyle with { Colour = Type.Better }, new(x, floor + Gap, width, LineHeight)));
+            table.Add(
+                Cell(
+                    LossGround,
+                    $"{PvpRank.Loss}",
+                    NumberStyle with
+                    {
+                        Colour = LossInk,
+                    },
+                    new(x, floor + LineHeight + 2 * Gap, width, LineHeight)
+                )
+            );
+        }
+    }
+}

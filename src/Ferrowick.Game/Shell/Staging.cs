@@ -1,0 +1,113 @@
+namespace Ferrowick;
+
+/// <summary>The pieces of a screen that shows a little scene: its frame, those who stand in it, and what is written on it.</summary>
+public static class Staging
+{
+    const float FrameRim = 12;
+    const float TagHeight = 60;
+
+    /// <summary>A landscape is drawn a little higher than its window, which cuts off the kerb.</summary>
+    const float WithKerb = 1.06f;
+
+    public static string Translate(string key) => World.Current.Texts[key];
+
+    public static string Translate(string key, object value) => Translate(key).Replace("value", $"{value}");
+
+    /// <summary>A picture that takes no presses. Without a height it is square.</summary>
+    public static Image Decor(string picture, float x, float y, float width, float? height = null) =>
+        new(Path.GetFileName(picture), picture) { Place = new(x, y, width, height ?? width), Touchable = false };
+
+    public static Text Words(string words, TextStyle style, Place place) => new("Words", style) { Value = words, Place = place };
+
+    /// <summary>The text of a key.</summary>
+    public static Text Caption(string key, TextStyle style, Place place) => new("Caption", style) { Key = key, Place = place };
+
+    /// <summary>A scene in a wooden frame. Its parts count from the frame's outer corner.</summary>
+    public static SceneObject Framed(string name, Place place, params SceneObject[] parts) =>
+        new(name)
+        {
+            Place = place,
+            Children =
+            [
+                new SceneObject("Window")
+                {
+                    Place = Place.Inside(FrameRim),
+                    Clips = true,
+                    Children = [new SceneObject("Scene") { Place = Place.Inside(-FrameRim), Children = parts }],
+                },
+                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill, Touchable = false },
+            ],
+        };
+
+    /// <summary>The landscape of a region at that height, moved left and up by so much.</summary>
+    public static Image Country(int region, float height, float left, float up = 0)
+    {
+        var down = height * WithKerb;
+        return Decor(Landscape.Name(region, 0, 0, 0), -left, -up, down * Landscape.Across / Landscape.Down, down);
+    }
+
+    /// <param name="tail">how far from its left edge it points down at the speaker</param>
+    public static Image SpeechBubble(string? key, Place place, float tail, float letters = 30) =>
+        new("Bubble", "Kit/tooltip")
+        {
+            Place = place,
+            Children =
+            [
+                Decor("Kit/tooltip-tail", tail - 22, place.Height - 9, 44, 30),
+                new Text("Words", Type.Body with { Size = letters, Weight = Weight.ExtraBold }) { Key = key, Place = Place.Inside(16) },
+            ],
+        };
+
+    public static Chip Tag(string icon, string words, float x, float y, float width) =>
+        Tag(icon, new Text("Value", Type.Counter with { Size = 30 }) { Value = words }, x, y, width);
+
+    public static Chip Tag(string icon, Text words, float x, float y, float width) =>
+        new("Tag", icon, words, TagHeight) { Place = new(x, y, width, TagHeight) };
+
+    /// <summary>A bar with words on it.</summary>
+    public static Slider Gauge(string name, string colour, Text words, Place place)
+    {
+        words.Place = Place.Fill;
+        return new(name, "Kit/bar-track", "Kit/bar-fill-" + colour, place.Height / 6) { Place = place, Children = [words] };
+    }
+
+    /// <summary>The red dot at the upper right of a button.</summary>
+    public static Image AlertDot() => new("Alert", "Kit/badge") { Place = Place.At(1, 0, 42, 42, 8, -10) };
+}
+
+/// <summary>Somebody of the cast on his shadow.</summary>
+public sealed class Standing : SceneObject
+{
+    public readonly Figure figure;
+
+    public Standing(string who, float x, float feet, float size, bool facesLeft = false)
+        : base("Standing")
+    {
+        Place = new(x - size / 2, feet - size, size, size);
+        Children =
+        [
+            Staging.Decor("Art/shadow", size * 0.18f, size * 0.95f, size * 0.64f, size * 0.08f),
+            figure = new Figure("Figure", who)
+            {
+                Canvas = size,
+                Mirrored = facesLeft,
+                Patient = true,
+                Place = Place.Fill,
+            },
+        ];
+    }
+
+    public Standing Walking()
+    {
+        figure.Rest = "walk";
+        return this;
+    }
+
+    /// <summary>Holds him at one moment (0 to 1) of a pose, as a drawing would.</summary>
+    public Standing FrozenIn(string pose, float moment)
+    {
+        figure.Play(pose, from: moment);
+        figure.Speed = 0;
+        return this;
+    }
+}
