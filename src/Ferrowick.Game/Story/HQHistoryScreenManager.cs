@@ -1,25 +1,19 @@
-using SkiaSharp;
+using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>The comic page of a hero: who he is, what he does about it, and how it ends. It opens with his last star.</summary>
+/// <summary>The comic page of a hero, in four panels. It opens with his last star; before that it shows only shapes.</summary>
 public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
 {
-    const float Gap = 20;
-    static readonly SKColor Shade = new(0x2A, 0x1D, 0x33, 225);
-    static readonly string[] places =
-    [
-        "Art/place-bardo",
-        "Art/place-javali",
-        "Art/place-guarda",
-        "Art/place-padre",
-        "Art/place-ferreiro",
-        "Art/place-pe",
-        "Art/place-bonfire",
-        "Art/place-coruja",
-    ];
+    const float Top = 80;
+    const float SecondsBetweenPanels = 0.25f;
+    const int LastStar = 3;
 
-    static Vector2 Panel => Wide ? new(520, 560) : new(900, 440);
+    static Vector2 Page => Wide ? new(1600, 820) : new(920, 1560);
+    static Place[] PanelPlaces =>
+        Wide
+            ? [new(0, 0, 960, 402), new(976, 0, 624, 402), new(0, 418, 700, 402), new(716, 418, 884, 402)]
+            : [new(0, 0, 920, 500), new(0, 516, 400, 528), new(416, 516, 504, 528), new(0, 1060, 920, 500)];
 
     public static void Show(bool locked, Hero hero)
     {
@@ -29,51 +23,30 @@ public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
     }
 
     HQHistoryScreenManager(bool locked, Hero hero)
-        : base(
-            "HQHistoryScreen",
-            "Heroes/" + hero.originalName,
-            Wide ? 3 * 520 + 2 * Gap + 2 * Margin : 900 + 2 * Margin,
-            Wide ? 720 : 3 * 440 + 2 * Gap + 150
-        )
+        : base("HQHistoryScreen", "Heroes/" + hero.originalName, Page.X + 2 * Margin, Top + Page.Y + 56)
     {
-        // Each has his own place and his own trouble
-        var number = Math.Max(0, Array.FindIndex(HeroTable.Rows, row => row.Key == hero.name));
-        var who = hero.name;
-        var place = places[number % places.Length];
-        var foe = BattleEnemyPerDay.Rows[number * 2 % 40].Image;
-        ComicPanel[] panels =
-        [
-            new("Who", place, Panel, "Heroes/" + hero.heroDesc, new Actor(who, 0.5f, 0.76f, Stars: hero.stars)),
-            new(
-                "Trouble",
-                ComicPanel.Street,
-                Panel,
-                "comic_trouble",
-                new(who, 0.28f, 0.62f, Stars: hero.stars, Pose: "attack"),
-                new(foe, 0.74f, 0.62f, true, "hit")
-            ),
-            new("End", "Art/place-helga", Panel, "comic_supper", new(who, 0.3f, 0.7f, Stars: hero.stars), new("Berta", 0.72f, 0.7f, true)),
-        ];
-        for (var i = 0; i < panels.Length; i++)
+        var page = board.Add(new SceneObject("Page") { Place = new(Margin, Top, Page.X, Page.Y) });
+        foreach (var (beat, place) in Enum.GetValues<ComicBeat>().Zip(PanelPlaces))
         {
-            panels[i].Place = Wide
-                ? new(Margin + i * (Panel.X + Gap), 84, Panel.X, Panel.Y)
-                : new(Margin, 84 + i * (Panel.Y + Gap), Panel.X, Panel.Y);
-            board.Add(panels[i]).Show();
+            var panel = page.Add(new HeroComicPanel(ComicCast.Of(hero), beat, place, locked));
+            if (!locked)
+                panel.JumpInAfter((int)beat * SecondsBetweenPanels);
         }
-        if (!locked)
-            return;
-        board.Add(
-            new SceneObject("LockedArea")
-            {
-                Place = new(Margin, 84, board.Width - 2 * Margin, board.Height - 84 - 56),
-                Children =
-                [
-                    new Plain("Shade", Shade) { Place = Place.Fill },
-                    new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 150, 150, 0, -50) },
-                    new Text("Why", Type.Main) { Key = "comic_locked", Place = Place.At(0.5f, 0.5f, 820, 60, 0, 80) },
-                ],
-            }
-        );
+        if (locked)
+            page.Add(LockedArea(hero.stars));
     }
+
+    protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
+
+    static Image LockedArea(int stars) =>
+        new("LockedArea", "Kit/sign")
+        {
+            Place = Place.At(0.5f, 0.5f, 640, 290, 0, 30),
+            Children =
+            [
+                new Image("Lock", "Kit/lock") { Place = new(240, -96, 160, 160) },
+                .. Enumerable.Range(0, LastStar).Select(i => Decor(i < stars ? "Icons/star" : "Icons/star-empty", 146 + i * 120, 70, 108)),
+                Caption("comic_locked", Type.Main, new(40, 186, 560, 60)),
+            ],
+        };
 }

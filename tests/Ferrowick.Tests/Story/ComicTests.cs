@@ -25,6 +25,34 @@ public class ComicTests
         Assert.Null(HQScreenManager.instance);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Every_hero_has_a_page_of_his_own_whose_words_fit_in_every_language(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        foreach (var language in Enum.GetValues<Language>())
+        {
+            game.World.Texts.Language = language;
+            Assert.All(Hub.heroesList.Where(hero => hero.name != "player"), CheckPage);
+        }
+
+        void CheckPage(Hero hero)
+        {
+            HQHistoryScreenManager.Show(locked: false, hero);
+            var page = HQHistoryScreenManager.instance!;
+            var cast = ComicCast.Of(hero);
+            Assert.True(Cast.Recipes.Knows(cast.Figure) && Cast.Recipes.Knows(cast.Guest), hero.name);
+            foreach (var text in page.Below<Text>())
+            {
+                var words = game.World.Texts.Find(text.Key!);
+                Assert.False(
+                    words is null || TextLayout.Make(words, text.Style, text.Width, text.Height).Shortened,
+                    $"{text.Key}: {words}"
+                );
+            }
+            page.Destroy();
+        }
+    }
+
     [Theory, InlineData(0, true), InlineData(3, false)]
     public void The_page_of_a_hero_opens_with_his_last_star(int stars, bool locked)
     {
@@ -38,6 +66,8 @@ public class ComicTests
         game.Click("HQButton");
         game.Play(0.5f);
         Assert.Equal(locked, HQHistoryScreenManager.instance!.Below<Image>().Any(part => part.Name == "Lock"));
+        var captions = HQHistoryScreenManager.instance.Below<Text>().Count(text => text.Key?.StartsWith("Comics/mago_") == true);
+        Assert.Equal(locked ? 0 : 4, captions);
         game.Click("HQHistoryScreen/Base/Close");
         game.Play(0.6f);
         Assert.Null(HQHistoryScreenManager.instance);
