@@ -13,6 +13,7 @@ var all = new (string Name, Action Run)[]
     ("worldboss", WorldBoss.Run),
     ("landbosses", LandBosses.Run),
     ("away", Away.Run),
+    ("map", MapDragging.Run),
     ("upgrades", Upgrades.Run),
     ("saving", Saving.Run),
     ("store", Queries.Run),

@@ -1,170 +1,158 @@
+using SkiaSharp;
+using static Ferrowick.Staging;
+
 namespace Ferrowick;
 
-/// <summary>The land itself at the left, what it gives at the right; standing, one below the other.</summary>
+/// <summary>The region with its best player at the left, three shelves of what it pays at the right. In portrait they stand one below the other.</summary>
 public sealed partial class ExpeditionInfoScreenManager
 {
-    const float Gap = 14,
-        Heading = 44,
-        CellHeight = 178,
-        Line = 56,
-        Plain = 96,
-        Button = 114,
-        Hero = 184,
-        Top = 84;
-    const int Cells = 4;
+    const float Top = 80;
+    const float Gap = 14;
+    const float ColumnGap = 34;
+    const float ViewHeight = 560;
+    const float TravelHeight = 118;
+    const float ShelfWidth = 920;
+    const float ShelfHeight = 280;
+    const float GoalHeight = 232;
+    const float ColumnHeight = 2 * (ShelfHeight + Gap) + GoalHeight;
+    const float DifferencesTop = Top + ViewHeight + Gap;
+    const float DifferencesHeight = ColumnHeight - ViewHeight - TravelHeight - Gap - 4;
+    const float CellWidth = 160;
+    static readonly SKColor BadInk = new(0xC2, 0x1F, 0x3F);
+    static readonly SKColor BadGround = new(0xFF, 0xD2, 0xD2);
+    static readonly SKColor GoodGround = new(0xD5, 0xEC, 0xB4);
 
-    static float Left => Wide ? 640 : 880;
-    static float Right => Wide ? 698 : 880;
-    static float RightHeight => 2 * (Heading + CellHeight + Gap) + Hero;
-    static float LeftHeight => Wide ? RightHeight : 640;
-
-    /// <summary>The less there is to tell, the more there is to see.</summary>
-    static float View(int differences) => LeftHeight - Button - 2 * Gap - (differences > 0 ? differences * Line : Plain);
-
-    static float Across => Wide ? Left + Right + 42 + 2 * Margin : Left + 2 * Margin;
-    static float Down => Top + RightHeight + (Wide ? 0 : LeftHeight + Gap) + 60;
+    static float ViewWidth => Wide ? 720 : ShelfWidth;
+    static float BoardWidth => (Wide ? ViewWidth + ColumnGap : 0) + ShelfWidth + 2 * Margin;
+    static float Bottom => Top + (Wide ? ColumnHeight : 2 * ColumnHeight + Gap);
 
     ExpeditionInfoScreenManager(Expedition land)
-        : base("ExpeditionInfoScreenManager", "Misc/" + land.name, Across, Down)
+        : base("ExpeditionInfoScreenManager", "Misc/" + land.name, BoardWidth, Bottom + 52)
     {
         this.land = land;
-        var here = land.id == Lands.CurrentExpedition;
-        var differences = Differences(land).ToList();
-        var view = View(differences.Count);
-        var texts = World.Current.Texts;
-        var rank = texts["expedition_boss_defeat_reward"].Replace("value", $"{land.bossRank}");
-        var hero = Hub.Heroes[land.heroesToWin];
-        HeroFrame portrait;
-        Content =
-        [
-            new SceneObject("Land")
-            {
-                Place = new(Margin, Top, Left, LeftHeight),
-                Children =
-                [
-                    new LandView("Background", land.id, here)
-                    {
-                        Place = new(0, 0, Left, view),
-                        Children =
-                        [
-                            new BestPlayerPlate(land.id) { Place = new(24, 24, BestPlayerPlate.PlateWidth, BestPlayerPlate.PlateHeight) },
-                            new RoundButton("Leaderboard", "Icons/podium", 84, "land_ranking")
-                            {
-                                Place = new(Left - 128, 24, 84, 84),
-                                Opens = () => LeaderboardManager.Show(land.id, isDayPontuation: true),
-                            },
-                        ],
-                    },
-                    new Text("Plain", Type.Remark with { Size = 30, Align = Align.Centre, Wrap = true })
-                    {
-                        Key = "land_plain",
-                        Active = differences.Count == 0,
-                        Place = new(20, view + Gap, Left - 40, Plain),
-                    },
-                    .. differences.Select(
-                        (row, i) =>
-                            new Image("Difference", "Kit/panel-inset")
-                            {
-                                Place = new(0, view + Gap + i * Line, Left, Line - 6),
-                                Children =
-                                [
-                                    new Image("Icon", row.Icon) { Place = new(14, 4, 42, 42) },
-                                    new Text("Text", Type.RowName with { Size = 27, Colour = row.Good ? Type.Better : Type.Brown })
-                                    {
-                                        Value = row.Text,
-                                        Place = new(72, 3, Left - 92, 42),
-                                    },
-                                ],
-                            }
-                    ),
-                    new PushButton("Travel", "green", Type.Main, "land_travel")
-                    {
-                        Active = !here,
-                        Clicked = Travel,
-                        Place = new(0, LeftHeight - Button, Left, Button),
-                    },
-                    new Text("Here", Type.Heading with { Align = Align.Centre })
-                    {
-                        Active = here,
-                        Key = "youre_in_this_expedition",
-                        Place = new(0, LeftHeight - Button, Left, Button),
-                    },
-                ],
-            },
-            new SceneObject("Rewards")
-            {
-                Place = new(Wide ? Margin + Left + 42 : Margin, Wide ? Top : Top + LeftHeight + Gap, Right, RightHeight),
-                Children =
-                [
-                    new Text("Days", Type.Heading) { Key = "land_day_rewards", Place = new(4, 0, Right - 8, Heading - 4) },
-                    .. land.dayRewards.Select(
-                        (reward, i) =>
-                            new CPRewardItem(
-                                $"Day{reward.dayToReach}",
-                                $"{texts["day_2"]} {reward.dayToReach}",
-                                reward.item,
-                                reward.quantity,
-                                reward.priority
-                            )
-                            {
-                                CanClaim = () => reward.CanClaim(land.id),
-                                Claimed = () => reward.Claimed(land.id),
-                                Claim = () => reward.Claim(land.id),
-                                Locked = "land_day_locked",
-                                Place = Cell(i, Heading),
-                            }
-                    ),
-                    new Text("Boss", Type.Heading) { Value = rank, Place = new(4, Heading + CellHeight + Gap, Right - 8, Heading - 4) },
-                    .. land.bossRewards.Select(
-                        (reward, i) =>
-                            new CPRewardItem($"Boss_{reward.itemName}", "", reward.item, reward.quantity, reward.priority)
-                            {
-                                CanClaim = () => reward.CanClaimFromBoss(land.id),
-                                Claimed = () => reward.ClaimedFromBoss(land.id),
-                                Claim = () => reward.ClaimFromBoss(land.id),
-                                Locked = "boss_not_defeated",
-                                Place = Cell(i, 2 * Heading + CellHeight + Gap),
-                            }
-                    ),
-                    new Image("HeroToWin", "Kit/panel-inset")
-                    {
-                        Place = new(0, RightHeight - Hero, Right, Hero),
-                        Children =
-                        [
-                            portrait = new HeroFrame("Portrait") { Place = new(18, 14, 150, 150) },
-                            new Text("Name", Type.Heading with { Size = 34 })
-                            {
-                                Key = "Heroes/" + land.heroesToWin,
-                                Place = new(186, 14, Right - 430, 44),
-                            },
-                            new Text("Goal", Type.Remark with { Size = 26 })
-                            {
-                                Key = "land_hero_goal",
-                                Place = new(186, 58, Right - 430, 36),
-                            },
-                            enemiesKilledSlider = new Slider("EnemiesKilled", "Kit/bar-track", "Kit/bar-fill-ruby", 6)
-                            {
-                                Place = new(186, 108, Right - 430, 44),
-                                Children = [enemiesKilledText = new Text("EnemiesKilledText", Type.Progress) { Place = Place.Fill }],
-                            },
-                            claimHeroBtn = new PushButton("ClaimHero", "grey", Type.Button, "claim")
-                            {
-                                Clicked = ClaimHero,
-                                Place = new(Right - 226, 40, 206, 104),
-                                Children = [claimHeroAlert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 8, -10) }],
-                            },
-                            claimHeroCheck = new Image("Check", "Icons/check") { Place = new(Right - 170, 40, 100, 100) },
-                        ],
-                    },
-                ],
-            },
-        ];
-        portrait.Show(hero);
+        AddView();
+        AddDifferences();
+        AddDayRewards();
+        AddBossRewards();
+
+        var goal = AddShelf("HeroToWin", Translate("land_hero_goal"), 2, GoalHeight);
+        goal.Add(new HeroFrame("Portrait") { Place = new(26, 70, 148, 148) }).Show(Hub.Heroes[land.heroesToWin]);
+        goal.Add(Caption("Heroes/" + land.heroesToWin, Type.Heading with { Size = 38 }, new(204, 82, 440, 52)));
+        enemiesKilledText = new Text("EnemiesKilledText", Type.Small with { Size = 30, Rim = 3.3f });
+        enemiesKilledSlider = goal.Add(Gauge("EnemiesKilled", "gold", enemiesKilledText, new(200, 144, 450, 52)));
+        enemiesKilledText.Attach(new Pulse<BigInteger>(() => land.KilledEnemies, ShowKills));
+        claimHeroBtn = goal.Add(
+            new PushButton("ClaimHero", "grey", Type.Main, "claim") { Place = new(ShelfWidth - 244, 88, 224, 112), Clicked = ClaimHero }
+        );
+        claimHeroAlert = claimHeroBtn.Add(AlertDot());
+        claimHeroCheck = goal.Add(Decor("Icons/check", ShelfWidth - 182, 94, 100));
+
+        var travel = new Place(Margin, Bottom - TravelHeight, ViewWidth, TravelHeight);
+        if (land.id == Lands.CurrentExpedition)
+            board.Add(
+                new Image("Here", "Kit/panel-inset")
+                {
+                    Place = travel,
+                    Children =
+                    [
+                        Caption("youre_in_this_expedition", Type.Heading with { Size = 42, Align = Align.Centre }, Place.Inside(16)),
+                    ],
+                }
+            );
+        else
+            board.Add(new PushButton("Travel", "green", Type.Title, "land_travel") { Place = travel, Clicked = Travel });
     }
 
-    static Place Cell(int i, float y)
+    void AddView() =>
+        board.Add(
+            Framed(
+                "View",
+                new(Margin, Top, ViewWidth, ViewHeight),
+                Country(land.id, ViewHeight, Wide ? 210 : 110),
+                new BestPlayerPlinth(land.id, ViewWidth / 2),
+                Tag("Icons/crown", Translate("land_best_player"), 26, 26, 280),
+                new RoundButton("Leaderboard", "Icons/podium", 106, "land_ranking")
+                {
+                    Place = new(ViewWidth - 156, 28, 106, 106),
+                    Opens = () => LeaderboardManager.Show(land.id, isDayPontuation: true),
+                }
+            )
+        );
+
+    /// <summary>The rows share the room below the view.</summary>
+    void AddDifferences()
     {
-        var width = (Right - (Cells - 1) * Gap) / Cells;
-        return new(i * (width + Gap), y, width, CellHeight);
+        var rows = Differences(land).ToList();
+        if (rows.Count == 0)
+        {
+            var remark = Type.Remark with { Size = 30, Align = Align.Centre, Wrap = true };
+            board.Add(Caption("land_plain", remark, new(Margin, DifferencesTop, ViewWidth, DifferencesHeight - Gap)));
+            return;
+        }
+        var pitch = DifferencesHeight / Math.Max(2, rows.Count);
+        var height = pitch - 5;
+        foreach (var (i, (icon, text, good)) in rows.Index())
+        {
+            var row = board.Add(
+                new Slab("Difference", good ? GoodGround : BadGround) { Place = new(Margin, DifferencesTop + i * pitch, ViewWidth, height) }
+            );
+            var style = Type.RowName with { Size = Math.Min(30, 0.72f * height), Colour = good ? Type.Better : BadInk };
+            row.Add(Decor(icon, 18, 0.1f * height, 0.8f * height));
+            row.Add(Words(text, style, new(74, 0, ViewWidth - 94, height)));
+        }
     }
+
+    void AddDayRewards()
+    {
+        var shelf = AddShelf("Days", Translate("land_day_rewards"), 0, ShelfHeight);
+        shelf.Add(Decor("Icons/sun", 28, 94, 144));
+        foreach (var (i, reward) in land.dayRewards.Index())
+            shelf.Add(
+                new CPRewardItem(
+                    $"Day{reward.dayToReach}",
+                    $"{Translate("day_2")} {reward.dayToReach}",
+                    reward.item,
+                    reward.quantity,
+                    reward.priority
+                )
+                {
+                    CanClaim = () => reward.CanClaim(land.id),
+                    Claimed = () => reward.Claimed(land.id),
+                    Claim = () => reward.Claim(land.id),
+                    Locked = "land_day_locked",
+                    Place = CellPlace(i),
+                }
+            );
+    }
+
+    void AddBossRewards()
+    {
+        var shelf = AddShelf("Boss", Translate("expedition_boss_defeat_reward", land.bossRank), 1, ShelfHeight);
+        shelf.Add(Decor(land.BossDefeated ? "Art/portal-closed" : "Art/portal", 16, 72, 168, 189));
+        if (!land.BossDefeated)
+            shelf.Add(new Standing(land.bossName, 100, 256, 160));
+        foreach (var (i, reward) in land.bossRewards.Index())
+            shelf.Add(
+                new CPRewardItem($"Boss_{reward.itemName}", "", reward.item, reward.quantity, reward.priority)
+                {
+                    CanClaim = () => reward.CanClaimFromBoss(land.id),
+                    Claimed = () => reward.ClaimedFromBoss(land.id),
+                    Claim = () => reward.ClaimFromBoss(land.id),
+                    Locked = "boss_not_defeated",
+                    Place = CellPlace(i),
+                }
+            );
+    }
+
+    Image AddShelf(string name, string heading, int row, float height)
+    {
+        var x = Wide ? Margin + ViewWidth + ColumnGap : Margin;
+        var y = (Wide ? Top : Top + ColumnHeight - TravelHeight) + row * (ShelfHeight + Gap);
+        var shelf = board.Add(new Image(name, "Kit/panel-inset") { Place = new(x, y, ShelfWidth, height) });
+        shelf.Add(Decor("Kit/row-header", 0, 0, ShelfWidth, 60));
+        shelf.Add(Words(heading, Type.Small with { Size = 31, Align = Align.Left }, new(24, 0, ShelfWidth - 48, 56)));
+        return shelf;
+    }
+
+    static Place CellPlace(int index) => new(200 + index * (CellWidth + 20), 74, CellWidth, 190);
 }

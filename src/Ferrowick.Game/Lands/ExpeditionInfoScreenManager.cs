@@ -9,15 +9,11 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
     readonly PushButton claimHeroBtn;
     readonly Image claimHeroCheck,
         claimHeroAlert;
-    BigInteger shown = -1;
 
     public static void Show(int expeditionID) => Open(new ExpeditionInfoScreenManager(Lands.expeditions[expeditionID]));
 
     protected override void OnFrame()
     {
-        var kills = land.KilledEnemies;
-        if (kills != shown)
-            ShowKills(shown = kills);
         var owned = Hub.HasHero(land.heroesToWin);
         claimHeroBtn.Active = !owned;
         claimHeroCheck.Active = owned;

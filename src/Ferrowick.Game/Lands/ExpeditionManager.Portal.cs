@@ -11,8 +11,14 @@ public sealed partial class ExpeditionManager
     public bool HasPortal => KnowsOthers && !CurrentExpeditionSettings.BossDefeated;
     public bool PortalIsOpen => CurrentTimeToBattleBoss >= timeToBattleBoss;
 
-    /// <summary>How long until it is open, as its label says it. Nothing once it is.</summary>
-    public string bossTimerText { get; set; } = "";
+    public int SecondsToPortal => (int)MathF.Ceiling(Math.Max(0, timeToBattleBoss - CurrentTimeToBattleBoss));
+
+    /// <summary>What its label says: the time until it is open, and then to enter.</summary>
+    public string bossTimerText =>
+        PortalIsOpen ? World.Current.Texts["enter"].ToUpper(World.Current.Texts.Culture) : MinutesAndSeconds(SecondsToPortal);
+
+    /// <summary>Times around a portal have no leading zeros: "19:59", "0:9".</summary>
+    public static string MinutesAndSeconds(int seconds) => $"{seconds / 60}:{seconds % 60}";
 
     protected override void OnFirstFrame() => Start(BossTimeCooldown());
 
@@ -27,12 +33,8 @@ public sealed partial class ExpeditionManager
         }
     }
 
-    public void AdvancePortal(double seconds)
-    {
+    public void AdvancePortal(double seconds) =>
         CurrentTimeToBattleBoss = Math.Min(timeToBattleBoss, CurrentTimeToBattleBoss + (float)seconds);
-        var left = (int)(timeToBattleBoss - CurrentTimeToBattleBoss);
-        bossTimerText = PortalIsOpen ? "" : $"{left / 60}:{left % 60:00}";
-    }
 
     public void ShowBossScreen() =>
         MsgScreenManager.Show(

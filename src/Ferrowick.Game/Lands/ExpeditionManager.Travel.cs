@@ -52,9 +52,8 @@ public sealed partial class ExpeditionManager
     /// <summary>Each land beyond the town knows an upgrade for tears that nobody at home has heard of.</summary>
     void ShowUnlockedUpgradesDelayed()
     {
-        if (CurrentExpedition == 0)
-            return;
         Hub.Calls.Sound("claim_rubi2");
-        Hub.Calls.WinEffect(CurrentExpedition == 1 ? "rebirth_up_11" : "rebirth_up_12", 1);
+        if (CurrentExpedition != 0)
+            Hub.Calls.WinEffect(CurrentExpedition == 1 ? "rebirth_up_11" : "rebirth_up_12", 1);
     }
 }

@@ -13,6 +13,11 @@ public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
     {
         if (instance is not null)
             return;
+        if (!FirebaseManager.instance!.ValidUser)
+        {
+            Hub.Refuse("cant_validade_user_small");
+            return;
+        }
         if (!Lands.CanTravel)
         {
             Hub.Refuse("need_map_to_travel");
@@ -23,7 +28,7 @@ public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
     }
 
     ExpeditionScreenManager()
-        : base("ExpeditionScreenManager", "lands", Columns * (Slot.X + Gap) - Gap + 2 * Margin, 84 + Rows * (Slot.Y + Gap) - Gap + 64) =>
+        : base("ExpeditionScreenManager", "lands", Columns * (Slot.X + Gap) - Gap + 2 * Margin, 84 + Rows * (Slot.Y + Gap) - Gap + 56) =>
         Content = [
             .. Lands.expeditions.Select(
                 (land, i) =>

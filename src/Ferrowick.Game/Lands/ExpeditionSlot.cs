@@ -1,143 +1,126 @@
+using static Ferrowick.Staging;
+
 namespace Ferrowick;
 
-/// <summary>One land of the list: a view of it, the player's best day there, its portal, and the way in.</summary>
+/// <summary>One region of the list: a window on it with its portal, the player's best day and place there, and the way in.</summary>
 public sealed class ExpeditionSlot : Image
 {
-    const float Opening = 1.4f,
-        Edge = 14;
-
-    static bool Wide => MainCanvas.Wide;
-
-    /// <summary>The room that it takes.</summary>
-    public static Vector2 Area => Wide ? new(470, 610) : new(880, 440);
-    static float View => Wide ? 262 : 256;
+    const float Edge = 14;
+    const float Padding = 26;
+    const float FactHeight = 60;
+    const float ButtonHeight = 110;
+    const float NameWidth = 380;
 
     readonly Expedition reference;
-    readonly Button lockedArea;
-    readonly Image alert;
-    readonly Text rankingTxt = new("Value", Type.Chip with { Colour = Type.Gold }) { Value = FirebaseManager.PlaceOnItsWay };
+    readonly Text rankingTxt = FactValue(FirebaseManager.PlaceOnItsWay);
+    readonly Image alert = AlertDot();
 
     public ExpeditionSlot(Expedition land)
-        : base(land.name, land.id == Lands.CurrentExpedition ? "Kit/row-maxed" : "Kit/row")
+        : base(land.name)
     {
         reference = land;
+        if (land.IsLocked)
+        {
+            Add(new LandLock(land, Area));
+            return;
+        }
         var here = land.id == Lands.CurrentExpedition;
-        var left = 26f;
-        var width = Wide ? Area.X - 52 : 500;
-        var texts = World.Current.Texts;
+        var factsTop = View.Y + 2 * Edge;
+        var bestDay = FactValue($"{Lands.MaxReachedDayExpeditions.GetValueOrDefault(land.id)}");
+        Picture = here ? "Kit/row-maxed" : "Kit/row";
         Children =
         [
-            new LandView("Background", land.id, here) { Place = new(Edge, Edge, Area.X - 2 * Edge, View) },
-            new Chip("Ranking", "Icons/podium", rankingTxt, 50) { Place = new(Area.X - Edge - 196, Edge + 22, 174, 50) },
-            new Text("ExpeditionNameText", Type.Heading with { Size = 40 })
+            Framed("View", new(Edge, Edge, View.X, View.Y), [.. Scene(land, here)]),
+            new Image("Name", here ? "Kit/ribbon-gold" : "Kit/sign")
             {
-                Key = "Misc/" + land.name,
-                Place = new(left, View + 24, width, 50),
+                Place = new(Wide ? (Area.X - NameWidth) / 2 : 36, 30, NameWidth, here ? 100 : 88),
+                Children = [Caption("Misc/" + land.name, Type.Main, new(44, 8, NameWidth - 88, 68))],
             },
-            new Text("MaxReachedDayTxt", Type.Value with { Colour = Type.Brown })
-            {
-                Value = $"{texts["max_day_2"]} {Lands.MaxReachedDayExpeditions.GetValueOrDefault(land.id)}",
-                Place = new(left, View + 74, width, 38),
-            },
-            new Image("PortalIcon", land.BossDefeated ? "Icons/check" : "Icons/portal") { Place = new(left, View + 116, 44, 44) },
-            new Text("PortalRankTxt", Type.Remark with { Size = 27 })
-            {
-                Value = land.BossDefeated ? texts["portal_closed"] : texts["portal_of_rank"].Replace("value", $"{land.bossRank}"),
-                Place = new(left + 54, View + 116, width - 54, 44),
-            },
+            Fact("MaxReachedDay", "Icons/sun", "max_day_2", bestDay, factsTop),
+            Fact("Ranking", "Icons/podium", "land_place", rankingTxt, factsTop + FactHeight + 10),
             new PushButton("Enter", here ? "brown" : "green", Type.Main, here ? "land_info" : "land_enter")
             {
-                Place = Wide ? new(40, Area.Y - 138, Area.X - 80, 110) : new(Area.X - 336, View + 40, 310, 110),
+                Place = Wide
+                    ? new(Padding, Area.Y - ButtonHeight - 32, FactWidth, ButtonHeight)
+                    : new(546, factsTop + 8, 348, ButtonHeight + 6),
                 Clicked = () => ExpeditionInfoScreenManager.Show(land.id),
-                Children = [alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 42, 42, 8, -10) }],
-            },
-            lockedArea = new Button("LockedArea", "Kit/row-locked")
-            {
-                Place = Place.Fill,
-                Travel = 0,
-                Clicked = () => Hub.Refuse("should_defeat_boss"),
-                Children =
-                [
-                    new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 132, 132, 0, -50) },
-                    new Text("Why", Type.Heading with { Align = Align.Centre, Wrap = true })
-                    {
-                        Key = "should_defeat_boss",
-                        Place = new(40, Area.Y / 2 + 30, Area.X - 80, 130),
-                    },
-                ],
+                Children = [alert],
             },
         ];
-        lockedArea.Active = land.IsLocked;
     }
+
+    /// <summary>The room that it takes.</summary>
+    public static Vector2 Area => Wide ? new(520, 790) : new(920, 510);
+
+    static bool Wide => MainCanvas.Wide;
+    static Vector2 View => new(Area.X - 2 * Edge, Wide ? 470 : 330);
+    static float FactWidth => Wide ? Area.X - 2 * Padding : 500;
+
+    /// <summary>The boss stands in his portal. Once he is beaten it is boarded up.</summary>
+    static IEnumerable<SceneObject> Scene(Expedition land, bool here)
+    {
+        var portalWidth = Wide ? 230 : 210;
+        var portalHeight = portalWidth * 1.125f;
+        var portalX = View.X - portalWidth - (Wide ? 34 : 60);
+        var feet = View.Y - (Wide ? 72 : 58);
+        yield return Wide ? Country(land.id, View.Y, 230) : Country(land.id, 450, 0, 120);
+        yield return Decor(
+            land.BossDefeated ? "Art/portal-closed" : "Art/portal",
+            portalX,
+            feet - portalHeight + 8,
+            portalWidth,
+            portalHeight
+        );
+        if (!land.BossDefeated)
+            yield return new Standing(land.bossName, portalX + portalWidth / 2, feet, portalWidth * 0.9f, facesLeft: true);
+        if (here)
+            yield return new Standing(Hub.OwnRecipeOnFoot, Wide ? 120 : 470, feet + 26, 230) { Name = "Player" };
+        var state = land.BossDefeated ? Translate("portal_closed") : Translate("portal_of_rank", land.bossRank);
+        yield return Tag(land.BossDefeated ? "Icons/check" : "Icons/portal", state, View.X - 316, View.Y - 80, 296);
+    }
+
+    static Text FactValue(string value) =>
+        new("Value", Type.Heading with { Size = 36, Align = Align.Right })
+        {
+            Value = value,
+            Place = new(FactWidth - 170, 0, 150, FactHeight),
+        };
+
+    static Image Fact(string name, string icon, string key, Text value, float y) =>
+        new(name, "Kit/panel-inset")
+        {
+            Place = new(Padding, y, FactWidth, FactHeight),
+            Children =
+            [
+                Decor(icon, 12, 6, 48),
+                Caption(key, Type.RowName with { Size = 29, Weight = Weight.SemiBold }, new(72, 0, 220, FactHeight)),
+                value,
+            ],
+        };
 
     protected override void OnCreated()
     {
+        if (reference.IsLocked)
+            return;
         var cloud = FirebaseManager.instance!;
-        if (!reference.IsLocked)
-            cloud.PegarRankDiasDoPlayer(cloud.GetUserID, reference.id, ShowPlace);
+        cloud.PegarRankDiasDoPlayer(cloud.GetUserID, reference.id, ShowPlace);
+        ShowUnlockingOnce();
     }
 
     void ShowPlace(string place) =>
         rankingTxt.Value =
             " " + (int.TryParse(place, out var number) && number <= FirebaseManager.LastNamedPlace ? place : FirebaseManager.FarBehind);
 
-    /// <summary>The first time that a land is open, the player sees the lock go.</summary>
-    protected override void OnFirstFrame()
+    /// <summary>The first time that a region is open, the player sees the lock go.</summary>
+    void ShowUnlockingOnce()
     {
         var preferences = World.Current.Device.Preferences;
-        if (reference.id == 0 || reference.IsLocked || reference.BossDefeated || preferences.Get(reference.name, 0) != 0)
+        if (reference.id == 0 || reference.BossDefeated || preferences.Get(reference.name, 0) != 0)
             return;
         preferences.Set(reference.name, 1);
         Hub.Calls.Sound("nova_expedicao");
-        lockedArea.Active = true;
-        lockedArea.Touchable = false;
-        lockedArea.Find("Why")!.Active = false;
-        var padlock = lockedArea.Find("Lock")!;
-        lockedArea
-            .Attach(
-                new Animator
-                {
-                    Unscaled = true,
-                    ["Open"] = new(
-                        Opening,
-                        t =>
-                        {
-                            var gone = Math.Clamp((t - 0.55f) / 0.45f, 0, 1);
-                            padlock.Turn = gone > 0 ? 0 : 12 * MathF.Sin(t * 50);
-                            padlock.Shift = new(0, -500 * gone * gone);
-                            lockedArea.Opacity = 1 - gone;
-                        }
-                    ),
-                }
-            )
-            .Play("Open", ended: () => lockedArea.Active = false);
+        Add(new LandLock(reference, Area)).Open();
     }
 
     protected override void OnFrame() => alert.Active = reference.HasSomethingToClaim;
-}
-
-/// <summary>A look at a land through a frame, with the player in it if that is where he is.</summary>
-public sealed class LandView : SceneObject
-{
-    public LandView(string name, int land, bool here)
-        : base(name) =>
-        Children = [
-            new SceneObject("Window")
-            {
-                Place = Place.Inside(14),
-                Clips = true,
-                Children =
-                [
-                    new Image("Country", Landscape.Name(land, 0, 0, 0)) { Place = Place.Fill with { Anchors = new(0, 0, 1, 1.05f) } }, // without the kerb
-                    new Figure("Player", Hub.OwnRecipe)
-                    {
-                        Patient = true,
-                        Active = here,
-                        Canvas = 190,
-                        Place = Place.At(0.5f, 1, 190, 190, 0, 4),
-                    },
-                ],
-            },
-            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-        ];
 }

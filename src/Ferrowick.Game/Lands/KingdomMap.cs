@@ -7,6 +7,16 @@ namespace Ferrowick;
 public static class KingdomMap
 {
     public const int Rings = 6;
+    public static readonly (int Right, int Down) Capital = (0, 0);
+
+    public static IEnumerable<(int Right, int Down)> Cells =>
+        from down in Enumerable.Range(-Rings, 2 * Rings + 1)
+        from right in Enumerable.Range(-Rings, 2 * Rings + 1)
+        select (right, down);
+
+    /// <summary>A step may also go across a corner.</summary>
+    public static int StepsBetween((int Right, int Down) a, (int Right, int Down) b) =>
+        Math.Max(Math.Abs(a.Right - b.Right), Math.Abs(a.Down - b.Down));
 
     /// <summary>Steps from the capital, to the right and down.</summary>
     public static (int Right, int Down) Place(int cell)

@@ -20,14 +20,10 @@ public sealed class LandPortal : SceneObject
                 Clicked = () => Lands.ShowBossScreen(),
                 Children =
                 [
-                    new Reading<string>(
-                        "BossTimerText",
-                        Door.LabelStyle,
-                        () => Lands.bossTimerText,
-                        left => left.Length > 0 ? left : World.Current.Texts["enter"]
-                    )
+                    new Reading<int>("BossTimerText", Door.LabelStyle, () => Lands.SecondsToPortal, _ => Lands.bossTimerText)
                     {
                         Place = Door.LabelPlace,
+                        Components = [new Pulse<int>(() => Lands.SecondsToPortal)],
                     },
                 ],
             },

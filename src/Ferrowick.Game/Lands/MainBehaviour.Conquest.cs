@@ -3,7 +3,11 @@ namespace Ferrowick;
 /// <summary>How the kingdom grows: a land beside a conquered one opens by itself, each further step costs horns, and the last one brings a reward.</summary>
 public sealed partial class MainBehaviour
 {
-    const int NearlyAll = 3; // so many lands may be missing, and the kingdom still counts as whole
+    /// <summary>So many lands may be missing, and the kingdom still counts as whole.</summary>
+    const int NearlyAll = 3;
+
+    /// <summary>So many may be missing when a conquest wakes the ghost dwarf.</summary>
+    const int MissingForGhost = 5;
 
     public int LandSteps(LandUpgrade land) => allBuyedLandUpgrades.GetValueOrDefault(land.upgradeName);
 
@@ -12,6 +16,8 @@ public sealed partial class MainBehaviour
     public bool IsReached(LandUpgrade land) => allBuyedLandUpgrades.ContainsKey(land.upgradeName);
 
     public bool KingdomIsWhole => TotalConqueredLands >= landUpgrades.Count - NearlyAll;
+
+    public bool ConquestWakesGhost => TotalConqueredLands >= landUpgrades.Count - MissingForGhost;
 
     /// <summary>Horns for its next step.</summary>
     public int LandStepPrice(LandUpgrade land) => LandStepPrice(land.tier, LandSteps(land));

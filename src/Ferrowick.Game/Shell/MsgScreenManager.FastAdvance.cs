@@ -1,3 +1,5 @@
+using static Ferrowick.Staging;
+
 namespace Ferrowick;
 
 /// <summary>Before the mounts run ahead: how many they are and how far they get.</summary>
@@ -5,19 +7,46 @@ public sealed partial class MsgScreenManager
 {
     bool fastAdvanceSelected;
 
-    void AskForFastAdvance()
+    /// <summary>Twice as far costs nothing, so it is the green answer.</summary>
+    void AskForFastAdvance(string desc, string advanceKey)
     {
-        var seconds = Hub.TotalMountRebirthSimulate();
-        Fact("TotalMounts", "Icons/horseshoe", Local("fast_advance_mounts").Replace("value", $"{Hub.mountEvolves.Count}"));
-        Fact("AdvanceTime", "Icons/hourglass", FastAdvanceTime(seconds));
-        below += 10;
-        var twice = Put(new PushButton("Advancex2", "gold", Type.Main) { Pressed = () => FastAdvance(doubleTime: true) }, ButtonHeight);
-        twice.label.Value = Local("fast_advance_double").Replace("value", FastAdvanceTime(2 * seconds));
-        Put(
-            new PushButton("Advance", "green", Type.Main, "fast_advance_msg_desc2") { Pressed = () => FastAdvance(doubleTime: false) },
-            ButtonHeight
+        const float tagWidth = 280;
+        const float answerHeight = 150;
+        const float plainWidth = 344;
+        Put(Framed("FastRebirthSimulationImgArea", default, new GallopScene(Inner)), GallopScene.SceneHeight, gap: 0);
+        board.Add(
+            Tag("Icons/horseshoe", Translate("fast_advance_mounts", Hub.mountEvolves.Count), (Across - tagWidth) / 2, below - 30, tagWidth)
         );
-        Put(new Text("TipAreaWithoutCooldown", Type.Remark with { Align = Align.Centre }) { Key = "fast_advance_ready" }, 36, 0);
+        below += 44;
+        Write("Title", Type.Body, Local(desc));
+
+        var plain = new Place(0, 0, plainWidth, answerHeight);
+        var twice = new Place(plainWidth + Gap, 0, Inner - plainWidth - Gap, answerHeight);
+        var answers = Put(new SceneObject("Buttons"), answerHeight, gap: 14);
+        answers.Add(AdvanceButton(advanceKey, plain, doubleTime: false));
+        answers.Add(AdvanceButton("fast_advance_twice", twice, doubleTime: true));
+        Put(
+            new Text("TipAreaWithoutCooldown", Type.Remark with { Size = 28, Align = Align.Centre }) { Key = "fast_advance_ready" },
+            40,
+            gap: 10
+        );
+    }
+
+    PushButton AdvanceButton(string key, Place place, bool doubleTime)
+    {
+        var time = FastAdvanceTime(Hub.TotalMountRebirthSimulate() * (doubleTime ? 2 : 1));
+        var middle = place.Width / 2;
+        return new(doubleTime ? "Advancex2" : "Advance", doubleTime ? "green" : "brown")
+        {
+            Place = place,
+            Pressed = () => FastAdvance(doubleTime),
+            Children =
+            [
+                Caption(key, Type.Main, new(20, 16, place.Width - 40, 56)),
+                Decor(doubleTime ? "Icons/speed" : "Icons/hourglass", middle - 146, 74, 50),
+                Words(time, Type.Price with { Align = Align.Left }, new(middle - 90, 74, 240, 50)),
+            ],
+        };
     }
 
     /// <summary>"03h 05m 00s" up to a day, "01d 02h 30m" above it, and nothing for no time.</summary>

@@ -1,38 +1,99 @@
+using static Ferrowick.Staging;
+
 namespace Ferrowick;
 
-/// <summary>Before the boss of a land: who waits behind the portal, and how long until it opens.</summary>
+/// <summary>Before the boss of a land: he steps out of his portal, and the button tells how long until it opens.</summary>
 public sealed partial class MsgScreenManager
 {
+    const float BossViewHeight = 400;
+    const float BossFactHeight = 108;
+    const float BossFactWidth = (Inner - 14) / 2;
+
     void AskForLandBoss(int expeditionID)
     {
         var land = Lands.expeditions[expeditionID];
         Hub.expeditionBossLife.TryAdd(expeditionID, land.bossLife);
 
-        Fact("ExpeditionBossArea", "Icons/portal", Local("portal_of_rank").Replace("value", $"{land.bossRank}"));
-        Fact(
-            "ExpeditionBossLife",
-            "Icons/heart",
-            Local("expedition_boss_hp_info")
-                .Replace("value1", Full(Hub.expeditionBossLife[expeditionID]))
-                .Replace("value2", Full(land.bossLife))
-        );
-        Fact("ExpeditionBossArmor", "Icons/shield", Local("expedition_boss_armor_info").Replace("value", Full(land.bossArmor)));
-        Fact(
-            "ExpeditionBossTimeDuration",
-            "Icons/hourglass",
-            Local("expedition_boss_time_info").Replace("value", $"{land.timeToDefeat / 60}:{land.timeToDefeat % 60:00}")
-        );
-        below += 10;
-        Write("BossKillingInfoTxt", Type.Remark with { Size = 28, Align = Align.Centre }, Local("expedition_boss_killing_info"));
+        ShowBoss(land);
+        ShowBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
+        var armor = Translate("expedition_boss_armor_info", BossFigure(land.bossArmor));
+        var time = Translate("expedition_boss_time_info", ExpeditionManager.MinutesAndSeconds(land.timeToDefeat));
+        var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: 10);
+        facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
+        facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));
+        Write("BossKillingInfoTxt", Type.Body with { Size = 30 }, Local("expedition_boss_killing_info"), gap: 10);
+        AddAttackButton();
+    }
 
-        var attack = Put(new PushButton("AttackBtn", "green", Type.Main) { Pressed = Yes }, ButtonHeight);
-        attack.Add(
-            new Reading<string>("TimerArea", Type.Main, () => Lands.bossTimerText, text => text.Length > 0 ? text : Local("enter"))
-            {
-                Place = Place.Inside(16),
-            }
-        );
+    static string BossFigure(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
 
-        static string Full(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
+    void ShowBoss(Expedition land)
+    {
+        const float feet = BossViewHeight - 38;
+        var boss = new Standing(land.bossName, 500, feet, 340, facesLeft: true) { Pivot = new(0.5f, 0) };
+        var player = new Standing(Hub.OwnRecipeOnFoot, 172, feet, 190);
+        var view = Framed(
+            "ExpeditionBossArea",
+            default,
+            Decor("Art/portal-night", 0, 0, Inner, BossViewHeight),
+            Decor("Art/portal", 366, 10, 302, 340),
+            boss,
+            player,
+            Tag(PvpRank.Icon($"{land.bossRank}"), Translate("portal_of_rank", land.bossRank), 26, 26, 310)
+        );
+        Put(view, BossViewHeight, gap: 0).Attach(new Animator { Unscaled = true, ["StepOut"] = new(0.4f, StepOut) }).Play("StepOut");
+
+        void StepOut(float t)
+        {
+            var inside = 1 - Ease.Out(t);
+            boss.Scale = new(1 - 0.25f * inside);
+            boss.Shift = new Vector2(20 * inside);
+            player.Shift = new(-12 * (1 - inside), 0);
+        }
+    }
+
+    /// <summary>The bar lies on the lower edge of the frame.</summary>
+    void ShowBossLife(BigInteger left, BigInteger full)
+    {
+        var words = new Text("BossHPTxt", Type.Small with { Size = 32, Rim = 3.5f })
+        {
+            Value = Local("expedition_boss_hp_info").Replace("value1", BossFigure(left)).Replace("value2", BossFigure(full)),
+        };
+        board.Add(Gauge("ExpeditionBossLife", "ruby", words, new(Margin + 54, below - 28, Inner - 94, 60))).Value = (float)(
+            (double)left / (double)full
+        );
+        board.Add(Decor("Icons/heart", Margin + 20, below - 40, 84));
+        below += 50;
+    }
+
+    static Image BossFact(string name, string icon, string words, string remarkKey, float x) =>
+        new(name, "Kit/panel-inset")
+        {
+            Place = new(x, 0, BossFactWidth, BossFactHeight),
+            Children =
+            [
+                Decor(icon, 10, 20, 68),
+                Words(words, Type.Heading with { Size = 34 }, new(84, 12, BossFactWidth - 96, 48)),
+                Caption(remarkKey, Type.Remark with { Colour = Type.Brown, Size = 24 }, new(84, 58, BossFactWidth - 94, 34)),
+            ],
+        };
+
+    /// <summary>Grey with the countdown, then green.</summary>
+    void AddAttackButton()
+    {
+        const float inset = 84;
+        var attack = Put(new PushButton("AttackBtn", "grey") { Pressed = Yes }, ButtonHeight);
+        attack.Place = attack.Place with { X = Margin + inset, Width = Inner - 2 * inset };
+        var icon = attack.Add(Decor("Icons/clock", 34, 18, 70));
+        attack.Add(new Reading<int>("TimerArea", Type.Main, () => Lands.SecondsToPortal, Follow) { Place = new(110, 14, 460, 78) });
+
+        string Follow(int secondsLeft)
+        {
+            var isOpen = Lands.PortalIsOpen;
+            attack.Face = isOpen ? "green" : "grey";
+            icon.Picture = isOpen ? "Icons/sword" : "Icons/clock";
+            icon.Shift = new(isOpen ? 120 : 0, 0);
+            return isOpen ? Lands.bossTimerText : $"{Local("land_boss_opens")} {Lands.bossTimerText}";
+        }
     }
 }

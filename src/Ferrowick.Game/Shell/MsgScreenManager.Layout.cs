@@ -21,8 +21,6 @@ public sealed partial class MsgScreenManager
         this.tapToContinue = tapToContinue;
         closeButton.Active = tapToContinue;
         closeButton.Clicked = No;
-        this.title.Key = null;
-        this.title.Value = Local(title).ToUpper(World.Current.Texts.Culture);
     }
 
     static string Local(string key) => World.Current.Texts[key];
@@ -102,8 +100,12 @@ public sealed partial class MsgScreenManager
     void Finish()
     {
         board.Place = Place.At(0.5f, 0.5f, Across, below + 40, 0, 16);
-        if (tapToContinue && board.Height < 900)
-            board.Add(new Text("TapToClosePivot", Type.Label) { Key = "tap_to_close", Place = new(Margin, below + 52, Inner, 40) });
+        if (!tapToContinue)
+            return;
+
+        // On the parchment's lower edge it lies on nothing that the main screen says.
+        var hint = board.Add(new Image("TapToClosePivot", "Kit/chip") { Place = Place.At(0.5f, 1, 420, 50, 0, 16), Touchable = false });
+        hint.Add(Staging.Caption("tap_to_close", Type.Chip with { Size = 24, Align = Align.Centre }, new(16, 8, 388, 34)));
     }
 }
 

@@ -38,26 +38,15 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
             return;
         GlobalBossManager.Close();
         var dialog = new MsgScreenManager(title, action, closeExternally, tapToContinue);
-        dialog.Say(
-            desc,
-            titleDesc,
-            rebirthInfo
-                ? isFastSimulation
-                    ? "Icons/hourglass"
-                    : "FBX/SpectralDwarf"
-                : imgPath,
-            size: isError ? 216
-                : !Wide ? 196
-                : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116
-                : 160
-        ); // lying there is not always room for more
+        if (!isFastSimulation)
+            dialog.Say(desc, titleDesc, rebirthInfo ? "FBX/SpectralDwarf" : imgPath, PictureSize(isError, rebirthInfo));
         if (showPlayTime && SaveGameManager.instance?.cloudSaveFile is { } cloud)
         {
             var played = TimeSpan.FromSeconds(cloud.playtime);
             dialog.Fact("GameplayTimeArea", "Icons/clock", $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m");
         }
         if (isFastSimulation)
-            dialog.AskForFastAdvance();
+            dialog.AskForFastAdvance(desc, titleDesc);
         else if (rebirthInfo)
             dialog.AskForRebirth();
         if (isExpeditionBoss)
@@ -67,6 +56,13 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         dialog.Finish();
         Open(dialog);
     }
+
+    /// <summary>In landscape there is not always room for a large one.</summary>
+    static float PictureSize(bool isError, bool rebirthInfo) =>
+        isError ? 216
+        : !Wide ? 196
+        : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116
+        : 160;
 
     public void Yes()
     {

@@ -94,7 +94,7 @@ public class StreetTests
         Hub.knownVastoLords = Hub.defeatedVastoLords = ["VastoLord7"];
         LandScreenManager.Show();
         game.Play(0.6f);
-        game.Click("LandScreenManager/Map/SkyDoor");
+        game.Click("LandScreenManager/Map/Ways/SkyDoor");
         game.Play(0.5f);
         var door = SkyDoorManager.instance!;
         game.Click("Knock");

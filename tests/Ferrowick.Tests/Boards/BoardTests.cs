@@ -139,7 +139,7 @@ public class BoardTests
         var slot = MainCanvas.instance!.screenArea.Add(new ExpeditionSlot(Lands.expeditions[1]));
         ExpeditionInfoScreenManager.Show(1);
         game.Play(0.5f);
-        Assert.Equal([shown], Words(slot.Find("Ranking")!));
+        Assert.Equal([shown], Words(slot.Find("Ranking/Value")!));
         Assert.Contains("Stranger 1\n(account1)", Words(game.Named("BestPlayer")));
 
         game.Click("Leaderboard");

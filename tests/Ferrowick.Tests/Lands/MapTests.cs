@@ -58,10 +58,10 @@ public class MapTests
         Assert.Equal((0, 1), (Hub.horns, Hub.TotalConqueredLands));
         Assert.Equal(1, Hub.LandSteps(Land("t_bau_0014")));
         game.Play(0.5f);
-        Assert.Equal("Art/land-unknown", ((LandItem)game.Named("t_bau_0014")).Picture); // seen once the land is closed
+        Assert.Equal("", ((Image)game.Named("t_bau_0014/Look")).Picture); // seen once the land is closed
         game.Click("Done");
         game.Play(1);
-        Assert.Equal("Art/land-red", ((LandItem)game.Named("t_bau_0014")).Picture);
+        Assert.StartsWith("Art/map-camp", ((Image)game.Named("t_bau_0014/Look")).Picture);
 
         Assert.False(Hub.unlockedPetsMenu);
         game.Click("LandScreenManager/Map/Close");
@@ -85,6 +85,90 @@ public class MapTests
         game.Play(0.05f);
         Assert.Null(LandStatScreenManager.instance);
         Assert.True(land.Position.X < before.X - 90);
+    }
+
+    [Fact]
+    public void The_fog_lifts_after_the_popup_and_a_closed_map_gives_its_pixels_back()
+    {
+        using var game = new GameFixture(width: 480, height: 270);
+        Hub.horns = 100;
+        Hub.allBuyedLandUpgrades["t_anao_03"] = 7;
+        LandScreenManager.Show();
+        game.Play(0.5f);
+        game.Look();
+        game.Click("t_anao_03");
+        game.Play(1);
+        game.Click("Buy");
+        game.Look();
+        game.Look();
+        game.Play(1);
+        Assert.Equal(2, Countries().Length);
+
+        game.Click("Done");
+        game.Play(1.2f);
+        var country = Assert.Single(Countries());
+        Assert.True(country.IsSharp);
+        Assert.InRange(country.Bytes, 1, 8 << 20);
+        game.Click("LandScreenManager/Map/Close");
+        game.Play(0.6f);
+        Assert.Equal(0, country.Bytes);
+
+        static TiledImage[] Countries() => [.. LandScreenManager.instance!.Below<TiledImage>()];
+    }
+
+    [Fact]
+    public void Zoomed_out_a_land_is_half_as_far_from_the_middle_and_still_takes_a_press()
+    {
+        using var game = Open(horns: 0);
+        var land = game.Named("t_anao_03");
+        var middle = game.Named("Scroll").Position;
+        var near = land.Position - middle;
+        for (var notch = 0; notch < 7; notch++)
+        {
+            game.World.Input.Wheel(-1);
+            game.Play(0.05f);
+        }
+        game.Play(1);
+        Assert.InRange(Vector2.Distance(near / 2, land.Position - middle), 0, 1);
+        game.Click("t_anao_03");
+        Assert.NotNull(LandStatScreenManager.instance);
+    }
+
+    [Fact]
+    public void Each_running_offer_has_a_button_with_its_own_countdown()
+    {
+        using var game = Open(horns: 0);
+        var now = game.Device.Now();
+        game.Device.Now = () => now;
+        Hub.offerEnds["dark_treasure_1"] = now.AddHours(3);
+        Hub.offerEnds["dark_treasure_2"] = now.AddMinutes(5);
+        game.Play(0.3f);
+        var timers = game.Named("Map/Offers").Below<Text>().Where(text => text.Running).Select(text => text.Value);
+        Assert.Equal(["03:00:00", "00:05:00"], timers);
+
+        Hub.EndOffer("dark_treasure_1");
+        game.Play(0.3f);
+        Assert.Equal(["00:05:00"], timers);
+        game.Click("Map/Offers/dark_treasure_2");
+        Assert.NotNull(PromoScreenManager.instance);
+    }
+
+    [Theory, InlineData(118, false), InlineData(119, true)]
+    public void A_conquest_wakes_the_ghost_dwarf_five_lands_before_the_last(int conquered, bool wakes)
+    {
+        using var game = new GameFixture();
+        Hub.horns = 100;
+        foreach (var land in LandUpgradeTable.Rows.Where(land => land.upgradeName != "t_anao_03").Take(conquered - 1))
+            Hub.allBuyedLandUpgrades[land.upgradeName] = LandUpgrade.Steps;
+        Hub.allBuyedLandUpgrades["t_anao_03"] = 7;
+        Hub.ResetConqueredLandChache();
+        LandScreenManager.Show();
+        game.Play(0.5f);
+        Assert.Null(WinScreenManager.instance);
+        game.Click("t_anao_03");
+        game.Play(0.5f);
+        game.Click("Buy");
+        Assert.Equal(wakes, game.Device.Preferences.Get("new_maxbutton", 0) == 1);
     }
 
     [Fact]

@@ -37,6 +37,13 @@ public class PortalTests
         Assert.NotNull(MsgScreenManager.instance);
     }
 
+    [Theory, InlineData(1, "19:59"), InlineData(1191, "0:9"), InlineData(1200, "ENTER")]
+    public void The_portal_counts_without_leading_zeros_and_then_invites_in_capitals(float waited, string label)
+    {
+        using var game = Street(waited: waited);
+        Assert.Equal(label, Lands.bossTimerText);
+    }
+
     [Fact]
     public void The_clock_starts_with_the_first_blow_and_what_the_boss_lost_stays_lost()
     {

@@ -56,9 +56,9 @@ public class DialogTests
         );
         game.Play(0.4f);
         game.Click("AttackBtn");
-        Lands.bossTimerText = "03:12";
+        Lands.CurrentTimeToBattleBoss = ExpeditionManager.timeToBattleBoss - 192;
         game.Play(0.1f);
-        Assert.Equal("03:12", ((Text)game.Named("TimerArea")).Value);
+        Assert.Equal("Portal opens in 3:12", ((Text)game.Named("TimerArea")).Value);
         game.Click("AttackBtn");
         Assert.Equal([true, true], answers);
         Assert.Equal(Lands.expeditions[1].bossLife, Hub.expeditionBossLife[1]);

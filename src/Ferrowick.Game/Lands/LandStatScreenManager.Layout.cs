@@ -1,0 +1,83 @@
+using SkiaSharp;
+using static Ferrowick.Staging;
+
+namespace Ferrowick;
+
+/// <summary>The road to the land, its bonus on a medal below it, and the one button that its state allows.</summary>
+public sealed partial class LandStatScreenManager
+{
+    const float Inner = LandStepScene.SceneWidth;
+    const float BoardWidth = Inner + 2 * Margin;
+    const float SceneTop = 78;
+    const float SceneBottom = SceneTop + LandStepScene.SceneHeight;
+    const float BonusTop = SceneBottom + 44;
+    const float BonusHeight = 156;
+    const float ButtonTop = BonusTop + BonusHeight + 20;
+    const float ButtonHeight = 122;
+    const float LevelWidth = 240;
+    const float FallHeight = 140;
+    static readonly Place ButtonPlace = new(Margin + 104, ButtonTop, Inner - 208, ButtonHeight);
+    static readonly SKColor PriceShade = new(0, 0, 0, 56);
+
+    LandStatScreenManager(LandItem land)
+        : base("LandStatScreenManager", TitleOf(land.land), BoardWidth, ButtonTop + ButtonHeight + 52)
+    {
+        reference = land;
+        var bonusStyle = Type.Heading with { Size = Land.IsExpeditionLandUpgrade ? 29 : 34, Wrap = true };
+        Content =
+        [
+            Framed("View", new(Margin, SceneTop, Inner, LandStepScene.SceneHeight), scene = new LandStepScene(Land)),
+            Tag(
+                "Icons/flag",
+                levelText = new Text("LevelText", Type.Counter with { Size = 30 }),
+                (BoardWidth - LevelWidth) / 2,
+                SceneBottom - 30,
+                LevelWidth
+            ),
+            new Image("Bonus", "Kit/panel-inset")
+            {
+                Place = new(Margin, BonusTop, Inner, BonusHeight),
+                Children =
+                [
+                    Decor("Art/map-medal", 14, 8, 144),
+                    conquestedIcon = new Image("ConquestedIcon") { Place = new(39, 31, 94, 94) },
+                    bonusDesc = new Text("BonusDesc", bonusStyle) { Place = new(176, 12, Inner - 196, 132) },
+                ],
+            },
+            buyButton = new PushButton("Buy", "green")
+            {
+                Place = ButtonPlace,
+                Clicked = Reconquest,
+                Children =
+                [
+                    Caption("land_step", Type.Main, new(30, 16, 290, 80)),
+                    new Slab("Price", PriceShade, corner: 24) { Place = new(330, 20, 206, 74) },
+                    Decor("Icons/horn", 342, 27, 60),
+                    costText = new Text("CostText", Type.Main) { Place = new(404, 20, 122, 74) },
+                ],
+            },
+            revealButton = new PushButton("Reveal", "gold")
+            {
+                Place = ButtonPlace,
+                Clicked = RevealOnce,
+                Children =
+                [
+                    Decor("Icons/video", 44, 20, 76),
+                    Caption("land_ask_bird", Type.Main, new(130, 14, 390, 54)),
+                    dailyRevealLimit = new Text("DailyRevealLimit", Type.Step with { Size = 25 }) { Place = new(130, 66, 390, 34) },
+                ],
+            },
+            doneButton = new PushButton("Done", "green", Type.Main) { Place = ButtonPlace, Clicked = Close },
+        ];
+        conquestedFallButton = doneButton.Attach(
+            new Animator { Unscaled = true, ["Fall"] = new(0.3f, t => doneButton.Shift = new(0, FallHeight * (1 - Ease.In(t)))) }
+        );
+        Build();
+    }
+
+    static string TitleOf(LandUpgrade land) =>
+        land.IsExpeditionLandUpgrade ? $"Territorios/{land.upgradeName}_expedition"
+        : Hub.IsConquered(land) ? "land_conquered"
+        : Hub.IsReached(land) ? "land_contested"
+        : "land_unknown";
+}
