@@ -141,6 +141,7 @@ public sealed class Playing : IComparable<Playing>
         this.priority = priority;
         Order = order;
         take = clip.NextTake();
+        samples = clip.Takes?[take];
     }
 
     public bool IsPlaying => !stopped && !over;

@@ -92,6 +92,9 @@ sealed class Group
     public int Most { get; set; } // how many may sound at once
     public bool Drops { get; set; } // when it is full, the new sound is left out; else the oldest ends
     public float Lowers { get; set; } // decibels by which the music makes way
+
+    /// <summary>Its sounds are not made at the start, but when somebody calls <see cref="SoundClip.Want"/>.</summary>
+    public bool OnDemand { get; set; }
 }
 
 /// <summary>A value that stays, or glides from one number to another during the note.</summary>

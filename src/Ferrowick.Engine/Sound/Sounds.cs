@@ -27,7 +27,8 @@ public sealed class Sounds : IDisposable
                 Group = bank.Groups[patch.Group],
             };
             clips.Add(name, clip);
-            clip.Want();
+            if (!clip.Group.OnDemand)
+                clip.Want();
         }
         foreach (var file in Directory.GetFiles(Path.Combine(assets, "Music"), "*.txt"))
         {
@@ -46,7 +47,8 @@ public sealed class Sounds : IDisposable
             {
                 if (closed)
                     return;
-                clip.Make();
+                if (clip.Wanted)
+                    clip.Make();
                 // A piece of music leaves hundreds of megabytes behind that nobody would ask back for minutes.
                 if (clip.Seconds > 20 && wanted.Count == 0)
                     GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
@@ -90,7 +92,7 @@ public sealed class Sounds : IDisposable
 public sealed class SoundClip(string name, float seconds, Func<float[][]> render, Action<SoundClip> want)
 {
     volatile short[][]? takes;
-    bool asked;
+    volatile bool asked;
     int last = -1;
 
     public string Name => name;
@@ -104,7 +106,10 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
     internal int Rate { get; init; } = Synth.Rate;
     internal short[][]? Takes => takes;
 
-    internal void Want()
+    internal bool Wanted => asked;
+
+    /// <summary>Has it made in the background, unless that has been asked for already.</summary>
+    public void Want()
     {
         if (asked)
             return;
@@ -124,7 +129,12 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
         }
     }
 
-    internal void Forget() => takes = null;
+    /// <summary>Lets the samples go until it is wanted again. Where it is sounding, it plays to its end.</summary>
+    public void Forget()
+    {
+        asked = false;
+        takes = null;
+    }
 
     internal int NextTake()
     {

@@ -28,7 +28,10 @@ public sealed partial class Duel
             Attack,
             Return,
         ];
-        yield return 1;
+        yield return 0.5f;
+        ShowExtraLife(A);
+        ShowExtraLife(B);
+        yield return 0.5f;
         for (var x = A; ; x = x.Other)
             foreach (var step in steps)
             {
@@ -97,6 +100,7 @@ public sealed partial class Duel
         {
             x.BleedResist();
             Effect("bleedResistAnim", x);
+            TryPet(PetId.Jellyfish, x);
             if (TryPet(PetId.CuteCactus, x))
                 x.Statuses.Add(REGENERATION_INCREASE);
             if (x == A)
@@ -193,6 +197,7 @@ public sealed partial class Duel
         if (x.IsDown)
             return;
         Pose("Attack", x);
+        TryPet(PetId.OgreHead, x);
         Strike(x, new(BlowKind.COUNTER, x.Player.totalDamage));
     }
 

@@ -62,6 +62,14 @@ public sealed partial class Duel
         return life;
     }
 
+    /// <summary>Before the first turn, the spectators learn why a life bar is longer than its owner's power says.</summary>
+    void ShowExtraLife(Duellist x)
+    {
+        TryTalent(TalentId.Fat, x);
+        TryPet(PetId.Octopus, x);
+        TryPet(PetId.Bear, x);
+    }
+
     // Time. Blows are on their way while their fighters go on
 
     readonly PriorityQueue<Action, (double Due, int Order)> coming = new();
@@ -132,7 +140,7 @@ public sealed partial class Duel
     /// <param name="byHand">not by his wings or his mount, which have no talents</param>
     internal bool CanAtk(Duellist x, int atkCount, bool byHand = true)
     {
-        if (atkCount == 0 || (byHand && atkCount == 1 && x.HasTalent(TalentId.Fighter)))
+        if (atkCount == 0 || (byHand && atkCount == 1 && TrySteadyTalent(TalentId.Fighter, x)))
             return true;
         var fiveHits = byHand && x.HasTalent(TalentId.FiveHits);
         if (atkCount >= FighterTable.atkChances.Length)
@@ -166,6 +174,23 @@ public sealed partial class Duel
         return true;
     }
 
+    /// <summary>Answers whether the duellist has a talent, and shows it at work if he has.</summary>
+    internal bool TryTalent(string talent, Duellist owner)
+    {
+        if (!owner.HasTalent(talent))
+            return false;
+        Effect($"{talent}_Anim", owner);
+        return true;
+    }
+
+    /// <summary>The same for a talent that works in every turn: it is shown only the first time, or it would hide all the others.</summary>
+    internal bool TrySteadyTalent(string talent, Duellist owner)
+    {
+        if (owner.Use(talent))
+            Effect($"{talent}_Anim", owner);
+        return owner.HasTalent(talent);
+    }
+
     internal static string PetPicture(string pet) => $"Images/UI/Pets/Pets/{pet}_small";
 
     // Life
@@ -173,7 +198,10 @@ public sealed partial class Duel
     public void Heal(Duellist x, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
     {
         if (isFromRegeneration && x.Use(TalentId.FastRegeneration))
+        {
             amount *= 2;
+            Effect("fast_regeneration_Anim", x);
+        }
         var pot = x.HasPet(PetId.SlimePot);
         if (pot)
             amount += (int)(amount * 0.05f);
@@ -201,5 +229,8 @@ public sealed partial class Duel
         x.died = true;
         Sound("monstro_comum_morrendo", x);
         Pose("Die", x);
+        // The pig looks for coins only after the player's wins.
+        if (x == B && Won)
+            TryPet(PetId.GoldenPig, A);
     }
 }

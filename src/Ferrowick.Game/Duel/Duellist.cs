@@ -92,6 +92,8 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     public bool HasPet(string name) => pets.Exists(one => one.Pet.petName == name);
 
+    public IEnumerable<Pet> Pets => pets.Select(one => one.Pet);
+
     /// <summary>The pet that flies beside him.</summary>
     public Pet? Flying => PetIn(1);
 

@@ -134,6 +134,10 @@ public sealed partial class Hit
         var begins = !d.bleeding;
         d.BleedIncrease();
         duel.Effect("bleedAnim", d);
+        if (a.PetValue(PetEffect.SANGRAMENTO_CHANCE) > 0)
+            duel.TryPet(PetId.Worm, a);
+        if (begins)
+            duel.TryPet(PetId.AngryBird, a);
         if (begins && duel.TryPet(PetId.Death, a))
             duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture(PetId.Death));
     }

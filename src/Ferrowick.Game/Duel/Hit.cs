@@ -96,6 +96,7 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
         if (sure || !duel.Roll(d.HasPet(PetId.Bear) ? 0 : chance))
             return false;
         Miss();
+        duel.TryPet(PetId.Appa, d);
         if (duel.TryPet(PetId.Fox, d))
         {
             d.nextDamageExtra = 0.3f;
@@ -135,6 +136,10 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
         critical = duel.Roll(chance) && (!titan || duel.TryPet(PetId.Eren, a));
         if (!critical)
             return;
+        if (blow.ExtraCritical > 0)
+            duel.TryPet(PetId.Charmander, a);
+        if (blow.Kind == BlowKind.COUNTER)
+            duel.TryPet(PetId.Umbreon, a);
         multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, a.Debuffs) + a.PetValue(CRITICAL_DAMAGE));
         if (d.HasTalent(TalentId.ToughenedSkin))
             multiplier *= 0.75f;
@@ -162,18 +167,22 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             blow.Power,
             blocked ? duel.ShieldDebuffs(d) : a.Debuffs,
             a.Lord,
-            most: a.HasTalent(TalentId.SupernaturalStrength)
+            most: duel.TrySteadyTalent(TalentId.SupernaturalStrength, a)
         );
         damage = (int)(blocked ? drawn : multiplier * drawn) + (int)a.PetValue(MINIMAL_DAMAGE) + (int)a.PetValue(MAXIMAL_DAMAGE);
-        if (own && a.HasTalent(TalentId.MaxDamage))
+        if (own && duel.TrySteadyTalent(TalentId.MaxDamage, a))
             damage += damage / 4;
+        // A block takes the whole multiplier away, so a thick skin counts only without one.
         if (blocked)
             Block();
+        else if (critical)
+            duel.TryTalent(TalentId.ToughenedSkin, d);
     }
 
     void Block()
     {
-        if (d.HasTalent(TalentId.ShieldSkill))
+        duel.TryPet(PetId.Sheldon, d);
+        if (duel.TryTalent(TalentId.ShieldSkill, d))
             damage -= (int)(damage * 0.3f);
         if (duel.TryPet(PetId.DeadBear, d))
             duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture(PetId.DeadBear));

@@ -121,7 +121,11 @@ public class HitTests
     {
         var duel = Fight("fast_regeneration,SlimePot", "", "1");
         var pictures = new List<string>();
-        duel.Seen = sight => pictures.Add(sight.Name);
+        duel.Seen = sight =>
+        {
+            if (sight.Kind == SightKind.NUMBER)
+                pictures.Add(sight.Name);
+        };
         duel.A.Statuses.Add(PvpStatusType.BURN);
         duel.Heal(duel.A, 10, "leaf", isFromRegeneration: true, canChangePicture: true);
         Assert.Equal(810, duel.A.curLife); // 10, 20, 21, 10: and no limit

@@ -5,12 +5,12 @@ namespace Ferrowick.Tests.Duels;
 /// <summary>What a duel tells, and what the spectators see of it.</summary>
 public class StageTests
 {
-    static readonly string[] mounts =
+    public static readonly string[] Mounts =
     [
         .. MainBehaviour.effectiveItems.Values.Where(item => item.slotType == ItemType.MOUNT).Select(item => item.name),
     ];
 
-    static DuelStage Open(Duel duel)
+    public static DuelStage Open(Duel duel)
     {
         var stage = MainCanvas.instance!.screenArea.Add(new DuelStage(duel));
         stage.ShowFighters();
@@ -19,13 +19,13 @@ public class StageTests
     }
 
     /// <summary>Somebody with every talent, and with the wings, the mount and the pets that his number picks.</summary>
-    static SocialPlayer AllRounder(int number) =>
+    public static SocialPlayer AllRounder(int number) =>
         new()
         {
             totalDamage = 20_000,
             innateAbillities = string.Join(';', InnateAbility.Rows.Select(talent => talent.attrName)),
             wing = 1 + number % (LookTables.wings.Length - 1),
-            mountedId = mounts[number % mounts.Length],
+            mountedId = Mounts[number % Mounts.Length],
             equippedPets = string.Join(
                 '|',
                 Enumerable.Range(1, 5).Select(slot => $"{PetTable.Rows[(5 * number + slot) % PetTable.Rows.Length].petName};50;{slot}")

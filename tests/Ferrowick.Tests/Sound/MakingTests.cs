@@ -17,7 +17,7 @@ public class MakingTests
             from fault in Faults(effect.Value, rules, mix).Concat(take == 0 ? Colour(rules, mix) : [])
             select $"{effect.Key}, take {take}: {fault}";
         Assert.Empty(faults);
-        Assert.Equal(77 + 5, bank.Effects.Count);
+        Assert.Equal(77 + 5, bank.Effects.Values.Count(patch => !bank.Groups[patch.Group].OnDemand));
     }
 
     static IEnumerable<string> Faults(Patch patch, Group group, float[] mix)

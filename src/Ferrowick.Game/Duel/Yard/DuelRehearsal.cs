@@ -51,6 +51,8 @@ public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB)
         var effects = DuelEffectTable.Rows.Values.Where(effect => effect.Talent == "" || duellist.HasTalent(effect.Talent));
         foreach (var prop in ofEveryDuel.Concat(effects.Select(effect => effect.Prop).OfType<DuelProp>()))
             Prepare(prop, fighter.Mirrored);
+        foreach (var pet in duellist.Pets.Where(pet => pet != duellist.Flying))
+            Prepare(DuelProp.Pet(pet.petName), fighter.Mirrored);
         if (duellist.WingTag is { Length: > 0 } wings)
         {
             Prepare(DuelProp.Gust, mirrored: false);

@@ -49,7 +49,7 @@ public sealed partial class DuelStage
                 break;
             case ("ProjectileHitEffect", _):
                 Blink(Put(DuelProp.ProjectileHit(other.Fighter.Duellist.WingTag), fighter, 90, 190), 0.3f);
-                Hub.Calls.Sound("atk1");
+                Hub.Calls.Sound(DuelSounds.OfWings(other.Fighter.Duellist.WingTag));
                 break;
 
             case ("peixeEffect", "Hide"):
@@ -102,7 +102,7 @@ public sealed partial class DuelStage
             case "CharacterStart":
                 helper.SpawnEntity();
                 owner.Cheer(1);
-                Hub.Calls.Sound("nova_expedicao");
+                Hub.Calls.Sound(DuelSounds.OfMount(owner.Duellist.Player.mountedIdWithoutLevel));
                 break;
             case "Go":
                 RaiseDust(helper.Shift, owner);

@@ -14,6 +14,7 @@ public sealed partial class DuelStage : SceneObject
     readonly Image mark = new("Mark", DuelVersus.Mark) { Place = DuelVersus.MarkBetweenTheBars, Active = false };
     readonly DuelSide sideA;
     readonly DuelSide sideB;
+    readonly SoundClip[] wantedSounds;
 
     public DuelStage(Duel duel)
         : base("Stage")
@@ -21,9 +22,22 @@ public sealed partial class DuelStage : SceneObject
         this.duel = duel;
         sideA = new(duel.A, onTheRight: false);
         sideB = new(duel.B, onTheRight: true);
+        wantedSounds = [.. DuelSounds.Of(duel.A), .. DuelSounds.Of(duel.B)];
         Place = Place.Fill;
         Children = [yard, sideA.Panel, sideB.Panel, mark];
         Attach(new DuelRehearsal(yard, sideA, sideB));
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var sound in wantedSounds)
+            sound.Want();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var sound in wantedSounds)
+            sound.Forget();
     }
 
     public void ShowFighters()
@@ -60,7 +74,7 @@ public sealed partial class DuelStage : SceneObject
                 side.Words.Call("MISS");
                 break;
             case SightKind.PET:
-                side.CheerPet(sight.Name);
+                side.ShowPet(sight.Name, yard);
                 break;
         }
     }
@@ -68,7 +82,13 @@ public sealed partial class DuelStage : SceneObject
     void PlayFromTable(DuelEffect effect, DuelSide side)
     {
         if (effect.Talent.Length > 0)
-            side.Words.ShowTalent(effect.Talent);
+            side.Words.ShowTalent(effect.Talent, () => PopUp(effect, side));
+        else
+            PopUp(effect, side);
+    }
+
+    void PopUp(DuelEffect effect, DuelSide side)
+    {
         if (effect.Prop is { } prop)
             Put(prop, side.Fighter, effect.X, effect.Y).PopAndFade(PropStays);
         if (effect.Word.Length > 0)

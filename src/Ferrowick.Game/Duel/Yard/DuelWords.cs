@@ -11,6 +11,9 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     const float ComboStays = 0.9f;
     const float RibbonStays = 1.2f;
 
+    /// <summary>Seconds for which a ribbon can be read before the next one may take its place.</summary>
+    const float RibbonAtLeast = 0.7f;
+
     static readonly SKColor Healing = new(0xB4, 0xE8, 0x7A);
     static readonly SKColor Called = new(0xBF, 0xE6, 0xF7);
 
@@ -18,6 +21,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     static readonly Vector2[] places = [new(120, 400), new(-140, 330), new(190, 500), new(-110, 450), new(-60, 220)];
 
     readonly SceneObject?[] numbers = new SceneObject?[places.Length];
+    readonly Queue<(string Talent, Action Named)> talents = [];
     int nextPlace;
     SceneObject? call;
     SceneObject? combo;
@@ -110,8 +114,36 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
 
     public void HideCombo() => combo?.Destroy();
 
-    /// <summary>The name of a talent that works just now, on a ribbon of its owner's colour.</summary>
-    public void ShowTalent(string talent)
+    /// <summary>Names a talent that works just now. Talents that work in the same blow are named one after the other.</summary>
+    /// <param name="named">What else is shown together with its ribbon.</param>
+    public void ShowTalent(string talent, Action named)
+    {
+        if (talents.Any(waiting => waiting.Talent == talent))
+            return;
+        talents.Enqueue((talent, named));
+        if (talents.Count == 1)
+            ShowNextTalent();
+    }
+
+    void ShowNextTalent()
+    {
+        if (!talents.TryPeek(out var next))
+            return;
+        Hub.Calls.Sound(DuelSounds.OfTalent(next.Talent));
+        ShowRibbon(next.Talent);
+        next.Named();
+        After(
+            RibbonAtLeast,
+            () =>
+            {
+                talents.Dequeue();
+                ShowNextTalent();
+            }
+        );
+    }
+
+    /// <summary>The talent's icon and name, on a ribbon of its owner's colour.</summary>
+    void ShowRibbon(string talent)
     {
         ribbon?.Destroy();
         var band = new Image("Talent", fighter.Mirrored ? "Kit/ribbon" : "Kit/ribbon-blue")
