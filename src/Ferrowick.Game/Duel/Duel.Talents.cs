@@ -10,96 +10,102 @@ public sealed partial class Duel
         talent => talent.triggerChance
     );
 
-    /// <summary>Whether it would work now; it is not spent yet.</summary>
-    bool Fires(string talent, Duellist x) => x.CanUse(talent) && Roll(chances[talent]);
+    /// <summary>Rolls for a talent that the duellist has and has not used yet. The talent is not spent by this.</summary>
+    bool Fires(string talent, Duellist duellist) => duellist.CanUse(talent) && Roll(chances[talent]);
 
-    bool Draws(string talent, Duellist x) => Fires(talent, x) && x.Use(talent);
+    /// <summary>Rolls for a talent, and spends it when it fires.</summary>
+    bool FiresAndSpends(string talent, Duellist duellist) => Fires(talent, duellist) && duellist.Use(talent);
 
-    IEnumerable<float> DrinkPotion(Duellist x)
+    IEnumerable<float> DrinkPotion(Duellist duellist)
     {
-        if (x.IsDown || x.curLife > x.totalLife * 0.5f || !x.Use(TalentId.PotionHeal))
+        if (duellist.IsDown || duellist.curLife > duellist.totalLife * 0.5f || !duellist.Use(TalentId.PotionHeal))
             yield break;
-        Heal(x, (int)(x.totalLife * 0.2f), HealPicture, canChangePicture: true);
-        Effect("potion_heal_Anim", x);
-        Sound("healing", x);
+        Heal(duellist, (int)(duellist.totalLife * 0.2f), HealPicture, canChangePicture: true);
+        Effect("potion_heal_Anim", duellist);
+        Sound("healing", duellist);
         yield return 0.5f;
     }
 
-    /// <summary>His domain weakens every defence of the other one until his third turn from now. There is room for one.</summary>
-    IEnumerable<float> Expand(Duellist x)
+    /// <summary>
+    /// The domain weakens every defence of the other duellist until its owner's third turn from now. Only one runs at a time.
+    /// </summary>
+    IEnumerable<float> Expand(Duellist duellist)
     {
-        if (x.expansionOn || x.Other.expansionOn || !Draws(TalentId.Expansao, x))
+        if (duellist.expansionOn || duellist.Other.expansionOn || !FiresAndSpends(TalentId.Expansao, duellist))
             yield break;
-        Effect("expansaoDominio_Anim", x);
-        x.expansionOn = true;
-        x.expansionCount = 0;
+        Effect("expansaoDominio_Anim", duellist);
+        duellist.expansionOn = true;
+        duellist.expansionCount = 0;
         yield return 0.5f;
-        TryPet(PetId.Armor, x);
-        Effect("expansaoDominioEffect_Anim", x, "VazioInfinito");
+        TryPet(PetId.Armor, duellist);
+        Effect("expansaoDominioEffect_Anim", duellist, "VazioInfinito");
         yield return 3;
     }
 
-    void EndExpansion(Duellist x)
+    void EndExpansion(Duellist duellist)
     {
-        x.expansionOn = false;
-        Effect("expansaoDominioEffect_Anim", x, "VazioInfinitoEnd");
+        duellist.expansionOn = false;
+        Effect("expansaoDominioEffect_Anim", duellist, "VazioInfinitoEnd");
     }
 
-    /// <summary>The titan has 3.3 seconds to come, strike and shrink again.</summary>
-    IEnumerable<float> BecomeTitan(Duellist x)
+    /// <summary>One blow of six times the damage, which cannot be dodged, blocked or countered.</summary>
+    IEnumerable<float> BecomeTitan(Duellist duellist)
     {
-        if (!Draws(TalentId.Titan, x))
+        if (!FiresAndSpends(TalentId.Titan, duellist))
             yield break;
-        Effect("titan_Anim", x);
-        Sound("lightning", x);
+        Effect("titan_Anim", duellist);
+        Sound("lightning", duellist);
         yield return 0.5f;
-        Effect("titanEffect_Anim", x);
+        Effect("titanEffect_Anim", duellist);
         yield return 0.3f;
-        Sound("titan_roar", x);
+        Sound("titan_roar", duellist);
         yield return 1.07f;
-        Strike(x, new(BlowKind.TITAN, x.Player.totalDamage));
+        Strike(duellist, new(BlowKind.TITAN, duellist.Player.totalDamage));
         yield return 1;
-        Sound("lightning", x);
+        Sound("lightning", duellist);
         yield return 2;
     }
 
-    /// <summary>All he strikes in this turn is doubled, with the beast at his side for three turns.</summary>
-    IEnumerable<float> Kaioken(Duellist x)
+    /// <summary>Doubles his own blows for this turn, or for three turns with the pet <see cref="PetId.Bestial"/>.</summary>
+    IEnumerable<float> Kaioken(Duellist duellist)
     {
-        if (!Draws(TalentId.Kaioken, x))
+        if (!FiresAndSpends(TalentId.Kaioken, duellist))
             yield break;
-        x.kaiokenOn = true;
-        Effect("kaioken_Anim", x);
+        duellist.kaiokenOn = true;
+        Effect("kaioken_Anim", duellist);
         yield return 1;
-        Effect("kaiokenEffect", x);
+        Effect("kaiokenEffect", duellist);
         yield return 2;
     }
 
     /// <summary>Five quick blows before his attacks.</summary>
-    IEnumerable<float> Battousai(Duellist x)
+    IEnumerable<float> Battousai(Duellist duellist)
     {
-        Effect("battousai_Anim", x);
+        Effect("battousai_Anim", duellist);
         yield return 1;
-        Pose("BattousaiGo", x);
-        Effect("walkDust", x);
-        Sound("wooosh", x);
+        Pose("BattousaiGo", duellist);
+        Effect("walkDust", duellist);
+        Sound("wooosh", duellist);
         yield return 0.5f;
-        Sound(TalentId.Battousai, x);
+        Sound(TalentId.Battousai, duellist);
         float[] pauses = [0.05f, 0.25f, 0.25f, 0.1f, 0.3f];
         for (var i = 0; i < pauses.Length; i++)
         {
             if (AnyoneDied)
                 break;
             yield return pauses[i];
-            // The hit before this one lands during the pause. Only the opponent looks again; the player strikes once more.
-            if (x == B && AnyoneDied)
+            // The hit before this one lands during the pause. Only the opponent checks for a death again; the player strikes once more.
+            if (duellist == B && AnyoneDied)
                 break;
-            Strike(x, new(BlowKind.BATTOUSAI, x.Player.totalDamage, ForceBleeding: i == 4 || (x == B && A.HasPet(PetId.Samurai))));
+            Strike(
+                duellist,
+                new(BlowKind.BATTOUSAI, duellist.Player.totalDamage, ForceBleeding: i == 4 || (duellist == B && A.HasPet(PetId.Samurai)))
+            );
         }
         yield return 1;
-        Pose("BattousaiReturn", x);
+        Pose("BattousaiReturn", duellist);
         yield return 0.5f;
-        Pose("Idle", x);
+        Pose("Idle", duellist);
         yield return 1;
     }
 }

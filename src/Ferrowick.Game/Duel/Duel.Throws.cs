@@ -1,133 +1,142 @@
 namespace Ferrowick;
 
-/// <summary>What comes flying or running: a pickaxe, an old fish, feathers, and the mount. Nobody dodges what is thrown.</summary>
+/// <summary>Attacks from afar: the pickaxe, the fish, the wings and the mount. What is thrown cannot be dodged.</summary>
 public sealed partial class Duel
 {
     /// <summary>Seconds that everything thrown is in the air.</summary>
     public const float Flight = 0.25f;
+
+    // Seconds from the start of a wing attack to its first throw, and from its last throw to its end.
     const float WingsOpen = 0.5f;
     const float WingsClose = 0.5f;
 
-    IEnumerable<float> ThrowPickaxe(Duellist x)
+    const float WingsChance = 0.2f;
+    const float MountChance = 0.15f;
+    const float PlayersFatalPickaxeChance = 0.1f;
+    const float OpponentsFatalPickaxeChance = 0.25f;
+
+    IEnumerable<float> ThrowPickaxe(Duellist duellist)
     {
-        if (!Draws(TalentId.Pickaxe, x))
+        if (!FiresAndSpends(TalentId.Pickaxe, duellist))
             yield break;
-        Effect("pickaxe_Anim", x);
+        Effect("pickaxe_Anim", duellist);
         yield return 1;
-        var fatal = Roll(x == A ? 0.1f : 0.25f);
+        var fatal = Roll(duellist == A ? PlayersFatalPickaxeChance : OpponentsFatalPickaxeChance);
         Throw(
-            x,
+            duellist,
             TalentId.Pickaxe,
             fatal ? "pickaxeHitFatal_Anim" : "pickaxeHit_Anim",
             () =>
             {
-                var y = x.Other;
-                Hurt(y, ThrownDamage(x) * (fatal ? 4 : 2), critical: true);
-                if ((x == B || (fatal && Roll(0.5f))) && !y.bleeding)
-                    y.BleedIncrease();
-                Effect("bleedAnim", y);
+                var other = duellist.Other;
+                Hurt(other, ThrownDamage(duellist) * (fatal ? 4 : 2), critical: true);
+                if ((duellist == B || (fatal && Roll(0.5f))) && !other.bleeding)
+                    other.BleedIncrease();
+                Effect("bleedAnim", other);
             }
         );
         yield return 2;
     }
 
-    /// <summary>It hardly hurts, but who stinks is left alone by his mount.</summary>
-    IEnumerable<float> ThrowFish(Duellist x)
+    /// <summary>The fish hardly hurts, but its target stinks for five turns, and no mount comes to a duellist who stinks.</summary>
+    IEnumerable<float> ThrowFish(Duellist duellist)
     {
-        if (!Draws(TalentId.Peixe, x))
+        if (!FiresAndSpends(TalentId.Peixe, duellist))
             yield break;
-        Effect("peixe_Anim", x);
+        Effect("peixe_Anim", duellist);
         yield return 1;
         Throw(
-            x,
+            duellist,
             TalentId.Peixe,
             "peixeHit_Anim",
             () =>
             {
-                Hurt(x.Other, (int)(ThrownDamage(x) * 0.2f));
-                Effect("peixeEffect", x.Other);
-                x.Other.StartFedido();
+                Hurt(duellist.Other, (int)(ThrownDamage(duellist) * 0.2f));
+                Effect("peixeEffect", duellist.Other);
+                duellist.Other.StartFedido();
             }
         );
         yield return 2;
     }
 
-    int ThrownDamage(Duellist x) => (int)MathF.Round(GetAttr(DuelAttr.Damage, x));
+    int ThrownDamage(Duellist duellist) => (int)MathF.Round(GetAttr(DuelAttr.Damage, duellist));
 
-    void Throw(Duellist x, string thing, string hit, Action lands)
+    void Throw(Duellist duellist, string thing, string hit, Action lands)
     {
-        Sound("atk_asa", x);
-        Effect($"{thing}Throw_Anim", x);
+        Sound("atk_asa", duellist);
+        Effect($"{thing}Throw_Anim", duellist);
         After(
             Flight,
             () =>
             {
-                Effect(hit, x.Other);
+                Effect(hit, duellist.Other);
                 lands();
-                Pose("Damage2", x.Other);
+                Pose("Damage2", duellist.Other);
             }
         );
     }
 
-    /// <summary>His wings throw up to five feathers, each of which hurts by itself. Once in a duel, or twice with the talent for it.</summary>
-    IEnumerable<float> OpenWings(Duellist x)
+    /// <summary>
+    /// The wings throw up to five projectiles. This happens once in a duel, or twice with <see cref="TalentId.UsefullWings"/>.
+    /// </summary>
+    IEnumerable<float> OpenWings(Duellist duellist)
     {
-        if (x.brokenWeapon || x.wingsSpent || x.Lord != null || !Roll(0.2f) || Wings(x) is not { } wings)
+        if (duellist.brokenWeapon || duellist.wingsSpent || duellist.Lord != null || !Roll(WingsChance) || Wings(duellist) is not { } wings)
             yield break;
-        if (x.wingsOpened)
-            Effect("usefull_wings_Anim", x);
-        x.wingsOpened = true;
-        x.wingsSpent = !x.Use(TalentId.UsefullWings);
-        Pose("WingAtk", x);
+        if (duellist.wingsOpened)
+            Effect("usefull_wings_Anim", duellist);
+        duellist.wingsOpened = true;
+        duellist.wingsSpent = !duellist.Use(TalentId.UsefullWings);
+        Pose("WingAtk", duellist);
         yield return WingsOpen;
-        Sound("atk_asa", x);
-        var feathers = 0;
-        while (CanAtk(x, feathers, byHand: false))
-            feathers++;
-        for (var i = 0; i < feathers; i++)
+        Sound("atk_asa", duellist);
+        var projectiles = 0;
+        while (CanAtk(duellist, projectiles, byHand: false))
+            projectiles++;
+        for (var i = 0; i < projectiles; i++)
         {
-            Effect("Projectile", x);
-            After(Flight, () => Feather(x, wings));
+            Effect("Projectile", duellist);
+            After(Flight, () => LandProjectile(duellist, wings));
             yield return 0.1f;
         }
         yield return WingsClose;
         yield return 0.5f;
     }
 
-    static EffectiveItem? Wings(Duellist x) => MainBehaviour.effectiveItems.GetValueOrDefault(x.WingTag);
+    static EffectiveItem? Wings(Duellist duellist) => MainBehaviour.effectiveItems.GetValueOrDefault(duellist.WingTag);
 
-    void Feather(Duellist x, EffectiveItem wings)
+    void LandProjectile(Duellist duellist, EffectiveItem wings)
     {
-        var damage = ThrownDamage(x);
-        var critical = Roll(GetAttr(DuelAttr.CriticalChance, x));
-        Effect("ProjectileHitEffect", x.Other);
-        Hurt(x.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * (critical ? 2 * damage : damage)), critical: critical);
-        Pose("Damage2", x.Other);
+        var damage = ThrownDamage(duellist);
+        var critical = Roll(GetAttr(DuelAttr.CriticalChance, duellist));
+        Effect("ProjectileHitEffect", duellist.Other);
+        Hurt(duellist.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * (critical ? 2 * damage : damage)), critical: critical);
+        Pose("Damage2", duellist.Other);
     }
 
     /// <summary>Once in a duel his mount may run over and strike until it misses.</summary>
-    IEnumerable<float> CallMount(Duellist x)
+    IEnumerable<float> CallMount(Duellist duellist)
     {
-        if (x.brokenWeapon || x.helperCame || !Roll(0.15f) || x.fedido)
+        if (duellist.brokenWeapon || duellist.helperCame || !Roll(MountChance) || duellist.fedido)
             yield break;
-        if (MainBehaviour.effectiveItems.GetValueOrDefault(x.Player.mountedIdWithoutLevel) is not { slotType: ItemType.MOUNT } mount)
+        if (MainBehaviour.effectiveItems.GetValueOrDefault(duellist.Player.mountedIdWithoutLevel) is not { slotType: ItemType.MOUNT } mount)
             yield break;
-        x.helperCame = true;
-        Effect("helper", x, "CharacterStart");
+        duellist.helperCame = true;
+        Effect("helper", duellist, "CharacterStart");
         yield return 1;
-        Effect("helper", x, "Go");
+        Effect("helper", duellist, "Go");
         yield return Run;
-        for (var i = 0; CanAtk(x, i, byHand: false) && !AnyoneDied; i++)
+        for (var i = 0; CanAtk(duellist, i, byHand: false) && !AnyoneDied; i++)
         {
-            Effect("helper", x, "Attack");
+            Effect("helper", duellist, "Attack");
             yield return Reach;
-            var power = x.Player.totalDamage * (Roll(GetAttr(DuelAttr.CriticalChance, x)) ? 2 : 1);
-            new Hit(this, x, new(BlowKind.HELPER, (int)MathF.Round(mount.GetAttr(Attr.ONLINE_DAMAGE) * power))).DoDamage();
+            var power = duellist.Player.totalDamage * (Roll(GetAttr(DuelAttr.CriticalChance, duellist)) ? 2 : 1);
+            new Hit(this, duellist, new(BlowKind.HELPER, (int)MathF.Round(mount.GetAttr(Attr.ONLINE_DAMAGE) * power))).DoDamage();
             yield return 0.95f;
         }
         yield return 0.15f;
-        Effect("helper", x, "Out");
+        Effect("helper", duellist, "Out");
         yield return Run;
-        Effect("helper", x, "CharacterGo");
+        Effect("helper", duellist, "CharacterGo");
     }
 }

@@ -2,7 +2,7 @@ using static Ferrowick.PvpStatusType;
 
 namespace Ferrowick;
 
-/// <summary>The turns of a duel. The player begins; then they take turns until one is down, and there is no last round.</summary>
+/// <summary>The turns of a duel. The player begins; then they take turns until one is down, however many rounds that takes.</summary>
 public sealed partial class Duel
 {
     /// <summary>Seconds of the way to the other duellist, and of the way home.</summary>
@@ -11,13 +11,19 @@ public sealed partial class Duel
     /// <summary>Seconds from the start of an attack until its blow arrives.</summary>
     public const float Reach = 0.05f;
 
+    const int RoundsBetweenRegenerations = 3;
+    const int ExpansionTurns = 3;
+
+    /// <summary>Seconds from a blow until the counter that answers it.</summary>
+    const float CounterDelay = 0.3f;
+
     public const string BleedPicture = "Images/UI/PvpScreen/icons/Asset 8icones_";
 
     IEnumerable<float> Turns()
     {
         Func<Duellist, IEnumerable<float>>[] steps =
         [
-            Wake,
+            BeginTurn,
             Upkeep,
             Expand,
             BecomeTitan,
@@ -32,205 +38,207 @@ public sealed partial class Duel
         ShowExtraLife(A);
         ShowExtraLife(B);
         yield return 0.5f;
-        for (var x = A; ; x = x.Other)
+        for (var duellist = A; ; duellist = duellist.Other)
             foreach (var step in steps)
             {
                 if (AnyoneDied)
                     yield break;
-                foreach (var pause in step(x))
+                foreach (var pause in step(duellist))
                     yield return pause;
             }
     }
 
-    IEnumerable<float> Wake(Duellist x)
+    /// <summary>Resets the counters, rolls for a broken weapon, and lets a domain and a stink run down.</summary>
+    IEnumerable<float> BeginTurn(Duellist duellist)
     {
-        if (x == A)
+        if (duellist == A)
             A.comboCount = B.comboCount = 0;
-        x.atkCount = 0;
-        x.round++;
-        var y = x.Other;
-        x.brokenWeapon = Fires(TalentId.BrokenWeapon, y) && !y.expansionOn;
-        if (x.expansionOn && ++x.expansionCount == 3)
+        duellist.atkCount = 0;
+        duellist.round++;
+        var other = duellist.Other;
+        duellist.brokenWeapon = Fires(TalentId.BrokenWeapon, other) && !other.expansionOn;
+        if (duellist.expansionOn && ++duellist.expansionCount == ExpansionTurns)
         {
-            EndExpansion(x);
+            EndExpansion(duellist);
             yield return 1;
         }
-        if (!x.fedido)
+        if (!duellist.fedido)
             yield break;
-        x.Statuses.Remove(FEDIDO);
-        if (!x.fedido)
-            Effect("peixeEffect", x, "Hide");
+        duellist.Statuses.Remove(FEDIDO);
+        if (!duellist.fedido)
+            Effect("peixeEffect", duellist, "Hide");
     }
 
     /// <summary>He heals and bleeds, and perhaps his mount comes to help.</summary>
-    IEnumerable<float> Upkeep(Duellist x) => Regenerate(x).Concat(DrinkPotion(x)).Concat(Bleed(x)).Concat(CallMount(x));
+    IEnumerable<float> Upkeep(Duellist duellist) =>
+        Regenerate(duellist).Concat(DrinkPotion(duellist)).Concat(Bleed(duellist)).Concat(CallMount(duellist));
 
-    IEnumerable<float> Regenerate(Duellist x)
+    IEnumerable<float> Regenerate(Duellist duellist)
     {
-        if (x.round % 3 != 0)
+        if (duellist.round % RoundsBetweenRegenerations != 0)
             yield break;
-        var drawn = GetAttr(DuelAttr.HpRegen, x.Player.totalDamage, x.Debuffs) * (x.Other.expansionOn ? 0.8f : 1);
-        var heal = (int)MathF.Round(drawn + x.PetValue(PetEffect.HP_REGEN));
-        heal += (int)(heal * x.Statuses.Value(REGENERATION_INCREASE));
-        if (TryPet(PetId.Baiacu, x))
+        var drawn = GetAttr(DuelAttr.HpRegen, duellist.Player.totalDamage, duellist.Debuffs) * (duellist.Other.expansionOn ? 0.8f : 1);
+        var heal = (int)MathF.Round(drawn + duellist.PetValue(PetEffect.HP_REGEN));
+        heal += (int)(heal * duellist.Statuses.Value(REGENERATION_INCREASE));
+        if (TryPet(PetId.Baiacu, duellist))
             heal += (int)(heal * 0.2f);
-        if (x == A && TryPet(PetId.Develing, x))
+        if (duellist == A && TryPet(PetId.Develing, duellist))
             heal += (int)(heal * 0.4f);
-        Heal(x, heal, HealPicture, isFromRegeneration: true, canChangePicture: true);
+        Heal(duellist, heal, HealPicture, isFromRegeneration: true, canChangePicture: true);
         yield return 0.5f;
     }
 
-    IEnumerable<float> Bleed(Duellist x)
+    IEnumerable<float> Bleed(Duellist duellist)
     {
-        if (!x.bleeding)
+        if (!duellist.bleeding)
             yield break;
-        var y = x.Other;
+        var other = duellist.Other;
         var chance =
-            GetAttr(DuelAttr.BleedResist, x.Player.totalDamage, x.Debuffs)
-            - (y.expansionOn ? 0.2f : 0)
-            + x.PetValue(PetEffect.ESTANCAMENTO_CHANCE)
-            + (x.HasPet(PetId.Jellyfish) ? 0.05f : 0);
-        if (x.curLife <= x.totalLife * 0.25f && TryPet(PetId.Cactus, x))
+            GetAttr(DuelAttr.BleedResist, duellist.Player.totalDamage, duellist.Debuffs)
+            - (other.expansionOn ? 0.2f : 0)
+            + duellist.PetValue(PetEffect.ESTANCAMENTO_CHANCE)
+            + (duellist.HasPet(PetId.Jellyfish) ? 0.05f : 0);
+        if (duellist.curLife <= duellist.totalLife * 0.25f && TryPet(PetId.Cactus, duellist))
         {
             chance += 0.25f;
-            if (x.Statuses[BLEED_RESIST] == 0)
-                x.Statuses.Add(BLEED_RESIST);
+            if (duellist.Statuses[BLEED_RESIST] == 0)
+                duellist.Statuses.Add(BLEED_RESIST);
         }
         if (Roll(chance))
         {
-            x.BleedResist();
-            Effect("bleedResistAnim", x);
-            TryPet(PetId.Jellyfish, x);
-            if (TryPet(PetId.CuteCactus, x))
-                x.Statuses.Add(REGENERATION_INCREASE);
-            if (x == A)
+            duellist.BleedResist();
+            Effect("bleedResistAnim", duellist);
+            TryPet(PetId.Jellyfish, duellist);
+            if (TryPet(PetId.CuteCactus, duellist))
+                duellist.Statuses.Add(REGENERATION_INCREASE);
+            if (duellist == A)
                 yield break;
         }
-        else if (x.Use(TalentId.FirstAid))
+        else if (duellist.Use(TalentId.FirstAid))
         {
-            x.BleedResist();
-            Effect("first_aid_Anim", x);
+            duellist.BleedResist();
+            Effect("first_aid_Anim", duellist);
         }
         else
         {
-            var damage = Math.Max(1, (int)MathF.Round(x.bleedPercent / 100f * x.totalLife)) / 2;
-            Hurt(x, damage, BleedPicture);
-            if (TryPet(PetId.VampCat, y))
-                Heal(y, (int)(damage * 0.2f), PetPicture(PetId.VampCat), canChangePicture: true);
-            x.BleedIncrease();
+            var damage = Math.Max(1, (int)MathF.Round(duellist.bleedPercent / 100f * duellist.totalLife)) / 2;
+            Hurt(duellist, damage, BleedPicture);
+            if (TryPet(PetId.VampCat, other))
+                Heal(other, (int)(damage * 0.2f), PetPicture(PetId.VampCat), canChangePicture: true);
+            duellist.BleedIncrease();
         }
         yield return 0.5f;
     }
 
     // Blows
 
-    /// <summary>As many attacks as come in a row, five at most. A broken weapon is good for one, which does nothing.</summary>
-    IEnumerable<float> Attack(Duellist x)
+    /// <summary>A chain of up to five attacks. With a broken weapon there is only one, and it does no damage.</summary>
+    IEnumerable<float> Attack(Duellist duellist)
     {
-        while (!AnyoneDied && CanAtk(x, x.atkCount))
+        while (!AnyoneDied && CanAtk(duellist, duellist.atkCount))
         {
-            var first = x.atkCount == 0;
-            if (!x.brokenWeapon && first && Draws(TalentId.Battousai, x))
+            var first = duellist.atkCount == 0;
+            if (!duellist.brokenWeapon && first && FiresAndSpends(TalentId.Battousai, duellist))
             {
-                foreach (var pause in Battousai(x))
+                foreach (var pause in Battousai(duellist))
                     yield return pause;
                 continue;
             }
             var way = (first ? Run : 0) + Reach;
-            Pose(first ? "Go" : "Attack", x);
+            Pose(first ? "Go" : "Attack", duellist);
             if (first)
             {
-                Effect("walkDust", x);
-                After(Run, () => Pose("Attack", x));
+                Effect("walkDust", duellist);
+                After(Run, () => Pose("Attack", duellist));
             }
-            if (x.brokenWeapon)
+            if (duellist.brokenWeapon)
             {
-                x.Other.Use(TalentId.BrokenWeapon);
-                After(way, () => BreakWeapon(x));
+                duellist.Other.Use(TalentId.BrokenWeapon);
+                After(way, () => BreakWeapon(duellist));
             }
             else
             {
-                var burns = x.atkCount == 3 && x.HasPet(PetId.StoneFire) && Roll(0.2f);
+                var burns = duellist.atkCount == 3 && duellist.HasPet(PetId.StoneFire) && Roll(0.2f);
                 Strike(
-                    x,
+                    duellist,
                     new(
                         BlowKind.NORMAL,
-                        x.Player.totalDamage,
-                        x.atkCount + 1,
-                        first && x.HasPet(PetId.Charmander) ? 0.2f : 0,
+                        duellist.Player.totalDamage,
+                        duellist.atkCount + 1,
+                        first && duellist.HasPet(PetId.Charmander) ? 0.2f : 0,
                         Burns: burns
                     ),
                     way
                 );
             }
-            x.atkCount++;
+            duellist.atkCount++;
             yield return (first ? 0.3f : 0) + 0.75f;
-            if (x.brokenWeapon)
+            if (duellist.brokenWeapon)
                 yield break;
         }
     }
 
-    IEnumerable<float> Return(Duellist x)
+    IEnumerable<float> Return(Duellist duellist)
     {
-        Pose("Out", x);
-        if (x.kaiokenOn && (!TryPet(PetId.Bestial, x) || x.kaiokenRounds++ == 2))
+        Pose("Out", duellist);
+        if (duellist.kaiokenOn && (!TryPet(PetId.Bestial, duellist) || duellist.kaiokenRounds++ == 2))
         {
-            x.kaiokenOn = false;
-            Effect("kaiokenEffect", x, "Hide");
+            duellist.kaiokenOn = false;
+            Effect("kaiokenEffect", duellist, "Hide");
             yield return 1;
         }
         yield return 0.75f;
     }
 
-    void Strike(Duellist x, Blow blow, float after = Reach) =>
+    void Strike(Duellist duellist, Blow blow, float after = Reach) =>
         After(
             after,
             () =>
             {
-                if (new Hit(this, x, blow).DoDamage())
-                    After(0.3f, () => StrikeBack(x.Other));
+                if (new Hit(this, duellist, blow).DoDamage())
+                    After(CounterDelay, () => StrikeBack(duellist.Other));
             }
         );
 
-    void StrikeBack(Duellist x)
+    void StrikeBack(Duellist duellist)
     {
-        if (x.IsDown)
+        if (duellist.IsDown)
             return;
-        Pose("Attack", x);
-        TryPet(PetId.OgreHead, x);
-        Strike(x, new(BlowKind.COUNTER, x.Player.totalDamage));
+        Pose("Attack", duellist);
+        TryPet(PetId.OgreHead, duellist);
+        Strike(duellist, new(BlowKind.COUNTER, duellist.Player.totalDamage));
     }
 
-    /// <summary>A blow has met the other one, and hurts.</summary>
-    internal void Landed(Duellist x, Blow blow)
+    /// <summary>What follows a blow of this duellist that did damage: the combo count, the target's pose, and a burn.</summary>
+    internal void Landed(Duellist duellist, Blow blow)
     {
-        var y = x.Other;
+        var other = duellist.Other;
         if (blow.Kind == BlowKind.COUNTER)
         {
-            Effect("counter", x);
-            Effect("hitAnim", y, "Hide");
+            Effect("counter", duellist);
+            Effect("hitAnim", other, "Hide");
         }
         if (blow.Kind is BlowKind.COUNTER or BlowKind.HELPER)
             return;
-        y.comboCount++;
+        other.comboCount++;
         if (blow.Kind == BlowKind.TITAN)
         {
-            Pose("Damage3", y);
-            Sound("pisada", y);
+            Pose("Damage3", other);
+            Sound("pisada", other);
             return;
         }
-        Effect("hitAnim", y);
+        Effect("hitAnim", other);
         if (blow.Kind == BlowKind.BATTOUSAI)
-            Pose("Damage2", y);
-        if (blow.Burns && TryPet(PetId.StoneFire, x))
-            y.Statuses.Add(BURN);
+            Pose("Damage2", other);
+        if (blow.Burns && TryPet(PetId.StoneFire, duellist))
+            other.Statuses.Add(BURN);
     }
 
-    void BreakWeapon(Duellist x)
+    void BreakWeapon(Duellist duellist)
     {
-        Sound("broken_weapon_arma_quebrou", x);
-        Effect("brokenWeapon_Anim", x);
-        Effect("broken_weapon_Anim", x.Other);
-        Pose("CharacterShinnyWhite", x.Other);
+        Sound("broken_weapon_arma_quebrou", duellist);
+        Effect("brokenWeapon_Anim", duellist);
+        Effect("broken_weapon_Anim", duellist.Other);
+        Pose("CharacterShinnyWhite", duellist.Other);
     }
 }

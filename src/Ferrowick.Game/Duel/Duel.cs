@@ -3,10 +3,14 @@ using static Ferrowick.PvpStatusType;
 namespace Ferrowick;
 
 /// <summary>
-/// A duel between the player, A, and another one, B. It needs no screen: <see cref="Fight"/> says how long to wait before it goes on, and <see cref="Seen"/> what there is to see.
+/// A duel between the player, A, and his opponent, B. It needs no screen: <see cref="Fight"/> says how long to wait
+/// before it goes on, and <see cref="Seen"/> tells what there is to see and hear.
 /// </summary>
 public sealed partial class Duel
 {
+    const int MostDebuffs = 3;
+
+    readonly bool opponentHasOwnDebuffs;
     readonly IReadOnlyDictionary<string, float> boosts;
     readonly RandomSource random;
 
@@ -19,9 +23,9 @@ public sealed partial class Duel
 
     public Action<Sight> Seen { get; set; } = _ => { };
 
-    /// <param name="duelsToday">that the player has fought before this one</param>
-    /// <param name="hisDuelsToday">of the other one; nobody knows them for one who was made up</param>
-    /// <param name="boosts">what the player has won in the bar for this duel, by attribute. Both fight with them</param>
+    /// <param name="duelsToday">How many the player has fought today before this one.</param>
+    /// <param name="hisDuelsToday">The same of the opponent. None for a made-up one, who is then weakened like the player.</param>
+    /// <param name="boosts">What the player has won in the bar for this duel, by attribute. Both duellists get them.</param>
     public Duel(
         SocialPlayer me,
         SocialPlayer opponent,
@@ -35,9 +39,11 @@ public sealed partial class Duel
         this.boosts = boosts ?? new Dictionary<string, float>();
         var lord = VastoLord.Rows.ContainsKey(opponent.uid);
         int Debuffs(int duels) => lord ? 0 : Math.Clamp(duels, 0, MostDebuffs);
-        (A, B) = (new(me, Debuffs(duelsToday)), new(opponent, Debuffs(hisDuelsToday ?? duelsToday)));
-        (A.Other, B.Other) = (B, A);
-        knowsHisDay = hisDuelsToday != null;
+        A = new(me, Debuffs(duelsToday));
+        B = new(opponent, Debuffs(hisDuelsToday ?? duelsToday));
+        A.Other = B;
+        B.Other = A;
+        opponentHasOwnDebuffs = hisDuelsToday != null;
         A.Prepare(Life(A));
         B.Prepare(Life(B));
         if (lord)
@@ -46,31 +52,28 @@ public sealed partial class Duel
         B.Statuses.Add(DEBUFF, hisDuelsToday ?? duelsToday);
     }
 
-    const int MostDebuffs = 3;
-    readonly bool knowsHisDay;
-
-    int Life(Duellist x)
+    int Life(Duellist duellist)
     {
-        var life = (int)MathF.Round(GetAttr(DuelAttr.Hp, x));
-        if (x.HasTalent(TalentId.Fat))
+        var life = (int)MathF.Round(GetAttr(DuelAttr.Hp, duellist));
+        if (duellist.HasTalent(TalentId.Fat))
             life += (int)MathF.Round(life * 0.2f);
-        life += (int)x.PetValue(PetEffect.HP);
-        if (x.HasPet(PetId.Octopus))
+        life += (int)duellist.PetValue(PetEffect.HP);
+        if (duellist.HasPet(PetId.Octopus))
             life += (int)(life * 0.05f);
-        if (x.HasPet(PetId.Bear))
+        if (duellist.HasPet(PetId.Bear))
             life += (int)(life * 0.4f);
         return life;
     }
 
     /// <summary>Before the first turn, the spectators learn why a life bar is longer than its owner's power says.</summary>
-    void ShowExtraLife(Duellist x)
+    void ShowExtraLife(Duellist duellist)
     {
-        TryTalent(TalentId.Fat, x);
-        TryPet(PetId.Octopus, x);
-        TryPet(PetId.Bear, x);
+        TryTalent(TalentId.Fat, duellist);
+        TryPet(PetId.Octopus, duellist);
+        TryPet(PetId.Bear, duellist);
     }
 
-    // Time. Blows are on their way while their fighters go on
+    // Time. A blow or a throw lands later than it starts, so its landing waits in a queue while the turn goes on.
 
     readonly PriorityQueue<Action, (double Due, int Order)> coming = new();
     double now;
@@ -96,9 +99,9 @@ public sealed partial class Duel
                 yield return (float)(end - now);
             now = end;
         }
-        foreach (var x in (Duellist[])[A, B])
-            if (x.expansionOn)
-                EndExpansion(x);
+        foreach (var duellist in (Duellist[])[A, B])
+            if (duellist.expansionOn)
+                EndExpansion(duellist);
         B.Statuses.Clear();
     }
 
@@ -114,8 +117,8 @@ public sealed partial class Duel
         return chance > 0 && drawn <= chance;
     }
 
-    /// <summary>What a duellist's power gives him.</summary>
-    internal float GetAttr(string attr, Duellist x) => GetAttr(attr, x.Player.totalDamage, x.Debuffs, x.Lord);
+    /// <summary>An attribute of a duellist by his combat power, with his debuffs, the boosts and a lord's factors.</summary>
+    internal float GetAttr(string attr, Duellist duellist) => GetAttr(attr, duellist.Player.totalDamage, duellist.Debuffs, duellist.Lord);
 
     internal float GetAttr(string attr, int power, int debuffs, VastoLord? lord = null, bool most = false)
     {
@@ -123,33 +126,36 @@ public sealed partial class Duel
         var value = FighterTable.attrs[attr][row];
         if (attr == DuelAttr.Damage)
             value = most ? FighterTable.MostDamage(row) : random.Range(value, FighterTable.MostDamage(row));
-        var points = attr is DuelAttr.Hp or DuelAttr.HpRegen or DuelAttr.Damage or DuelAttr.CriticalDamage; // the others are chances
-        if (points)
+        // All other attributes are chances, which keep their fractions.
+        var whole = attr is DuelAttr.Hp or DuelAttr.HpRegen or DuelAttr.Damage or DuelAttr.CriticalDamage;
+        if (whole)
             value = MathF.Round(value);
         value += value * boosts.GetValueOrDefault(attr);
         if (lord == null)
             return value;
         value *= lord.Factor(attr);
-        return points ? MathF.Truncate(value) : value;
+        return whole ? MathF.Truncate(value) : value;
     }
 
-    /// <summary>A shield goes by the day of whoever holds it. One who was made up has had none.</summary>
-    internal int ShieldDebuffs(Duellist x) => x == A || knowsHisDay ? x.Debuffs : 0;
+    /// <summary>The debuffs by which a blocked blow is drawn: the defender's own, and none for a made-up opponent.</summary>
+    internal int ShieldDebuffs(Duellist duellist) => duellist == A || opponentHasOwnDebuffs ? duellist.Debuffs : 0;
 
-    /// <summary>Whether the next attack of a row comes.</summary>
-    /// <param name="byHand">not by his wings or his mount, which have no talents</param>
-    internal bool CanAtk(Duellist x, int atkCount, bool byHand = true)
+    /// <summary>Rolls whether a chain that has had so many attacks gets another.</summary>
+    /// <param name="byHand">False for wings and mounts, which talents do not help.</param>
+    internal bool CanAtk(Duellist duellist, int atkCount, bool byHand = true)
     {
-        if (atkCount == 0 || (byHand && atkCount == 1 && TrySteadyTalent(TalentId.Fighter, x)))
+        if (atkCount == 0 || (byHand && atkCount == 1 && TrySteadyTalent(TalentId.Fighter, duellist)))
             return true;
-        var fiveHits = byHand && x.HasTalent(TalentId.FiveHits);
+        var fiveHits = byHand && duellist.HasTalent(TalentId.FiveHits);
         if (atkCount >= FighterTable.atkChances.Length)
         {
             if (fiveHits)
-                Effect("five_hits_Anim", x, "FiveHits");
+                Effect("five_hits_Anim", duellist, "FiveHits");
             return false;
         }
-        return Roll(FighterTable.atkChances[atkCount][FighterTable.Row(x.Player.totalDamage, x.Debuffs)] + (fiveHits ? 0.1f : 0));
+        return Roll(
+            FighterTable.atkChances[atkCount][FighterTable.Row(duellist.Player.totalDamage, duellist.Debuffs)] + (fiveHits ? 0.1f : 0)
+        );
     }
 
     // What is seen
@@ -165,7 +171,7 @@ public sealed partial class Duel
 
     internal void Miss(Duellist at) => Seen(new(SightKind.MISS, at, ""));
 
-    /// <summary>Lets a pet do its part where all can see it, if the duellist has brought it. Answers whether he has.</summary>
+    /// <summary>Answers whether the duellist has brought a pet, and shows it at work if he has.</summary>
     internal bool TryPet(string pet, Duellist owner)
     {
         if (!owner.HasPet(pet))
@@ -195,42 +201,42 @@ public sealed partial class Duel
 
     // Life
 
-    public void Heal(Duellist x, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
+    public void Heal(Duellist duellist, int amount, string picture, bool isFromRegeneration = false, bool canChangePicture = false)
     {
-        if (isFromRegeneration && x.Use(TalentId.FastRegeneration))
+        if (isFromRegeneration && duellist.Use(TalentId.FastRegeneration))
         {
             amount *= 2;
-            Effect("fast_regeneration_Anim", x);
+            Effect("fast_regeneration_Anim", duellist);
         }
-        var pot = x.HasPet(PetId.SlimePot);
+        var pot = duellist.HasPet(PetId.SlimePot);
         if (pot)
             amount += (int)(amount * 0.05f);
-        if (x.Statuses[BURN] > 0)
+        if (duellist.Statuses[BURN] > 0)
             amount /= 2;
-        Number(-amount, x, pot && canChangePicture ? PetPicture(PetId.SlimePot) : picture);
+        Number(-amount, duellist, pot && canChangePicture ? PetPicture(PetId.SlimePot) : picture);
         if (canChangePicture)
-            TryPet(PetId.SlimePot, x);
-        x.DealDamage(-amount);
+            TryPet(PetId.SlimePot, duellist);
+        duellist.DealDamage(-amount);
     }
 
-    /// <summary>Damage that nothing can turn away.</summary>
-    internal void Hurt(Duellist x, int damage, string picture = "", bool critical = false)
+    /// <summary>Damage that cannot be dodged, blocked or countered.</summary>
+    internal void Hurt(Duellist duellist, int damage, string picture = "", bool critical = false)
     {
-        Number(damage, x, picture, critical);
-        x.DealDamage(damage);
-        if (x.IsDown)
-            Die(x);
+        Number(damage, duellist, picture, critical);
+        duellist.DealDamage(damage);
+        if (duellist.IsDown)
+            Die(duellist);
     }
 
-    internal void Die(Duellist x)
+    internal void Die(Duellist duellist)
     {
-        if (x.died)
+        if (duellist.died)
             return;
-        x.died = true;
-        Sound("monstro_comum_morrendo", x);
-        Pose("Die", x);
+        duellist.died = true;
+        Sound("monstro_comum_morrendo", duellist);
+        Pose("Die", duellist);
         // The pig looks for coins only after the player's wins.
-        if (x == B && Won)
+        if (duellist == B && Won)
             TryPet(PetId.GoldenPig, A);
     }
 }

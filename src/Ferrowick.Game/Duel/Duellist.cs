@@ -5,11 +5,11 @@ namespace Ferrowick;
 /// <summary>One side of a duel: who he is, how he fares, and what he has already done.</summary>
 public sealed class Duellist(SocialPlayer player, int debuffs)
 {
-    const int FatalLacerations = 4,
-        Stink = 5;
+    const int FatalLacerations = 4;
+    const int StinkTurns = 5;
 
-    readonly HashSet<string> talents = [.. player.innateAbillities.Split(';', StringSplitOptions.RemoveEmptyEntries)],
-        used = [];
+    readonly HashSet<string> talents = [.. player.innateAbillities.Split(';', StringSplitOptions.RemoveEmptyEntries)];
+    readonly HashSet<string> used = [];
     readonly List<(Pet Pet, int Level, int Slot)> pets = [.. Read(player.equippedPets).DistinctBy(one => one.Pet)];
 
     public SocialPlayer Player { get; } = player;
@@ -43,14 +43,14 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
         Bar = new(life);
     }
 
-    /// <summary>Less than none heals, and a heal knows no end.</summary>
+    /// <summary>A negative amount heals, also beyond <see cref="totalLife"/>.</summary>
     public void DealDamage(int damage)
     {
         curLife -= damage;
         Bar.Change(curLife);
     }
 
-    // What he carries
+    // His statuses
 
     public PvpStatuses Statuses { get; } = new();
     public bool bleeding => bleedPercent > 0;
@@ -71,9 +71,9 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
         Statuses.Set(BLEED, 0);
     }
 
-    public void StartFedido() => Statuses.Add(FEDIDO, Stink);
+    public void StartFedido() => Statuses.Add(FEDIDO, StinkTurns);
 
-    /// <summary>Answers whether it was one too many.</summary>
+    /// <summary>Answers whether this laceration is the fatal one.</summary>
     public bool AddLaceration()
     {
         lacerations++;
@@ -85,7 +85,7 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     public bool HasTalent(string talent) => talents.Contains(talent);
 
-    /// <summary>He has it, and it is not spent: each works once in a duel.</summary>
+    /// <summary>Whether he has a talent that works once in a duel, and has not spent it yet.</summary>
     public bool CanUse(string talent) => HasTalent(talent) && !used.Contains(talent);
 
     public bool Use(string talent) => HasTalent(talent) && used.Add(talent);
@@ -101,7 +101,7 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
 
     public float PetValue(PetEffect effect) => pets.Where(one => one.Slot != 0).Sum(one => one.Pet.GetEffectValues(effect, one.Level + 1));
 
-    /// <summary>Other players' programs write this text: what can't be read stays at home.</summary>
+    /// <summary>Other players' programs write this text, so an entry that cannot be read is skipped.</summary>
     static IEnumerable<(Pet Pet, int Level, int Slot)> Read(string text)
     {
         foreach (var entry in text.Split('|'))
@@ -114,24 +114,30 @@ public sealed class Duellist(SocialPlayer player, int debuffs)
                 yield return (pet, grown, place);
     }
 
-    // This turn, and what runs on
+    // The state of his turn, and of the talents that last longer
 
-    internal int round,
-        atkCount;
-    internal bool brokenWeapon,
-        helperCame,
-        wingsSpent,
-        wingsOpened;
-    internal bool kaiokenOn,
-        expansionOn;
-    internal int kaiokenRounds,
-        expansionCount;
+    internal int round;
+    internal int atkCount;
+    internal bool brokenWeapon;
+    internal bool helperCame;
+    internal bool wingsOpened;
+    internal bool wingsSpent;
+    internal bool kaiokenOn;
+    internal int kaiokenRounds;
+    internal bool expansionOn;
+    internal int expansionCount;
 
-    /// <summary>Parts of his damage: for the rest of the duel, and for his next blow.</summary>
-    internal float rageOfRevengeExtraDamage,
-        nextDamageExtra;
-    internal bool nextDamageIsEspeonDamage,
-        whiteDragonSecondChance;
+    /// <summary>The share that is added to all his blows for the rest of the duel.</summary>
+    internal float rageOfRevengeExtraDamage;
+
+    /// <summary>The share that is added to his next blow.</summary>
+    internal float nextDamageExtra;
+
+    /// <summary>The next number over him has the picture of <see cref="PetId.Espeon"/> beside it.</summary>
+    internal bool nextDamageIsEspeonDamage;
+
+    /// <summary>His white dragon has rescued him already.</summary>
+    internal bool whiteDragonSecondChance;
 
     /// <summary>How many fifths of his life are gone, as his red dragon counts them.</summary>
     internal int LostFifths => ((float[])[0.8f, 0.6f, 0.4f, 0.2f]).Count(part => curLife <= totalLife * part);

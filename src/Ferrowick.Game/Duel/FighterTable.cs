@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>What a fighter can do in a duel follows from his combat power alone. There are 80 steps of it: by hundreds up to 900, then by thousands up to 70,000.</summary>
+/// <summary>
+/// The attributes of a duellist by his combat power. There are 80 rows: by hundreds up to 900, then by thousands up to 70,000.
+/// </summary>
 public static class FighterTable
 {
     public const int Rows = 80;
 
-    /// <summary>The last step that this power reaches.</summary>
+    /// <summary>The highest row that this power reaches.</summary>
     public static int Row(int power) => power < 1000 ? Math.Clamp(power / 100, 0, 9) : Math.Min(power / 1000, 70) + 9;
 
     /// <summary>Every duel of the same day takes a tenth of the power.</summary>
@@ -15,7 +17,7 @@ public static class FighterTable
 
     public static int Power(int row) => row < 10 ? 100 * row : 1000 * (row - 9);
 
-    /// <summary>Chances are parts of 1. The damage of a hit lies between this and ten more: see <see cref="MostDamage"/>.</summary>
+    /// <summary>Chances are shares of 1. The damage is the least of a hit; the most is <see cref="MostDamage"/>.</summary>
     // csharpier-ignore
     public static readonly IReadOnlyDictionary<string, float[]> attrs = new Dictionary<string, float[]>
     {
@@ -34,7 +36,7 @@ public static class FighterTable
 
     public static float MostDamage(int row) => attrs[DuelAttr.Damage][row] + (row == 50 ? 11 : 10);
 
-    /// <summary>How likely each attack of a turn is once the one before it was made. The first always comes, and there are five at most.</summary>
+    /// <summary>The chance of each of the five attacks of a turn, once the one before it was made.</summary>
     // csharpier-ignore
     public static readonly float[][] atkChances =
     [
@@ -58,7 +60,7 @@ public static class FighterTable
         };
     }
 
-    /// <summary>Straight lines between the named rows.</summary>
+    /// <summary>Values that grow evenly between the given rows.</summary>
     static float[] Lines(params (int Row, decimal Value)[] points)
     {
         var values = new float[Rows];
@@ -71,7 +73,7 @@ public static class FighterTable
         return values;
     }
 
-    /// <summary>A little more from each of the named rows on.</summary>
+    /// <summary>Values that grow by one step at each of the given rows.</summary>
     static float[] Steps(decimal first, decimal step, params int[] rows) =>
         [.. Enumerable.Range(0, Rows).Select(row => (float)(first + step * rows.Count(from => row >= from)))];
 }

@@ -2,27 +2,29 @@ using static Ferrowick.PvpStatusType;
 
 namespace Ferrowick;
 
-/// <summary>What a blow does that was neither dodged nor escaped: it wounds, it bleeds, it may kill, and pets and talents answer it.</summary>
+/// <summary>A blow that was neither dodged nor escaped: lacerations, bonuses, the damage itself, bleeding and death.</summary>
 public sealed partial class Hit
 {
-    const int Fatal = 99_999,
-        MostForRescue = 50_000;
+    const int FatalDamage = 99_999;
+
+    /// <summary>The white dragon saves only from less damage than this, so never from a fatal laceration.</summary>
+    const int MostForRescue = 50_000;
 
     string picture = "";
 
     void Wound()
     {
-        // One who was saved by his shield is still as angry as if the blow had met him
-        var hard = multiplier != 1;
+        // A blocked critical blow still counts as critical for the critical blade and for the rage.
+        var countsAsCritical = multiplier != 1;
         if (
             !lacerates
-            && hard
-            && a.HasTalent(TalentId.CriticalBlade)
-            && !(titan && a == duel.A)
-            && duel.Roll(duel.GetAttr(DuelAttr.Laceration, a) + a.PetValue(PetEffect.LACERATION_CHANCE))
+            && countsAsCritical
+            && attacker.HasTalent(TalentId.CriticalBlade)
+            && !(titan && attacker == duel.A)
+            && duel.Roll(duel.GetAttr(DuelAttr.Laceration, attacker) + attacker.PetValue(PetEffect.LACERATION_CHANCE))
         )
         {
-            duel.Effect("critical_blade_Anim", a);
+            duel.Effect("critical_blade_Anim", attacker);
             lacerates = true;
         }
         if (lacerates)
@@ -30,115 +32,125 @@ public sealed partial class Hit
         AddBonuses();
         if (!Rescued())
             Strike();
-        if (hard && d.HasTalent(TalentId.RageOfRevenge))
+        if (countsAsCritical && defender.HasTalent(TalentId.RageOfRevenge))
         {
-            d.rageOfRevengeExtraDamage = Math.Min(d.rageOfRevengeExtraDamage + 0.05f, 0.3f);
-            duel.Effect("rage_of_revenge_Anim", d);
-            d.Statuses.Add(REVENGE);
+            defender.rageOfRevengeExtraDamage = Math.Min(defender.rageOfRevengeExtraDamage + 0.05f, 0.3f);
+            duel.Effect("rage_of_revenge_Anim", defender);
+            defender.Statuses.Add(REVENGE);
         }
-        duel.Effect("atkEffect2", d, blow.Kind == BlowKind.BATTOUSAI ? "Turned" : "Play");
+        duel.Effect("atkEffect2", defender, blow.Kind == BlowKind.BATTOUSAI ? "Turned" : "Play");
         Bleed();
-        if (d.IsDown)
-            duel.Die(d);
+        if (defender.IsDown)
+            duel.Die(defender);
     }
 
     void Lacerate()
     {
-        var resists = d.HasTalent(TalentId.DilacerateResist);
-        if (d.AddLaceration())
-            damage = Fatal;
+        var resists = defender.HasTalent(TalentId.DilacerateResist);
+        if (defender.AddLaceration())
+            damage = FatalDamage;
         else
         {
-            if (duel.TryPet(PetId.Espeon, d))
+            if (duel.TryPet(PetId.Espeon, defender))
             {
                 counter = true;
-                d.nextDamageExtra += 2;
-                d.Statuses.Add(CRITICAL_CHANCE);
+                defender.nextDamageExtra += 2;
+                defender.Statuses.Add(CRITICAL_CHANCE);
                 if (!resists)
-                    d.nextDamageIsEspeonDamage = true;
+                    defender.nextDamageIsEspeonDamage = true;
             }
-            if (a.HasPet(PetId.Sun))
-                a.Statuses.Add(LACERATION_CHANCE);
+            if (attacker.HasPet(PetId.Sun))
+                attacker.Statuses.Add(LACERATION_CHANCE);
         }
-        if (resists && d.lacerations == 5)
-            duel.Effect("dilacerate_resist_Anim", d);
-        duel.Effect("lacerationAnim", d);
+        if (resists && defender.lacerations == 5)
+            duel.Effect("dilacerate_resist_Anim", defender);
+        duel.Effect("lacerationAnim", defender);
     }
 
     void AddBonuses()
     {
         if (titan)
             damage *= 6;
-        if (a.nextDamageExtra != 0 || d.nextDamageExtra != 0)
+        if (attacker.nextDamageExtra != 0 || defender.nextDamageExtra != 0)
         {
-            damage += (int)(a.nextDamageExtra * damage);
-            a.nextDamageExtra = 0;
-            a.Statuses.Remove(INCREASE_NEXT_TURN_DAMAGE);
+            damage += (int)(attacker.nextDamageExtra * damage);
+            attacker.nextDamageExtra = 0;
+            attacker.Statuses.Remove(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (d.Lord != null && duel.TryPet(PetId.Cube, a))
+        if (defender.Lord != null && duel.TryPet(PetId.Cube, attacker))
             damage += (int)(damage * 0.25f);
-        if (lacerates && duel.TryPet(PetId.Sun, a))
+        if (lacerates && duel.TryPet(PetId.Sun, attacker))
         {
-            damage += (int)(d.totalLife * 0.05f);
+            damage += (int)(defender.totalLife * 0.05f);
             picture = Duel.PetPicture(PetId.Sun);
         }
-        if (a.HasPet(PetId.RedDragon))
+        if (attacker.HasPet(PetId.RedDragon))
         {
-            if (a.LostFifths > 0)
-                duel.TryPet(PetId.RedDragon, a);
-            damage += a.LostFifths * (int)(damage * 0.1f);
-            a.Statuses.Set(INCREASE_DAMAGE_DRAGON, a.LostFifths);
+            if (attacker.LostFifths > 0)
+                duel.TryPet(PetId.RedDragon, attacker);
+            damage += attacker.LostFifths * (int)(damage * 0.1f);
+            attacker.Statuses.Set(INCREASE_DAMAGE_DRAGON, attacker.LostFifths);
         }
-        if (lacerates && d.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(0.15f, 0.25f)))
+        if (lacerates && defender.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(0.15f, 0.25f)))
         {
-            duel.TryPet(PetId.Unknow, d);
-            a.AddLaceration();
-            duel.Effect("lacerationAnim", d);
+            duel.TryPet(PetId.Unknow, defender);
+            attacker.AddLaceration();
+            duel.Effect("lacerationAnim", defender);
         }
-        if (blow.Kind == BlowKind.BATTOUSAI && duel.TryPet(PetId.Samurai, a))
+        if (blow.Kind == BlowKind.BATTOUSAI && duel.TryPet(PetId.Samurai, attacker))
             damage += (int)(damage * 0.15f);
     }
 
     /// <summary>The white dragon turns the blow that would kill into life, once.</summary>
     bool Rescued()
     {
-        if (d.whiteDragonSecondChance || d.curLife > damage || damage >= MostForRescue || !duel.TryPet(PetId.WhiteDragon, d))
+        if (
+            defender.whiteDragonSecondChance
+            || defender.curLife > damage
+            || damage >= MostForRescue
+            || !duel.TryPet(PetId.WhiteDragon, defender)
+        )
             return false;
-        d.whiteDragonSecondChance = true;
-        duel.Heal(d, damage, Duel.PetPicture(PetId.WhiteDragon));
+        defender.whiteDragonSecondChance = true;
+        duel.Heal(defender, damage, Duel.PetPicture(PetId.WhiteDragon));
         if (damage > 0)
-            duel.Landed(a, blow);
+            duel.Landed(attacker, blow);
         return true;
     }
 
     void Strike()
     {
-        duel.Number(damage, d, d.nextDamageIsEspeonDamage ? Duel.PetPicture(PetId.Espeon) : picture, multiplier > 1 && !blocked);
-        d.nextDamageIsEspeonDamage = false;
+        duel.Number(
+            damage,
+            defender,
+            defender.nextDamageIsEspeonDamage ? Duel.PetPicture(PetId.Espeon) : picture,
+            multiplier > 1 && !blocked
+        );
+        defender.nextDamageIsEspeonDamage = false;
         if (damage > 0)
-            duel.Landed(a, blow);
-        d.DealDamage(damage);
+            duel.Landed(attacker, blow);
+        defender.DealDamage(damage);
     }
 
     void Bleed()
     {
         var drawn = duel.Draw();
-        var chance = Domain + duel.GetAttr(DuelAttr.Bleed, a) + a.PetValue(PetEffect.SANGRAMENTO_CHANCE);
-        var trap = critical && duel.TryPet(PetId.Trap, a);
+        var chance = Domain + duel.GetAttr(DuelAttr.Bleed, attacker) + attacker.PetValue(PetEffect.SANGRAMENTO_CHANCE);
+        var trap = critical && duel.TryPet(PetId.Trap, attacker);
         if (trap)
-            a.Statuses.Add(BLEED_TRAP_INCREASE);
-        if (!d.bleeding)
-            chance += (trap ? 0.15f : 0) + With(a, PetId.AngryBird, 0.05f);
+            attacker.Statuses.Add(BLEED_TRAP_INCREASE);
+        if (!defender.bleeding)
+            chance += (trap ? 0.15f : 0) + With(attacker, PetId.AngryBird, 0.05f);
         if (drawn > chance && !(blow.ForceBleeding && duel.Roll(0.8f)))
             return;
-        var begins = !d.bleeding;
-        d.BleedIncrease();
-        duel.Effect("bleedAnim", d);
-        if (a.PetValue(PetEffect.SANGRAMENTO_CHANCE) > 0)
-            duel.TryPet(PetId.Worm, a);
+        var begins = !defender.bleeding;
+        defender.BleedIncrease();
+        duel.Effect("bleedAnim", defender);
+        if (attacker.PetValue(PetEffect.SANGRAMENTO_CHANCE) > 0)
+            duel.TryPet(PetId.Worm, attacker);
         if (begins)
-            duel.TryPet(PetId.AngryBird, a);
-        if (begins && duel.TryPet(PetId.Death, a))
-            duel.Heal(a, (int)(damage * 0.5f), Duel.PetPicture(PetId.Death));
+            duel.TryPet(PetId.AngryBird, attacker);
+        if (begins && duel.TryPet(PetId.Death, attacker))
+            duel.Heal(attacker, (int)(damage * 0.5f), Duel.PetPicture(PetId.Death));
     }
 }

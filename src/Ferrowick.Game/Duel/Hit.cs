@@ -13,8 +13,8 @@ public enum BlowKind
 }
 
 /// <summary>One blow on its way to the other duellist.</summary>
-/// <param name="Power">combat power by which its damage is drawn</param>
-/// <param name="Combo">which attack of the turn it is, from 1</param>
+/// <param name="Power">The combat power by which its damage is drawn.</param>
+/// <param name="Combo">Which attack of the turn it is, from 1; 0 for a blow outside the chain.</param>
 public readonly record struct Blow(
     BlowKind Kind,
     int Power,
@@ -25,27 +25,31 @@ public readonly record struct Blow(
 );
 
 /// <summary>
-/// What becomes of one blow when it arrives: whether it is dodged, blocked or countered, and how strong it is. What it does to whom it meets stands in the other half.
-/// Most chances of the one who is hit follow from the power of the one who strikes.
+/// Resolves one blow: whether it is dodged, blocked or countered, and how strong it is. Hit.Wound.cs applies it to the defender.
+/// The defender's chances to dodge, block and counter are drawn by the attacker's combat power, not by his own.
 /// </summary>
-public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
+public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
 {
-    readonly Duellist d = a.Other;
+    readonly Duellist defender = attacker.Other;
     readonly bool titan = blow.Kind == BlowKind.TITAN;
-    readonly bool sure = blow.Kind is BlowKind.TITAN or BlowKind.BATTOUSAI; // nobody dodges or counters it
-    readonly bool own = blow.Kind is not (BlowKind.COUNTER or BlowKind.HELPER); // struck in his own turn, with all that runs on
+
+    /// <summary>It cannot be dodged or countered.</summary>
+    readonly bool sure = blow.Kind is BlowKind.TITAN or BlowKind.BATTOUSAI;
+
+    /// <summary>The attacker strikes it himself and in his own turn, so the talents that last for his turn count.</summary>
+    readonly bool own = blow.Kind is not (BlowKind.COUNTER or BlowKind.HELPER);
 
     int damage;
     float multiplier = 1;
-    bool critical,
-        blocked,
-        lacerates,
-        counter;
+    bool critical;
+    bool blocked;
+    bool lacerates;
+    bool counter;
 
     /// <summary>What the attacker's domain takes from every defence.</summary>
     float Domain =>
-        !own || !a.expansionOn ? 0
-        : a.HasPet(PetId.Armor) ? 0.3f
+        !own || !attacker.expansionOn ? 0
+        : attacker.HasPet(PetId.Armor) ? 0.3f
         : 0.2f;
 
     /// <summary>Answers whether the one who was hit strikes back.</summary>
@@ -55,21 +59,24 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
             return false;
         Aim();
         SetDamage();
-        if (critical && duel.TryPet(PetId.Beholder, a))
-            a.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
+        if (critical && duel.TryPet(PetId.Beholder, attacker))
+            attacker.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
         counter =
             !sure
             && duel.Roll(
-                duel.GetAttr(DuelAttr.CounterAtk, a) - Domain + d.PetValue(COUNTER_ATTACK_CHANCE) + With(d, PetId.OgreHead, 0.05f)
+                duel.GetAttr(DuelAttr.CounterAtk, attacker)
+                    - Domain
+                    + defender.PetValue(COUNTER_ATTACK_CHANCE)
+                    + With(defender, PetId.OgreHead, 0.05f)
             );
-        damage += (int)MathF.Round(damage * a.rageOfRevengeExtraDamage);
-        if (own && a.kaiokenOn)
+        damage += (int)MathF.Round(damage * attacker.rageOfRevengeExtraDamage);
+        if (own && attacker.kaiokenOn)
             damage *= 2;
         lacerates = duel.Roll(
-            duel.GetAttr(DuelAttr.Laceration, a)
-                + a.PetValue(PetEffect.LACERATION_CHANCE)
-                + With(a, PetId.Sun, a.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
-                + With(a, PetId.AngryBird, 0.01f)
+            duel.GetAttr(DuelAttr.Laceration, attacker)
+                + attacker.PetValue(PetEffect.LACERATION_CHANCE)
+                + With(attacker, PetId.Sun, attacker.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
+                + With(attacker, PetId.AngryBird, 0.01f)
         );
         if (Escaped())
             return false;
@@ -78,137 +85,138 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
         return counter;
     }
 
-    static float With(Duellist x, string pet, float value) => x.HasPet(pet) ? value : 0;
+    static float With(Duellist owner, string pet, float value) => owner.HasPet(pet) ? value : 0;
 
     bool Dodged()
     {
         var chance =
-            duel.GetAttr(DuelAttr.Flee, a.Player.totalDamage, a.Debuffs, d.Lord)
+            duel.GetAttr(DuelAttr.Flee, attacker.Player.totalDamage, attacker.Debuffs, defender.Lord)
             - Domain
-            + d.PetValue(FLEE_CHANCE)
-            + With(d, PetId.Appa, 0.05f)
-            + d.Statuses.Value(FLEE_CHANCE_INCREASE);
-        if (a.HasPet(PetId.RedDragon))
+            + defender.PetValue(FLEE_CHANCE)
+            + With(defender, PetId.Appa, 0.05f)
+            + defender.Statuses.Value(FLEE_CHANCE_INCREASE);
+        if (attacker.HasPet(PetId.RedDragon))
         {
-            chance -= 0.05f * a.LostFifths;
-            a.Statuses.Set(FLEE_DECREASE_DRAGON, a.LostFifths);
+            chance -= 0.05f * attacker.LostFifths;
+            attacker.Statuses.Set(FLEE_DECREASE_DRAGON, attacker.LostFifths);
         }
-        if (sure || !duel.Roll(d.HasPet(PetId.Bear) ? 0 : chance))
+        if (sure || !duel.Roll(defender.HasPet(PetId.Bear) ? 0 : chance))
             return false;
         Miss();
-        duel.TryPet(PetId.Appa, d);
-        if (duel.TryPet(PetId.Fox, d))
+        duel.TryPet(PetId.Appa, defender);
+        if (duel.TryPet(PetId.Fox, defender))
         {
-            d.nextDamageExtra = 0.3f;
-            d.Statuses.Add(INCREASE_NEXT_TURN_DAMAGE);
+            defender.nextDamageExtra = 0.3f;
+            defender.Statuses.Add(INCREASE_NEXT_TURN_DAMAGE);
         }
-        if (duel.TryPet(PetId.Ghost, d))
-            d.Statuses.Add(FLEE_CHANCE_INCREASE);
+        if (duel.TryPet(PetId.Ghost, defender))
+            defender.Statuses.Add(FLEE_CHANCE_INCREASE);
         return true;
     }
 
     void Miss()
     {
-        duel.Pose("Miss", d);
-        duel.Sound("wooosh", d);
-        duel.Miss(d);
+        duel.Pose("Miss", defender);
+        duel.Sound("wooosh", defender);
+        duel.Miss(defender);
     }
 
-    /// <summary>Whether it is critical, and how much.</summary>
+    /// <summary>Rolls whether the blow is critical, and sets its multiplier.</summary>
     void Aim()
     {
         var chance = blow.ExtraCritical;
-        if (blow.Combo > 0 && duel.TryPet(PetId.Monkey, a))
+        if (blow.Combo > 0 && duel.TryPet(PetId.Monkey, attacker))
         {
             chance += 0.02f * blow.Combo;
-            a.Statuses.Set(MONKEY_CRITICAL_CHANCE, blow.Combo);
+            attacker.Statuses.Set(MONKEY_CRITICAL_CHANCE, blow.Combo);
         }
-        var brain = a.curLife <= a.totalLife / 2 && duel.TryPet(PetId.Brain, a);
-        a.Statuses.Set(BRAIN_CRITICAL_CHANCE, brain ? 1 : 0);
+        var brain = attacker.curLife <= attacker.totalLife / 2 && duel.TryPet(PetId.Brain, attacker);
+        attacker.Statuses.Set(BRAIN_CRITICAL_CHANCE, brain ? 1 : 0);
         if (brain)
             chance += 0.1f;
         if (blow.Kind == BlowKind.COUNTER)
-            chance += With(a, PetId.Umbreon, 0.3f);
+            chance += With(attacker, PetId.Umbreon, 0.3f);
         chance +=
-            duel.GetAttr(DuelAttr.CriticalChance, blow.Power, a.Debuffs)
-            + a.PetValue(PetEffect.CRITICAL_CHANCE)
-            + d.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
-        critical = duel.Roll(chance) && (!titan || duel.TryPet(PetId.Eren, a));
+            duel.GetAttr(DuelAttr.CriticalChance, blow.Power, attacker.Debuffs)
+            + attacker.PetValue(PetEffect.CRITICAL_CHANCE)
+            + defender.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
+        critical = duel.Roll(chance) && (!titan || duel.TryPet(PetId.Eren, attacker));
         if (!critical)
             return;
         if (blow.ExtraCritical > 0)
-            duel.TryPet(PetId.Charmander, a);
+            duel.TryPet(PetId.Charmander, attacker);
         if (blow.Kind == BlowKind.COUNTER)
-            duel.TryPet(PetId.Umbreon, a);
-        multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, a.Debuffs) + a.PetValue(CRITICAL_DAMAGE));
-        if (d.HasTalent(TalentId.ToughenedSkin))
+            duel.TryPet(PetId.Umbreon, attacker);
+        multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, attacker.Debuffs) + attacker.PetValue(CRITICAL_DAMAGE));
+        if (defender.HasTalent(TalentId.ToughenedSkin))
             multiplier *= 0.75f;
-        if (a.HasPet(PetId.Beholder))
-            multiplier += a.Statuses.Value(CRITICAL_DAMAGE_INCREASE);
+        if (attacker.HasPet(PetId.Beholder))
+            multiplier += attacker.Statuses.Value(CRITICAL_DAMAGE_INCREASE);
     }
 
-    /// <summary>Only a critical blow meets the shield.</summary>
+    /// <summary>Rolls for a block, which only a critical blow can meet, and draws the damage.</summary>
     void SetDamage()
     {
         blocked =
             critical
             && !titan
             && duel.Roll(
-                d.HasPet(PetId.Develing)
+                defender.HasPet(PetId.Develing)
                     ? 0
-                    : duel.GetAttr(DuelAttr.Defense, a)
+                    : duel.GetAttr(DuelAttr.Defense, attacker)
                         - Domain
-                        + d.PetValue(DEFENSE_CHANCE)
-                        + With(d, PetId.Sheldon, 0.05f)
-                        + d.Statuses.Value(DEFENSE)
+                        + defender.PetValue(DEFENSE_CHANCE)
+                        + With(defender, PetId.Sheldon, 0.05f)
+                        + defender.Statuses.Value(DEFENSE)
             );
         var drawn = duel.GetAttr(
             DuelAttr.Damage,
             blow.Power,
-            blocked ? duel.ShieldDebuffs(d) : a.Debuffs,
-            a.Lord,
-            most: duel.TrySteadyTalent(TalentId.SupernaturalStrength, a)
+            blocked ? duel.ShieldDebuffs(defender) : attacker.Debuffs,
+            attacker.Lord,
+            most: duel.TrySteadyTalent(TalentId.SupernaturalStrength, attacker)
         );
-        damage = (int)(blocked ? drawn : multiplier * drawn) + (int)a.PetValue(MINIMAL_DAMAGE) + (int)a.PetValue(MAXIMAL_DAMAGE);
-        if (own && duel.TrySteadyTalent(TalentId.MaxDamage, a))
+        damage =
+            (int)(blocked ? drawn : multiplier * drawn) + (int)attacker.PetValue(MINIMAL_DAMAGE) + (int)attacker.PetValue(MAXIMAL_DAMAGE);
+        if (own && duel.TrySteadyTalent(TalentId.MaxDamage, attacker))
             damage += damage / 4;
         // A block takes the whole multiplier away, so a thick skin counts only without one.
         if (blocked)
             Block();
         else if (critical)
-            duel.TryTalent(TalentId.ToughenedSkin, d);
+            duel.TryTalent(TalentId.ToughenedSkin, defender);
     }
 
     void Block()
     {
-        duel.TryPet(PetId.Sheldon, d);
-        if (duel.TryTalent(TalentId.ShieldSkill, d))
+        duel.TryPet(PetId.Sheldon, defender);
+        if (duel.TryTalent(TalentId.ShieldSkill, defender))
             damage -= (int)(damage * 0.3f);
-        if (duel.TryPet(PetId.DeadBear, d))
-            duel.Heal(d, (int)(duel.Draw(0.03f, 0.05f) * d.totalLife), Duel.PetPicture(PetId.DeadBear));
-        if (duel.TryPet(PetId.TreeHead, d))
-            d.Statuses.Add(DEFENSE);
-        if (duel.TryPet(PetId.Ghasly, d))
-            duel.Hurt(a, damage, Duel.PetPicture(PetId.Ghasly));
+        if (duel.TryPet(PetId.DeadBear, defender))
+            duel.Heal(defender, (int)(duel.Draw(0.03f, 0.05f) * defender.totalLife), Duel.PetPicture(PetId.DeadBear));
+        if (duel.TryPet(PetId.TreeHead, defender))
+            defender.Statuses.Add(DEFENSE);
+        if (duel.TryPet(PetId.Ghasly, defender))
+            duel.Hurt(attacker, damage, Duel.PetPicture(PetId.Ghasly));
     }
 
-    /// <summary>Two talents save their owner once from the worst.</summary>
+    /// <summary>Once in a duel each, one talent lets its owner escape a laceration, and another a blow that would kill.</summary>
     bool Escaped()
     {
         if (titan)
             return false;
-        if (lacerates && d.Use(TalentId.Kawarimi))
+        if (lacerates && defender.Use(TalentId.Kawarimi))
         {
-            duel.Effect("kawarimi_Anim", d);
-            duel.Effect("kawarimiEffect_Anim", d);
-            duel.Sound("wooosh", d);
-            duel.Sound(TalentId.Kawarimi, d);
-            duel.Miss(d);
+            duel.Effect("kawarimi_Anim", defender);
+            duel.Effect("kawarimiEffect_Anim", defender);
+            duel.Sound("wooosh", defender);
+            duel.Sound(TalentId.Kawarimi, defender);
+            duel.Miss(defender);
             return true;
         }
-        if (d.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !d.Use(TalentId.FatalHit))
+        if (defender.curLife - (long)damage * Math.Max(1, (int)multiplier) > 0 || !defender.Use(TalentId.FatalHit))
             return false;
-        duel.Effect("fatal_hit_Anim", d);
+        duel.Effect("fatal_hit_Anim", defender);
         Miss();
         return true;
     }
@@ -217,12 +225,12 @@ public sealed partial class Hit(Duel duel, Duellist a, Blow blow)
     {
         if (!sure)
         {
-            duel.Sound($"atk{Random.Shared.Next(1, 4)}", d);
-            duel.Pose("Damage2", d);
+            duel.Sound($"atk{Random.Shared.Next(1, 4)}", defender);
+            duel.Pose("Damage2", defender);
         }
         if (!blocked)
             return;
-        duel.Sound("defesa", d);
-        duel.Effect("block", d);
+        duel.Sound("defesa", defender);
+        duel.Effect("block", defender);
     }
 }

@@ -3,10 +3,12 @@ namespace Ferrowick;
 /// <summary>The numbers of a life bar: the life itself, and behind it what was lost a moment ago, which drains after it.</summary>
 public sealed class LifeBar(int most)
 {
-    const float Pause = 1,
-        Slide = 1;
+    // Seconds for which the delayed bar waits after a change, and in which it then follows.
+    const float Pause = 1;
+    const float Slide = 1;
 
-    readonly List<float> changes = []; // seconds since each
+    /// <summary>The seconds since each change that the delayed bar still follows.</summary>
+    readonly List<float> changes = [];
 
     public int Most { get; } = most;
     public float True { get; private set; } = most;

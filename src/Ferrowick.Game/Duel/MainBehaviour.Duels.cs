@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
     /// <summary>Seconds for which the duel's screen stays under the result of a fight with a lord.</summary>
     const float LordsResultShown = 1.5f;
 
-    /// <summary>Fought today, but for those with a lord. Each makes him weaker in the next.</summary>
+    /// <summary>The duels fought today, not counting those with a lord. Each makes the player weaker in the next.</summary>
     public int maxDailyPvpBattle { get; set; }
 
     /// <summary>Won in the bar for the next duel, as added parts of an attribute.</summary>
@@ -46,7 +46,7 @@ public sealed partial class MainBehaviour
 
     // Walking out
 
-    /// <summary>The window goes away or is closed. A duel that is being fought will cost points, unless the player comes back to it.</summary>
+    /// <summary>The window is hidden or closed. A running duel will cost points, unless the player comes back to it.</summary>
     /// <param name="forGood">The game closes, so the duel also counts as one of the day's.</param>
     void LeaveDuel(bool forGood)
     {
@@ -121,7 +121,7 @@ public sealed partial class MainBehaviour
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
-    /// <summary>The golden pig has a nose for them.</summary>
+    /// <summary>After a win the golden pig finds 100 coins once in a hundred times, and 20 coins nine times.</summary>
     void FindCoins(float luck)
     {
         var coins = luck switch

@@ -41,7 +41,9 @@ public sealed partial class PvpBattleManager
         BarScreenManager.instance?.DuelEnded();
     }
 
-    /// <summary>However the duel ends, the screen closes: a failure must not keep the player in it, or cost him points for leaving.</summary>
+    /// <summary>
+    /// However the duel ends, the screen closes: a failure must not keep the player in it, or cost him points for leaving.
+    /// </summary>
     IEnumerator<Wait> Guarded(IEnumerable<Wait> duel)
     {
         using var steps = duel.GetEnumerator();

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The screen of one duel, from the search for the opponent to the result. This file has its life: opening, the speed of time, music, closing.
+/// The screen of one duel, from the search for the opponent to the result. This file has opening, time scale, music and closing.
 /// It has the order of any other screen, so that the dialogs of its gate and the prizes of a win open over it.
 /// The fight itself is a <see cref="Duel"/>, and a <see cref="DuelStage"/> shows it.
 /// </summary>
@@ -122,7 +122,7 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
     /// <summary>Ends the duel where it stands. One that is not fought to its end counts for nothing.</summary>
     public void CloseBattle() => Close();
 
-    /// <summary>There is no way out of a duel but through it.</summary>
+    /// <summary>Escape does not end a duel.</summary>
     protected override void OnEscape() { }
 
     protected override string ClosingSound => "";

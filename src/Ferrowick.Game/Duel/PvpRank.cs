@@ -13,11 +13,11 @@ public readonly record struct PvpRank(int Score)
 
     const string Beginner = "0;F";
 
-    /// <summary>The last one is never earned by points.</summary>
+    /// <summary>"SS" is never earned by points.</summary>
     static readonly string[] letters = ["F", "E", "D", "C", "B", "A", "S", "SS"];
     static readonly int[] steps = [150, 500, 1000, 1500, 2500, 4000];
 
-    /// <summary>For a win, by how many letters the loser stood above the winner, from three below.</summary>
+    /// <summary>The points of a win by the loser's letter, from three letters below the winner's to seven above.</summary>
     static readonly int[] points = [5, 10, 15, 30, 40, 60, 90, 130, 180, 240, 360];
 
     /// <summary>"F" to "SS".</summary>

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What a duellist can carry, in stacks. Numbers stand in tables: never reorder.</summary>
+/// <summary>The statuses that a duellist can have, each counted in stacks.</summary>
 public enum PvpStatusType
 {
     NULL,
@@ -32,7 +32,7 @@ public sealed class PvpStatuses
 
     readonly Dictionary<PvpStatusType, int> stacks = [];
 
-    /// <summary>What lists them has to look again.</summary>
+    /// <summary>Raised after every change, for the icons.</summary>
     public event Action? Changed;
 
     public int this[PvpStatusType status] => stacks.GetValueOrDefault(status);
@@ -58,7 +58,9 @@ public sealed class PvpStatuses
         Changed?.Invoke();
     }
 
-    /// <summary>What the stacks add to a chance, a heal or a blow. Those that count anew at every blow add nothing here.</summary>
+    /// <summary>
+    /// What the stacks add to a chance, a heal or a blow. 0 for those that <see cref="Hit"/> works out anew at every blow.
+    /// </summary>
     public float Value(PvpStatusType status) =>
         this[status]
         * status switch

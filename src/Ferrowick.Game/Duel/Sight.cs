@@ -10,17 +10,17 @@ public enum SightKind
 
     SOUND,
 
-    /// <summary>A number over the fighter, with a picture beside it. Below nothing it heals.</summary>
+    /// <summary>A number over the fighter, with a picture beside it. A negative one is a heal.</summary>
     NUMBER,
 
-    /// <summary>A blow has met nobody.</summary>
+    /// <summary>A blow was dodged or escaped.</summary>
     MISS,
 
-    /// <summary>One of his pets has a hand in what happens.</summary>
+    /// <summary>One of the duellist's pets is at work.</summary>
     PET,
 }
 
 /// <summary>Something that the spectators of a duel see or hear. The rules go on whether or not anyone looks.</summary>
-/// <param name="Name">of the effect, the pose, the sound or the pet, or the path of the picture</param>
-/// <param name="State">what the effect does</param>
+/// <param name="Name">The name of the effect, pose, sound or pet, or the path of the picture beside a number.</param>
+/// <param name="State">The state that the effect plays.</param>
 public readonly record struct Sight(SightKind Kind, Duellist At, string Name, int Amount = 0, bool Critical = false, string State = "Play");

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>One of the seven lords who challenge everyone in the bar. Some are better at a thing than their power says.</summary>
+/// <summary>One of the seven lords who challenge everyone in the bar. The factors multiply the attributes of his power.</summary>
 public sealed record VastoLord(int Number, string Talents = "", float Life = 1, float Flee = 1, float Damage = 1, float Bleed = 1)
 {
     const int Power = 50_000;

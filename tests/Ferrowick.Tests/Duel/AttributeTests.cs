@@ -12,7 +12,7 @@ public class AttributeTests
         InlineData(1000, 6, 400),
         InlineData(70_000, 10, 0)
     ]
-    public void Every_duel_of_the_day_takes_a_tenth(int power, int debuffs, int step) =>
+    public void Every_duel_of_the_day_takes_a_tenth_of_the_power(int power, int debuffs, int step) =>
         Assert.Equal(step, FighterTable.Power(FighterTable.Row(power, debuffs)));
 
     [Theory]
@@ -38,7 +38,8 @@ public class AttributeTests
     public void Life_grows_with_fat_and_pets()
     {
         var duel = new Duel(Script.Player("fat", "Octopus Bear"), Script.Player(uid: "VastoLord5", power: 50_000), Script.Draws());
-        Assert.Equal((1411, 17_325), (duel.A.totalLife, duel.B.totalLife)); // 800, 960, 1008, 1411; and 11,550 for a strong lord
+        // The player's 800 grow to 960, 1008 and 1411. The lord has one and a half times 11,550.
+        Assert.Equal((1411, 17_325), (duel.A.totalLife, duel.B.totalLife));
         Assert.Equal(0, duel.A.Statuses[PvpStatusType.DEBUFF]);
         var third = new Duel(Script.Player(power: 1000), Script.Player(power: 1000), Script.Draws(), duelsToday: 2, hisDuelsToday: 1);
         Assert.Equal((1400, 1500), (third.A.totalLife, third.B.totalLife));
@@ -82,7 +83,7 @@ public class AttributeTests
     }
 
     [Fact]
-    public void Texts_of_strangers_are_read_with_care()
+    public void Unreadable_pets_and_unknown_talents_in_a_record_are_skipped()
     {
         var player = new SocialPlayer
         {

@@ -16,7 +16,10 @@ public class HitTests
         );
     }
 
-    /// <summary>In the draws stand dodge, critical, for that the block, damage, counter, laceration and bleeding. Of talents and pets each has a list: "fat,Bear".</summary>
+    /// <summary>
+    /// The draws come in this order: dodge, critical, block (only after a critical), damage, counter, laceration, bleeding.
+    /// A duellist is written as his talents and his pets: "fat,Bear".
+    /// </summary>
     [Theory]
     [InlineData("", "", BlowKind.NORMAL, "1 1 .5", 35, "the middle")]
     [InlineData("", "", BlowKind.NORMAL, ".07", 0, "dodged")]
@@ -46,12 +49,13 @@ public class HitTests
     }
 
     [Fact]
-    public void Some_strike_back()
+    public void A_counter_comes_by_chance_or_from_the_pet_that_answers_a_laceration()
     {
         var duel = Fight("", "", "1 1 .5 .01");
         Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage());
         duel = Fight("", ",Espeon", "1 1 .5 1 .05");
-        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage()); // hurt, and its next blow is three blows
+        // After the laceration the defender's next blow does three times the damage.
+        Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage());
         var life = duel.A.curLife;
         new Hit(duel, duel.B, new(BlowKind.COUNTER, 0)).DoDamage();
         Assert.Equal(120, life - duel.A.curLife);
@@ -73,7 +77,7 @@ public class HitTests
     }
 
     [Fact]
-    public void Two_things_save_from_death_and_each_once()
+    public void Cat_reflexes_and_the_white_dragon_each_save_from_death_once()
     {
         var duel = Fight("", "fatal_hit,WhiteDragon", "1");
         duel.B.DealDamage(790);
@@ -96,7 +100,7 @@ public class HitTests
     }
 
     [Fact]
-    public void A_dragon_fights_best_when_it_is_nearly_dead()
+    public void The_red_dragon_adds_damage_for_each_fifth_of_life_that_is_lost()
     {
         var duel = Fight(",RedDragon", "", "1 1 .5");
         duel.A.DealDamage(480); // 40 % left: three steps

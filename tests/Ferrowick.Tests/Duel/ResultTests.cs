@@ -26,7 +26,7 @@ public class ResultTests
     static readonly DateTime noon = new(2027, 1, 2, 12, 0, 0);
 
     [Fact]
-    public void A_duel_leaves_its_marks()
+    public void A_duel_is_counted_recorded_and_saved_and_its_bounty_is_paid()
     {
         using var game = new GameFixture();
         Hub.petsSettings = new() { ["GoldenPig"] = (24, 1), ["Bear"] = (3, 0) };
@@ -51,7 +51,7 @@ public class ResultTests
     }
 
     [Theory, InlineData(0.01, 100), InlineData(0.1, 20), InlineData(0.11, 0)]
-    public void A_lord_costs_no_day_and_a_pig_finds_coins(double luck, int found)
+    public void A_duel_with_a_lord_is_not_one_of_the_days_and_the_golden_pig_finds_coins(double luck, int found)
     {
         using var game = new GameFixture();
         Hub.petsSettings = new() { ["GoldenPig"] = (0, 1) };

@@ -52,7 +52,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void A_pickaxe_of_the_other_always_draws_blood()
+    public void The_opponents_pickaxe_always_starts_a_bleeding()
     {
         // The player's turn takes nine draws. Then the pickaxe is drawn, is not fatal, and hurts
         var (_, seen, atA, _) = Fight(Script.Player(), Script.Player("pickaxe"), [.. Enumerable.Repeat(No, 11), 0.1, 0.5, 0.5]);
@@ -81,12 +81,13 @@ public class TurnTests
     public void A_broken_weapon_does_nothing_for_a_turn()
     {
         var (duel, seen, atA, atB) = Fight(Script.Player(), Script.Player("broken_weapon"), 0.1);
-        Assert.Equal((22, 21, false), (atA.Count(number => number == 40), atB.Count(number => number == 40), duel.Won)); // that blow would have decided it
+        // The player begins, so he would have won with the blow that he lost.
+        Assert.Equal((22, 21, false), (atA.Count(number => number == 40), atB.Count(number => number == 40), duel.Won));
         Assert.Single(seen, sight => sight.Name == "broken_weapon_Anim");
     }
 
     [Fact]
-    public void Potions_and_bandages_are_for_emergencies()
+    public void First_aid_stops_a_bleeding_and_the_potion_is_drunk_at_half_life()
     {
         var (_, _, atA, _) = Fight(
             Script.Player("potion_heal first_aid"),
@@ -112,7 +113,8 @@ public class TurnTests
     {
         using var game = new GameFixture();
         var winged = Script.Player() with { wing = 1 };
-        Assert.Equal([16, 32, 40], Fight(winged, Script.Player(), No, 0.1, 0.4, No, No, No, No, 0.1).AtB[..3]); // two feathers, the second critical
+        // Two projectiles, of which the second is critical.
+        Assert.Equal([16, 32, 40], Fight(winged, Script.Player(), No, 0.1, 0.4, No, No, No, No, 0.1).AtB[..3]);
         Assert.Equal(40, Fight(winged with { wing = 77 }, Script.Player(), No, 0.1).AtB[0]);
         var rider = Script.Player(power: 1000) with { mountedId = "javali;2" };
         Assert.Equal([45, 90], Fight(rider, Script.Player(), 0.1).AtB[..2]);

@@ -11,7 +11,9 @@ namespace Ferrowick;
 /// <param name="Word">The key of what is called out over him, or "".</param>
 public sealed record DuelEffect(string Talent, DuelProp? Prop, float X, float Y, string Sound = "", string Word = "");
 
-/// <summary>The effects by the names under which a duel tells them. What flies, lasts or walks is played by <see cref="DuelStage"/> itself.</summary>
+/// <summary>
+/// The effects by the names under which a duel tells them. What flies, lasts or walks is played by <see cref="DuelStage"/> itself.
+/// </summary>
 public static class DuelEffectTable
 {
     // csharpier-ignore

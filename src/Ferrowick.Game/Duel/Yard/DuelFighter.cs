@@ -1,7 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A duellist in the ring: his figure, where he stands, and what he carries around. His <see cref="SceneObject.Shift"/> is where he has his feet.
+/// A duellist in the ring: his figure, where he stands, and what he carries around. His <see cref="SceneObject.Shift"/> is where he has
+/// his feet.
 /// Points around him are given for a duellist of full size: x towards the other one, y upwards.
 /// </summary>
 public sealed class DuelFighter : SceneObject

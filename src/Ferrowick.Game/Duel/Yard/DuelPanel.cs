@@ -1,6 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>One duellist at the top of the fight: head, name, power and life, and below them his pets and statuses. The rival's is the mirror image.</summary>
+/// <summary>
+/// One duellist at the top of the fight: head, name, power and life, and below them his pets and statuses. The rival's is the mirror
+/// image.
+/// </summary>
 public sealed class DuelPanel : SceneObject
 {
     readonly Duellist duellist;

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>A drawing that appears in a duel, and its size beside a duellist of full size. All are drawn for the side that faces right.</summary>
+/// <summary>
+/// A drawing that appears in a duel, and its size beside a duellist of full size. All are drawn for the side that faces right.
+/// </summary>
 public sealed record DuelProp(string Picture, float Width, float Height)
 {
     // csharpier-ignore-start

@@ -36,7 +36,7 @@ public sealed class DuelResult : Canvas
     readonly Image rays;
     readonly SceneObject weather;
 
-    /// <param name="result">Without points the board has its remark alone: a lord is not fought for points, and a score may be out of reach.</param>
+    /// <param name="result">It has no points against a lord, or when the score could not be read.</param>
     public DuelResult(PvpResult result, bool againstLord)
         : base("DuelResult")
     {

@@ -42,7 +42,9 @@ public sealed class DuelSide
             yard.ground.Add(Pet).Animate(0.3f, t => Pet.Scale = new(Motion.Popping(t)));
     }
 
-    /// <summary>A pet has done its part: it calls, and cheers on its tray or comes down from the shelf for a hop beside its owner.</summary>
+    /// <summary>
+    /// A pet has done its part: it calls, and cheers on its tray or comes down from the shelf for a hop beside its owner.
+    /// </summary>
     public void ShowPet(string petName, DuelYard yard)
     {
         var now = World.Current.Game.Now;

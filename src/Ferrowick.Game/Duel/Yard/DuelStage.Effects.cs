@@ -132,7 +132,9 @@ public sealed partial class DuelStage
         Blink(yard.ground.Add(DuelProp.Speed.At(feet + side.Offset(0, 170), side.Mirrored)), Duel.Run);
     }
 
-    /// <summary>A shadow grows before the victim, a boot comes down on it, rests, and lifts. No more of the tall friend is ever seen.</summary>
+    /// <summary>
+    /// A shadow grows before the victim, a boot comes down on it, rests, and lifts. No more of the tall friend is ever seen.
+    /// </summary>
     IEnumerator<Wait> Stamp(DuelFighter victim)
     {
         const float Falling = 0.14f;

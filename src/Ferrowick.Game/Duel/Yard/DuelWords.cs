@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>What is written over one duellist: his numbers, what is called out, the blows that he takes in a row, and the names of his talents.</summary>
+/// <summary>What is written over one duellist: numbers, calls such as "MISS", the combo count, and the names of his talents.</summary>
 public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
 {
     // A number or a call rises so far in its life, and is gone.
@@ -17,7 +17,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     static readonly SKColor Healing = new(0xB4, 0xE8, 0x7A);
     static readonly SKColor Called = new(0xBF, 0xE6, 0xF7);
 
-    /// <summary>Numbers that come quickly after each other take these places in turn, so that each can be read. A sixth replaces the first.</summary>
+    /// <summary>Quick numbers take these places in turn, so that each can be read. A sixth replaces the first.</summary>
     static readonly Vector2[] places = [new(120, 400), new(-140, 330), new(190, 500), new(-110, 450), new(-60, 220)];
 
     readonly SceneObject?[] numbers = new SceneObject?[places.Length];
@@ -29,7 +29,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
 
     static float Zoom => DuelYard.Zoom;
 
-    /// <param name="amount">Below nothing it heals.</param>
+    /// <param name="amount">A negative one is a heal.</param>
     /// <param name="source">The picture of where it comes from, or "".</param>
     public void ShowDamage(int amount, bool critical, string source)
     {
