@@ -159,6 +159,7 @@ public sealed partial class MainBehaviour
                 World.Current.Report(new InvalidDataException($"MANUAL: Item '{reward}' dont exist. {error.Message}", error), this);
             }
         }
+        SaveGameManager.instance?.Save(uploadToCloud: false);
         return points;
     }
 }
