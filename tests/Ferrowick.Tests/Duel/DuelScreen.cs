@@ -22,16 +22,19 @@ static class DuelScreen
             duel.A.Statuses.Add(row.Status, 3);
         var screen = MainCanvas.instance!.screenArea.Add(new SceneObject("Duel") { Place = Place.Fill });
         var stage = screen.Add(new DuelStage(duel));
-        screen.Add(new DuelSearch(Hub.OwnRecipe));
-        screen.Add(new DuelVersus(duel));
         stage.ShowFighters();
-        stage.Play(new(SightKind.EFFECT, duel.A, "expansaoDominioEffect_Anim", State: "VazioInfinito"));
-        stage.Play(new(SightKind.EFFECT, duel.A, "hitAnim"));
         foreach (var (effect, _) in DuelEffectTable.Rows)
         {
             stage.Play(new(SightKind.EFFECT, duel.A, effect));
             LayOutTexts(screen);
+            // The ribbon of a talent waits for the one before it.
+            game.World.Step(1);
         }
+        screen.Add(new DuelSearch(Hub.OwnRecipe));
+        screen.Add(new DuelVersus(duel));
+        stage.Play(new(SightKind.EFFECT, duel.A, "expansaoDominioEffect_Anim", State: "VazioInfinito"));
+        stage.Play(new(SightKind.EFFECT, duel.A, "hitAnim"));
+        LayOutTexts(screen);
         PvpResult[] results = [new(true, 360, 0, false), new(true, 30, 50, false), new(true, 30, 0, true), new(false, -11, 0, false)];
         foreach (var result in results)
             screen.Add(new DuelResult(result, againstLord: false));

@@ -66,12 +66,13 @@ public class OwnLookAndSoundTests
     }
 
     [Fact]
-    public void No_two_talents_share_a_prop()
+    public void Every_talents_icon_and_prop_can_be_drawn_and_no_two_share_a_prop()
     {
         using var game = new GameFixture(width: 480, height: 270);
         var props = DuelEffectTable.Rows.Values.Where(effect => effect.Talent != "").Select(effect => effect.Prop).OfType<DuelProp>();
         Assert.Distinct(props);
         Assert.All(props, prop => Assert.NotNull(Cast.Pictures.Draw(prop.Picture)));
+        Assert.All(InnateAbility.Rows, talent => Assert.NotNull(Cast.Pictures.Draw(talent.attrIconPath)));
     }
 
     [Fact]
