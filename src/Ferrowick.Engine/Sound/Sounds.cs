@@ -43,6 +43,7 @@ public sealed class Sounds : IDisposable
     {
         var maker = new Thread(() =>
         {
+            var madeMusic = false;
             foreach (var clip in wanted.GetConsumingEnumerable())
             {
                 if (closed)
@@ -50,8 +51,11 @@ public sealed class Sounds : IDisposable
                 if (clip.Wanted)
                     clip.Make();
                 // A piece of music leaves hundreds of megabytes behind that nobody would ask back for minutes.
-                if (clip.Seconds > 20 && wanted.Count == 0)
-                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+                madeMusic |= clip.Seconds > 20;
+                if (!madeMusic || wanted.Count > 0)
+                    continue;
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+                madeMusic = false;
             }
         });
         maker.Name = "Sounds";
