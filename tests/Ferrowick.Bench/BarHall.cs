@@ -11,6 +11,9 @@ static class BarHall
     const float FrameTime = 1 / 60f;
     const int Visits = 5;
 
+    /// <summary>On a busy machine the clock also counts the waiting for a processor, and the main thread's own work does not.</summary>
+    readonly record struct FrameCost(TimeSpan Clock, TimeSpan? Work);
+
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("ferrowick-bench").FullName;
@@ -22,10 +25,10 @@ static class BarHall
             var town = Open(cloud, surface);
             var bar = Open(cloud, surface);
 
-            var longest = Enumerable.Range(0, Visits).Select(_ => Visit(bar, surface)).ToList();
+            var visits = Enumerable.Range(0, Visits).Select(_ => Visit(bar, surface)).ToList();
             var rows = BarScreenManager.instance!.Hall.AllSocialPlayerBar.Count;
-            Console.WriteLine($"{$"into the bar with {rows} rows, first time: longest frame", -60} {longest[0], 10:0.0} µs");
-            Console.WriteLine($"{"the same, median of the later visits", -60} {longest.Skip(1).Order().ElementAt(Visits / 2), 10:0.0} µs");
+            PrintLongest($"into the bar with {rows} rows, first time: longest frame", visits[0]);
+            PrintLongest("the same, in all later visits", [.. visits.Skip(1).SelectMany(frames => frames)]);
             Measure.Line("a frame in the hall (plain: the main screen)", () => Frame(bar, surface), () => Frame(town, surface));
         }
         Directory.Delete(folder, recursive: true);
@@ -62,48 +65,51 @@ static class BarHall
         return world;
     }
 
-    /// <summary>Opens the bar and walks in. Answers with the longest frame, in microseconds.</summary>
-    static double Visit(World world, SKSurface surface)
+    /// <summary>Opens the bar and walks in. Answers with the cost of every frame.</summary>
+    static List<FrameCost> Visit(World world, SKSurface surface)
     {
         BarScreenManager.instance?.Close();
         Play(world, surface, () => BarScreenManager.instance is null);
         var opening = Play(world, surface, () => true, first: MainCanvas.instance!.ShowBar);
         var bar = BarScreenManager.instance!;
         var door = bar.Below<Button>().First(button => button.Name == "Enter");
-        return Math.Max(opening, Play(world, surface, () => bar.Hall.AllSocialPlayerBar.Count > 0, first: door.Click));
+        return [.. opening, .. Play(world, surface, () => bar.Hall.AllSocialPlayerBar.Count > 0, first: door.Click)];
     }
 
-    /// <summary>
-    /// Plays at the speed of the real game until a second after the goal, and answers with the longest frame.
-    /// Compiling counts. The time in which a busy machine gives its processors to other programs does not.
-    /// </summary>
-    static double Play(World world, SKSurface surface, Func<bool> reached, Action? first = null)
+    /// <summary>Plays at the speed of the real game until a second after the goal. Time spent compiling counts.</summary>
+    static List<FrameCost> Play(World world, SKSurface surface, Func<bool> reached, Action? first = null)
     {
-        var longest = TimeSpan.Zero;
+        List<FrameCost> frames = [];
         for (var after = 0f; after < 1; after += reached() ? FrameTime : 0)
         {
-            var waited = WaitedForProcessor();
+            var worked = WorkOfThisThread();
             var watch = Stopwatch.StartNew();
             first?.Invoke();
             first = null;
             Frame(world, surface);
-            var took = watch.Elapsed - (WaitedForProcessor() - waited);
-            if (took > longest)
-                longest = took;
+            var took = watch.Elapsed;
+            frames.Add(new(took, WorkOfThisThread() - worked));
             if (took.TotalSeconds < FrameTime)
                 Thread.Sleep(TimeSpan.FromSeconds(FrameTime) - took);
         }
-        return longest.TotalMicroseconds;
+        return frames;
     }
 
-    /// <summary>How long this thread has been ready to run without a processor. Only Linux tells it.</summary>
-    static TimeSpan WaitedForProcessor()
+    /// <summary>The processor time that this thread has had so far. Only Linux tells it.</summary>
+    static TimeSpan? WorkOfThisThread()
     {
         const string Statistics = "/proc/thread-self/schedstat";
         if (!File.Exists(Statistics))
-            return TimeSpan.Zero;
-        var nanoseconds = long.Parse(File.ReadAllText(Statistics).Split(' ')[1]);
+            return null;
+        var nanoseconds = long.Parse(File.ReadAllText(Statistics).Split(' ')[0]);
         return TimeSpan.FromTicks(nanoseconds / TimeSpan.NanosecondsPerTick);
+    }
+
+    static void PrintLongest(string what, List<FrameCost> frames)
+    {
+        var clock = frames.Max(frame => frame.Clock).TotalMicroseconds;
+        var work = frames.Max(frame => frame.Work)?.TotalMicroseconds;
+        Console.WriteLine($"{what, -60} {clock, 10:0.0} µs   main thread at work {work, 10:0.0} µs");
     }
 
     static void Frame(World world, SKSurface surface)
