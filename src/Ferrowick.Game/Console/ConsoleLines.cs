@@ -99,7 +99,7 @@ public static partial class ConsoleLines
             if (parts is not [var name, var verb, var prize, ..])
                 return null;
             var colour = prize == "ur_hero" ? "#FF7200" : "#8C00FF";
-            return WithNames($"<color=#00F6FF>{name}</color>{Texts[verb]}<color={colour}>{Texts[prize]}</color>!", verb, prize);
+            return WithNames($"<color=#00F6FF>{name}</color> {Texts[verb]} <color={colour}>{Texts[prize]}</color>!", verb, prize);
         }
         if (message.Contains("player_evolve_just_now"))
             return parts is [var key, var before, var after, ..]
