@@ -15,7 +15,10 @@ public sealed record ConsoleSettings(string AccessCode, string RateService, Acti
     /// <summary>How long the exchange-rate service may take to answer.</summary>
     public TimeSpan RatePatience { get; init; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>A record would print its code.</summary>
+    /// <summary>For how many seconds the code is shown again while the cloud gives no answer.</summary>
+    public double GatePatience { get; init; } = 10;
+
+    /// <summary>The text that a record makes of itself would hold the access code.</summary>
     public override string ToString() => nameof(ConsoleSettings);
 }
 
@@ -39,6 +42,7 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
     const string UsualName = "ADM";
     const string SecretOrderPath = "000-SecretChat/ChatBody";
     const float BetweenRefreshes = 1;
+    const float BetweenGateTries = 0.5f;
     const int FirstChatLines = 100;
     const int FirstEventLines = 200;
 
@@ -61,7 +65,7 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
         Start(WatchKeyboard());
         Every(BetweenRefreshes, BetweenRefreshes, cloud.Refresh);
         if (settings.HasCode)
-            cloud.ShowConsoleCode(settings.AccessCode, OnGateAnswer);
+            Start(ShowCode());
         else
             Gate = ConsoleGate.NoCode;
     }
@@ -84,6 +88,33 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
                     settings.Log(error.Message);
             },
         };
+
+    /// <summary>The line to a distant or busy server may need a few seconds to come up, and until then calls fail at once.</summary>
+    IEnumerator<Wait> ShowCode()
+    {
+        var clock = World.Current.Real;
+        var giveUp = clock.Now + settings.GatePatience;
+        while (true)
+        {
+            var answered = false;
+            bool? accepted = null;
+            cloud.ShowConsoleCode(
+                settings.AccessCode,
+                answer =>
+                {
+                    accepted = answer;
+                    answered = true;
+                }
+            );
+            yield return Wait.Until(() => answered);
+            if (accepted is not null || clock.Now >= giveUp)
+            {
+                OnGateAnswer(accepted);
+                yield break;
+            }
+            yield return Wait.RealSeconds(BetweenGateTries);
+        }
+    }
 
     void OnGateAnswer(bool? accepted)
     {

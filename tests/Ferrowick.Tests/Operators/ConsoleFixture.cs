@@ -31,10 +31,16 @@ public sealed class ConsoleFixture : IDisposable
     /// <summary>Starts the console, and waits for the gate and for the first count of the takings.</summary>
     public void Open(string code = Code, string rates = "", ICloud? cloud = null, TimeSpan? ratePatience = null)
     {
-        var settings = new ConsoleSettings(code, rates, Log.Add) { RatePatience = ratePatience ?? LongestWait };
+        // The console's seconds pass much faster than a server's, so only the fixture's own limit ends the wait at the gate.
+        Start(new(code, rates, Log.Add) { RatePatience = ratePatience ?? LongestWait, GatePatience = double.PositiveInfinity }, cloud);
+        Until(() => Screen.Gate != ConsoleGate.Pending && !Screen.Counting);
+    }
+
+    /// <summary>Starts the console, and waits for nothing.</summary>
+    public void Start(ConsoleSettings settings, ICloud? cloud = null)
+    {
         World = Game.OpenConsole(Device, settings, 1280, 720, cloud ?? Line);
         Screen = ConsoleScreenManager.instance!;
-        Until(() => Screen.Gate != ConsoleGate.Pending && !Screen.Counting);
     }
 
     /// <summary>Clouds and rate services answer on other threads, so this waits by the machine's clock.</summary>

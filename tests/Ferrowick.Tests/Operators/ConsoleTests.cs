@@ -16,8 +16,13 @@ public sealed class ConsoleTests : IDisposable
         using var cloud = new CloudFixture(kept: false, place: place) { Now = new(2026, 12, 2, 12, 0, 0, DateTimeKind.Utc) };
         ConsoleCode.Set(cloud.Records, ConsoleFixture.Code);
         var game = cloud.Join(new SaveFile { playerName = "Hob", installReferrer = "ref_code=MAILBOX|a_77" });
+        Assert.True(game.Until(() => cloud.Records.Get("Events/ConsoleUsers").Exists, 30));
+
+        // The referrer follows five seconds after the new player's line.
+        game.Play(5);
         Assert.True(game.Until(() => cloud.Records.Get($"Events/General/{game.Id}/install_referrer").Exists, 30));
         console.Open(cloud: cloud.NextPlace());
+        Assert.Equal(ConsoleGate.Open, Screen.Gate);
 
         game.Enter();
         Packs.BuyProduct("small_coins");
@@ -52,12 +57,18 @@ public sealed class ConsoleTests : IDisposable
         Assert.Empty(console.Log);
     }
 
-    [Fact]
-    public void Without_an_answer_the_gate_stays_shut()
+    [Theory]
+    [InlineData(false, ConsoleGate.NoAnswer)]
+    [InlineData(true, ConsoleGate.Open)]
+    public void The_gate_waits_for_a_line_that_is_slow_to_come_up_but_not_for_ever(bool lineComesUp, ConsoleGate gate)
     {
         console.Line.Drop();
-        console.Open();
-        Assert.Equal(ConsoleGate.NoAnswer, Screen.Gate);
+        console.Start(new(ConsoleFixture.Code, "", console.Log.Add) { GatePatience = 3 });
+        console.Until(() => console.World.Real.Now > 1);
+        if (lineComesUp)
+            console.Line.Restore();
+        console.Until(() => Screen.Gate != ConsoleGate.Pending);
+        Assert.Equal(gate, Screen.Gate);
     }
 
     [Fact]
