@@ -10,9 +10,6 @@ public sealed partial class FirebaseManager
     const string PlatformMark = "(GPG PC)";
     const string PlatformText = "Android" + PlatformMark;
 
-    /// <summary>Code words of campaigns with partner games, and the names under which the console shows them. There are none by default.</summary>
-    public IReadOnlyList<(string Code, string Game)> PartnerCampaigns { get; set; } = [];
-
     /// <summary>The referrer as it came. The platform's mark is neither part of an inviter's id nor of a campaign's medium.</summary>
     static string BareReferrer => Hub.InstallReferrer.Replace(" " + PlatformMark, "");
 
@@ -86,7 +83,7 @@ public sealed partial class FirebaseManager
             database.Add(invitation.CounterOf(inviter), 1);
     }
 
-    string OriginLabel()
+    static string OriginLabel()
     {
         const string Paid = "<color=yellow>PAGO</color>";
         var referrer = BareReferrer;
@@ -100,12 +97,12 @@ public sealed partial class FirebaseManager
         return source == "google-play" && pairs.GetValueOrDefault("utm_medium") == "organic" ? "<color=green>ORGANICO</color>" : Paid;
     }
 
-    string InvitationLabel(string referrer)
+    static string InvitationLabel(string referrer)
     {
         (string Code, string Label)[] campaigns =
         [
             ("HALLOWEEN", "HALLOWEEN"),
-            .. PartnerCampaigns,
+            .. Hub.Links.PartnerCampaigns,
             ("MAILBOX", "MAILBOX"),
             ("ACARICIEOVOS", "EVENTO: OVOS"),
         ];

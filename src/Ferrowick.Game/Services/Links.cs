@@ -11,6 +11,9 @@ public sealed class Links
     /// <summary>The referral code of a message that the king has asked the player to share.</summary>
     public string ShareCode { get; set; } = "";
 
+    /// <summary>The referral codes in the links of partner games, and the names under which the console shows them.</summary>
+    public IReadOnlyList<(string Code, string Game)> PartnerCampaigns { get; set; } = [];
+
     /// <summary>Where a newer version can be had.</summary>
     public string Store { get; set; } = "";
     public string Review { get; set; } = "";
@@ -50,6 +53,9 @@ public sealed class Links
             {
                 Game = Setting(nameof(Game)),
                 ShareCode = Setting(nameof(ShareCode)),
+                PartnerCampaigns = file.RootElement.TryGetProperty(nameof(PartnerCampaigns), out var partners)
+                    ? [.. partners.EnumerateObject().Select(partner => (partner.Name, $"{partner.Value}"))]
+                    : [],
                 Store = Setting(nameof(Store)),
                 Review = Setting(nameof(Review)),
                 Privacy = Setting(nameof(Privacy)),

@@ -92,6 +92,16 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
+    public void A_partner_campaign_is_shown_by_the_name_that_is_set_for_it()
+    {
+        var game = Join("ref_code=FERNS|1");
+        Hub.Links.PartnerCampaigns = [("", "An unset code never matches"), ("FERNS", "Brackenfall")];
+        Packs.BuyProduct("small_coins");
+        Send(game);
+        Assert.StartsWith("<color=#C829AC>Brackenfall</color> - ", Assert.Single(Lines("Events/ConsolePurchases")));
+    }
+
+    [Fact]
     public void Waiting_videos_add_up_and_other_events_replace_their_namesakes()
     {
         var game = Join();
