@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Shows the notices that fall due while the window is not in front. Where no service takes them, the window asks for attention.</summary>
+/// <summary>
+/// Shows the notices that fall due while the window is not in front. Where no service takes them, the window asks for attention.
+/// </summary>
 sealed class Notifier(Device device, Window window)
 {
     readonly List<Task<bool>> underWay = [];

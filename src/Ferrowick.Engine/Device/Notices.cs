@@ -28,14 +28,17 @@ public sealed class Notices(Preferences preferences)
         return id;
     }
 
-    /// <summary>One that has fallen due has happened, and stays until it is taken.</summary>
+    /// <summary>Cancels a notice that is still to come. One that has fallen due stays until it is taken.</summary>
     public void Cancel(int id, DateTimeOffset now)
     {
         if (pending.TryGetValue(id, out var notice) && notice.Time > now && pending.Remove(id))
             Keep();
     }
 
-    /// <summary>Those that have fallen due since the last call. The first call answers none: the program was closed when their time came.</summary>
+    /// <summary>
+    /// Answers the notices that have fallen due since the last call. The first call answers none, because what is due by then fell due
+    /// while the program was closed.
+    /// </summary>
     public Notice[] Ring(DateTimeOffset now)
     {
         var since = lastRing ?? now;

@@ -53,7 +53,7 @@ sealed class ConsoleTab : Button
     }
 }
 
-/// <summary>Lines on plum, the newest lowest. It follows the newest unless the operator has rolled up to read.</summary>
+/// <summary>A list of lines, the newest at the bottom. It scrolls to each new line unless the operator has scrolled up to read.</summary>
 public sealed class ConsoleFeed : Image
 {
     const float LineHeight = 54;
@@ -65,7 +65,7 @@ public sealed class ConsoleFeed : Image
     static readonly SKColor stripe = new(0x35, 0x2B, 0x50);
     static readonly TextStyle letters = Type.Remark with { Size = 27, Colour = SKColors.White, Wrap = true };
 
-    /// <summary>Colours of the records that cannot be read on plum, and what is shown in their place.</summary>
+    /// <summary>Colours of the records that cannot be read on the dark panel, and the lighter ones shown in their place.</summary>
     static readonly (string Written, string Shown)[] lighterColours =
     [
         ("#8C00FF", "#C79BFF"),

@@ -122,7 +122,9 @@ public sealed partial class ConsoleScreenManager
         return (string.Concat(currency.Where(sign => !char.IsControl(sign)).Take(LongestCurrency)), amount);
     }
 
-    /// <summary>A currency without a rate stays under its own code, on every line of this run. A line without purchases keeps its text.</summary>
+    /// <summary>
+    /// A currency without a rate stays under its own code, on every line of this run. A line without purchases keeps its text.
+    /// </summary>
     IEnumerator<Wait> ShowInDollars()
     {
         HashSet<string> withoutRate = [];

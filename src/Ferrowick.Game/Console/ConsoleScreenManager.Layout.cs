@@ -167,31 +167,16 @@ public sealed partial class ConsoleScreenManager
         );
     }
 
-    static SceneObject NightDesk(Place place) =>
-        new("NightDesk")
+    static FramedScene NightDesk(Place place) =>
+        new(
+            "NightDesk",
+            "Art/night-desk",
+            FramedScene.Person("Night clerk", x: 210, feet: 250, size: 250),
+            FramedScene.Person("Piggy Bank", x: 490, feet: 192, size: 130, mirrored: true),
+            new Image("Desk", "Art/night-desk-front") { Place = Place.Fill }
+        )
         {
             Place = place,
-            Children =
-            [
-                new SceneObject("View")
-                {
-                    Place = Place.Inside(13),
-                    Clips = true,
-                    Children =
-                    [
-                        new Image("Room", "Art/night-desk") { Place = Place.Fill },
-                        new Figure("Clerk", "Night clerk") { Canvas = 250, Place = new(85, 0, 250, 250) },
-                        new Figure("Pig", "Piggy Bank")
-                        {
-                            Canvas = 130,
-                            Mirrored = true,
-                            Place = new(425, 62, 130, 130),
-                        },
-                        new Image("Desk", "Art/night-desk-front") { Place = Place.Fill },
-                    ],
-                },
-                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-            ],
         };
 
     static Image SumRow(string name, string key, Text amount, float y) =>

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ferrowick;
 
-/// <summary>One quote of the exchange-rate service. Of all that it sends, only the bid is used: the price of one unit, with a point.</summary>
+/// <summary>One quote of the exchange-rate service. Only its bid is used: the price of one unit, written with a decimal point.</summary>
 public sealed record CurrencyData(string? bid);
 
 /// <summary>Converts money by the latest rates, each of which is fetched once while the console runs.</summary>

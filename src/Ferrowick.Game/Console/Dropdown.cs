@@ -48,7 +48,7 @@ public sealed class Dropdown : Button
         const float LongListWidth = 460;
         const int MostRows = 7;
 
-        /// <summary>More options than these are taken to have long texts too.</summary>
+        /// <summary>A list with more options than this is drawn wider: the only such list holds the long names of countries.</summary>
         const int LongList = 20;
 
         protected override void OnCreated()

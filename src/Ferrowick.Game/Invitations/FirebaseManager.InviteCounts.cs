@@ -3,7 +3,9 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>How many friends have come through the player's link, at the feast and all year, and which rewards he has taken for them.</summary>
+/// <summary>
+/// How many friends have come through the player's Halloween link and his all-year link, and which rewards he has claimed for them.
+/// </summary>
 public sealed partial class FirebaseManager
 {
     Listener? halloweenEventRef;
@@ -35,7 +37,7 @@ public sealed partial class FirebaseManager
     public bool NormalEventInvitedFriendsReward2 { get; set; }
     public bool NormalEventInvitedFriendsReward3 { get; set; }
 
-    /// <summary>At the start, also while the feast is not on. Without an answer the saved count stands.</summary>
+    /// <summary>Reads the count once at the start, even outside the season. Without an answer the saved count stays.</summary>
     public void ReadHalloweenInvitations()
     {
         if (!ValidUser)
@@ -50,7 +52,7 @@ public sealed partial class FirebaseManager
         );
     }
 
-    /// <summary>Each count is listened to once; that of the feast only from the moment it is on.</summary>
+    /// <summary>Starts each listener once; the Halloween one only when its season is on.</summary>
     void ListenToInvitations()
     {
         if (IsSeason("halloween"))

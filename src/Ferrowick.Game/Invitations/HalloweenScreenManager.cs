@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The invitation to the pumpkin supper, open while the operators keep the feast.</summary>
+/// <summary>The Halloween invitation, a pumpkin supper. Its button shows while the operators have that season switched on.</summary>
 public sealed class HalloweenScreenManager : InvitationScreen<HalloweenScreenManager>
 {
     static readonly GuestTable feastTable = new(

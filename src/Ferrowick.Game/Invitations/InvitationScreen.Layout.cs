@@ -2,9 +2,12 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>How the table of one invitation is laid.</summary>
+/// <summary>The pictures and measures in which the two invitation screens differ.</summary>
 /// <param name="Guests">one for each chair, from the left</param>
-/// <param name="Model">who wears the last reward</param>
+/// <param name="Feet">how far below the scenery's top the guests stand</param>
+/// <param name="Fill">the picture that fills the progress bar</param>
+/// <param name="Light">the colour of the rays behind a reward</param>
+/// <param name="Model">the figure that wears the last reward</param>
 public sealed record GuestTable(string Scenery, string[] Guests, float GuestSize, float Feet, string Fill, SKColor Light, string Model);
 
 /// <summary>A long table with a chair for each friend, and the bar that runs under the chairs. Landscape and portrait are alike.</summary>

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>A reward for so many friends. It pays once in a save.</summary>
-/// <param name="Key">of its name; with "_note" behind it, of the line below</param>
+/// <param name="Key">the text key of its name; with "_note" appended, that of its description</param>
 public sealed record InviteTier(int Friends, string Icon, string Key, Func<bool> IsClaimed, Action MarkClaimed)
 {
     public int Coins { get; init; }
@@ -13,7 +13,7 @@ public sealed record InviteTier(int Friends, string Icon, string Key, Func<bool>
 /// <summary>One of the two occasions to invite friends. Each has a counter in the cloud and three rewards.</summary>
 /// <param name="Code">names it in a link</param>
 /// <param name="Season">names it in the cloud</param>
-/// <param name="ShareKeys">begins the keys of the message that goes with the link</param>
+/// <param name="ShareKeys">how the text keys of the message that goes with the link begin</param>
 public sealed record InviteEvent(string Code, string Season, string ShareKeys, Func<int> Count, InviteTier[] Tiers)
 {
     public const string GoldenWings = "golden_wings";
@@ -65,7 +65,7 @@ public sealed record InviteEvent(string Code, string Season, string ShareKeys, F
     /// <summary>The friends that the last reward asks for.</summary>
     public int Seats => Tiers[^1].Friends;
 
-    /// <summary>The count as it is shown.</summary>
+    /// <summary>The count as the screen shows it: never more than <see cref="Seats"/>.</summary>
     public int Friends => Math.Clamp(Count(), 0, Seats);
 
     public bool HasRewardWaiting => Array.Exists(Tiers, CanClaim);

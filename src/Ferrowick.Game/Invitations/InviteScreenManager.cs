@@ -52,7 +52,9 @@ public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
         CheckIfHasGoldenWing();
     }
 
-    /// <summary>The offer goes once the wings are owned. Whoever has taken them as a pack has finished the event, without its coins.</summary>
+    /// <summary>
+    /// Hides the pack once the wings are owned. A player who has taken the pack has finished the event and gets no tier's coins.
+    /// </summary>
     public void CheckIfHasGoldenWing()
     {
         var owned = Hub.buyedWings.Contains(InviteEvent.GoldenWings);

@@ -17,7 +17,9 @@ public sealed partial class FirebaseManager
         database.Listen(OwnLetters, mailBox.OnIndividualMailBox);
     }
 
-    /// <summary>The key of a letter to all may be any text, so only one that is a single step of a path is looked for.</summary>
+    /// <summary>
+    /// Removes only a letter that the cloud has listed as personal. The uid of a global letter is free text and must not become a path.
+    /// </summary>
     public void RemoveIndividualLetter(string letterKey)
     {
         if (MailBoxBehaviour.instance!.IndividualLetters.ContainsKey(letterKey))
@@ -30,7 +32,7 @@ public sealed partial class FirebaseManager
 
     public void SendUserValues() => SetUnderUserName("000-Users", GetUserID);
 
-    /// <summary>A player whose name is nothing but signs of a path is filed under his id.</summary>
+    /// <summary>A player whose name is empty once the characters of a path are removed is filed under his id.</summary>
     void SetUnderUserName(string record, string value)
     {
         if (!initializedDatabase || !Authenticated)
@@ -47,7 +49,10 @@ public sealed partial class FirebaseManager
         );
     }
 
-    /// <summary>Reads a code's value and removes it in one step, so only one player ever gets it. Empty: no such code, or no answer.</summary>
+    /// <summary>
+    /// Reads a code's value and removes it in one step, so that only one player ever gets it. The answer is empty when there is no such
+    /// code or the cloud does not answer.
+    /// </summary>
     public void TakeCode(string code, Action<string> answer)
     {
         var isOneKey = code.Length > 0 && ValidadeName(ForeignText.Line(code)) == code;

@@ -15,7 +15,7 @@ public sealed record Letter(string uid, string sender, string sender_img, string
     /// <summary>The texts of a personal letter are keys, and it leaves the cloud when it is claimed.</summary>
     public bool IsPersonal => date == PersonalDate;
 
-    /// <summary>None when one of its six texts is missing.</summary>
+    /// <summary>Answers null when one of the six texts is missing.</summary>
     public static Letter? ReadGlobal(Node record)
     {
         if (!requiredTexts.All(name => record[name].Exists))

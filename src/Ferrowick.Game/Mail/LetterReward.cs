@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>One gift of a letter, written as a code and an amount: "gold;500". The first family that knows the code gives it.</summary>
+/// <summary>
+/// One gift of a letter, written as a code and an amount: "gold;500". The kinds of gift are tried in a fixed order, and the first that
+/// knows the code gives it.
+/// </summary>
 public sealed class LetterReward
 {
-    /// <summary>More chests than these are a slip of the operator's pen, and opening them would hold up the game.</summary>
+    /// <summary>A larger number of chests is taken for the operator's typing mistake: opening them would hold up the game.</summary>
     const int MostChests = 1000;
 
     static readonly string[] dice = ["red_d_dice", "purple_d_dice", "meteor_d_dice"];
@@ -27,7 +30,7 @@ public sealed class LetterReward
 
     readonly string text;
 
-    /// <summary>None when the amount is missing or no 32-bit number.</summary>
+    /// <summary>Null when the amount is missing or is not a 32-bit number.</summary>
     readonly int? quantity;
 
     public LetterReward(string text)
@@ -44,7 +47,7 @@ public sealed class LetterReward
     /// <summary>As the operator wrote it.</summary>
     public string Amount { get; }
 
-    /// <summary>It is no gift: the stored copy that <see cref="Amount"/> names is to replace the game.</summary>
+    /// <summary>Whether it asks to replace the game with the stored copy that <see cref="Amount"/> names.</summary>
     public bool IsRecovery => Code == "save" && Amount.Length > 0;
 
     public string Picture =>
@@ -60,7 +63,7 @@ public sealed class LetterReward
         return text.Contains(';') && (GrantFromTables() || GrantFixed());
     }
 
-    /// <summary>These are known by a word anywhere in the text, and have no amount.</summary>
+    /// <summary>Gives the gifts that are recognised by a word anywhere in the text and take no amount.</summary>
     bool GrantByWord()
     {
         if (text.Contains("remove_remove_ads"))
@@ -156,7 +159,7 @@ public sealed class LetterReward
         return true;
     }
 
-    /// <summary>What is listed twice would count twice.</summary>
+    /// <summary>Adds the code unless it is owned already, since a second entry would give its bonus twice. Answers the code.</summary>
     string AddOnce(List<string> owned)
     {
         if (!owned.Contains(Code))

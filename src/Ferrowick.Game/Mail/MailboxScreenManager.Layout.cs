@@ -11,8 +11,8 @@ public sealed partial class MailboxScreenManager
     const float BodyBottom = 70;
     const float BodyWidth = SheetWidth - 2 * SheetMargin - 30;
 
-    /// <summary>In a box as low as its letters a text would be set narrower.</summary>
-    const float BodyAir = 16;
+    /// <summary>Spare height for the letter's body: a text that fills its box exactly would be shrunk.</summary>
+    const float BodySpareHeight = 16;
     const int LongestText = 4000;
 
     const float ParcelWidth = SheetWidth - 20;
@@ -20,7 +20,7 @@ public sealed partial class MailboxScreenManager
     const float GiftsHeight = 150;
     const float GiftGap = 10;
 
-    /// <summary>So many gifts stand side by side. More of them are drawn smaller, in lines that roll.</summary>
+    /// <summary>So many gifts stand side by side. More of them are drawn smaller, in lines that scroll.</summary>
     const int LargeGifts = 4;
     const int SmallGiftsInLine = 3;
 
@@ -161,7 +161,12 @@ public sealed partial class MailboxScreenManager
         letterDate.Value = Words(letter.date);
         letterTitle.Value = Words(letter.title);
         letterDesc.Value = Words(letter.desc);
-        letterDesc.Place = new(0, 0, BodyWidth, TextLayout.Make(letterDesc.Value, bodyStyle, BodyWidth, height: 0).Height + BodyAir);
+        letterDesc.Place = new(
+            0,
+            0,
+            BodyWidth,
+            TextLayout.Make(letterDesc.Value, bodyStyle, BodyWidth, height: 0).Height + BodySpareHeight
+        );
         body.Place = new(SheetMargin, BodyTop, BodyWidth, height - BodyTop - BodyBottom);
         body.Offset = 0;
 
@@ -222,7 +227,7 @@ public sealed partial class MailboxScreenManager
             After(World.Current.Real, index * BetweenGreenCells, () => cell.Picture = "Kit/cell-done");
     }
 
-    /// <summary>The office stays shut, and the dozing fox says why.</summary>
+    /// <summary>The toast, with a dozing fox, that shows in place of an empty mailbox.</summary>
     static void ShowNoLetters()
     {
         var toast = new Toast(World.Current.Texts["no_letters_found"], Orders.Toast);

@@ -59,8 +59,8 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
     }
 
     /// <summary>
-    /// The mark and all gifts reach the disk in one save, and only then does the letter leave the cloud.
-    /// Wherever the program is killed, the player has either the whole letter or all that was in it.
+    /// The claimed mark and all gifts reach the disk in one save, and only then does the letter leave the cloud.
+    /// Wherever the program is killed, the letter is afterwards either unclaimed and unpaid, or claimed and paid in full.
     /// </summary>
     static void ProcessReward(Letter letter)
     {

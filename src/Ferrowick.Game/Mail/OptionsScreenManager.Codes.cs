@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Typing a one-time code. The layout has no field for it; whoever adds one binds its confirmation to <see cref="CheckCode"/>.</summary>
+/// <summary>
+/// Typing a one-time code. The layout has no field for it; whoever adds one binds its confirmation to <see cref="CheckCode"/>.
+/// </summary>
 public sealed partial class OptionsScreenManager
 {
     const int FreeWrongTries = 5;
@@ -26,7 +28,7 @@ public sealed partial class OptionsScreenManager
         if (!AcceptTry(field))
             yield break;
 
-        // The answer is no step of this routine: a code that is taken must pay, also when the screen has been closed meanwhile.
+        // A callback outlives this routine: a code that has been taken must pay even if the screen has been closed meanwhile.
         cloud.TakeCode(
             field.Value,
             value =>

@@ -8,7 +8,7 @@ public static class RedeemCode
 {
     /// <summary>Marks the example among the operators' codes.</summary>
     const string Example = "your_code";
-    const int Icons = 20;
+    const int FlyingIcons = 20;
 
     static readonly Dictionary<string, Rarity> fragments = new()
     {
@@ -46,18 +46,18 @@ public static class RedeemCode
         switch (type)
         {
             case "gold" or "coin":
-                Hub.Recieve("gold", Small());
+                Hub.Recieve("gold", IntAmount());
                 break;
             case "total_gold" or "total_lagrima" or "iap_level":
-                Hub.Recieve(type, Small());
+                Hub.Recieve(type, IntAmount());
                 break;
             case "rubi":
-                Hub.AddRubies(Big(), showEffect: true);
+                Hub.AddRubies(BigAmount(), showEffect: true);
                 break;
             case "lagrima":
-                Hub.lagrima += Big();
-                Hub.totalLagrima += Big();
-                Hub.Calls.WinEffect("lagrima", Icons);
+                Hub.lagrima += BigAmount();
+                Hub.totalLagrima += BigAmount();
+                Hub.Calls.WinEffect("lagrima", FlyingIcons);
                 break;
             case "hero":
                 var hero = Argument().ToLowerInvariant();
@@ -73,18 +73,18 @@ public static class RedeemCode
                 Hub.GiveAchievement(Argument());
                 break;
             case "max_reached_day":
-                Hub.MaxReachedDay = Small();
+                Hub.MaxReachedDay = IntAmount();
                 break;
             case "save":
                 SaveGameManager.instance!.RecoverySave(Argument());
                 break;
             case var _ when fragments.TryGetValue(type, out var rarity):
-                Hub.AddFragments(rarity, Small(), showWinEffect: false, delayedEffect: false);
+                Hub.AddFragments(rarity, IntAmount(), showWinEffect: false, delayedEffect: false);
                 break;
         }
 
         string Argument() => words.ElementAtOrDefault(2) ?? throw new FormatException($"{type} lacks its third word.");
-        int Small() => int.Parse(Argument(), CultureInfo.InvariantCulture);
-        BigInteger Big() => BigInteger.Parse(Argument(), CultureInfo.InvariantCulture);
+        int IntAmount() => int.Parse(Argument(), CultureInfo.InvariantCulture);
+        BigInteger BigAmount() => BigInteger.Parse(Argument(), CultureInfo.InvariantCulture);
     }
 }

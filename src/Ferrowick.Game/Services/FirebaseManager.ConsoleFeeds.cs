@@ -16,7 +16,9 @@ public sealed partial class FirebaseManager
     /// <summary>The player's name, with his id and two braces that the console does not show.</summary>
     string ConsoleSignature => $"<size=0>uid: {GetUserID} {{</size>{ForeignText.Name(GetUserName)}<size=0>}}</size>";
 
-    /// <summary>The pairs of a text such as "a=1&amp;b=2". A piece that is no pair is skipped, and of two with one name the later counts.</summary>
+    /// <summary>
+    /// The pairs of a text such as "a=1&amp;b=2". Other pieces are skipped, and of two pairs with one name the later counts.
+    /// </summary>
     public static Dictionary<string, string> ParseQueryString(string query)
     {
         Dictionary<string, string> pairs = [];

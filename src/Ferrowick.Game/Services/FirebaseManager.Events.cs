@@ -58,7 +58,9 @@ public sealed partial class FirebaseManager
                 Start(SendEvent());
         });
 
-    /// <summary>Runs at every start, so that each cloud that the player joins hears of him. One that knows him already writes nothing.</summary>
+    /// <summary>
+    /// Runs at every start, so that each cloud that the player joins hears of him. Nothing is counted where he is known already.
+    /// </summary>
     IEnumerator<Wait> ReportFirstOpen()
     {
         yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });

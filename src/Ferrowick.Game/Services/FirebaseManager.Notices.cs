@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The reminders that the desktop shows while the player looks elsewhere. There is one of each kind at most: a new one replaces the last.</summary>
+/// <summary>The reminders that the desktop shows while the window is not in front. A new one replaces the last of its kind.</summary>
 public sealed partial class FirebaseManager
 {
     const int NoNotice = -1;
@@ -20,7 +20,7 @@ public sealed partial class FirebaseManager
     /// <param name="Statistic">what is logged when the player comes back to it</param>
     sealed record NoticeKind(string Name, string Intent, string Icon, string? Statistic);
 
-    /// <summary>Each departure moves it, until the chest for coming back has been given.</summary>
+    /// <summary>Schedules the notice of the chest for coming back anew, two days ahead, until that chest has been given.</summary>
     public void SetKingAwayPopUp() => SetNotice(awayChest, device.Now() + AwayChestDelay, wanted: !Hub.KingAwayPopup);
 
     public void SetBoostPopUp()

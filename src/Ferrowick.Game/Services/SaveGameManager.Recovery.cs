@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Ferrowick;
 
-/// <summary>A stored copy takes the place of the game, and the game opens anew. Before the copy is known to be whole, nothing is touched.</summary>
+/// <summary>
+/// Replaces the game with a copy from the cloud and opens it anew. Nothing is overwritten before the copy has been decoded.
+/// </summary>
 public sealed partial class SaveGameManager
 {
     const int LargestRecoveredBytes = 2 << 20;
@@ -48,7 +50,7 @@ public sealed partial class SaveGameManager
             yield break;
         }
 
-        // Else the start would find a longer game in the cloud, and take that.
+        // Without the upload the next start would find a longer game in the cloud and prefer that.
         var uploaded = false;
         cloud.UploadFile(bytes, recovered.playtime, _ => uploaded = true);
         yield return Wait.Until(() => uploaded, RecoveryUploadPatience);
@@ -56,7 +58,7 @@ public sealed partial class SaveGameManager
         world.Again = true;
     }
 
-    /// <summary>Answers the save that now lies on the disk. None: the bytes are no game, or they found no room.</summary>
+    /// <summary>Writes the bytes as the save, and answers what they hold. Null: they are no game, or the disk has refused them.</summary>
     SaveFile? PutInPlace(byte[] bytes)
     {
         try
@@ -68,7 +70,7 @@ public sealed partial class SaveGameManager
             store?.Write(bytes);
             return file;
         }
-        // Whatever a stranger's bytes set off, the game goes on.
+        // Damaged bytes can raise any kind of error, and the old game must go on.
         catch (Exception error)
         {
             Trace.TraceError(error.Message);

@@ -6,13 +6,15 @@ namespace Ferrowick;
 /// <summary>The cloud remembers each pack that the player takes, and a new game of his gets them back once.</summary>
 public sealed partial class FirebaseManager
 {
-    /// <summary>Seconds of play. An older game has had its packs.</summary>
+    /// <summary>Seconds of play after which a game no longer counts as new and gets no packs back.</summary>
     const double OldestRestoredGame = 600;
     const float RestoreDelay = 0.2f;
     const float RestoreSignInPatience = 60;
     const float RestoreAnswerPatience = 30;
 
-    /// <summary>A record is the first of these that its text contains, so an id stands before any shorter one within it.</summary>
+    /// <summary>
+    /// A record stands for the first of these ids that its text contains, so each id comes before any shorter one within it.
+    /// </summary>
     // csharpier-ignore
     static readonly string[] restorablePacks =
     [
