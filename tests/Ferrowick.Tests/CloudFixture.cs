@@ -7,6 +7,7 @@ namespace Ferrowick.Tests;
 public sealed class CloudFixture : IDisposable
 {
     const float LongestJoining = 60;
+    const float LongFrame = 0.1f;
 
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
     readonly List<GameFixture> games = [];
@@ -66,17 +67,32 @@ public sealed class CloudFixture : IDisposable
     /// <summary>All games play. The one that was current stays so.</summary>
     public void Play(float seconds) => Until(() => false, seconds);
 
+    /// <summary>
+    /// All games play in long frames, as fast as the machine can. Their calls are answered, but nobody waits for a server's news:
+    /// a test that needs news asks for it with <see cref="Until"/>.
+    /// </summary>
+    public void Hurry(float seconds)
+    {
+        for (var frames = MathF.Round(seconds / LongFrame); frames > 0; frames--)
+            StepAll(LongFrame);
+    }
+
     public bool Until(Func<bool> condition, float within)
     {
-        var current = World.Current;
         for (var frames = MathF.Round(within / GameFixture.Frame); frames > 0 && !condition(); frames--)
         {
-            Now += TimeSpan.FromSeconds(GameFixture.Frame);
-            games.ForEach(game => game.Step(GameFixture.Frame));
-            World.Current = current;
+            StepAll(GameFixture.Frame);
             LetNewsTravel();
         }
         return condition();
+    }
+
+    void StepAll(float seconds)
+    {
+        var current = World.Current;
+        Now += TimeSpan.FromSeconds(seconds);
+        games.ForEach(game => game.Step(seconds));
+        World.Current = current;
     }
 
     /// <summary>News from a server takes real time, and nothing tells that it is on its way. So there a frame of waiting lasts a frame.</summary>

@@ -44,6 +44,37 @@ public class BossEntryTests
     }
 
     [Fact]
+    public void Joining_counts_once_and_asks_for_a_notice_a_quarter_of_an_hour_before_the_start()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.Join(game);
+        Fight.Join(countBossJoin: true);
+        Assert.Equal(1, Hub.bossJoinCount);
+
+        Assert.Equal(0, NoticesDue(boss.Start.AddMinutes(-15.1)));
+        Assert.Equal(1, NoticesDue(boss.Start.AddMinutes(-14.9)));
+
+        int NoticesDue(DateTime time) => game.Device.Notices.TakeDue(time.ToLocalTime()).Count(notice => notice.Intent == "worldboss");
+    }
+
+    [Fact]
+    public void The_first_frame_of_the_fight_strikes_at_once_and_a_long_frame_loses_no_second()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.GoTo(1);
+        boss.Join(game);
+        var power = Hub.GetOnlineTotalStrenght(isForWorldBoss: true);
+        Assert.Equal(1 + power, Fight.curTotalDamage);
+
+        game.Step(3.2f);
+        game.Step(0);
+        Assert.Equal(1 + 4 * power, Fight.curTotalDamage);
+    }
+
+    [Fact]
     public void The_gate_ends_when_its_dialog_cannot_open()
     {
         using var boss = new BossFixture();

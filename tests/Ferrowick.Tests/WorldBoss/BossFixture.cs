@@ -34,7 +34,7 @@ public sealed class BossFixture : IDisposable
         Hub.playerName = name;
         Assert.True(Cloud.Until(() => MainCanvas.instance!.topView.globalBossButton.Active, within: 30));
         FirebaseManager.instance!.SendPlayerSocialStats();
-        Cloud.Play(1.5f);
+        Cloud.Hurry(1.5f);
         return game;
     }
 
@@ -43,14 +43,14 @@ public sealed class BossFixture : IDisposable
     {
         game.Click("WorldBoss");
         Assert.True(Cloud.Until(() => GlobalBossManager.IsOpen && Fight.Phase != BossPhase.Loading, within: 30));
-        Cloud.Play(0.7f);
+        Cloud.Hurry(0.7f);
     }
 
     public void Join(GameFixture game)
     {
         Open(game);
         game.Click("Join");
-        Cloud.Play(0.4f);
+        Cloud.Hurry(0.4f);
     }
 
     /// <summary>Sets the clock to so many minutes after the start, and lets the keepers and the games notice.</summary>

@@ -4,9 +4,7 @@ namespace Ferrowick.Tests;
 
 public class WholeFightTests
 {
-    [Theory]
-    [InlineData(CloudPlace.InTheProgram)]
-    [InlineData(CloudPlace.ServerOnSqlite)]
+    [EveryPlace]
     public void Three_players_fight_while_one_restarts_and_one_loses_his_line(CloudPlace place)
     {
         using var boss = new BossFixture(place: place);
@@ -20,14 +18,17 @@ public class WholeFightTests
             boss.Join(player);
             player.Click("Close");
         }
-        cloud.Play(1);
+        cloud.Hurry(1);
         Assert.All(players, player => Assert.Equal(1, boss.Reported(player)));
         var power = Hub.GetOnlineTotalStrenght(isForWorldBoss: true);
         static BigInteger TotalOf(GameFixture player) => player.Ask(() => Fight.curTotalDamage);
         double SecondsOf(GameFixture player) => (double)(boss.Reported(player) - 1) / power;
+        void AwaitForAll(Func<bool> condition) => Assert.True(cloud.Until(() => players.All(player => player.Ask(condition)), within: 30));
 
         boss.GoTo(0);
-        Assert.True(cloud.Until(() => players.All(player => boss.Reported(player) > 1), within: 30));
+        AwaitForAll(() => Fight.fightingBoss);
+        cloud.Hurry(5);
+        Assert.All(players, player => Assert.True(boss.Reported(player) > 1));
         var beforeRestart = boss.Reported(bob);
         bob.Restart();
         Assert.True(cloud.Until(() => GlobalBossManager.instance is { joined: true }, within: 30));
@@ -38,21 +39,25 @@ public class WholeFightTests
         // Bob may have lost next to nothing by his restart, so he loses his line for a while too. That settles the places.
         cy.Line.Drop();
         bob.Line.Drop();
-        cloud.Play(7);
+        cloud.Hurry(7);
         bob.Line.Restore();
-        cloud.Play(13);
+        cloud.Hurry(13);
         cy.Line.Restore();
         cy.Enter();
         MsgScreenManager.instance!.Yes();
-        cloud.Play(6);
+        cloud.Hurry(6);
         Assert.InRange(SecondsOf(ann), 26, 60);
         Assert.InRange(SecondsOf(ann) - SecondsOf(cy), 15, 25);
         Assert.InRange((double)(TotalOf(ann) - TotalOf(cy)) / power, 19, 22);
 
         boss.Open(ann);
         boss.GoTo(30);
-        Assert.True(cloud.Until(() => Fight.Phase == BossPhase.Over, within: 30));
-        cloud.Play(1);
+        AwaitForAll(() => GlobalBossManager.instance is not { fightingBoss: true });
+        cloud.Hurry(6);
+        Assert.Equal(BossPhase.Over, Fight.Phase);
+
+        // Her place comes as news, which may still be on its way.
+        cloud.Until(() => Read(ann, "YourPosition/Value") == "#1", within: 30);
 
         Assert.Equal([1, 2, 3], players.Select(boss.PlaceOf));
         Assert.Equal(["Ann", "Bob", "Cy"], new[] { 1, 2, 3 }.Select(place => Read(ann, $"Top{place}/BG/PName")));
