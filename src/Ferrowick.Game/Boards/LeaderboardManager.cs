@@ -22,6 +22,8 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
 
     public RankingList List { get; }
 
+    protected override bool Zooms => false;
+
     static FirebaseManager Manager => FirebaseManager.instance!;
 
     /// <param name="isDayPontuation">tells the main land's days from fame; the other lands have only days</param>

@@ -12,7 +12,7 @@ public sealed class BossBattleView : BossView
     /// <summary>The earth around the ranking reaches this far beyond the block, for windows of another shape.</summary>
     const float Beyond = 2000;
 
-    /// <summary>From how far outside the ranking slides in.</summary>
+    /// <summary>From how far away the ranking and the ledge slide in.</summary>
     const float Slide = 400;
 
     static readonly SKColor Earth = new(0x3A, 0x2A, 0x3E);
@@ -21,6 +21,9 @@ public sealed class BossBattleView : BossView
     readonly Slider bossSlider;
     readonly BossRanking ranking;
     readonly SceneObject ownBoards;
+
+    /// <summary>The ledge with all that lies on it.</summary>
+    readonly SceneObject ledge = new("Foreground") { Place = Place.Fill };
 
     /// <param name="prewarm">the fight is under way, so the crowd is there already; else it runs in one by one</param>
     public BossBattleView(GlobalBossManager fight, bool prewarm)
@@ -31,7 +34,7 @@ public sealed class BossBattleView : BossView
         var bossSize = Wide ? 700 : 660;
         shadow = Block.Add(new Image("Shadow", "Art/shadow") { Place = new(bossX - 0.37f * bossSize, feet - 80, 0.8f * bossSize, 72) });
         Boss = Block.Add(new BossFigure(fight.bossSettings, bossX, feet - 36, bossSize));
-        Block.Add(Ledge(LedgeTop));
+        Block.Add(ledge).Add(Ledge(LedgeTop));
         Block.Add(new BossCrowd(fight, Boss, new(Wide ? 450 : 400, feet), prewarm));
         Block.Add(
             new Plain("Back", Earth)
@@ -56,7 +59,7 @@ public sealed class BossBattleView : BossView
         Speech = Block.Add(new BossSpeech(letters: 32, tail: 0.74f) { Place = new(24, 180, Wide ? 450 : 400, 176) });
 
         var row = LedgeTop + 36;
-        ownBoards = Block.Add(
+        ownBoards = ledge.Add(
             new SceneObject("Own")
             {
                 Active = false,
@@ -67,9 +70,9 @@ public sealed class BossBattleView : BossView
                 ],
             }
         );
-        Block.Add(JoinButton(new(SceneWidth / 2 - 280, row, 560, 130), Type.Title.Size, gone => ownBoards.Active = gone == 1));
-        Block.Add(LootButton(24, row + 4, 100));
-        Block.Add(HelpButton(SceneWidth - 124, row + 4, 100));
+        ledge.Add(JoinButton(new(SceneWidth / 2 - 280, row, 560, 130), Type.Title.Size, gone => ownBoards.Active = gone == 1));
+        ledge.Add(LootButton(24, row + 4, 100));
+        ledge.Add(HelpButton(SceneWidth - 124, row + 4, 100));
         ranking = Block.Add(new BossRanking(fight.KnownPlayers) { Place = Wide ? new(1190, 8, 726, 1068) : new(2, 1096, 1076, 820) });
         Block.Add(Cross(GlobalBossManager.Close));
     }
@@ -77,11 +80,16 @@ public sealed class BossBattleView : BossView
     protected override float SceneWidth => Wide ? 1180 : 1080;
     static float LedgeTop => Wide ? 886 : 910;
 
-    protected override void Entering(float part)
-    {
-        base.Entering(part);
-        ranking.Shift = (Wide ? new Vector2(Slide, 0) : new Vector2(0, -Slide)) * (1 - part);
-    }
+    public void SlideIn(float seconds) =>
+        Animate(
+            seconds,
+            part =>
+            {
+                var away = Slide * (1 - part);
+                ranking.Shift = Wide ? new(away, 0) : new(0, -away);
+                ledge.Shift = new(0, -away);
+            }
+        );
 
     protected override void OnFrame()
     {

@@ -14,12 +14,15 @@ public sealed class BossCrowd : SceneObject
     /// <summary>How far a fighter runs for a blow.</summary>
     const float Reach = 50;
 
+    /// <summary>How far a stranger runs in a second when he comes in from the left.</summary>
+    const float RunningSpeed = 420;
+
     /// <summary>More numbers than this cannot be read. The player's own are always shown.</summary>
     const int MostNumbers = 3;
 
     // Where the numbers start, counted from the player's feet. The strangers' take turns, so that two never overlap.
     static readonly Vector2 OwnNumber = new(30, -190);
-    static readonly Vector2[] StrangersNumbers = [new(-110, -310), new(-290, -290)];
+    static readonly Vector2[] StrangersNumbers = [new(-80, -330), new(-300, -280)];
 
     readonly GlobalBossManager fight;
     readonly BossFigure boss;
@@ -43,6 +46,9 @@ public sealed class BossCrowd : SceneObject
         ownMarks = [light, tag];
         Children = [light, battleEntities, tag, numbers];
     }
+
+    /// <summary>A window of another shape shows so much of the arena left of the block that the crowd stands in.</summary>
+    static float LeftOfBlock => Math.Max(0, World.Current.Stage.Width - ArenaStage.Room.X) / 2;
 
     protected override void OnCreated() => Start(SpawnPlayers());
 
@@ -70,9 +76,32 @@ public sealed class BossCrowd : SceneObject
     {
         var figure = new FighterFigure(who.Recipe) { size = size, phase = Random.Shared.NextSingle() };
         var fighter = ArenaStage.Stand(battleEntities, isOwn ? "Player" : "Stranger", figure, feet);
-        if (!prewarm)
+        if (prewarm)
+            BeginAttacking();
+        else if (isOwn)
+        {
             fighter.Play(Act.CharacterStart);
-        fighter.Start(Attack(fighter, who, isOwn));
+            BeginAttacking();
+        }
+        else
+            RunIn(fighter, distance: LeftOfBlock + feet.X + size, BeginAttacking);
+
+        void BeginAttacking() => fighter.Start(Attack(fighter, who, isOwn));
+    }
+
+    static void RunIn(FighterView fighter, float distance, Action arrived)
+    {
+        fighter.Play(Act.Go);
+        Run(0);
+        fighter.Attach(new Animator { Unscaled = true, ["Run"] = new(distance / RunningSpeed, Run) }).Play("Run", ended: Stop);
+
+        void Run(float part) => fighter.Shift = new(-distance * (1 - part), 0);
+
+        void Stop()
+        {
+            fighter.Play(Act.Idle);
+            arrived();
+        }
     }
 
     IEnumerator<Wait> Attack(FighterView fighter, BossParticipant who, bool isOwn)

@@ -25,16 +25,16 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
             },
         };
 
-    public void Enter(float seconds)
-    {
-        Opacity = 0;
-        Attach(new Animator { Unscaled = true, ["Show"] = new(seconds, t => Entering(Ease.Out(t))) }).Play("Show");
-    }
+    public void FadeIn(float seconds) => Animate(seconds, part => Opacity = part);
 
     public void ShowVictoryRibbon() => Block.Add(new ResultRibbon("victory", won: true, new(SceneWidth / 2, 400)));
 
-    /// <param name="part">how far the view has come in, from 0 to 1</param>
-    protected virtual void Entering(float part) => Opacity = part;
+    /// <param name="show">hears how far the motion has come, from 0 to 1, beginning at once</param>
+    protected void Animate(float seconds, Action<float> show)
+    {
+        show(0);
+        Attach(new Animator { Unscaled = true, ["Play"] = new(seconds, t => show(Ease.Out(t))) }).Play("Play");
+    }
 
     protected static string DefeatBossTitle(GlobalBossSettings boss) => World.Current.Texts["defeat_boss"].Replace("value", boss.ShownName);
 

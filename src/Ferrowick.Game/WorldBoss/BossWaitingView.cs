@@ -27,6 +27,8 @@ public sealed class BossWaitingView : BossView
         "Knitter",
     ];
 
+    /// <summary>The wall with all that stands on it or hangs from it.</summary>
+    readonly SceneObject rampart = new("Rampart") { Place = Place.Fill };
     readonly SceneObject folk = new("Lookouts");
     readonly Image clock;
     readonly Image bell;
@@ -35,37 +37,37 @@ public sealed class BossWaitingView : BossView
     public BossWaitingView(GlobalBossManager fight)
         : base("Standby", fight, horizon: Wide ? 600 : 1130, size: Wide ? 1 : 1.15f, aside: Wide ? 0 : 200)
     {
-        var wall = Wide ? 664 : 1230;
         var settings = fight.bossSettings;
         Boss = Block.Add(Wide ? new BossFigure(settings, 1330, 880, 880) : new BossFigure(settings, 544, 1450, 1020));
-        Block.Add(Masonry("Wall", "Art/rampart", wall, WallHeight));
-        Block.Add(folk);
+        Block.Add(rampart).Add(Masonry("Wall", "Art/rampart", WallTop, WallHeight));
+        rampart.Add(folk);
         foreach (var (i, who) in Lookouts.Take(Wide ? 5 : 3).Index())
             Stand(
                 folk,
                 "Lookout",
                 new(who) { size = LookoutSize, phase = 0.3f * i % 1 },
-                new(Wide ? 150 + 160 * i : 136 + 150 * i, wall + Walk)
+                new(Wide ? 150 + 160 * i : 136 + 150 * i, WallTop + Walk)
             );
-        Stand(folk, "Player", new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true }, new(Room.X - (Wide ? 150 : 130), wall + Walk));
+        Stand(folk, "Player", new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true }, new(Room.X - (Wide ? 150 : 130), WallTop + Walk));
 
         Block.Add(Title());
         Speech = Block.Add(
             new BossSpeech(Wide ? 40 : 42, Wide ? 0.84f : 0.2f) { Place = Wide ? new(210, 196, 650, 180) : new(60, 290, 760, 170) }
         );
         bell = new Image("Icon", "Icons/bell") { Place = Place.At(0, 0.5f, 84, 84, Wide ? 34 : 60, -4) };
-        clock = Block.Add(Clock());
-        Block.Add(JoinButton(Wide ? new(960, 912, 530, 146) : new(230, 1712, 620, 156), Wide ? 50 : 58, OnJoined));
+        clock = rampart.Add(Clock());
+        rampart.Add(JoinButton(Wide ? new(960, 912, 530, 146) : new(230, 1712, 620, 156), Wide ? 50 : 58, OnJoined));
         foreach (var x in new[] { Wide ? 304 : 104, Room.X - (Wide ? 304 : 104) })
-            Block.Add(new Torch { Place = new(x - 56, wall + (Wide ? 226 : 246), 112, 182) });
-        Block.Add(LootButton(Wide ? 70 : 50, Wide ? 918 : 1720, 112));
-        Block.Add(HelpButton(Room.X - (Wide ? 182 : 162), Wide ? 918 : 1720, 112));
+            rampart.Add(new Torch { Place = new(x - 56, WallTop + (Wide ? 226 : 246), 112, 182) });
+        rampart.Add(LootButton(Wide ? 70 : 50, Wide ? 918 : 1720, 112));
+        rampart.Add(HelpButton(Room.X - (Wide ? 182 : 162), Wide ? 918 : 1720, 112));
         Add(Cross(GlobalBossManager.Close));
 
         animator = Attach(new Animator { Unscaled = true, ["Stamp"] = new(Stamping, Shake) });
         Boss.Rise();
     }
 
+    static float WallTop => Wide ? 664 : 1230;
     bool HasCome => Fight.Phase != BossPhase.Standby;
     int SecondsLeft => (int)Math.Clamp(Fight.timeToStart.TotalSeconds, 0, TimeSpan.SecondsPerDay);
 
@@ -76,6 +78,20 @@ public sealed class BossWaitingView : BossView
         var board = Block.Add(new WarningScreenView("boss", Fight.bossSettings.ShownName, WarningShown));
         board.Place = board.Place with { X = Wide ? -680 : -250, Y = Wide ? 440 : 1500 };
         animator.Play("Stamp");
+    }
+
+    /// <summary>The wall sinks out of the picture while the rest fades, and so gives way to the view that lies behind this one.</summary>
+    public void SinkAway(float seconds)
+    {
+        var fading = Children.Concat(Block.Children).Where(part => part != Block && part != rampart).ToList();
+        Animate(
+            seconds,
+            gone =>
+            {
+                rampart.Shift = new(0, -gone * (Room.Y - WallTop + LookoutSize));
+                fading.ForEach(part => part.Opacity = 1 - gone);
+            }
+        );
     }
 
     protected override void OnFrame()

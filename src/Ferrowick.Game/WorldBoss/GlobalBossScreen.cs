@@ -35,6 +35,8 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>
         );
     }
 
+    protected override bool Zooms => false;
+
     internal static void Show(GlobalBossManager fight)
     {
         Open(new GlobalBossScreen(fight));
@@ -81,13 +83,23 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>
         }
     }
 
-    /// <summary>The new view fades in over the old one. From then on nothing of the town can be seen, so it is not drawn.</summary>
+    /// <summary>
+    /// The town wall sinks away before the arena; every other view fades in over the old one.
+    /// From then on nothing of the main screen can be seen, so it is not drawn.
+    /// </summary>
     void ChangeTo(BossView next)
     {
         var old = view;
         old.Touchable = false;
         view = board.Add(next);
-        next.Enter(ChangeOfView);
+        if (old is BossWaitingView wall && next is BossBattleView arena)
+        {
+            arena.Index = wall.Index;
+            arena.SlideIn(ChangeOfView);
+            wall.SinkAway(ChangeOfView);
+        }
+        else
+            next.FadeIn(ChangeOfView);
         After(
             World.Current.Real,
             ChangeOfView,
