@@ -77,7 +77,10 @@ sealed class Townsfolk(string folder)
                     if (!comes || fought < delay)
                         continue;
                     var path = $"{RoomKeeper.Players}/{townsman.Id};{townsman.Record["SocialName"]}";
-                    var damage = Standings.Joined + townsman.Power * (long)(fought - delay);
+
+                    // The first blow falls at once, as a player's does. Else all would be level at the first count, and a beginner first.
+                    var blows = Math.Max(1, fought - delay);
+                    var damage = Standings.Joined + townsman.Power * (long)blows;
                     reports.SetIfOther(path, records.Get(path), damage.ToString(CultureInfo.InvariantCulture));
                 }
                 return reports;

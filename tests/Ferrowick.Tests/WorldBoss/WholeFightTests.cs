@@ -81,6 +81,7 @@ public class WholeFightTests
 
         boss.GoTo(0);
         Assert.True(MainCanvas.instance!.topView.globalBossFire.Active);
+        Assert.True(boss.PlaceOf(game) > 10);
         boss.Cloud.Play(14);
         Assert.Equal("PRIZE CABBAGE", Read(game, "BossName"));
         Assert.Equal(1, Fight.curTotalDamage);
