@@ -26,7 +26,7 @@ public sealed class Arena : SceneObject
     }
 }
 
-/// <summary>The kerb and the earth under an arena, from a given height down to the lower edge.</summary>
+/// <summary>The kerb and the earth under a scene, from a given height down to the lower edge of its parent.</summary>
 public sealed class Ledge : SceneObject
 {
     public Ledge(float top)

@@ -8,10 +8,10 @@ public static class Fame
 {
     const int LastLand = 19;
 
-    /// <summary>Days beyond these count a thousandth each.</summary>
+    /// <summary>Each day beyond this one adds only a thousandth of a point.</summary>
     const int FullDays = 100_000;
 
-    /// <summary>So many rebirths double the worth of the days.</summary>
+    /// <summary>This many rebirths double the worth of the days.</summary>
     const float RebirthsToDouble = 500;
 
     const int PetLevelsInATier = 25;

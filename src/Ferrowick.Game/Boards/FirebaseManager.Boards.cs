@@ -9,7 +9,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class FirebaseManager
 {
-    /// <summary>What stands for a place that is not among the first thousand, or not known at all.</summary>
+    /// <summary>Shown for a player who is not among the first thousand, or has no place yet.</summary>
     public const string FarBehind = "1000+";
     public const string PlaceNotRead = "ERROR";
     public const string PlaceOnItsWay = "...";
@@ -33,7 +33,7 @@ public sealed partial class FirebaseManager
     public bool downlodingMorePlayers { get; private set; }
     public bool downlodingMoreBarPlayers { get; private set; }
 
-    /// <summary>Whether the boards answer: the cloud is there and knows who asks.</summary>
+    /// <summary>Whether the boards can be read: the cloud has answered, and the player has a valid id.</summary>
     public bool BoardsReady => initialized && ValidUser;
 
     /// <summary>A beginner has no place yet: he must have reached day 50, or another land, or have taken a pack.</summary>
@@ -51,7 +51,7 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>Reads the first places of a board. There is no answer when the read fails.</summary>
-    /// <param name="force">false is content with what was read in the last two minutes</param>
+    /// <param name="force">read even if a board was read in the last two minutes; else that result is the answer</param>
     public void SelecionarMelhores(
         int topLimit,
         Action<OrderedDictionary<string, int>> callback,
@@ -82,7 +82,9 @@ public sealed partial class FirebaseManager
         );
     }
 
-    /// <summary>Reads a further page, both ends included, and answers with the players who were not read before. One page is read at a time.</summary>
+    /// <summary>
+    /// Reads a further page, both ends included, and answers with the players who were not read before. One page is read at a time.
+    /// </summary>
     public void SelecionarMelhores(
         int startAt,
         int stopAt,
@@ -105,7 +107,9 @@ public sealed partial class FirebaseManager
         );
     }
 
-    /// <summary>The same for the board of duels. A page that is declined is answered at once, with none.</summary>
+    /// <summary>
+    /// Reads a further page of the board of duels. The answer is null, at once, if the page is known already or another is being read.
+    /// </summary>
     public void SelecionarMelhoresNoBar(int startAt, int stopAt, Action<OrderedDictionary<string, int>?> callback)
     {
         var isPointless = !BoardsReady || topJogadoresBar.Count >= stopAt;
@@ -144,7 +148,9 @@ public sealed partial class FirebaseManager
         );
     }
 
-    /// <summary>Answers with the player's own score. The last one that was read stands in for one that is missing or can't be read.</summary>
+    /// <summary>
+    /// Answers with the player's own score. The last one that was read stands in for one that is missing or can't be read.
+    /// </summary>
     public void MinhaFamaNoPlacar(string meuUid, Action<BigInteger> callbackFama, int expeditionID, bool isDayPontuation)
     {
         var board = BoardOf(expeditionID, isDayPontuation);
@@ -170,7 +176,9 @@ public sealed partial class FirebaseManager
         board.Database.Get(board.ScoreOf(userId), score => callback(WholeNumber(score) ?? 0));
     }
 
-    /// <summary>Answers with a player's place on a land's board of days, with "" when he has none, or with <see cref="PlaceOnItsWay"/>.</summary>
+    /// <summary>
+    /// Answers with a player's place on a land's board of days, with "" when he has none, or with <see cref="PlaceOnItsWay"/>.
+    /// </summary>
     public void PegarRankDiasDoPlayer(string userId, int expeditionID, Action<string> callback)
     {
         if (!BoardsReady)
@@ -190,7 +198,9 @@ public sealed partial class FirebaseManager
         );
     }
 
-    /// <summary>Answers with the player who got furthest in a land. None: the board is empty, he has no record, or a read failed.</summary>
+    /// <summary>
+    /// Answers with the player who got furthest in a land. Null if the board is empty, he has no record, or a read failed.
+    /// </summary>
     public void PegarTopOne(Action<SocialPlayer?> callback, int expeditionID)
     {
         if (!initialized)

@@ -8,7 +8,7 @@ public sealed partial class FirebaseManager
     const string Records = "000-Social";
     const string CombatPowers = "000-CPList";
 
-    /// <summary>Reads a player's public record. None: he has none, or the cloud gave no answer.</summary>
+    /// <summary>Reads a player's public record. The answer is null if he has none, or if the read fails.</summary>
     public void PegarInformacoesDoPlayer(string userId, Action<SocialPlayer?> callback)
     {
         if (initialized)

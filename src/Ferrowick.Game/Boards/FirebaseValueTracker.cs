@@ -2,7 +2,9 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>Words that show one value of the cloud's default database and follow it. Until the first value has come, dots run.</summary>
+/// <summary>
+/// A text that shows one value of the cloud's default database and follows it. It shows moving dots until the first value has come.
+/// </summary>
 /// <param name="databasePath">"@GetUserID" in it stands for the player's id</param>
 public sealed class FirebaseValueTracker(string name, TextStyle style, string databasePath) : Text(name, style with { Markup = false })
 {
@@ -15,7 +17,7 @@ public sealed class FirebaseValueTracker(string name, TextStyle style, string da
     public string fixedTextOnStart { get; init; } = "";
     public string fixedTextOnEnd { get; init; } = "";
 
-    /// <summary>The value is a place on a board: having none is an answer too.</summary>
+    /// <summary>The value is a place on a board, so a missing one is shown as "1000+" and not waited for.</summary>
     public bool isTopRanking { get; init; }
 
     public string DatabasePath => databasePath.Replace("@GetUserID", Manager.GetUserID);

@@ -11,6 +11,8 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
     const float PinStep = 90;
     const float MedalFall = 340;
     const float SwingDegrees = 14;
+    const float DropSeconds = 0.6f;
+    const float PinSeconds = 0.3f;
     static readonly SKColor Velvet = new(0x22, 0x1A, 0x38);
 
     readonly int curRank;
@@ -79,8 +81,8 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
             new Animator
             {
                 Unscaled = true,
-                ["Drop"] = new(0.6f, Drop),
-                ["UnlockMedal"] = new(0.3f, Pin),
+                ["Drop"] = new(DropSeconds, Drop),
+                ["UnlockMedal"] = new(PinSeconds, Pin),
             }
         );
     }
@@ -130,7 +132,9 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
 
     static float PinX(int rank) => 24 + (rank - 1) * PinStep;
 
-    /// <summary>An earlier medal hangs on its pin, the present one has a glow behind it, and one still to come is only a pin in the velvet.</summary>
+    /// <summary>
+    /// An earlier medal hangs on its pin, the present one has a glow behind it, and one still to come is only a pin in the velvet.
+    /// </summary>
     SceneObject[] Pinned(int rank)
     {
         var x = PinX(rank);

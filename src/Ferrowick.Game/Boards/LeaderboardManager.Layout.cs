@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The player on a plinth with his own place and value, in the hall of fame or in a land. Beside or below him stands everybody.</summary>
+/// <summary>
+/// The player on a plinth with his own place and value, in the hall of fame or in a land. The list lies beside him in landscape and
+/// below him in portrait.
+/// </summary>
 public sealed partial class LeaderboardManager
 {
     const float LandscapePanel = 1166;
@@ -81,7 +84,7 @@ public sealed partial class LeaderboardManager
     {
         var picture = isDayExpedition ? landArenas[expeditionID] : "Art/arena-hall";
 
-        // In a high window the picture grows until it reaches the upper edge.
+        // In a tall window the picture grows until it reaches the upper edge.
         var size = Wide ? Math.Max(1.06f, (World.Current.Stage.Height - StageHeight + Horizon) / Arena.PictureHorizon) : 0.94f;
         yield return new Arena(picture, Horizon, size, isDayExpedition ? -150 : 0) { Clips = false };
         if (isDayExpedition)

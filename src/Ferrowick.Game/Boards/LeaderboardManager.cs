@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>The board of fame, or a land's board of days. The list begins with the best 25 and grows as the player rolls to its end.</summary>
+/// <summary>
+/// The board of fame, or a land's board of days. The list begins with the best 25 and grows as the player scrolls to its end.
+/// </summary>
 public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
 {
     const int PageSize = 25;
@@ -26,7 +28,9 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
 
     static FirebaseManager Manager => FirebaseManager.instance!;
 
-    /// <param name="isDayPontuation">tells the main land's days from fame; the other lands have only days</param>
+    /// <param name="isDayPontuation">
+    /// true for the main land's board of days, false for the fame board; the other lands have only a board of days
+    /// </param>
     public static void Show(int expeditionID, bool isDayPontuation)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -79,12 +83,7 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
             Manager.MinhaPosicaoNoPlacar(me, ShowPlace, expeditionID, isDayExpedition);
         else
             rankingText.Value = MainCanvas.instance!.globalRank.Value;
-        Manager.MinhaFamaNoPlacar(
-            me,
-            score => fameText.Value = MainBehaviour.FormatNumber(score, resume: true, useCache: false),
-            expeditionID,
-            isDayExpedition
-        );
+        Manager.MinhaFamaNoPlacar(me, score => fameText.Value = ArenaStage.Short(score), expeditionID, isDayExpedition);
         Manager.SelecionarMelhores(PageSize, PopulateWithFirst, force: true, expeditionID, isDayExpedition);
     }
 

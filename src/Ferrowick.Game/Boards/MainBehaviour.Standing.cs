@@ -9,6 +9,6 @@ public sealed partial class MainBehaviour
     /// <summary>His score and rank letter as a duellist, "180;E", as they were last read. "" before that.</summary>
     public string myPVPRankValues { get; set; } = "";
 
-    /// <summary>When the bard last sang of a pack that he took, by the machine's clock.</summary>
+    /// <summary>When the global log last announced a pack that he took, by the machine's clock.</summary>
     public DateTime lastBardsSing { get; set; }
 }

@@ -6,7 +6,9 @@ public sealed partial class MainCanvas
     const float SecondsBetweenRankQuestions = 60;
     const float SecondsBetweenRankTries = 3;
 
-    /// <summary>A place that stays the same hops all the same after so many answers, to show that it is alive.</summary>
+    /// <summary>
+    /// The label hops when the place changes, and also after this many unchanged answers, to show that it is still updated.
+    /// </summary>
     const int AnswersBetweenHops = 4;
 
     bool firstLoginTry;

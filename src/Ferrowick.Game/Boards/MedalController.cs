@@ -11,7 +11,9 @@ public enum MedalControllerType
     EXTERNAL,
 }
 
-/// <summary>A buyer's small medal beside a name. It shows nothing where there is none, and only a buyer sees the medals of others.</summary>
+/// <summary>
+/// A buyer's small medal beside a name. It is empty for a player without a rank, and only a buyer sees the medals of others.
+/// </summary>
 public sealed class MedalController(string name, MedalControllerType controllerType) : Image(name)
 {
     string externalValue = "";

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Makes up short names such as players give themselves: perhaps a word, one or two syllables, perhaps another word, perhaps digits.</summary>
+/// <summary>
+/// Makes up short names such as players give themselves: perhaps a word, one or two syllables, perhaps another word, perhaps digits.
+/// </summary>
 public static class NicknameGenerator
 {
     const int MaxLength = 8;
@@ -56,7 +58,7 @@ public static class NicknameGenerator
 
     static RandomSource Random => World.Current.Device.Random;
 
-    /// <summary>One to eight signs. A piece that doesn't fit is dropped, never cut.</summary>
+    /// <summary>One to eight characters. A piece that doesn't fit is dropped, never cut.</summary>
     public static string GenerateNickname()
     {
         var nickname = "";

@@ -17,6 +17,9 @@ public sealed class PlayerCard : Image
     const float RankSize = 84;
     const float MedalSize = 44;
     const int PlacesWithRosette = 3;
+    const float HourglassTurnSeconds = 0.8f;
+    const float FadeInSeconds = 0.15f;
+    const float PopSeconds = 0.2f;
     static readonly SKColor BlankColour = new(0xE3, 0xCD, 0xA1);
 
     readonly RankingKind kind;
@@ -47,9 +50,9 @@ public sealed class PlayerCard : Image
             new Animator
             {
                 Unscaled = true,
-                ["Loading"] = new(0.8f, t => Wait(glass, blanks, t)) { Loops = true },
-                ["Arrive"] = new(0.15f, t => area!.Opacity = t),
-                ["Play"] = new(0.2f, t => Swell(t)),
+                ["Loading"] = new(HourglassTurnSeconds, t => Wait(glass, blanks, t)) { Loops = true },
+                ["Arrive"] = new(FadeInSeconds, t => area!.Opacity = t),
+                ["Play"] = new(PopSeconds, Swell),
             }
         );
         animator.Play("Loading");
@@ -111,7 +114,7 @@ public sealed class PlayerCard : Image
         animator.Play("Play");
     }
 
-    /// <summary>Thousands of strangers may pass through a list: their pictures go with their cards.</summary>
+    /// <summary>Thousands of strangers may pass through a list, so their pictures leave the cache with their cards.</summary>
     protected override void OnDestroyed()
     {
         if (recipe == null || recipe == Hub.OwnRecipe)
@@ -229,7 +232,7 @@ public sealed class PlayerCard : Image
 
     void Swell(float t) => fameText!.Scale = new(1 + 0.15f * MathF.Sin(t * MathF.PI));
 
-    /// <summary>Where words will stand.</summary>
+    /// <summary>A pale bar in the place of a text that has not arrived.</summary>
     sealed class Blank() : SceneObject("Blank")
     {
         protected override void OnDraw(Painter painter) => painter.Box(BlankColour, 0, 0, Width, Height, Height / 2);

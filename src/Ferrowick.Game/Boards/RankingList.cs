@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A list of players that rolls. Only the rows in and beside the view have a card, so a list of thousands costs what a short one does.
+/// A scrolling list of players. Only the rows in and beside the view have a card, so a list of thousands costs what a short one does.
 /// </summary>
 public sealed class RankingList : ScrollView
 {
@@ -11,7 +11,7 @@ public sealed class RankingList : ScrollView
     const float Below = 24;
     const float FadeHeight = 44;
 
-    /// <summary>So many rows beyond each end of the view are made ready.</summary>
+    /// <summary>This many rows beyond each end of the view get a card too.</summary>
     const int RowsAhead = 2;
 
     readonly RankingKind kind;
@@ -21,7 +21,7 @@ public sealed class RankingList : ScrollView
     int first;
     int end;
 
-    /// <summary>Its scrollbar stands just outside its right edge: keep 30 free there.</summary>
+    /// <summary>Its scrollbar stands just outside its right edge: leave 30 units free there.</summary>
     public RankingList(string name, RankingKind kind)
         : base(
             name,
@@ -53,7 +53,7 @@ public sealed class RankingList : ScrollView
         CheckVisibleElements();
     }
 
-    /// <summary>Shows other rows and stays where it was rolled to.</summary>
+    /// <summary>Shows other rows and keeps the scroll position.</summary>
     public void Replace(IEnumerable<SocialItem> all)
     {
         GiveCardsTo(0, 0);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ferrowick.Cloud;
 
 namespace Ferrowick;
@@ -17,7 +16,7 @@ public enum RankingKind
 /// </summary>
 public sealed class SocialItem
 {
-    /// <summary>Rows that only fly past under the scrollbar ask the cloud for nothing.</summary>
+    /// <summary>A row waits this long before it reads, so that rows that are only scrolled past ask the cloud for nothing.</summary>
     const float SecondsBeforeReading = 0.05f;
 
     readonly int expeditionID;
@@ -43,7 +42,7 @@ public sealed class SocialItem
     /// <summary>Its place in the list, counted from 0.</summary>
     public int pRank { get; }
 
-    /// <summary>None until all that the card shows has arrived.</summary>
+    /// <summary>The player's record. Null until everything that the card shows has arrived.</summary>
     public SocialPlayer? player { get; private set; }
 
     /// <summary>His fame, day or damage, as the card shows it.</summary>
@@ -104,7 +103,7 @@ public sealed class SocialItem
                 else
                     Manager.PegarFamaDoPlayerNoPlacar(
                         pUid,
-                        score => Arrive(record, Short(score)),
+                        score => Arrive(record, ArenaStage.Short(score)),
                         expeditionID,
                         isDayPontuation: Kind == RankingKind.Days
                     );
@@ -130,7 +129,7 @@ public sealed class SocialItem
     void TrackState(bool startTrack)
     {
         damageListener?.Stop();
-        damageListener = startTrack ? Manager.database.Listen($"000-WorldBossRoom/Players/{pInfo}", OnUserChangeValue) : null;
+        damageListener = startTrack ? Manager.database.Listen($"{BossRoom.Players}/{pInfo}", OnUserChangeValue) : null;
     }
 
     void OnUserChangeValue(Node damage)
@@ -141,14 +140,5 @@ public sealed class SocialItem
         screen?.Pop(value);
     }
 
-    /// <summary>None for what is no number, or has more digits than any damage.</summary>
-    static string? ShortDamage(string digits)
-    {
-        const int MostDigits = 2000;
-        return digits.Length <= MostDigits && BigInteger.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var damage)
-            ? Short(damage)
-            : null;
-    }
-
-    static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, resume: true, useCache: false);
+    static string? ShortDamage(string digits) => BossRoom.TryParseDamage(digits) is { } damage ? ArenaStage.Short(damage) : null;
 }

@@ -44,7 +44,7 @@ public sealed partial record SocialPlayer
         string Below(int end) => random.Range(0, end).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>A face in the crowd: nothing but a look, and never a mount.</summary>
+    /// <summary>A stranger for the world boss's crowd. He has only a random look, and never a mount.</summary>
     public static SocialPlayer RandomizePlayer()
     {
         var random = World.Current.Device.Random;

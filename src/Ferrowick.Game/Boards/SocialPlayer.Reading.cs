@@ -50,7 +50,7 @@ public sealed partial record SocialPlayer
             int.TryParse(node.ToString(), CultureInfo.InvariantCulture, out var whole) ? whole : absent;
     }
 
-    /// <summary>Reads the flat copy of the record that an entry in the bar may carry. None when one of its numbers is no number.</summary>
+    /// <summary>Reads the flat copy of the record that an entry in the bar may carry. Null when one of its numbers is no number.</summary>
     public static SocialPlayer? FromPresence(IReadOnlyDictionary<string, object> entry)
     {
         var readable = true;

@@ -8,7 +8,7 @@ public sealed partial record SocialPlayer
     /// <summary>What a text of the public record reads as when the record lacks it.</summary>
     const string Absent = "null";
 
-    /// <summary>Empty for one that was made up.</summary>
+    /// <summary>Empty for a player whom the game made up.</summary>
     public string uid { get; init; } = "";
 
     /// <summary>The name that he chose in the game.</summary>
@@ -49,11 +49,13 @@ public sealed partial record SocialPlayer
     /// <summary>His combat power.</summary>
     public int totalDamage { get; init; }
 
-    /// <summary>Perhaps with its stars behind it: "nimbus;2". "null", "null;0" and "" are no mount.</summary>
+    /// <summary>The id of his mount, perhaps with its stars behind it: "nimbus;2". "null", "null;0" and "" are no mount.</summary>
     public string mountedId { get; init; } = "";
     public string mountedIdWithoutLevel => mountedId.Split(';')[0];
 
-    /// <summary>His score and rank letter as a duellist, "180;E". The public record doesn't hold it: whoever has read it fills it in.</summary>
+    /// <summary>
+    /// His score and rank letter as a duellist, "180;E". The public record doesn't hold it: whoever has read it fills it in.
+    /// </summary>
     public string pvpScore { get; init; } = "";
 
     /// <summary>Where he heard of the game.</summary>

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The strip under the lists. It shows the newest line of either chat; a new one rolls in from below, and a long one is cut.</summary>
+/// <summary>
+/// The strip under the lists. It shows the newest line of either chat; a new one rolls in from below, and a long one is cut.
+/// </summary>
 public sealed class ChatButton : Button
 {
     public const float StripHeight = 72;

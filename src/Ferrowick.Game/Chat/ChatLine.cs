@@ -41,7 +41,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
     static readonly string[] petDeeds = ["PVPPets/", "globallog_"];
     static readonly string[] namedDeeds = [.. petDeeds, "meteor_d_dice_got"];
 
-    /// <summary>A record of the global log. None when its message lacks a field that its kind needs.</summary>
+    /// <summary>A record of the global log. Null when its message lacks a field that its kind needs.</summary>
     public static ChatLine? OfGlobalLog(string user, string message)
     {
         var isChestLine = message.Contains("player_got") && !message.Contains("player_got_devil_fruit");
@@ -69,17 +69,17 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
     public static ChatLine OfSecretOrder(string user, string message) =>
         user == "" ? new(ChatLineKind.Plain, Literal(message)) : OfPlayer(user, message);
 
-    /// <summary>Somebody's rare find, from "name;player_got;prize". None when a field is missing.</summary>
+    /// <summary>Somebody's rare find, from "name;player_got;prize". Null when a field is missing.</summary>
     public static string? ChestText(string line) =>
         line.Split(';') is [var name, var verb, var prize, ..]
             ? $"{Name(name)} {Translate(verb)} <color={(prize == "ur_hero" ? UltraRareColour : PrizeColour)}>"
                 + $"{(prize == SecretPrize ? prize : Translate(prize))}</color>!"
             : null;
 
-    /// <summary>Words that may stand beside tags: they can open none themselves.</summary>
+    /// <summary>Escapes another player's words, so that they can stand between our tags and open none themselves.</summary>
     public static string Literal(string words) => Markup.Escape(ForeignText.Line(words));
 
-    /// <summary>The darkest colours of the log can't be read on its plum ground, and get lighter ones there.</summary>
+    /// <summary>The darkest colours of the log can't be read on its plum background, so they are replaced with lighter ones.</summary>
     public static string OnPlum(string text) =>
         text.Replace($"<color={PrizeColour}>", "<color=#C79BFF>").Replace("<color=red>", "<color=#FF8A8A>");
 
@@ -127,7 +127,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
 
     static bool HasAny(string message, string[] marks) => Array.Exists(marks, message.Contains);
 
-    /// <summary>Keeps the colours that senders are written in, closes them, and drops the signs of every other tag.</summary>
+    /// <summary>Keeps the colours that senders are written in, closes them, and drops the brackets of every other tag.</summary>
     static string CleanSender(string sender)
     {
         const int MostLetters = 64;

@@ -2,14 +2,16 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The lines of one chat, the newest lowest. It follows new lines unless the player has rolled back to read older ones.</summary>
+/// <summary>
+/// The lines of one chat, the newest lowest. It follows new lines unless the player has scrolled back to read older ones.
+/// </summary>
 public sealed class ChatList : Image
 {
     const float Inset = 16;
     const float ScrollbarRoom = 40;
     const float FadeHeight = 44;
 
-    /// <summary>Within so much of the end the player counts as reading the newest line.</summary>
+    /// <summary>Within this distance of the end the player counts as reading the newest line.</summary>
     const float NearTheEnd = 30;
 
     readonly ScrollView list;
@@ -52,7 +54,7 @@ public sealed class ChatList : Image
         list.Offset = list.Longest;
     }
 
-    /// <summary>Old lines melt into the plum.</summary>
+    /// <summary>Fades the lines out at the upper edge of the list.</summary>
     sealed class TopFade() : SceneObject("Fade")
     {
         static readonly SKColor Plum = new(0x2A, 0x21, 0x40);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>One line in the chat's list. With a sender it has two lines, who and then what. Long words wrap, and the row grows.</summary>
+/// <summary>
+/// One line in the chat's list. The sender, if there is one, stands above the text. A long text wraps, and the row grows.
+/// </summary>
 public sealed class ChatRow : SceneObject
 {
     const float WordsX = 88;
@@ -10,7 +12,7 @@ public sealed class ChatRow : SceneObject
     const float SenderHeight = 94;
     const float OneLine = 40;
 
-    /// <summary>What lines need above and below their letters.</summary>
+    /// <summary>The room above and below the letters of a text, both together.</summary>
     const float LineAir = 12;
     static readonly SKColor Lilac = new(0xD9, 0xCC, 0xF5);
     static readonly SKColor SlabColour = new(0x3A, 0x2F, 0x57);

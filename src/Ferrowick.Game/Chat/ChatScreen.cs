@@ -113,7 +113,7 @@ public sealed class ChatScreen : Canvas
         if (ShowsOrder)
             page.Add(InputArea());
 
-        // A member of the order may go on tapping while he talks.
+        // The Secret Order's tab leaves the mine free, so that its members can go on tapping while they talk.
         tapToCloseBG.Active = !ShowsOrder;
         UpdateTabs();
     }
@@ -190,7 +190,7 @@ public sealed class ChatScreen : Canvas
             new Image("Table", "Art/order-cellar-front") { Place = Place.Fill }
         );
 
-    /// <param name="x">from the middle of the painting</param>
+    /// <param name="x">how far right of the middle of the painting he stands</param>
     static Figure Person(string who, float x, float feet, float size, bool mirrored = false)
     {
         var scale = (SceneHeight - 2 * FramedScene.Frame) / PaintedHeight;

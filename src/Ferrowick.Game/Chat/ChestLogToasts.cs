@@ -12,7 +12,7 @@ public sealed class ChestLogToasts : Component
 
     readonly List<string> queuedChests = [];
 
-    /// <summary>The first value that is heard was there before the game came: it is no news.</summary>
+    /// <summary>The first value that is heard was written before the game began to listen, so it is not shown.</summary>
     bool ignoreFirst = true;
     bool waitingChest;
 
@@ -58,13 +58,15 @@ public sealed class ChestLogToasts : Component
     }
 }
 
-/// <summary>Somebody somewhere has been lucky. It drops over the day's bar, where it covers no button and no face.</summary>
+/// <summary>The toast for one player's rare find. It drops over the day's bar, where it covers no button and no face.</summary>
 public sealed class ChestLogToast : Canvas
 {
     const float ToastHeight = 104;
     const float DropSeconds = 0.25f;
     const float StaySeconds = 3;
     const float RiseSeconds = 0.2f;
+
+    /// <summary>From how far above it drops.</summary>
     const float Way = 220;
 
     readonly Animator animator;

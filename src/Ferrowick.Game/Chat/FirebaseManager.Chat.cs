@@ -54,7 +54,9 @@ public sealed partial class FirebaseManager
         database.Set($"{OrderRequests}/{GetUserID}", $"{GetUserName} Deseja participar da ordem secreta - {now}");
     }
 
-    /// <summary>From now on the chat is listened to whenever the player may. A second call does nothing.</summary>
+    /// <summary>
+    /// From now on the game listens to the Secret Order's chat whenever the player may read it. A second call does nothing.
+    /// </summary>
     public void InitializeSecretOrderChat()
     {
         if (processingSecretOrderChat)
@@ -97,7 +99,7 @@ public sealed partial class FirebaseManager
         }
     }
 
-    /// <summary>An allowance is "anything;muted;banned", where "1" is yes. That there is one lets the player in.</summary>
+    /// <summary>An allowance is "anything;muted;banned", where "1" is yes. Its existence alone admits the player.</summary>
     void OnSecretChatAllowChange(Node allowance)
     {
         var fields = allowance.ToString().Split(';');

@@ -3,7 +3,9 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>The global log: what the game tells all players of this one's deeds. A line that can't be written is not tried again.</summary>
+/// <summary>
+/// The global log: what the game tells all other players of this player's deeds. A line that can't be written is not tried again.
+/// </summary>
 public sealed partial class FirebaseManager
 {
     const string GlobalLog = "000-GlobalChat";
@@ -27,7 +29,7 @@ public sealed partial class FirebaseManager
             database.Push(GlobalLog, ChatRecord(user, medals == "0" ? "" : medals, message));
     }
 
-    /// <summary>The bard sings of a pack that was taken, at most once in half an hour.</summary>
+    /// <summary>Announces a pack that the player took, as the bard's song. It does so at most once in half an hour.</summary>
     public void SendBardsSing()
     {
         if (!initialized || device.Now() - Hub.lastBardsSing < BardsRest)

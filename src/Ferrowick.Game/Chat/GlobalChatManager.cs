@@ -12,7 +12,7 @@ public enum LogType
 /// </summary>
 public sealed class GlobalChatManager : Single<GlobalChatManager>
 {
-    /// <summary>Of each chat only so many lines are kept: a game may run for weeks.</summary>
+    /// <summary>Only this many lines of each chat are kept, since a game may run for weeks.</summary>
     public const int MostLines = 1000;
     const float MessageCooldown = 5;
     const float SecondsBetweenChecks = 10;
@@ -31,7 +31,7 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
         chestLog = Attach(new ChestLogToasts());
     }
 
-    /// <summary>None while it is closed or on its way out.</summary>
+    /// <summary>Null while the screen is closed or closing.</summary>
     public ChatScreen? screen { get; private set; }
 
     /// <summary>The tab that is chosen. It stays chosen while the screen is closed.</summary>

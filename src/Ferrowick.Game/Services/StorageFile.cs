@@ -2,7 +2,9 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>Files of the cloud's storage that never change, such as a boss's picture. Each is downloaded once and then read from the cache.</summary>
+/// <summary>
+/// Files of the cloud's storage that never change, such as a boss's picture. Each is downloaded once and then read from the cache.
+/// </summary>
 public static class StorageFile
 {
     const string Folder = "Storage";
@@ -43,7 +45,7 @@ public static class StorageFile
         done(decoded.Result);
     }
 
-    /// <summary>An operator wrote the path, so only the harmless signs of its last part go into the name of the copy.</summary>
+    /// <summary>An operator wrote the path, so only the harmless characters of its last part go into the name of the copy.</summary>
     public static string CopyOf(string path, string cache)
     {
         var name = path[(path.LastIndexOf('/') + 1)..].TrimStart('.');

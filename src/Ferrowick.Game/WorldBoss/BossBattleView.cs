@@ -2,12 +2,16 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The fight: the crowd and the boss in the arena, the player's own numbers on the ledge, and the ranking where the town has its lists.</summary>
+/// <summary>
+/// The fight: the crowd and the boss in the arena, the player's own numbers on the ledge, and the ranking where the main screen has its
+/// lists.
+/// </summary>
 public sealed class BossBattleView : BossView
 {
     /// <summary>How far above the ledge the front row stands.</summary>
     const float Feet = 34;
     const float BoardHeight = 140;
+    const float PortraitArenaHeight = 1104;
 
     /// <summary>The earth around the ranking reaches this far beyond the block, for windows of another shape.</summary>
     const float Beyond = 2000;
@@ -25,7 +29,7 @@ public sealed class BossBattleView : BossView
     /// <summary>The ledge with all that lies on it.</summary>
     readonly SceneObject ledge = new("Foreground") { Place = Place.Fill };
 
-    /// <param name="prewarm">the fight is under way, so the crowd is there already; else it runs in one by one</param>
+    /// <param name="prewarm">the fight is under way, so the crowd is there already; else the strangers run in one by one</param>
     public BossBattleView(GlobalBossManager fight, bool prewarm)
         : base("Battle", fight, horizon: LedgeTop - 280, aside: Wide ? -370 : 0)
     {
@@ -39,7 +43,9 @@ public sealed class BossBattleView : BossView
         Block.Add(
             new Plain("Back", Earth)
             {
-                Place = Wide ? new(SceneWidth, -Beyond, Beyond, Beyond + Room.Y) : new(-Beyond, 1104, 2 * Beyond + Room.X, Room.Y - 1104),
+                Place = Wide
+                    ? new(SceneWidth, -Beyond, Beyond, Beyond + Room.Y)
+                    : new(-Beyond, PortraitArenaHeight, 2 * Beyond + Room.X, Room.Y - PortraitArenaHeight),
             }
         );
         Block.Add(

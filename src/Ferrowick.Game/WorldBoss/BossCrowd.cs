@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The player and sixteen strangers, who strike at the world boss for show. The player's own figure waits until he has joined.</summary>
+/// <summary>
+/// The player and sixteen strangers, who strike at the world boss for show. The player's own figure waits until he has joined.
+/// </summary>
 public sealed class BossCrowd : SceneObject
 {
     const float OwnSize = 188;

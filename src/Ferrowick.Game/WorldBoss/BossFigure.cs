@@ -2,13 +2,15 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The world boss in person: his picture from the cloud, and how it moves. He has no life to lose; a blow only squashes him.</summary>
+/// <summary>
+/// The world boss in person: his picture from the cloud, and how it moves. He has no life to lose; a blow only squashes him.
+/// </summary>
 public sealed class BossFigure : SceneObject
 {
     /// <summary>Where the ground is in a boss's picture, as a part of its height.</summary>
     const float Ground = 786 / 800f;
 
-    /// <summary>So large a picture is dear to draw, so his breath moves in steps, as the other figures do.</summary>
+    /// <summary>His large picture is costly to draw, so his breathing moves in steps, as the other figures do.</summary>
     const int PicturesPerSecond = 12;
 
     // How long each motion takes, in seconds.
@@ -18,7 +20,7 @@ public sealed class BossFigure : SceneObject
     const float Falling = 1.2f;
     const float Nod = 0.4f;
 
-    // How far: parts of his height, and degrees.
+    // How far each motion goes, in parts of his height or in degrees.
     const float BreathDepth = 0.02f;
     const float SquashDepth = 0.015f;
     const float SwayDegrees = 3;

@@ -10,7 +10,7 @@ public sealed class BossRanking : Image
 {
     public const int MostRows = 101;
 
-    /// <summary>A key with this in it holds a place, and gets no row.</summary>
+    /// <summary>A key that contains this is a placeholder: it takes up a place, but gets no row.</summary>
     const string Placeholder = "fakefakefake";
 
     /// <summary>Seconds between two counts of the places.</summary>
@@ -70,7 +70,7 @@ public sealed class BossRanking : Image
         List.Replace(rows);
     }
 
-    /// <summary>A count that changes no place sends nothing, so the minute begins again by itself.</summary>
+    /// <summary>The cloud sends nothing when a recount changes no place, so the countdown starts over by itself.</summary>
     int SecondsToRecount() => lastRankUpdate is { } last ? Recount - (int)(World.Current.Real.Now - last) % Recount : Recount;
 
     protected override void OnDisabled()

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>After the fight a podium stands where the boss stood. Each of the first three stands on his own card, and the crowd cheers.</summary>
+/// <summary>
+/// After the fight a podium stands where the boss stood. Each of the first three stands on his own card, and the crowd cheers.
+/// </summary>
 public sealed class BossVictoryView : BossView
 {
     const float BoardHeight = 140;

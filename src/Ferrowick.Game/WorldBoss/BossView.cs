@@ -11,7 +11,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     public BossFigure? Boss { get; protected init; }
     public BossSpeech? Speech { get; protected init; }
 
-    /// <summary>Where the ribbon appears when the boss has fallen.</summary>
+    /// <summary>The width of the scene, without the ranking. The victory ribbon appears in its middle.</summary>
     protected virtual float SceneWidth => Room.X;
 
     public static Button Cross(Action close) =>

@@ -1,11 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>Before the fight, seen from the town wall: the boss comes over the fields, and the wall carries the clock and the button.</summary>
+/// <summary>
+/// Before the fight, seen from the town wall: the boss comes over the fields, and the wall carries the clock and the button.
+/// </summary>
 public sealed class BossWaitingView : BossView
 {
     const float WallHeight = 760;
 
-    /// <summary>How far below the top of the wall its walk lies.</summary>
+    /// <summary>How far below the top of the wall the lookouts' feet are.</summary>
     const float Walk = 184;
     const float LookoutSize = 220;
 
@@ -48,7 +50,12 @@ public sealed class BossWaitingView : BossView
                 new(who) { size = LookoutSize, phase = 0.3f * i % 1 },
                 new(Wide ? 150 + 160 * i : 136 + 150 * i, WallTop + Walk)
             );
-        Stand(folk, "Player", new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true }, new(Room.X - (Wide ? 150 : 130), WallTop + Walk));
+        Stand(
+            folk,
+            "Player",
+            new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true },
+            new(Room.X - (Wide ? 150 : 130), WallTop + Walk)
+        );
 
         Block.Add(Title());
         Speech = Block.Add(
@@ -162,7 +169,7 @@ public sealed class BossWaitingView : BossView
 
     static string WriteCountdown(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
-    /// <summary>It flickers by turning its flame the other way.</summary>
+    /// <summary>It flickers by mirroring its picture.</summary>
     sealed class Torch() : Image("Torch", "Art/torch")
     {
         const int FlickersPerSecond = 4;

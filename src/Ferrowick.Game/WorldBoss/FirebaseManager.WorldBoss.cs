@@ -20,7 +20,7 @@ public sealed partial class FirebaseManager
         set => device.Preferences.Set(JoinedBossAs, value);
     }
 
-    /// <summary>Whether the fight was on when the cloud last said so. The button on the main screen burns meanwhile.</summary>
+    /// <summary>Whether the fight was on when the cloud last said so. While it is, the button on the main screen shows a flame.</summary>
     public bool isBossStarted
     {
         get;

@@ -15,7 +15,7 @@ public sealed partial class GlobalBossManager
     /// <summary>Seconds from the boss's fall until the podium is shown.</summary>
     const float UntilPodium = 5;
 
-    /// <summary>As the room has it: empty when no fight is announced, and null until it has been heard.</summary>
+    /// <summary>The room's start time as text. It is empty when no fight is announced, and null until the cloud has answered.</summary>
     string? currentBossStartTime;
     DateTime timeToStartBoss;
 
@@ -76,7 +76,7 @@ public sealed partial class GlobalBossManager
         }
     }
 
-    /// <summary>All that is needed has come. Whoever has a total in the room has joined before, and is back in the fight.</summary>
+    /// <summary>Leaves the loading phase. A player who has a total in the room has joined before, and is put back into the fight.</summary>
     void Begin(bool started)
     {
         if (started)

@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>When the boss speaks, and what. He keeps a line until somebody is there to hear it.</summary>
+/// <summary>When the boss speaks, and what. A line that is due waits until the screen is open.</summary>
 public sealed partial class GlobalBossManager
 {
-    /// <summary>With this part of the fight left the boss begins to give way.</summary>
+    /// <summary>With this part of the fight left the boss begins to sway and says his last lines.</summary>
     const float DyingPart = 0.2f;
 
     // In seconds.

@@ -44,7 +44,7 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
 
     public BossPhase Phase { get; private set; }
 
-    /// <summary>It is there in every phase but <see cref="BossPhase.Loading"/>.</summary>
+    /// <summary>It is set in every phase but <see cref="BossPhase.Loading"/>.</summary>
     public GlobalBossSettings bossSettings { get; private set; } = null!;
     public bool joined { get; private set; }
     public bool CanJoin => !joined && Phase is BossPhase.Standby or BossPhase.Arrival or BossPhase.Fight;
@@ -61,7 +61,9 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
     static FirebaseManager Manager => FirebaseManager.instance!;
     static GlobalBossScreen? Screen => GlobalBossScreen.instance is { closing: false } screen ? screen : null;
 
-    /// <summary>Opens the boss, or shows the fight that runs in the background. <see cref="MainCanvas.ShowGlobalBoss"/> is the gate to it.</summary>
+    /// <summary>
+    /// Opens the boss, or shows the fight that runs in the background. <see cref="MainCanvas.ShowGlobalBoss"/> is the gate to it.
+    /// </summary>
     public static void Init(bool silentInit)
     {
         var fight = instance ?? World.Current.Add(new GlobalBossManager());
@@ -93,6 +95,7 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         Start(DialogueRoutine());
     }
 
+    /// <summary>Asks again and again until the answer is not null.</summary>
     static IEnumerator<Wait> Insist<T>(Action<Action<T?>> ask, Action<T> take)
         where T : class
     {
@@ -115,7 +118,7 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         }
     }
 
-    /// <summary>The dialog closes the screen.</summary>
+    /// <summary>Tells the player that the cloud does not answer. Opening that dialog closes the screen.</summary>
     void GiveUpWaiting()
     {
         if (Phase == BossPhase.Loading && IsOpen)

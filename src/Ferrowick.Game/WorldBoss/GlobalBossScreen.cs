@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Shows a <see cref="GlobalBossManager"/>: the town wall before the fight, the arena during it, and the podium after it.</summary>
+/// <summary>
+/// Shows a <see cref="GlobalBossManager"/>: the town wall before the fight, the arena during it, and the podium after it.
+/// </summary>
 public sealed class GlobalBossScreen : Screen<GlobalBossScreen>
 {
     const float BossTuneVolume = 1;

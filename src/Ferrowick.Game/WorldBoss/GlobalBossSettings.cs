@@ -8,7 +8,7 @@ public sealed record BossReward(Item Item, int Quantity)
 {
     public string QuantityText => Quantity < 1 ? "" : $"{Quantity}";
 
-    /// <summary>Reads "item;quantity". None when that is no reward that this game knows.</summary>
+    /// <summary>Reads "item;quantity". Null when that is no reward that this game knows.</summary>
     public static BossReward? Parse(string text) =>
         text.Split(';') is [var name, var amount]
         && MainBehaviour.items.TryGetValue(name, out var item)
@@ -17,7 +17,9 @@ public sealed record BossReward(Item Item, int Quantity)
             : null;
 }
 
-/// <summary>A world boss as an operator has written him down. What is missing or malformed is left out, and he comes all the same.</summary>
+/// <summary>
+/// A world boss as an operator has written him down. What is missing or malformed is left out, and he comes all the same.
+/// </summary>
 public sealed class GlobalBossSettings
 {
     static readonly string[] Scenarios = ["fair", "night", "road"];

@@ -9,7 +9,7 @@ public sealed partial class MainCanvas
     /// <summary>The gate is running. The button does nothing meanwhile.</summary>
     public bool checkingSecurity { get; private set; }
 
-    /// <summary>Follows the operators' switch. Switched off, the boss goes away also for those who are fighting him.</summary>
+    /// <summary>Follows the operators' switch. Switching the boss off also ends a fight that the player has joined.</summary>
     public void UpdateGlobalBossButton(bool switchedOn)
     {
         TopView.Open(topView.globalBossButton, switchedOn && Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= GlobalBossButtonDay);

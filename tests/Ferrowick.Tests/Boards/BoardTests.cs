@@ -47,7 +47,7 @@ public class BoardTests
     }
 
     [Theory, InlineData("Marigold", true), InlineData("Old name", false)]
-    public void His_own_row_is_marked_when_id_and_name_match(string publishedName, bool marked)
+    public void The_players_own_row_is_marked_when_id_and_name_match(string publishedName, bool marked)
     {
         using var game = GameWithBoards(1);
         game.Records.Set($"000-Social/{game.Id}/Name", publishedName);
@@ -86,7 +86,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void The_board_stays_shut_for_a_stranger_an_old_version_an_unknown_land_and_without_a_network()
+    public void The_board_stays_shut_for_a_signed_out_player_an_old_version_an_unknown_land_and_without_a_network()
     {
         using var game = GameWithBoards(1);
         LeaderboardManager.Show(3, isDayPontuation: true);
@@ -105,7 +105,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void The_main_screen_asks_for_his_place_once_a_minute()
+    public void The_main_screen_asks_for_the_players_place_once_a_minute()
     {
         using var game = GameWithBoards(0);
         var rank = MainCanvas.instance!.globalRank;
@@ -130,7 +130,7 @@ public class BoardTests
     }
 
     [Theory, InlineData(1000, " 1000"), InlineData(1001, " 1000+"), InlineData(null, " 1000+")]
-    public void A_land_shows_his_place_its_best_player_and_the_way_to_its_board(int? place, string shown)
+    public void A_land_shows_the_players_place_its_best_player_and_the_way_to_its_board(int? place, string shown)
     {
         using var game = GameWithBoards(2);
         game.Records.In(Databases.Forest).Set($"{DayPlaces}/{game.Id}", place);

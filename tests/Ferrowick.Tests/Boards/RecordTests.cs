@@ -67,7 +67,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void Waking_and_a_cloud_save_publish_the_record_unless_he_is_signed_out()
+    public void Waking_and_a_cloud_save_publish_the_record_unless_the_player_is_signed_out()
     {
         using var game = new GameFixture(from: Strangers.Veteran(name: ""));
         game.Play(1);

@@ -132,7 +132,7 @@ public class LogTests
     }
 
     [Fact]
-    public void Finds_are_toasted_one_at_a_time_but_not_the_one_from_before()
+    public void Finds_are_toasted_one_at_a_time_but_not_the_one_from_before_the_game_started()
     {
         using var game = new GameFixture();
         game.Play(1);

@@ -70,7 +70,7 @@ public class OrderTests
         var row = LeaderboardManager.instance!.List.socialItems.Single(row => row.pUid == ann.Id);
         Assert.Equal((14, annsLook), (row.player!.hair, row.player.Recipe(canBeMounted: false)));
 
-        // A server's news takes the machine's time, not the game's.
+        // A server's news takes real time to arrive, however fast the game is played.
         void Await(Func<bool> condition) => Assert.True(cloud.Until(condition, within: 120));
         static bool Listens() => FirebaseManager.instance!.SecretOrderTrackSucess;
     }
@@ -111,7 +111,7 @@ public class OrderTests
     }
 
     [Theory, InlineData("door;1;0"), InlineData("door;0;1"), InlineData(null)]
-    public void Who_is_muted_banned_or_struck_off_leaves_the_tab_writes_nothing_and_hears_no_line_twice_later(string? allowance)
+    public void A_muted_banned_or_removed_player_loses_the_tab_cannot_write_and_sees_no_line_twice_when_let_back_in(string? allowance)
     {
         using var game = new GameFixture(from: Veteran("Ann", medal: 3));
         Say(game.Records, Body, "", "Welcome");

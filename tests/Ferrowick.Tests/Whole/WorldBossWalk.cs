@@ -1,6 +1,8 @@
 namespace Ferrowick.Tests.Whole;
 
-/// <summary>The world boss's scenes follow the room and not the buttons, so the walk through every screen plays the operator here.</summary>
+/// <summary>
+/// The world boss's scenes follow the room and not the buttons, so the walk through every screen plays the operator here.
+/// </summary>
 static class WorldBossWalk
 {
     public static void SeeEveryScene(GameFixture game)

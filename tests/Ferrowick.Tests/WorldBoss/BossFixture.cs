@@ -2,7 +2,7 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick.Tests;
 
-/// <summary>A kept cloud on which the cabbage is announced, and players who have come far enough to fight him.</summary>
+/// <summary>A cloud with keepers on which the boss "cabbage" is announced, and players who have come far enough to fight him.</summary>
 public sealed class BossFixture : IDisposable
 {
     public BossFixture(bool townsfolk = false, CloudPlace place = CloudPlace.InTheProgram)
