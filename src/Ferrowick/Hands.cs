@@ -99,6 +99,7 @@ static unsafe class Hands
             SDL_Scancode.SDL_SCANCODE_KP_MINUS => Key.PadMinus,
             SDL_Scancode.SDL_SCANCODE_KP_MULTIPLY => Key.PadMultiply,
             SDL_Scancode.SDL_SCANCODE_KP_DIVIDE => Key.PadDivide,
+            SDL_Scancode.SDL_SCANCODE_KP_EQUALS => Key.PadEquals,
             _ => Key.None,
         };
     }

@@ -239,4 +239,5 @@ public enum Key
     PadMinus,
     PadMultiply,
     PadDivide,
+    PadEquals,
 }

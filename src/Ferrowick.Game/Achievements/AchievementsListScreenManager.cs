@@ -5,6 +5,7 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
 {
     const float Cell = 116,
         Gap = 27,
+        TickSide = 40,
         Ribbon = 980,
         Top = 74,
         Bottom = 44;
@@ -78,6 +79,7 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
                 has
                     ? new Image("CharImg", present.imgPath) { Place = Place.Inside(Cell * 0.22f) }
                     : new Image("DontHave", "Kit/lock") { Place = Place.Inside(Cell * 0.27f), Opacity = 0.7f },
+                new Image("V", "Icons/check") { Place = Place.At(1, 1, TickSide, TickSide), Active = has },
             ],
         };
     }

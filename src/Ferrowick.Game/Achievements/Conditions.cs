@@ -98,5 +98,6 @@ public static class Conditions
             var time => $"{time.Minutes}m",
         };
 
-    static int Heroes(Func<Hero, bool> counts) => Hub.allBuyedHeroes.Count(owned => owned.Value > 0 && counts(owned.Key));
+    /// <summary>A hero who waits to be hired again after a rebirth is still the player's.</summary>
+    static int Heroes(Func<Hero, bool> counts) => Hub.allBuyedHeroesName.Values.Count(counts);
 }

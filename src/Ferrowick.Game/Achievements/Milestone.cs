@@ -36,6 +36,7 @@ public sealed record Milestone(string Id, string Icon, string Key, string Goal =
         .. Chain("achievement_#_world_bosses",     "world-boss",    "milestone_world_bosses", 1, 10, 100),
         new("achievement_conquer_kingdom",      "map",              "milestone_kingdom"),
         new("achievement_find_sock",            "sock",             "milestone_sock"),
+        new("achievement_kill_joy",             "heart-broken",     "milestone_rats"),
         new("achievement_all_achievements",     "trophy",           "milestone_all_achievements"),
     ];
 

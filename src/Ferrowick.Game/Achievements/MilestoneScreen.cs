@@ -25,6 +25,7 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
     MilestoneScreen()
         : base("MilestoneScreen", "milestones", Inner + 2 * Margin + ScrollbarRoom, Down)
     {
+        Hides = OptionsScreenManager.instance;
         title.Key = null;
         title.Value =
             $"{World.Current.Texts["milestones"]}: {Milestone.Rows.Count(milestone => milestone.Reached)}/{Milestone.Rows.Length}";

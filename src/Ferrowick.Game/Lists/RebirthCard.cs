@@ -77,18 +77,7 @@ public sealed class RebirthCard : Image
             SKShaderTileMode.Clamp
         );
         using var light = new SKPaint { IsAntialias = true, Shader = glow };
-        using var shape = new SKPathBuilder();
-        for (var i = 0; i < rays; i++)
-        {
-            shape.MoveTo(x, y);
-            foreach (var side in (float[])[-0.25f, 0.25f])
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + side) / rays);
-                shape.LineTo(x + reach * cos, y + reach * sin);
-            }
-            shape.Close();
-        }
-        using var path = shape.Detach();
+        using var path = Rays.Path(new(x, y), reach, rays);
         canvas.Save();
         canvas.ClipRoundRect(new(SKRect.Create(9, 9, painter.Size.X - 18, painter.Size.Y - 20), 20), antialias: true);
         canvas.DrawPath(path, light);

@@ -46,14 +46,14 @@ public sealed partial class OptionsScreenManager
     {
         if (tries <= FreeWrongTries)
             return true;
-        Refuse("too_many_times");
+        Hub.Refuse("too_many_times");
         field.Value = "";
         return false;
     }
 
     void CountWrongCode()
     {
-        Refuse("wrong_code");
+        Hub.Refuse("wrong_code");
         tries++;
         if (tries <= FreeWrongTries || invokingReset)
             return;

@@ -28,7 +28,6 @@ public sealed class AudioManager : Single<AudioManager>
 
         var calls = Hub.Calls;
         calls.Sound += name => Play(name);
-        calls.StoneHit += _ => PlayInTown("toque_na_tela");
         calls.TownSound += name => PlayInTown(name);
         calls.NewBuilding += _ => Play("animacao_libera_nova_construcao_e_heroi");
         calls.NewHero += _ => Play("animacao_libera_nova_construcao_e_heroi");

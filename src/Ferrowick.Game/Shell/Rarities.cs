@@ -29,5 +29,13 @@ public static class Rarities
     /// <summary>Key of its name.</summary>
     public static string Key(this Rarity rarity) => names[(int)rarity];
 
+    /// <summary>"120 / 300", with the first number red while it is too small and green once it is enough.</summary>
+    public static string FragmentProgress(this Rarity rarity)
+    {
+        var have = Hub.Fragments(rarity);
+        var need = MainBehaviour.FragmentToEvolve(rarity);
+        return $"<color={(have < need ? "#F34241" : "#8AD213")}>{have}</color> / {need}";
+    }
+
     public static SKColor Light(this Rarity rarity) => lights[(int)rarity];
 }

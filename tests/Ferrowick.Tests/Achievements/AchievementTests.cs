@@ -112,6 +112,25 @@ public class AchievementTests
     }
 
     [Fact]
+    public void All_49_milestones_are_listed_and_the_rats_are_among_them()
+    {
+        using var game = new GameFixture();
+        Hub.ReportAchievement("achievement_kill_joy");
+        MilestoneScreen.Show();
+        game.Play(0.5f);
+        Assert.Equal("Milestones: 1/49", ((Text)game.Named("MilestoneScreen/Base/Ribbon/Title")).Value);
+    }
+
+    [Fact]
+    public void A_legendary_hero_counts_while_he_waits_to_be_hired_again()
+    {
+        using var game = Town();
+        Assert.False(AchievementTrigger.HAS_LEGENDARY_HERO.Met(1, look: true));
+        Hub.ShowHeroPossibility(Hub.heroesList.First(hero => hero.rarity == Rarity.LENDARIO));
+        Assert.True(AchievementTrigger.HAS_LEGENDARY_HERO.Met(1, look: true));
+    }
+
+    [Fact]
     public void Conditions_read_what_they_are_named_after()
     {
         using var game = Town();

@@ -196,7 +196,7 @@ public class ListTests
     }
 
     [Fact]
-    public void Workers_stay_in_their_row_until_it_is_full_and_are_back_after_a_restart()
+    public void Workers_fill_their_row_outlast_a_restart_and_an_evolution_and_go_at_a_rebirth()
     {
         using var game = new GameFixture();
         int Standing() => ((Workers)game.Named("javali/Characters")).Standing;
@@ -215,6 +215,15 @@ public class ListTests
         Assert.Equal(0, Standing());
         Assert.True(game.Until(() => Standing() == Workers.Room, within: 8));
         Assert.Null(EvolutionScreen.instance);
+
+        Battle.Day = 60;
+        Hub.ClickRebirth();
+        MsgScreenManager.instance!.Rebirth();
+        Assert.True(game.Until(() => RebirthCountScreenManager.instance != null, within: 8));
+        RebirthCountScreenManager.instance!.RecieveReward();
+        Assert.True(game.Until(() => !Hub.rebirthing, within: 2));
+        game.Play(1);
+        Assert.Equal(0, Standing());
     }
 
     [Fact]

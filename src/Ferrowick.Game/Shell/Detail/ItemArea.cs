@@ -128,6 +128,7 @@ public sealed class ItemArea : SceneObject
         foreach (var slot in slots)
             slot.Clicked = () =>
             {
+                Hub.Calls.Sound(Sfx.Press);
                 if (StatsScreen.instance is { Busy: false } && slot.Select())
                     put();
             };
@@ -161,7 +162,7 @@ public sealed class ItemArea : SceneObject
         evolveAlert.Active = item.CanEvolve();
         fragments.Max = Math.Max(1, need);
         fragments.Value = full ? Math.Max(1, need) : have;
-        fragmentText.Value = full ? World.Current.Texts["max"] : $"{have} / {need}";
+        fragmentText.Value = full ? World.Current.Texts["max"] : item.rarity.FragmentProgress();
         evolveButton.Face =
             full ? "gold"
             : item.CanEvolve() ? "green"

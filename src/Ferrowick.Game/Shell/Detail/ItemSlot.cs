@@ -71,7 +71,6 @@ public sealed class ItemSlot : Button
     /// <summary>Answers no, and says so, where there is nothing to put on.</summary>
     public bool Select()
     {
-        Hub.Calls.Sound(Sfx.Press);
         if (!Owned)
         {
             Hub.Calls.Warning(kind == ItemType.MOUNT ? "dont_has_mount" : "dont_has_wing");

@@ -27,7 +27,7 @@ public sealed partial class StatsScreen
         Hub.Calls.Sound(Sfx.Press);
         if (hero.HeroCount() == 0 || !hero.CanEvolve() || Hub.NextStar(hero) is not { } next)
         {
-            Refuse("not_fragment");
+            Hub.Refuse("not_fragment");
             return;
         }
         Analytics.LogEvent($"evoluiu_heroi_{hero.name}");
@@ -54,10 +54,10 @@ public sealed partial class StatsScreen
 
     static Gain[] HeroGains(Hero old, Hero next) =>
         [
-            new("sword", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
-            new("speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
-            new("power", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
-            new("bolt", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
+            new("sword", "chest_damage", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
+            new("speed", "chest_speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
+            new("power", "chest_critical", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
+            new("bolt", "chest_chance", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
         ];
 
     IEnumerator<Wait> WinStar(Rarity rarity, Gain[] gains, Action win, Action? reveal = null)
@@ -108,13 +108,20 @@ public sealed partial class StatsScreen
 }
 
 /// <summary>A number that grows with a star.</summary>
-readonly record struct Gain(string Icon, double From, double To, Func<double, string> Write);
+readonly record struct Gain(string Icon, string Key, double From, double To, Func<double, string> Write);
 
 /// <summary>What a star changes: numbers that climb, and by how much.</summary>
 sealed class LevelUpPanel : Image
 {
     /// <summary>The first number runs through many values, so only every third of its changes is heard.</summary>
     const int FirstCadence = 3;
+
+    const float Padding = 30;
+    const float Margin = 60;
+    const float LineHeight = 100;
+    const float IconSide = 84;
+    const float WordsLeft = 180;
+    const float NameHeight = 36;
 
     readonly Gain[] gains;
     readonly Text[] values;
@@ -125,20 +132,27 @@ sealed class LevelUpPanel : Image
     {
         this.gains = gains;
         var width = size.X;
-        var step = (size.Y - 60) / gains.Length;
+        var step = (size.Y - 2 * Padding) / gains.Length;
         Place = new(0, 0, size.X, size.Y);
         Catches = true;
         values = new Text[gains.Length];
         for (var i = 0; i < gains.Length; i++)
         {
-            var (icon, from, to, write) = gains[i];
-            var y = 30 + i * step + (step - 100) / 2;
-            Add(new Image("Icon", "Icons/" + icon) { Place = new(60, y + 8, 84, 84) });
+            var (icon, key, from, to, write) = gains[i];
+            var y = Padding + i * step + (step - LineHeight) / 2;
+            Add(new Image("Icon", "Icons/" + icon) { Place = new(Margin, y + (LineHeight - IconSide) / 2, IconSide, IconSide) });
+            Add(
+                new Text("Name", Type.Plaque with { Size = 27, Align = Align.Left })
+                {
+                    Key = key,
+                    Place = new(WordsLeft, y - 4, width * 0.4f, NameHeight),
+                }
+            );
             Add(
                 values[i] = new Text("Value", Type.Reward with { Size = 56, Align = Align.Left })
                 {
                     Value = write(from),
-                    Place = new(180, y, width * 0.4f, 100),
+                    Place = new(WordsLeft, y + NameHeight - 6, width * 0.4f, LineHeight - NameHeight + 6),
                 }
             );
             if (to != from)
@@ -146,7 +160,7 @@ sealed class LevelUpPanel : Image
                     new Text("Plus", Type.Title with { Colour = Type.Mint, Align = Align.Right })
                     {
                         Value = "+" + write(to - from).TrimStart('×'),
-                        Place = new(width * 0.55f, y, width * 0.45f - 60, 100),
+                        Place = new(width * 0.55f, y, width * 0.45f - Margin, LineHeight),
                     }
                 );
         }
@@ -154,7 +168,7 @@ sealed class LevelUpPanel : Image
 
     public void Count(int line, float t)
     {
-        var (_, from, to, write) = gains[line];
+        var (_, _, from, to, write) = gains[line];
         var text = write(from + (to - from) * t);
         if (values[line].Value == text)
             return;

@@ -19,12 +19,12 @@ public sealed partial class StatsScreen
             return;
         if (tab == Mounts && Hub.mountEvolves.Count == 0)
         {
-            Refuse("dont_has_any_mount");
+            Hub.Refuse("dont_has_any_mount");
             return;
         }
         if (tab == Wings && Hub.wingEvolves.Count == 0)
         {
-            Refuse("dont_has_any_wings");
+            Hub.Refuse("dont_has_any_wings");
             return;
         }
         page = tab;
@@ -53,12 +53,6 @@ public sealed partial class StatsScreen
                 : new ItemArea(tab == Mounts ? ItemType.MOUNT : ItemType.WING, width, height, Dress, TryEvolveItem);
         area.Place = new(upgradeArea.Place.X, upgradeArea.Place.Y, width, height);
         return area;
-    }
-
-    static void Refuse(string reason)
-    {
-        Hub.Calls.Warning(reason);
-        Hub.Calls.Sound(Sfx.Refused);
     }
 
     /// <summary>He rides or wears something else.</summary>
@@ -99,7 +93,7 @@ public sealed partial class StatsScreen
             return;
         if (!item.CanEvolve())
         {
-            Refuse("not_fragment");
+            Hub.Refuse("not_fragment");
             return;
         }
         Analytics.LogEvent($"evoluiu_{(page == Mounts ? "montaria" : "asa")}_{item.name}");
@@ -109,14 +103,19 @@ public sealed partial class StatsScreen
     static Gain[] ItemGains(EffectiveItem item)
     {
         var mount = item.slotType == ItemType.MOUNT;
-        Gain[] gains = [Line("sword", Attr.ATK, 100, "%"), Line("speed", Attr.ATK_SPEED, 100, "%"), Line("power", Attr.CP, 1, "")];
-        return mount ? [.. gains, Line("skull", Attr.ENEMIES_SPAWN_SPEED, 1, "")] : gains;
+        Gain[] gains =
+        [
+            Line("sword", "chest_damage", Attr.ATK, 100, "%"),
+            Line("speed", "chest_speed", Attr.ATK_SPEED, 100, "%"),
+            Line("power", "mount_power", Attr.CP, 1, ""),
+        ];
+        return mount ? [.. gains, Line("skull", "mount_pace", Attr.ENEMIES_SPAWN_SPEED, 1, "")] : gains;
 
-        Gain Line(string icon, Attr attr, double times, string unit)
+        Gain Line(string icon, string key, Attr attr, double times, string unit)
         {
             var now = item.GetAttr(attr);
             var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now; // wings promise twice as much
-            return new(icon, times * now, times * next, n => $"{n:0.##}{unit}");
+            return new(icon, key, times * now, times * next, n => $"{n:0.##}{unit}");
         }
     }
 }

@@ -32,8 +32,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
             Open(make());
             return;
         }
-        Hub.Calls.Warning(otherwise);
-        Hub.Calls.Sound(Sfx.Refused);
+        Hub.Refuse(otherwise);
     }
 
     IReadOnlyList<Upgrade> Upgrades => Hub.AllUpgrades(building?.originalName ?? hero!.name);
@@ -61,6 +60,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         }
         if (!Hub.TryEvolve(building!))
             return;
+        Hub.Calls.Sound(Sfx.Popup);
         Destroy();
         EvolutionScreen.Show(building!, Hub.Buildings[building!.originalName]);
     }
@@ -115,7 +115,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         var last = Hub.NextStar(hero) == null;
         fragments.Max = Math.Max(1, need);
         fragments.Value = have;
-        fragmentText.Value = $"{have} / {need}";
+        fragmentText.Value = hero.rarity.FragmentProgress();
         needText.Value =
             hero.name == "player" ? NextClothes()
             : last ? texts["last_star"]

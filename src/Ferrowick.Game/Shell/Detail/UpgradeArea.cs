@@ -65,6 +65,8 @@ public sealed class UpgradeArea : SceneObject
 
     void Select(int index)
     {
+        if (StatsScreen.instance is { Busy: true })
+            return;
         Hub.Calls.Sound(Sfx.Press);
         selected = index;
         Write();

@@ -82,6 +82,7 @@ public sealed partial class MainBehaviour
             [Key.PadPlus] = 157,
             [Key.PadMinus] = 156,
             [Key.PadPeriod] = 158,
+            [Key.PadEquals] = 161,
         };
         foreach (
             var (first, last, code) in new[] { (Key.D0, Key.D9, 7), (Key.A, Key.Z, 29), (Key.F1, Key.F12, 131), (Key.Pad0, Key.Pad9, 144) }

@@ -134,9 +134,6 @@ public sealed partial class OptionsScreenManager
 
     protected override void OnFrame()
     {
-        // Under the credits or the milestones a second ribbon and a second cross would stick out.
-        board.Active = CreditScreenManager.instance is not { closing: false } && MilestoneScreen.instance is not { closing: false };
-
         var current = Array.FindIndex(languages, choice => choice.Language == Hub.language);
         for (var i = 0; i < langButtons.Length; i++)
             langButtons[i].Chosen = i == Math.Max(0, current);

@@ -54,7 +54,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
             return;
         if (SaveGameManager.instance?.SaveAndWait() == false)
         {
-            Refuse("layout_needs_save");
+            Hub.Refuse("layout_needs_save");
             return;
         }
         World.Current.Device.Preferences.Set(Game.Layout, wide ? 0 : 1);
@@ -76,7 +76,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         var now = World.Current.Device.Now();
         if (ShowsSavingIndicator)
         {
-            Refuse("save_is_saving");
+            Hub.Refuse("save_is_saving");
             return;
         }
         if (now - lastSaveToCloudTime <= BetweenCopies)
@@ -109,19 +109,13 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     protected override bool MayClose() => canSaveAgain;
 
-    protected override void OnCloseRefused() => Refuse("wait_to_save");
+    protected override void OnCloseRefused() => Hub.Refuse("wait_to_save");
 
     /// <summary>Accepts a change of the options, or refuses it aloud while a save is on its way.</summary>
     bool AcceptChange()
     {
         if (!canSaveAgain)
-            Refuse("wait_to_save");
+            Hub.Refuse("wait_to_save");
         return canSaveAgain;
-    }
-
-    static void Refuse(string reason)
-    {
-        Hub.Calls.Warning(reason);
-        Hub.Calls.Sound(Sfx.Refused);
     }
 }
