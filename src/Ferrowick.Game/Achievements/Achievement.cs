@@ -1,13 +1,16 @@
 namespace Ferrowick;
 
-/// <summary>A goal on one of the player's counters. The goals on a counter form a chain, and the player sees the first that he has not claimed.</summary>
+/// <summary>
+/// A goal on one of the player's counters. The goals on a counter form a chain, and the player sees the first that he has not claimed.
+/// </summary>
 /// <param name="stem">names the chain</param>
 /// <param name="position">its place in the chain, from 1</param>
 public sealed record Achievement(string stem, int position, string imgPath, AchievementTrigger trigger, BigInteger value)
 {
     const int Tiers = 8;
 
-    public string name { get; } = $"{stem}_{position}"; // what the save remembers
+    // The name by which a save remembers it.
+    public string name { get; } = $"{stem}_{position}";
 
     public bool Claimed => Hub.completedAchievements.Contains(name);
 
@@ -20,10 +23,12 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
     /// <summary>The next one of its chain that is still to be claimed.</summary>
     public Achievement? Next() => Hub.OpenAchievements.FirstOrDefault(other => other.trigger == trigger);
 
-    // How it is shown
+    // Its picture and its texts
 
     public string Frame => $"Kit/tier-{(position - 1) % Tiers + 1}";
-    public int Stars => (position - 1) / Tiers; // one more each time the frames begin anew
+
+    // It gains a star each time the eight frames start over.
+    public int Stars => (position - 1) / Tiers;
     public string Title => $"{World.Current.Texts["Achievements/" + stem]} - {position}";
     public string Description => World.Current.Texts[$"Achievements/{stem}_desc"].Replace("value", Goal);
     public string Goal =>

@@ -38,11 +38,12 @@ static class AchievementTable
         (AchievementTrigger.PROMORDIAL_EGGS,   "open_primordial_egg", "primordial_eggs",                             [.. Run(1, 10, 1), .. Run(12, 20, 2)]),
     ];
 
+    /// <summary>All rows of a chain share its picture, except the first row of the chain for levels.</summary>
     public static Achievement[] Rows { get; } =
     [
         .. from chain in chains
         from place in Enumerable.Range(1, chain.Goals.Length)
-        let picture = chain.Trigger == AchievementTrigger.BUILD_HERO_LVL && place == 1 ? "renasca x vezes" : chain.Picture // its first is about the first new life
+        let picture = chain.Trigger == AchievementTrigger.BUILD_HERO_LVL && place == 1 ? "renasca x vezes" : chain.Picture
         select new Achievement(chain.Stem + "_achievement", place, $"UpImg/achievements/{picture}", chain.Trigger, chain.Goals[place - 1]),
     ];
 

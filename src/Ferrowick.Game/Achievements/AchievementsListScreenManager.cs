@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>An album: every achievement there is, or every present of the time traveller, those that the player has with their picture.</summary>
+/// <summary>
+/// An album: every achievement there is, or every present of the time traveller, those that the player has with their picture.
+/// </summary>
 public sealed class AchievementsListScreenManager : Popup<AchievementsListScreenManager>
 {
     const float Cell = 116,

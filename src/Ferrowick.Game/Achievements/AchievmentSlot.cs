@@ -1,10 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>One achievement with its goal, how far it is, and the button that claims it. Then the next of its chain takes its place.</summary>
+/// <summary>
+/// The row of one achievement: its goal, its progress and its claim button. After a claim it shows the next of its chain.
+/// </summary>
 public sealed class AchievmentSlot : Image
 {
-    const float Icon = 112,
-        Left = 142;
+    const float IconSide = 112,
+        WordsLeft = 142;
 
     readonly Text titleText,
         descriptionText,
@@ -23,15 +25,15 @@ public sealed class AchievmentSlot : Image
         Place = new(0, 0, width, wide ? 130 : 168);
         Children =
         [
-            picture = new AchievementPicture(Icon) { Place = new(12, (Place.Height - 6 - Icon) / 2, Icon, Icon) },
-            titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(Left, 10, button - Left - 20, 50) },
+            picture = new AchievementPicture(IconSide) { Place = new(12, (Place.Height - 6 - IconSide) / 2, IconSide, IconSide) },
+            titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(WordsLeft, 10, button - WordsLeft - 20, 50) },
             descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 })
             {
-                Place = new(Left, wide ? 66 : 58, wide ? 384 : button - Left - 20, 44),
+                Place = new(WordsLeft, wide ? 66 : 58, wide ? 384 : button - WordsLeft - 20, 44),
             },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-blue", 5)
             {
-                Place = wide ? new(button - 420, 68, 396, 42) : new(Left, 108, button - Left - 24, 42),
+                Place = wide ? new(button - 420, 68, 396, 42) : new(WordsLeft, 108, button - WordsLeft - 24, 42),
                 Children = [progressSliderText = new Text("ProgressSliderText", Type.Progress with { Size = 26 }) { Place = Place.Fill }],
             },
             claimButton = new PushButton("ClaimButton", "grey", Type.Main, "claim")
@@ -52,7 +54,7 @@ public sealed class AchievmentSlot : Image
         picture.Show(achievement);
     }
 
-    /// <summary>One that can be claimed now comes to the top; one that no longer can goes to the end.</summary>
+    /// <summary>A row moves to the top when it becomes claimable, and to the bottom when it stops being so.</summary>
     public void UpdateLayout()
     {
         var ready = reference.CanClaim();
@@ -88,10 +90,10 @@ public sealed class AchievmentSlot : Image
     }
 }
 
-/// <summary>What an achievement is about, in the frame of its tier, with the stars that later rounds of frames bring.</summary>
+/// <summary>An achievement's icon in the frame of its tier, and its stars if they are asked for.</summary>
 public sealed class AchievementPicture : Image
 {
-    const int Line = 6;
+    const int StarsInALine = 6;
 
     readonly float size;
     readonly Image image;
@@ -110,13 +112,18 @@ public sealed class AchievementPicture : Image
         if (!withStars)
             return;
         var each = size * 0.2f;
-        for (var i = 0; i < Math.Min(achievement.Stars, 2 * Line); i++)
+        for (var i = 0; i < Math.Min(achievement.Stars, 2 * StarsInALine); i++)
         {
-            var line = Math.Min(Line, achievement.Stars - i / Line * Line);
+            var line = Math.Min(StarsInALine, achievement.Stars - i / StarsInALine * StarsInALine);
             Add(
                 new Image("Star", "Icons/star")
                 {
-                    Place = new(size / 2 + (i % Line - line / 2f) * each * 0.86f, i < Line ? each * 0.1f : size - each * 1.2f, each, each),
+                    Place = new(
+                        size / 2 + (i % StarsInALine - line / 2f) * each * 0.86f,
+                        i < StarsInALine ? each * 0.1f : size - each * 1.2f,
+                        each,
+                        each
+                    ),
                 }
             );
         }

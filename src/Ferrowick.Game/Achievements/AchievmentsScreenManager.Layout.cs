@@ -1,11 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>Lying, the points stand beside the list, standing above it.</summary>
+/// <summary>The panel with the points stands beside the list in landscape and above it in portrait.</summary>
 public sealed partial class AchievmentsScreenManager
 {
     const float Top = 74,
         Bar = 20,
-        Edge = 14; // over the edge of a row stands its dot
+        // Room for the dot that sticks out of a row.
+        Edge = 14;
 
     static float Across => Wide ? 1788 : 1040;
     static float Down => Wide ? 944 : 1720;
@@ -23,7 +24,8 @@ public sealed partial class AchievmentsScreenManager
     AchievmentsScreenManager()
         : base("AchievmentsScreen", "achievements", Across, Down)
     {
-        var left = Wide ? 32f : 262; // of what stands beside the cup, or below it
+        // Where the stars, the bar and the buttons begin: below the cup in landscape, beside it in portrait.
+        var left = Wide ? 32f : 262;
         var width = Points.Width - left - 32;
         var list = new ScrollView(
             "List",

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>How far the player is with whatever an achievement or a look asks for.</summary>
 public static class Conditions
 {
-    const int WholeMount = 3; // stars
+    const int MostMountStars = 3;
 
     static readonly string[] mounts =
     [
@@ -21,7 +21,7 @@ public static class Conditions
         "ancient_dragon",
     ];
 
-    /// <param name="look">for something to wear, which counts days and enemies otherwise</param>
+    /// <param name="look">the condition belongs to a cosmetic item, for which days and enemies are counted differently</param>
     public static BigInteger Now(this AchievementTrigger trigger, bool look = false) =>
         trigger switch
         {
@@ -62,14 +62,14 @@ public static class Conditions
             _ => 0,
         };
 
-    /// <summary>A look that asks for nothing is free; an achievement always asks for something.</summary>
+    /// <summary>Whether the goal is reached. Without a condition a cosmetic item is free, and an achievement is never met.</summary>
     public static bool Met(this AchievementTrigger trigger, BigInteger goal, bool look = false) =>
         trigger switch
         {
             AchievementTrigger.NONE => look,
             AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss,
             >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 or AchievementTrigger.HAS_CARROCA_LVL3 =>
-                trigger.Now(look) >= WholeMount,
+                trigger.Now(look) >= MostMountStars,
             _ => trigger.Now(look) >= goal,
         };
 

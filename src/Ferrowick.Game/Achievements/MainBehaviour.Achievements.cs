@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Achievements that are reached are claimed, one point each, and five points are a payday. The game platform hears of the great ones.</summary>
+/// <summary>Each claimed achievement gives a point, and five points buy coins. Milestones are reported to the game platform.</summary>
 public sealed partial class MainBehaviour
 {
     public const int PointsForPay = 5,
@@ -11,7 +11,7 @@ public sealed partial class MainBehaviour
     public int achievementsPoints { get; set; }
     public bool unlockedAchievementsList { get; set; }
 
-    // Counted for them by features of their own
+    // Counters that the world boss and the duels keep for the achievements
     public bool wasTop3WorldBoss { get; set; }
     public List<PVPHistoric> pvpHistorics { get; set; } = [];
     public int bossJoinCount
@@ -30,7 +30,7 @@ public sealed partial class MainBehaviour
     public IEnumerable<Achievement> OpenAchievements =>
         achievements.Where(achievement => !achievement.Claimed).DistinctBy(achievement => achievement.trigger);
 
-    /// <summary>Goals rise along a chain, so nobody needs to ask further than the first.</summary>
+    /// <summary>Goals rise along a chain, so only its first open achievement has to be checked.</summary>
     public bool HasAchievementToClaim => OpenAchievements.Any(achievement => achievement.CanClaim());
 
     public bool TryClaim(Achievement achievement)
@@ -58,7 +58,9 @@ public sealed partial class MainBehaviour
 
     readonly HashSet<string> reported = [];
 
-    /// <summary>Rules may report an achievement again and again; the platform hears of it once in a run, and only while the player is signed in.</summary>
+    /// <summary>
+    /// Rules may report an achievement again and again; the platform hears of it once in a run, and only while the player is signed in.
+    /// </summary>
     public void ReportAchievement(string achievement)
     {
         if (World.Current.Device.SignedIn() && reported.Add(achievement))

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A red dot inside a list. While one of them is lit, so is the tab's own, whether or not the list can be seen.</summary>
+/// <summary>A red dot inside a list. While any is lit, the list's tab shows a dot too, even if the list is hidden.</summary>
 public sealed class Alert : Image
 {
     public Alert(string name, MainScreens list)

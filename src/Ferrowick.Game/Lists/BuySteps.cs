@@ -28,7 +28,8 @@ public sealed class BuySteps : SceneObject
 
     protected override void OnFrame()
     {
-        spectralLocker.Active = Hub.spectralDwarf; // ghosts cannot count that far
+        // The spectral dwarf's skill does not allow ×1000.
+        spectralLocker.Active = Hub.spectralDwarf;
         if (shown == Hub.buyMultiplier)
             return;
         shown = Hub.buyMultiplier;

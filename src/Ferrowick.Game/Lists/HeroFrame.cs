@@ -8,7 +8,9 @@ public sealed class HeroFrame : SceneObject
         studs,
         plate;
     readonly Image[] stars;
-    readonly Avatar own; // the player's, once he has chosen a border
+
+    // Takes the place of frame and head for the player, once he has chosen a border.
+    readonly Avatar own;
 
     public HeroFrame(string name)
         : base(name) =>
@@ -25,7 +27,7 @@ public sealed class HeroFrame : SceneObject
             .. stars = [.. Enumerable.Range(1, 3).Select(i => new Image($"Star{i}", "Icons/star"))],
         ];
 
-    /// <summary>Nobody yet, if there is no hero.</summary>
+    /// <summary>Shows the hero, or a lock for null.</summary>
     public void Show(Hero? hero)
     {
         plate.Active = hero is null;

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>A hero, how hard he hits and how often. The player's own fighter wears his look and his title.</summary>
 public sealed class HeroItem : LevelRow<Hero>
 {
-    static float Avatar => RowHeight - 2 * Edge + 4;
+    static float AvatarSide => RowHeight - 2 * Edge + 4;
 
     readonly HeroFrame avatar;
     readonly Image atkSpeedImg;
@@ -13,9 +13,9 @@ public sealed class HeroItem : LevelRow<Hero>
         titleText;
 
     public HeroItem(Hero hero)
-        : base(hero, hero.name, MainScreens.HEROIS, Edge + Avatar, "hero_unknown")
+        : base(hero, hero.name, MainScreens.HEROIS, Edge + AvatarSide, "hero_unknown")
     {
-        avatar = Behind(new HeroFrame("Avatar") { Place = new(Edge - 2, Edge - 2, Avatar, Avatar) });
+        avatar = Behind(new HeroFrame("Avatar") { Place = new(Edge - 2, Edge - 2, AvatarSide, AvatarSide) });
         titleText = Behind(new Text("TitleText", Type.Remark) { Active = IsMain });
         strengths = Behind(
             new SceneObject("Strengths")
@@ -68,6 +68,7 @@ public sealed class HeroItem : LevelRow<Hero>
             return;
         titleText.Value = World.Current.Texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];
         titleText.Place = Words(Left + nameText.Ink.X + Gap, 16, 36);
-        titleText.Active = titleText.Width >= 100; // a long name needs no title
+        // A long name leaves no room for the title.
+        titleText.Active = titleText.Width >= 100;
     }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The heroes: a row for each that is hired or on offer. Once the angel is among them they stand by rarity.</summary>
+/// <summary>The heroes: a row for each that is hired or on offer. Once the hero "anjo" is listed, the rows are sorted by rarity.</summary>
 public sealed class HeroList : RowList
 {
     public HeroList(ListArea area)

@@ -1,10 +1,10 @@
 namespace Ferrowick;
 
-/// <summary>How far it is to the next ten levels, with the level in letters. A full ten flashes in gold. At the limit it is full and golden.</summary>
+/// <summary>Progress through the current ten levels. It flashes when a ten is complete, and stays full and golden at the limit.</summary>
 public sealed class LevelBar : Slider
 {
-    const float Run = 0.3f,
-        Blink = 0.4f;
+    const float FillSeconds = 0.3f,
+        FlashSeconds = 0.4f;
 
     readonly Text lvlText;
     readonly Image flash;
@@ -45,10 +45,10 @@ public sealed class LevelBar : Slider
     {
         if (run < 1)
         {
-            run = Math.Min(1, run + World.Current.Real.Delta / Run);
+            run = Math.Min(1, run + World.Current.Real.Delta / FillSeconds);
             Value = Ease.Between(from, to, Ease.Out(run));
         }
         if (flash.Opacity > 0)
-            flash.Opacity = Math.Max(0, flash.Opacity - World.Current.Real.Delta / Blink);
+            flash.Opacity = Math.Max(0, flash.Opacity - World.Current.Real.Delta / FlashSeconds);
     }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A row of something that is bought level by level. Until it has its first nobody knows what it will be.</summary>
+/// <summary>The row of a building or a hero, bought level by level. Name and picture are hidden until the first level is bought.</summary>
 /// <typeparam name="T">a building or a hero in one of its forms</typeparam>
 public abstract class LevelRow<T> : ListRow
     where T : class
@@ -34,7 +34,7 @@ public abstract class LevelRow<T> : ListRow
     /// <summary>Where the words begin.</summary>
     protected float Left { get; }
 
-    /// <summary>Behind the words and the dots.</summary>
+    /// <summary>Adds a part behind the row's texts and dots.</summary>
     protected TPart Behind<TPart>(TPart part)
         where TPart : SceneObject
     {
@@ -91,7 +91,7 @@ public abstract class LevelRow<T> : ListRow
 
     protected override bool Payable => Hub.rubiesCount >= Cost;
 
-    /// <summary>Computed anew only when something in it has changed.</summary>
+    /// <summary>The price, cached until the level, the buy step, the limit or the discount changes.</summary>
     BigInteger Cost
     {
         get

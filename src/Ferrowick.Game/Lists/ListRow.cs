@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ferrowick;
 
 /// <summary>
-/// A line of a list: a picture, words, and a button with the price. A kind of row is a small class: its constructor says where its parts lie,
-/// <see cref="UpdateLayout"/> writes them anew. A row out of view is neither asked nor drawn.
+/// A row of a list: a picture, texts, and a button with the price. Each kind of row places its parts in its constructor, and
+/// fills them in <see cref="UpdateLayout"/>. A row out of view is neither updated nor drawn.
 /// </summary>
 public abstract class ListRow : Image
 {
@@ -15,7 +15,9 @@ public abstract class ListRow : Image
 
     public readonly Text nameText;
     public readonly PriceButton buyButton;
-    public readonly Alert alert; // something new can be had here
+
+    // Lit while something new can be bought here.
+    public readonly Alert alert;
     readonly Image glow;
     readonly string currency;
     int seen = -1;
@@ -27,7 +29,8 @@ public abstract class ListRow : Image
         this.currency = currency;
         Place = new(0, 0, 0, height ?? RowHeight);
         Catches = true;
-        InView = false; // until the list has given it a place
+        // The list switches this on once it has placed the row.
+        InView = false;
         Children =
         [
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
@@ -41,16 +44,16 @@ public abstract class ListRow : Image
         ];
     }
 
-    /// <summary>Where the row's picture lies. A visitor keeps to it, so that the words stay free.</summary>
+    /// <summary>Where the row's picture lies. The time traveller stays inside it, so that he does not cover the texts.</summary>
     public Place PictureArea { get; protected init; }
 
-    /// <summary>Somebody can see it.</summary>
+    /// <summary>Whether the player can see the row now.</summary>
     protected bool Shown => Running && InView && !Hub.Sleeping;
 
-    /// <summary>It shows something else now, and is written anew in its next frame in view.</summary>
+    /// <summary>Set when the row's content has changed. It is rewritten in its next frame in view.</summary>
     protected bool Stale { private get; set; } = true;
 
-    /// <summary>The words between the picture and the price, from that point on.</summary>
+    /// <summary>The place of a text that runs from <paramref name="left"/> up to the price button.</summary>
     protected Place Words(float left, float top, float height, float less = 0) =>
         new(left, top, -left - PriceWidth - Edge - Gap - less, height) { Anchors = new(0, 0, 1, 0) };
 
@@ -60,13 +63,13 @@ public abstract class ListRow : Image
     /// <summary>Whether the price can be paid now. Asked every frame while the row is in view.</summary>
     protected abstract bool Payable { get; }
 
-    /// <summary>Lights and puts out its dots, also while it is out of view: the tab shows them.</summary>
+    /// <summary>Updates its dots. This runs while the row is out of view too, because the tab mirrors them.</summary>
     public abstract void CheckAlerts();
 
-    /// <summary>What swells for a moment when levels have come.</summary>
+    /// <summary>The picture that swells for a moment after a purchase.</summary>
     protected virtual SceneObject? Face => null;
 
-    /// <summary>A press beside the price.</summary>
+    /// <summary>Answers a press on the row outside its price button.</summary>
     protected virtual void ShowStats() { }
 
     protected override void OnFrame()
@@ -85,7 +88,7 @@ public abstract class ListRow : Image
             face.Scale = new(1 + 0.12f * MathF.Sin(MathF.PI * shining));
     }
 
-    /// <summary>Levels have come: it lights up for half a second, and what was paid flies from the button.</summary>
+    /// <summary>Shows a purchase: the row lights up, and the currency bursts from the button.</summary>
     public virtual void Grow(int levels)
     {
         if (!Shown)
@@ -94,7 +97,7 @@ public abstract class ListRow : Image
         MainCanvas.instance!.Explosion(buyButton, currency, 9);
     }
 
-    /// <summary>Another ten levels are full. A row that nobody sees makes no sound either.</summary>
+    /// <summary>Celebrates a tenth level. A row that is not shown stays silent.</summary>
     protected void Celebrate(string words)
     {
         if (!Shown)

@@ -15,14 +15,14 @@ public sealed partial class MainBehaviour
 {
     public const int PetsTab = 5;
 
-    // Saved. The battle opens them day by day; each time one is set, its tab shows it.
+    // These flags are saved. The battle sets them as the days pass, and each setter lets its tab celebrate.
     public bool unlockedHeroesMenu
     {
         get;
         set
         {
             field = value;
-            Calls.MenuUnlocked(1);
+            Calls.MenuUnlocked((int)MainScreens.HEROIS);
         }
     }
     public bool unlockedUpgradesMenu
@@ -31,7 +31,7 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            Calls.MenuUnlocked(2);
+            Calls.MenuUnlocked((int)MainScreens.UPGRADE);
         }
     }
     public bool unlockedRebirthMenu
@@ -40,7 +40,7 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            Calls.MenuUnlocked(3);
+            Calls.MenuUnlocked((int)MainScreens.RENASCER);
         }
     }
     public bool unlockedShopMenu
@@ -49,7 +49,7 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            Calls.MenuUnlocked(4);
+            Calls.MenuUnlocked((int)MainScreens.LOJA);
         }
     }
     public bool unlockedPetsMenu
@@ -77,10 +77,10 @@ public sealed partial class MainBehaviour
     public bool IsOpen(int tab) =>
         tab switch
         {
-            1 => unlockedHeroesMenu,
-            2 => unlockedUpgradesMenu,
-            3 => unlockedRebirthMenu,
-            4 => unlockedShopMenu,
+            (int)MainScreens.HEROIS => unlockedHeroesMenu,
+            (int)MainScreens.UPGRADE => unlockedUpgradesMenu,
+            (int)MainScreens.RENASCER => unlockedRebirthMenu,
+            (int)MainScreens.LOJA => unlockedShopMenu,
             PetsTab => canAcessPets,
             _ => true,
         };
@@ -92,13 +92,13 @@ public sealed partial class MainBehaviour
         return OpensOnDay(tab) is { } day ? $"{texts["need_level"]} {day}" : texts[tab == PetsTab ? "unlock_55_lands" : "temporary_locked"];
     }
 
-    /// <summary>None: it doesn't wait for a day.</summary>
+    /// <summary>The day on which a tab opens, or null if it waits for something else.</summary>
     public static int? OpensOnDay(int tab) =>
         tab switch
         {
-            2 => 15,
-            3 => 90,
-            4 => 20,
+            (int)MainScreens.UPGRADE => 15,
+            (int)MainScreens.RENASCER => 90,
+            (int)MainScreens.LOJA => 20,
             _ => null,
         };
 
@@ -140,7 +140,7 @@ public sealed partial class MainBehaviour
 
     // Rows
 
-    /// <summary>Counts the moments after which rows may show something else.</summary>
+    /// <summary>Goes up whenever the rows may have changed. A row rewrites itself when it sees a new number.</summary>
     public int rowsVersion { get; set; }
 
     /// <summary>The dots inside each list, by <see cref="MainScreens"/>.</summary>

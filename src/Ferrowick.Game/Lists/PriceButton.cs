@@ -2,12 +2,15 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Says what a press buys and what it costs: green when it can be paid, grey with a red price when it cannot yet, gold when there is nothing left to buy.</summary>
+/// <summary>
+/// Says what a press buys and what it costs: green when it can be paid, grey with a red price when it cannot yet, gold when there is
+/// nothing left to buy.
+/// </summary>
 public sealed class PriceButton : PushButton
 {
-    const float Shining = 0.9f,
-        Rest = 8,
-        High = 46; // seconds that the shine takes, and that it stays away afterwards
+    const float ShineSeconds = 0.9f,
+        SecondsBetweenShines = 8,
+        PriceHeight = 46;
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
         Dull = new(0x4E, 0x45, 0x3F);
 
@@ -16,7 +19,7 @@ public sealed class PriceButton : PushButton
     readonly Image icon,
         shine;
     readonly SceneObject face;
-    float since = Rest;
+    float since = SecondsBetweenShines;
 
     public PriceButton(string name, string currency)
         : base(name, "grey")
@@ -42,7 +45,7 @@ public sealed class PriceButton : PushButton
     {
         this.what.Value = what;
         this.price.Value = price;
-        Only(false);
+        ShowOnlyLabel(false);
         Centre();
     }
 
@@ -63,7 +66,7 @@ public sealed class PriceButton : PushButton
             what.Colour = value ? Dark : Dull;
             price.Colour = value ? SKColors.White : Type.Refused;
             icon.Grey = !value;
-            if (value && since >= Rest)
+            if (value && since >= SecondsBetweenShines)
                 since = 0;
         }
     }
@@ -76,10 +79,10 @@ public sealed class PriceButton : PushButton
         Payable = false;
         Face = "gold";
         label.Key = "max";
-        Only(true);
+        ShowOnlyLabel(true);
     }
 
-    void Only(bool word)
+    void ShowOnlyLabel(bool word)
     {
         if (!word && label.Active)
             Face = "grey";
@@ -98,24 +101,24 @@ public sealed class PriceButton : PushButton
         var room = Width - 22 - size - gap;
         if (room <= 0 || price is null)
             return;
-        price.Place = new(0, 0, room, High);
+        price.Place = new(0, 0, room, PriceHeight);
         var number = Math.Min(room, price.Ink.X);
         var left = (Width - size - gap - number) / 2;
         var middle = what.Value.Length > 0 ? 12 + (Height - 22) * 0.66f : Height / 2 - 4;
         icon.Place = new(left, middle - size / 2, size, size);
-        price.Place = new(left + size + gap - (room - number) / 2, middle - High / 2, room, High);
+        price.Place = new(left + size + gap - (room - number) / 2, middle - PriceHeight / 2, room, PriceHeight);
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (since >= Rest)
+        if (since >= SecondsBetweenShines)
             return;
         since += World.Current.Real.Delta;
-        shine.Active = since < Shining;
+        shine.Active = since < ShineSeconds;
         var height = face.Height;
         var wide = face.Height * 1.25f;
         if (shine.Active)
-            shine.Place = new(Ease.Between(-wide, face.Width, since / Shining), 0, wide, height);
+            shine.Place = new(Ease.Between(-wide, face.Width, since / ShineSeconds), 0, wide, height);
     }
 }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Over the upgrades for tears: how many a rebirth would bring now, and the way to it.</summary>
+/// <summary>The card at the top of the rebirth list: the tears that a rebirth would bring now, and the button that starts one.</summary>
 public sealed class RebirthCard : Image
 {
-    /// <summary>The day has come on which a rebirth is possible.</summary>
+    /// <summary>Lit from the day on which a rebirth is possible.</summary>
     public readonly Alert rebirtIndicator;
 
     public RebirthCard()

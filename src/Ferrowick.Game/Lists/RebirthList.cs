@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>What tears buy. It stays through every rebirth, and each land has its own.</summary>
+/// <summary>The upgrades bought with tears. They survive every rebirth, and each land has its own levels.</summary>
 public sealed class RebirthList : RowList
 {
-    // Their lands must have been visited
+    // These upgrades appear only after a visit to the land with that number.
     static readonly Dictionary<string, int> visits = new() { ["rebirth_up_11"] = 1, ["rebirth_up_12"] = 2 };
 
     readonly RebirthCard card;

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>An upgrade for tears, as the land that is played has it.</summary>
+/// <summary>The row of an upgrade bought with tears, at its level in the current land.</summary>
 public sealed class RebirthSlot : UpgradeRow
 {
     const float NoteHeight = 36;

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The rows of one list. The rules tell when there is a new one, and when all may show something else.</summary>
+/// <summary>The rows of one tab's list. It listens to the hub's calls for new rows and for changes to all of them.</summary>
 public abstract class RowList(ListArea area)
 {
     protected Column Content => area.content;
@@ -12,10 +12,10 @@ public abstract class RowList(ListArea area)
             (row as ListRow)?.CheckAlerts();
     }
 
-    /// <summary>The player has come to this list.</summary>
+    /// <summary>Called when the player opens this list's tab.</summary>
     public virtual void Opened() { }
 
-    /// <summary>How many there are of all.</summary>
+    /// <summary>A heading of the form "4 / 31" that follows the count.</summary>
     protected static Text Counted(string key, Func<int> count, int all) =>
         new Reading<int>(
             "Heading",
@@ -24,7 +24,7 @@ public abstract class RowList(ListArea area)
             now => World.Current.Texts[key].Replace("value1", $"{all}").Replace("value", $"{now}")
         );
 
-    /// <summary>After a rebirth most of them are gone.</summary>
+    /// <summary>Removes the rows that no longer belong in the list, as after a rebirth.</summary>
     protected static void Drop<T>(Dictionary<string, T> rows, Func<string, bool> stays)
         where T : ListRow
     {

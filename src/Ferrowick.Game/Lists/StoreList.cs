@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>What coins buy, in three groups.</summary>
 public sealed class StoreList : RowList
 {
-    // Heading, its icon, and what stands below it. Some come later in the game
+    // Each group has a heading, an icon and its upgrades. Three of them are hidden until they are unlocked.
     static readonly (string Key, string Icon, string[] Upgrades)[] groups =
     [
         ("store_rubies", "ruby", ["store_up_1", "store_up_2"]),

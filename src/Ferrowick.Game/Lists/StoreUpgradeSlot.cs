@@ -3,14 +3,14 @@ namespace Ferrowick;
 /// <summary>An upgrade for coins: one level at each press, or the income of some time at once.</summary>
 public sealed class StoreUpgradeSlot : UpgradeRow
 {
-    static float High => MainCanvas.Wide ? 114 : 122;
+    static float ShortRowHeight => MainCanvas.Wide ? 114 : 122;
 
     readonly Text lvlText;
     readonly Image plate;
     readonly LevelBar? buyProgressBar;
 
     public StoreUpgradeSlot(PermanentUpgrade upgrade)
-        : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", upgrade.Doubles ? RowHeight : High)
+        : base(upgrade.upgradeName, MainScreens.LOJA, "Icons/coin", upgrade.Doubles ? RowHeight : ShortRowHeight)
     {
         reference = upgrade;
         icon.Show(upgrade);

@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>An upgrade as a picture: the thing that it is called after on the background of its tier, and in the corner what it makes more of.</summary>
+/// <summary>An upgrade's icon on the background of its tier. A small icon in the corner shows what it increases.</summary>
 public sealed class UpgradeIcon : Image
 {
-    // By slot, as the names are
+    // The icons of the eight slots, matching the upgrades' names.
     static readonly string[] building = ["barrow", "cup", "bucket", "bag", "flag", "moon", "sun", "plaque"];
     static readonly string[] hero = ["stick", "club", "cup", "pan", "mood", "sock", "pot", "last-word"];
 

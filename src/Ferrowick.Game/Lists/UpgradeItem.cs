@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>An upgrade of a hero or a building. Once bought its row leaves the list.</summary>
 public sealed class UpgradeItem : UpgradeRow
 {
-    const float Leaving = 0.8f;
+    const float LeaveSeconds = 0.8f;
     float leaving = -1;
 
     public UpgradeItem(Upgrade upgrade)
@@ -51,12 +51,12 @@ public sealed class UpgradeItem : UpgradeRow
         if (leaving < 0)
             return;
         leaving += World.Current.Game.Delta;
-        if (leaving >= Leaving)
+        if (leaving >= LeaveSeconds)
         {
             Destroy();
             return;
         }
-        var gone = Ease.In(Math.Max(0, leaving / Leaving * 2 - 1));
+        var gone = Ease.In(Math.Max(0, leaving / LeaveSeconds * 2 - 1));
         Shift = new(Width * gone, 0);
         Opacity = 1 - gone;
     }

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>The upgrades on offer, the cheapest first.</summary>
 public sealed class UpgradeList : RowList
 {
-    const int RebirthsForAll = 5; // from then on one press buys everything
+    // The button that buys all upgrades appears after this many rebirths.
+    const int RebirthsForAll = 5;
 
     readonly Dictionary<string, UpgradeItem> allUpgradeItems = [];
 

@@ -21,10 +21,10 @@ public abstract class UpgradeRow : ListRow
 
     protected override SceneObject Face => icon;
 
-    /// <summary>The numbers stand out.</summary>
+    /// <summary>Makes the coloured parts of a text bold.</summary>
     public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 
-    /// <summary>Levels have come, and perhaps the ones that about double it.</summary>
+    /// <summary>Shows a purchase, and celebrates it if it reached a level that doubles the effect.</summary>
     public void Grow(int levels, bool doubled)
     {
         Grow(levels);

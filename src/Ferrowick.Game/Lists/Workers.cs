@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The hands that a building's levels have brought. One falls into its picture for each level and stays there, until the picture is full.
-/// Who stands there follows from the level alone, so they are back after a load and gone after a rebirth.
+/// The workers in a building's picture. One falls in for each level and stays, until the picture is full.
+/// Their number follows from the level alone, so they are back after a load and gone after a rebirth.
 /// </summary>
 public sealed class Workers(string name) : SceneObject(name)
 {

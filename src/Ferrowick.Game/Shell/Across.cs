@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Places that keep to both sides of their parent.</summary>
+/// <summary>Places that stretch across their parent, between a left and a right margin.</summary>
 public static class Across
 {
     public static Place Of(float y, float height, float margin = 0) => Between(margin, margin, y, height);

@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>A piece of music that can come and go softly.</summary>
+/// <summary>A source of music that can fade in and out.</summary>
 public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource(name, type)
 {
-    float aim,
-        pace; // where the volume goes, and how far in a second
+    float targetVolume,
+        volumePerSecond;
 
-    /// <summary>Asked for between coming and going, it is the last word that counts.</summary>
+    /// <summary>True from a request to play until a request to stop, even while the fade is still running.</summary>
     public bool playing { get; private set; }
 
     public void Play(string audioPath, float vol, bool fadeStart) => Play(World.Current.Sounds.Find(audioPath), vol, fadeStart);
@@ -40,43 +40,43 @@ public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource
 
     public void Stop(bool fadeStop, float stopSpeed = 1) => FadeTo(0, fadeStop ? 1 / stopSpeed : 0);
 
-    /// <summary>At silence it ends.</summary>
+    /// <summary>Fades to a volume. A fade to 0 stops the music when it is done.</summary>
     public void FadeTo(float volume, float seconds)
     {
         playing = volume > 0;
-        aim = volume;
-        pace = Math.Abs(volume - Volume) / seconds;
+        targetVolume = volume;
+        volumePerSecond = Math.Abs(volume - Volume) / seconds;
         if (seconds == 0 || volume == Volume)
             Arrive();
     }
 
-    // The player's time: music also fades while the game stands still.
+    // Fades use real time, so that they go on while the game is paused.
     protected override void OnFrame()
     {
-        if (pace == 0)
+        if (volumePerSecond == 0)
             return;
-        var step = pace * World.Current.Real.Delta;
-        if (Math.Abs(aim - Volume) <= step)
+        var step = volumePerSecond * World.Current.Real.Delta;
+        if (Math.Abs(targetVolume - Volume) <= step)
             Arrive();
         else
-            Volume += Math.Sign(aim - Volume) * step;
+            Volume += Math.Sign(targetVolume - Volume) * step;
     }
 
     void Arrive()
     {
-        Volume = aim;
-        pace = 0;
+        Volume = targetVolume;
+        volumePerSecond = 0;
         if (!playing)
             Stop();
     }
 }
 
-/// <summary>The town's own music, and the town itself behind it: wind, birds, a smith. They make way for a screen that has its own.</summary>
+/// <summary>The main theme and the sounds of the town behind it. Both fade out while a screen plays music of its own.</summary>
 public sealed class MainMusic : Single<MainMusic>
 {
-    const float Fade = 0.5f,
+    const float FadeSeconds = 0.5f,
         defaultVolume = 0.3f,
-        cityDefaultVolume = 0.15f; // what the pieces were written for
+        cityDefaultVolume = 0.15f;
 
     public readonly AudioSFX audioSource = new("Theme"),
         cityLoopSource = new("City");
@@ -103,7 +103,7 @@ public sealed class MainMusic : Single<MainMusic>
 
     void FadeTo(float part)
     {
-        audioSource.FadeTo(part * defaultVolume, Fade);
-        cityLoopSource.FadeTo(part * cityDefaultVolume, Fade);
+        audioSource.FadeTo(part * defaultVolume, FadeSeconds);
+        cityLoopSource.FadeTo(part * cityDefaultVolume, FadeSeconds);
     }
 }

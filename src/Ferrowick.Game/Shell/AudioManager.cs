@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Whose words are read out: one syllable a word.</summary>
+/// <summary>The voice of a speaker in a dialogue. It sounds one syllable for each word.</summary>
 public enum Voice
 {
     HOMEM,
@@ -11,8 +11,8 @@ public enum Voice
 }
 
 /// <summary>
-/// What is heard, and when. Whoever wants a sound names it: <c>Hub.Calls.Sound("pop")</c>. What it sounds like stands in "assets/Sounds",
-/// and there with its group how many may sound at once and how far the music makes way.
+/// Plays the sounds that the game asks for by name: <c>Hub.Calls.Sound("pop")</c>. They are defined in "assets/Sounds",
+/// where each one's group says how many may sound at once and how far the music is turned down meanwhile.
 /// </summary>
 public sealed class AudioManager : Single<AudioManager>
 {
@@ -34,17 +34,18 @@ public sealed class AudioManager : Single<AudioManager>
 
         calls.EnemyHit += (_, _, _) => PlayInTown($"atk{Random.Shared.Next(1, 4)}");
         calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
-        calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day"); // four fanfares a minute would wear anybody out
+        // Ordinary days pass too quickly for the full fanfare.
+        calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day");
         calls.BossComes += _ => PlayInTown("warning_boss");
         calls.BossFights += () => PlayInTown("ringue");
         calls.BossStays += _ => PlayInTown("defeated");
         calls.BossHeals += _ => PlayInTown("healing");
     }
 
-    /// <summary>The game still loads, or it sleeps.</summary>
+    /// <summary>No sound plays behind the loading screen or in sleep mode.</summary>
     static bool Quiet => Hub.Sleeping || LoadingScreenManager.instance != null;
 
-    /// <summary>Once in a frame, however many rows or blows ask for it.</summary>
+    /// <summary>Plays a sound by its name, at most once a frame however often it is asked for.</summary>
     public Playing? Play(string name)
     {
         var frame = World.Current.FrameNumber;
@@ -54,7 +55,7 @@ public sealed class AudioManager : Single<AudioManager>
         return World.Current.Mixer.Play(clip, pitch: 1 + clip.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
     }
 
-    /// <summary>A sound that is no event of its own. It is the first to go when there is no room.</summary>
+    /// <summary>Plays a clip at the lowest priority, such as a speaker's voice. The mixer drops it first when it is full.</summary>
     public Playing? Play(SoundClip? clip, AudioType audioType, float volume, float pitch) =>
         clip is null || Quiet ? null : World.Current.Mixer.Play(clip, audioType, volume, pitch, priority: 256);
 
@@ -73,7 +74,7 @@ public sealed class AudioManager : Single<AudioManager>
 
     static SoundClip? Spoken(string name) => World.Current.Sounds.Find($"Sounds/SFX/Voices/{name}");
 
-    /// <summary>What the town does by itself is not heard through a screen that lies over it.</summary>
+    /// <summary>Plays a sound of the town, unless a screen is open over it.</summary>
     void PlayInTown(string name)
     {
         if (MainCanvas.instance is { OnTop: true })

@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>A few words about a thing. They stay for as long as the finger that asked for them.</summary>
+/// <summary>A tooltip. It stays for as long as the press that opened it is held.</summary>
 public sealed class InfoArea : Image
 {
-    const float Wide = 430,
-        High = 150,
-        Leaving = 0.5f,
-        Edge = 12;
+    const float PanelWidth = 430,
+        PanelHeight = 150,
+        FadeSeconds = 0.5f,
+        WindowMargin = 12;
     readonly SceneObject about;
     float gone;
 
@@ -14,15 +14,15 @@ public sealed class InfoArea : Image
         : base("InfoArea", "Kit/tooltip")
     {
         this.about = about;
-        Place = new(0, 0, Wide, High);
+        Place = new(0, 0, PanelWidth, PanelHeight);
         FadesWhole = true;
         Children =
         [
-            new Text("Title", Type.Heading) { Key = title, Place = new(28, 16, Wide - 56, 42) },
+            new Text("Title", Type.Heading) { Key = title, Place = new(28, 16, PanelWidth - 56, 42) },
             new Text("Description", Type.Body with { Size = 26, Align = Align.Left })
             {
                 Key = description,
-                Place = new(28, 58, Wide - 56, 70),
+                Place = new(28, 58, PanelWidth - 56, 70),
             },
         ];
     }
@@ -42,8 +42,8 @@ public sealed class InfoArea : Image
         var at = MainCanvas.Middle(about);
         var stage = World.Current.Stage;
         Position = new(
-            Math.Clamp(at.X, Edge + Wide / 2, stage.Width - Edge - Wide / 2),
-            Math.Max(Edge + High / 2, at.Y - about.Height / 2 - High / 2 - 8)
+            Math.Clamp(at.X, WindowMargin + PanelWidth / 2, stage.Width - WindowMargin - PanelWidth / 2),
+            Math.Max(WindowMargin + PanelHeight / 2, at.Y - about.Height / 2 - PanelHeight / 2 - 8)
         );
     }
 
@@ -53,7 +53,7 @@ public sealed class InfoArea : Image
             return;
         if (gone == 0)
             Hub.Calls.Sound(Sfx.Popup);
-        gone += World.Current.Real.Delta / Leaving;
+        gone += World.Current.Real.Delta / FadeSeconds;
         Opacity = 1 - Ease.In(Math.Min(1, gone));
         if (gone >= 1)
             Destroy();

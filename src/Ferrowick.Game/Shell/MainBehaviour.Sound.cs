@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The two switches of the options. This machine remembers them beside the save, so that a start is as loud as the last one.</summary>
+/// <summary>The switches for sounds and music. The preferences hold them too, so that they apply before the save is loaded.</summary>
 public sealed partial class MainBehaviour
 {
     public bool sfxState

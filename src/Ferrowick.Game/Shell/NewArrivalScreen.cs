@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The first level of a building or a hero is an event: who it is, in a frame, for a few seconds or until the player has seen enough.</summary>
+/// <summary>Announces a building or a hero after its first level. It closes after a few seconds, or at a press.</summary>
 public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
 {
-    const float Stay = 5,
+    const float SecondsShown = 5,
         Zoom = 1.12f;
     float age;
 
@@ -24,7 +24,8 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
 
     static void Show(string title, string answer, string name, string words, SceneObject[] picture, SKColor light)
     {
-        instance?.Destroy(); // two at once: the newer is the news
+        // A newer announcement replaces one that is still open.
+        instance?.Destroy();
         Open(new NewArrivalScreen(title, answer, name, words, picture, light), "");
     }
 
@@ -79,7 +80,7 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        if (age > Stay)
+        if (age > SecondsShown)
             Close();
     }
 

@@ -2,13 +2,17 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Pictures side by side, of which one shows. After a while the next one comes by itself; a pull brings the one before or after. Below them a dot for each.</summary>
+/// <summary>
+/// A carousel of pictures with a dot for each. It advances by itself after a while, and a drag moves it one picture forward or back.
+/// </summary>
 public sealed class PhotoSlider : SceneObject
 {
     const float Speed = 16,
-        Settling = 0.5f;
-    const float Above = 30; // room for what sits on a picture's edge
-    const float Dot = 14;
+        SettleSeconds = 0.5f;
+
+    // Room for decoration that sticks out above and below a picture.
+    const float Overhang = 30;
+    const float DotSide = 14;
 
     readonly SceneObject slideArea;
     readonly SceneObject[] photos;
@@ -23,20 +27,20 @@ public sealed class PhotoSlider : SceneObject
 
     public int currentPhotoIndex { get; private set; }
 
-    /// <param name="photos">all as large as the place they get here</param>
+    /// <param name="photos">they are resized to the carousel's width and height</param>
     public PhotoSlider(string name, float width, float height, params SceneObject[] photos)
         : base(name)
     {
         this.photos = photos;
         Catches = true;
         Place = new(0, 0, width, height);
-        slideArea = new SceneObject("SlideArea") { Place = new(0, Above, width, height), Children = photos };
+        slideArea = new SceneObject("SlideArea") { Place = new(0, Overhang, width, height), Children = photos };
         photoDots = [.. photos.Select(_ => new PhotoDot())];
         Children =
         [
             new SceneObject("Mask")
             {
-                Place = new(0, -Above, width, height + 2 * Above),
+                Place = new(0, -Overhang, width, height + 2 * Overhang),
                 Clips = true,
                 Children = [slideArea],
             },
@@ -47,7 +51,7 @@ public sealed class PhotoSlider : SceneObject
         CheckInit();
     }
 
-    /// <summary>One more picture, or one less.</summary>
+    /// <summary>Adds a picture to the carousel or takes it out.</summary>
     public void ActiveChildElement(int index, bool active = true)
     {
         if (photos[index].Active == active)
@@ -68,7 +72,7 @@ public sealed class PhotoSlider : SceneObject
             if (!photos[i].Active)
                 continue;
             photos[i].Place = photos[i].Place with { X = place * Width };
-            photoDots[i].Place = new(Width / 2 + (place++ - count / 2f) * 1.6f * Dot, Height - Dot - 6, Dot, Dot);
+            photoDots[i].Place = new(Width / 2 + (place++ - count / 2f) * 1.6f * DotSide, Height - DotSide - 6, DotSide, DotSide);
         }
         Go(0);
     }
@@ -85,7 +89,7 @@ public sealed class PhotoSlider : SceneObject
 
     protected override void OnPressed(Vector2 at)
     {
-        if (since < Settling || Count < 2)
+        if (since < SettleSeconds || Count < 2)
             return;
         pulled = true;
         pull = 0;

@@ -36,7 +36,7 @@ public class RoundButton : Button
         set => icon.Picture = value;
     }
 
-    /// <summary>What it opens. A button without a screen is not shown.</summary>
+    /// <summary>Binds what the button opens, and shows it. A round button starts hidden.</summary>
     public Action Opens
     {
         set
@@ -85,7 +85,7 @@ public class Chip : SceneObject
     }
 }
 
-/// <summary>A red mark: something here wants to be seen.</summary>
+/// <summary>A red badge with a number.</summary>
 public class CountBadge : Image
 {
     public readonly Text number;

@@ -26,7 +26,7 @@ public static class Rarities
 
     public static string Fragment(this Rarity rarity) => "Icons/fragment-" + fragments[(int)rarity];
 
-    /// <summary>Key of its name.</summary>
+    /// <summary>The key of the rarity's name.</summary>
     public static string Key(this Rarity rarity) => names[(int)rarity];
 
     /// <summary>"120 / 300", with the first number red while it is too small and green once it is enough.</summary>

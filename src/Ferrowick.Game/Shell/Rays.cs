@@ -2,16 +2,18 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Light that breaks out behind a prize, over the whole screen. It is painted once: so large a gradient would hold up every frame.</summary>
+/// <summary>
+/// Light that breaks out behind a prize, over the whole screen. It is painted once: so large a gradient would hold up every frame.
+/// </summary>
 public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"), IDisposable
 {
     static readonly SKColor Night = new(0x1C, 0x15, 0x30);
     SKImage? painted;
 
-    /// <summary>Where across the screen they begin.</summary>
+    /// <summary>Where the rays meet, as a share of the width.</summary>
     public float Middle { private get; init; } = 0.5f;
 
-    /// <summary>What lies behind the light. Nothing at all lets the screen below show through.</summary>
+    /// <summary>The colour behind the rays. A transparent one lets the screen below show through.</summary>
     public SKColor Ground { private get; init; } = Night;
 
     protected override void OnDraw(Painter painter)

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>
-/// What every screen over the main one does: it opens on top with a sound, closes once, is gone half a second later and takes no input on its way out.
+/// What every screen over the main one does: it opens on top with a sound, closes once, is gone half a second later and takes no input on
+/// its way out.
 /// A new screen is one file of layout and one of rules:
 /// <code>
 /// public sealed partial class CreditScreen : Popup&lt;CreditScreen&gt;
@@ -12,13 +13,15 @@ namespace Ferrowick;
 ///     CreditScreen() : base("CreditScreen", "credits", 888, Wide ? 940 : 1200) => Content = [ … ];
 /// }
 /// </code>
-/// A size or a place that differs standing is a "Wide ? a : b" in the layout. While it is closing, instance still has it.
+/// A measure that differs in portrait is written "Wide ? a : b". A closing screen is still the instance until it is destroyed.
 /// </summary>
 public abstract class Screen<T> : Single<T>
     where T : Screen<T>
 {
     protected const float Leaving = 0.5f;
-    const float Deaf = 0.25f; // for so long a closing screen still keeps presses from what lies below
+
+    // For this long a closing screen still keeps presses from what lies below.
+    const float BlockingSeconds = 0.25f;
     static readonly SKColor Dusk = new(0x1C, 0x15, 0x30, 173);
 
     /// <summary>What moves when it opens and closes; the dim behind it only fades.</summary>
@@ -28,7 +31,7 @@ public abstract class Screen<T> : Single<T>
 
     protected static bool Wide => MainCanvas.Wide;
 
-    /// <summary>Its time is the player's, not the game's: a screen also opens and closes while the game stands still.</summary>
+    /// <summary>A screen animates in real time, so that it also opens and closes while the game is paused.</summary>
     protected Screen(string name, SceneObject board)
         : base(name)
     {
@@ -51,7 +54,9 @@ public abstract class Screen<T> : Single<T>
 
     public bool closing { get; private set; }
 
-    /// <summary>The screen that this one was opened from, if that would stick out at the edges. It is hidden until this one closes.</summary>
+    /// <summary>
+    /// The screen that this one was opened from, if that would stick out at the edges. It is hidden until this one closes.
+    /// </summary>
     protected SceneObject? Hides
     {
         private get => field.OrNone();
@@ -83,11 +88,13 @@ public abstract class Screen<T> : Single<T>
             Hub.Calls.Sound(ClosingSound);
         board.Touchable = false;
         animator.Play("Hide");
-        After(World.Current.Real, Deaf, () => Touchable = false);
+        After(World.Current.Real, BlockingSeconds, () => Touchable = false);
         After(World.Current.Real, Leaving, Destroy);
     }
 
-    /// <summary>Escape closes the topmost screen. One whose way out does more, or is not always there, presses that button instead.</summary>
+    /// <summary>
+    /// Escape closes the topmost screen. One whose way out does more, or is not always there, presses that button instead.
+    /// </summary>
     protected virtual void OnEscape() => Close();
 
     /// <summary>A board that fills the window only fades: scaling so large a picture would hold up the frame.</summary>
@@ -137,7 +144,10 @@ public sealed class PriorityScreen : Component
     protected override void OnDestroyed() => MainCanvas.instance?.priotyScreens.Remove(Object);
 }
 
-/// <summary>A parchment in the middle with a ribbon and a cross. What is on it goes into Content, counted from the parchment's corner; keep 60 free at the edges.</summary>
+/// <summary>
+/// A screen that is a parchment with a ribbon and a close button. Its parts go into Content, placed from the parchment's corner and Margin
+/// away from its edges.
+/// </summary>
 public abstract class Popup<T> : Screen<T>
     where T : Popup<T>
 {

@@ -9,7 +9,8 @@ namespace Ferrowick;
 public abstract class SurpriseScreen<T> : Screen<T>
     where T : SurpriseScreen<T>
 {
-    protected const float Middle = 420; // of what lies there, from the upper edge of the stage
+    // The middle of the thing to open, measured from the upper edge of the stage.
+    protected const float Middle = 420;
     const float Falling = 0.5f,
         Flash = 0.35f;
 
@@ -24,7 +25,7 @@ public abstract class SurpriseScreen<T> : Screen<T>
     float age,
         since = -1;
 
-    /// <param name="prompt">key of what the player is to do</param>
+    /// <param name="prompt">the key of the text that asks for the tap</param>
     /// <param name="work">seconds from the tap to the flash</param>
     protected SurpriseScreen(string name, string prompt, float work, Vector2 size)
         : base(name, new SceneObject("Screen") { Place = Place.Fill })
@@ -63,16 +64,16 @@ public abstract class SurpriseScreen<T> : Screen<T>
         );
     }
 
-    /// <summary>The tap. What comes out is decided and is the player's from here on.</summary>
+    /// <summary>Called at the tap. It decides the prize and gives it to the player.</summary>
     protected abstract void Begin();
 
-    /// <summary>How it gives way, from 0 to 1.</summary>
+    /// <summary>Animates the opening, from 0 to 1.</summary>
     protected abstract void Work(float t);
 
-    /// <summary>It has given way: now the stage shows what was in it.</summary>
+    /// <summary>Called when it is open, to show the prize.</summary>
     protected abstract void Reveal();
 
-    /// <summary>Seconds after that.</summary>
+    /// <summary>Called every frame after the reveal, with the seconds since.</summary>
     protected abstract void Settle(float since);
 
     /// <summary>The light takes another colour: the rarer, the more rays.</summary>

@@ -6,9 +6,9 @@ public sealed class Toast : Canvas
     const float Life = 1,
         In = 0.25f,
         Out = 0.2f,
-        Tall = 92,
+        ToastHeight = 92,
         Margin = 24,
-        Slide = 130;
+        SlideDistance = 130;
 
     readonly bool atTop;
     float age;
@@ -26,7 +26,7 @@ public sealed class Toast : Canvas
         var overScreen = MainCanvas.instance is { OnTop: false };
         atTop = overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * 2 / 3;
         var aside = MainCanvas.Wide && !overScreen ? -ListArea.Across / 2 : 0;
-        Place = atTop ? Place.At(0.5f, 0, width, Tall, 0, Margin) : Place.At(0.5f, 1, width, Tall, aside, -Margin);
+        Place = atTop ? Place.At(0.5f, 0, width, ToastHeight, 0, Margin) : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
         Children =
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
@@ -43,7 +43,7 @@ public sealed class Toast : Canvas
             return;
         }
         var away = age < In ? 1 - Ease.Back(age / In) : Ease.In(Math.Max(0, (age - Life + Out) / Out));
-        Shift = new(0, (atTop ? Slide : -Slide) * away);
+        Shift = new(0, (atTop ? SlideDistance : -SlideDistance) * away);
         Opacity = Math.Min(1, age / 0.1f);
     }
 }

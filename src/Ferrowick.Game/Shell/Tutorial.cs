@@ -12,9 +12,14 @@ public enum FingerTutorial
 /// <summary>Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story says where.</summary>
 public sealed class Tutorial : SceneObject
 {
-    const float Glance = 3.4f; // so long it shows how the dwarf is trained, done or not
+    // The hand points at the dwarf's buy button for at most this long.
+    const float DwarfHintSeconds = 3.4f;
 
     const int Stone = 0,
+        HeroesTab = 1,
+        FirstBuilding = 2,
+        FirstHero = 3,
+        DwarfRow = 4,
         GrowthFund = 5;
 
     public Tutorial()
@@ -24,18 +29,18 @@ public sealed class Tutorial : SceneObject
         Touchable = false;
     }
 
-    /// <summary>What the hand points at: the stone, the tab of the heroes, and the first thing to buy in two lists.</summary>
+    /// <summary>The object that the hand points at.</summary>
     static SceneObject? rarirevPoint(int index)
     {
         var canvas = MainCanvas.instance!;
         return index switch
         {
             Stone => canvas.topView.cave.mark,
-            1 => canvas.tabs.all[1],
-            2 => canvas.listAreas[0].content.Find("javali/BuyButton"),
-            3 => canvas.listAreas[1].content.Find("mendigo/BuyButton"),
+            HeroesTab => canvas.tabs.all[(int)MainScreens.HEROIS],
+            FirstBuilding => canvas.listAreas[(int)MainScreens.RUBI].content.Find("javali/BuyButton"),
+            FirstHero => canvas.listAreas[(int)MainScreens.HEROIS].content.Find("mendigo/BuyButton"),
             GrowthFund => canvas.topView.growthButton.Find("Icon"),
-            _ => canvas.listAreas[0].content.Find("anao/BuyButton"),
+            _ => canvas.listAreas[(int)MainScreens.RUBI].content.Find("anao/BuyButton"),
         };
     }
 
@@ -52,7 +57,7 @@ public sealed class Tutorial : SceneObject
         yield return Wait.For(Start(Point(GrowthFund, () => !Hub.growthPrefsState)));
     }
 
-    /// <summary>Once: the rubies are enough to train the dwarf.</summary>
+    /// <summary>Points at the dwarf's buy button once, when a new player can first pay it.</summary>
     IEnumerator<Wait> FirstLevel()
     {
         yield return Wait.Until(() => Hub.isSecureToSave);
@@ -60,7 +65,7 @@ public sealed class Tutorial : SceneObject
             yield break;
         yield return Wait.Until(() => Hub.rubiesCount >= 25 || HasYard);
         if (Hub.BuildingCount("anao") == 0)
-            yield return Wait.For(Start(Point(4, () => Hub.BuildingCount("anao") > 0, Glance)));
+            yield return Wait.For(Start(Point(DwarfRow, () => Hub.BuildingCount("anao") > 0, DwarfHintSeconds)));
     }
 
     static bool HasYard => Hub.BuildingCount("javali") > 0;
@@ -70,18 +75,18 @@ public sealed class Tutorial : SceneObject
         if (finger == FingerTutorial.IN_STONE)
             Start(Point(Stone, () => Hub.rubiesCount > 5));
         if (finger == FingerTutorial.IN_JAVALI)
-            Start(Point(2, () => HasYard));
+            Start(Point(FirstBuilding, () => HasYard));
         if (finger == FingerTutorial.IN_HEROES)
             Start(PointAtHeroes());
     }
 
     IEnumerator<Wait> PointAtHeroes()
     {
-        yield return Wait.For(Start(Point(1, () => MainCanvas.instance!.listAreas[1].Running)));
-        yield return Wait.For(Start(Point(3, () => Hub.HeroCount("mendigo") > 0)));
+        yield return Wait.For(Start(Point(HeroesTab, () => MainCanvas.instance!.listAreas[(int)MainScreens.HEROIS].Running)));
+        yield return Wait.For(Start(Point(FirstHero, () => Hub.HeroCount("mendigo") > 0)));
     }
 
-    /// <summary>One whose goal is met already never shows.</summary>
+    /// <summary>Shows the hand until the goal is met. If it is met already, no hand appears.</summary>
     IEnumerator<Wait> Point(int point, Func<bool> done, float atMost = float.MaxValue)
     {
         if (done())
@@ -96,10 +101,10 @@ public sealed class Tutorial : SceneObject
 /// <summary>The pointing hand. It follows its goal, and hides while that can't be seen.</summary>
 sealed class Finger : Image
 {
-    const float Hand = 104,
-        Beat = 0.9f,
-        Way = 20,
-        Spark = 110;
+    const float HandSide = 104,
+        SecondsPerTap = 0.9f,
+        TapDistance = 20,
+        SparkSide = 110;
     readonly Func<SceneObject?> goal;
     float time;
 
@@ -108,8 +113,9 @@ sealed class Finger : Image
     {
         this.goal = goal;
         Opacity = 0;
-        Place = new(0, 0, Hand, Hand);
-        Pivot = new(0.44f, 0.93f); // the fingertip
+        Place = new(0, 0, HandSide, HandSide);
+        // The pivot is the fingertip.
+        Pivot = new(0.44f, 0.93f);
     }
 
     /// <summary>Each time it comes down it shows what a tap does, with a spark and a knock.</summary>
@@ -122,19 +128,19 @@ sealed class Finger : Image
             Opacity = 0;
             return;
         }
-        var beats = (int)(time / Beat);
+        var beats = (int)(time / SecondsPerTap);
         time += World.Current.Real.Delta;
         Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / 0.2f);
-        var away = MathF.Abs(MathF.Sin(time / Beat * MathF.PI)) * Way;
+        var away = MathF.Abs(MathF.Sin(time / SecondsPerTap * MathF.PI)) * TapDistance;
         Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.2f - at.Pivot.Y) * at.Height - away);
-        if (ShowsTaps && (int)(time / Beat) > beats)
+        if (ShowsTaps && (int)(time / SecondsPerTap) > beats)
             SimulateFakeTouch();
     }
 
     void SimulateFakeTouch()
     {
         Hub.Calls.TownSound("som_tutorial_animacao_topo");
-        MainCanvas.instance!.particleArea.Add(new HitStar(Spark)).Position = Position;
+        MainCanvas.instance!.particleArea.Add(new HitStar(SparkSide)).Position = Position;
     }
 
     static bool InSight(SceneObject? at)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The letters of the game, by what they say. Colours have a meaning: see each line.</summary>
+/// <summary>The game's text colours and text styles, named after what they are used for.</summary>
 public static class Type
 {
     public static readonly SKColor Ink = new(0x2B, 0x1B, 0x2E),

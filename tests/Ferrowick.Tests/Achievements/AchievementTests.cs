@@ -70,7 +70,7 @@ public class AchievementTests
     }
 
     [Fact]
-    public void A_finished_chain_leaves_the_list_and_the_last_achievement_is_told()
+    public void A_finished_chain_leaves_the_list_and_the_last_claim_is_reported_to_the_platform()
     {
         using var game = Town();
         Hub.completedAchievements = [.. MainBehaviour.achievements.Select(row => row.name).Where(name => name != "touch_achievement_10")];

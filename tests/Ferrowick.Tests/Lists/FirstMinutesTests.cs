@@ -10,7 +10,7 @@ public class FirstMinutesTests
         since;
 
     [Fact]
-    public void Who_buys_the_cheapest_always_finds_something()
+    public void A_player_who_buys_the_cheapest_always_finds_something()
     {
         Play(180, () => Offers().MinBy(Price));
         Assert.InRange(came["javali"], 1, 60);
@@ -18,7 +18,7 @@ public class FirstMinutesTests
     }
 
     [Fact]
-    public void Who_opens_what_is_new_and_else_buys_what_pays_back_soonest_gets_on_fast()
+    public void A_player_who_buys_new_things_and_else_the_best_value_gets_on_fast()
     {
         Play(
             300,
@@ -41,7 +41,7 @@ public class FirstMinutesTests
         for (var tap = 0; tap < seconds * Taps; tap++)
         {
             for (var frame = 0; frame < 4; frame++)
-                game.World.Step((0.8f + 0.4f * hand.NextSingle()) / 4 / Taps); // nobody taps like a clock
+                game.World.Step((0.8f + 0.4f * hand.NextSingle()) / 4 / Taps); // taps come at uneven intervals
             Hub.OnCookieClicked();
             if (Offers().Any(b => Price(b) <= Hub.rubiesCount))
                 since = clock.Now;

@@ -85,9 +85,9 @@ public class ListTests
         Assert.True(game.TryClick("Stone"));
     }
 
-    /// <summary>Only rows that can be seen are asked and written.</summary>
+    /// <summary>Only rows that can be seen are updated.</summary>
     [Fact]
-    public void Rows_out_of_view_rest()
+    public void Rows_out_of_view_are_not_updated()
     {
         using var game = new GameFixture();
         foreach (var building in Hub.buildingsList)
@@ -133,7 +133,7 @@ public class ListTests
             Assert.Equal(hired + 1, Hub.HeroCount());
             if (hero.name != "pescador")
                 continue;
-            Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 3)); // he brings a treasure
+            Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 3)); // the tenth hero opens an offer
             game.Play(0.5f);
             game.Click("PromoScreen/Base/Close");
             game.Play(0.6f);

@@ -51,7 +51,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void Who_has_been_here_before_needs_no_hand()
+    public void A_returning_player_gets_no_tutorial_hand()
     {
         using var game = new GameFixture(from: new() { buildings = { ["anao"] = 1, ["javali"] = 3 }, unlockedHeroesMenu = true });
         game.Play(1.5f);

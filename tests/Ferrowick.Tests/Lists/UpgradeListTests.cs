@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ferrowick.Tests.Lists;
 
-/// <summary>Upgrades as the player meets them: rows that come, tell the truth and go.</summary>
+/// <summary>Upgrades as the player meets them: their rows appear, show the right numbers and leave when bought.</summary>
 public class UpgradeListTests
 {
     static GameFixture Town(int tab)
@@ -76,7 +76,7 @@ public class UpgradeListTests
     [InlineData("store_up_1", 0, "1.38K")]
     [InlineData("rebirth_up_8", 0, "0.00% > 0.25%")]
     [InlineData("rebirth_up_3", 50, "50% > MAX")]
-    public void A_level_more_is_worth(string name, int level, string says)
+    public void A_row_shows_the_effect_now_and_after_the_purchase(string name, int level, string says)
     {
         var world = new World(texts: TextRules.Open());
         var hub = world.AddHubWithoutScreen();

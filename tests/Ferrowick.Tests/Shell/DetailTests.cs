@@ -36,7 +36,7 @@ public class DetailTests
         Assert.True(game.Until(() => EvolutionScreen.instance is null, within: 8));
         Assert.Equal((1, null), (game.World.TimeScale, StatsScreen.instance));
 
-        // The last form wants a thing besides the level, and says which
+        // The last form needs an item besides the level, and the refusal names it.
         Hub.LoadBuilding(Hub.Buildings["javali"], 350);
         StatsScreen.ShowStatScreen(Hub.Buildings["javali"]);
         game.Play(0.5f);
@@ -48,7 +48,7 @@ public class DetailTests
     }
 
     [Fact]
-    public void A_hero_pays_for_his_star_when_he_has_it()
+    public void A_heros_fragments_are_spent_only_at_the_end_of_his_evolution()
     {
         using var game = Town();
         var beggar = Hub.Heroes["mendigo"];
@@ -79,7 +79,7 @@ public class DetailTests
     }
 
     [Fact]
-    public void The_player_rides_what_he_has_and_trains_it()
+    public void An_owned_mount_can_be_ridden_and_evolved()
     {
         using var game = Town();
         StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
@@ -104,7 +104,7 @@ public class DetailTests
         var power = Hub.GetOnlineTotalStrenght(false);
         game.Click("MountEvolveButton");
         game.Play(3);
-        Assert.Equal((false, 301), (game.TryClick("shark"), Hub.Fragments(Rarity.NORMAL))); // not while the boar is trained
+        Assert.Equal((false, 301), (game.TryClick("shark"), Hub.Fragments(Rarity.NORMAL))); // refused while the boar evolves
         Assert.True(game.Until(() => Hub.mountEvolves["javali"] == 1, within: 10));
         Assert.Equal((1, power + 9), (Hub.Fragments(Rarity.NORMAL), Hub.CombatPower));
         game.Play(0.1f);
@@ -113,7 +113,7 @@ public class DetailTests
     }
 
     [Fact]
-    public void A_talent_tells_what_it_does_once_it_is_awake()
+    public void A_talent_is_described_only_once_it_is_unlocked()
     {
         using var game = Town();
         Hub.unlockedInnateAbilities.Add("kaioken");
@@ -129,7 +129,7 @@ public class DetailTests
     }
 
     [Fact]
-    public void Nobody_looks_behind_a_closed_door()
+    public void Details_are_refused_for_what_is_not_owned()
     {
         using var game = Town();
         Hub.ShowBuildingPossibility(Hub.Buildings["bebado"]);

@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Shell;
 public class EffectTests
 {
     [Fact]
-    public void What_works_shows_its_icon_and_says_what_it_does_while_held()
+    public void An_active_effect_shows_its_icon_and_a_tooltip_while_that_is_held()
     {
         using var game = new GameFixture();
         Bag.AddAnItem("pocao_maca", 1);

@@ -32,10 +32,10 @@ public class ExpandTests
         game.Play(0.5f);
         Assert.Equal(spread, Seen);
 
-        game.Click("BagCorner/Bag"); // the bag needs the street
+        game.Click("BagCorner/Bag"); // opening the bag shrinks the list
         game.Play(0.5f);
         Assert.Equal((usual, false), (Seen, Canvas.isMaximized));
-        game.Click("Btn"); // and goes when the list wants it
+        game.Click("Btn"); // expanding the list closes the bag
         game.Play(0.5f);
         Assert.Equal((spread, false), (Seen, LootBagPanel.IsOpen));
         game.Click("Btn");
@@ -44,7 +44,7 @@ public class ExpandTests
     }
 
     [Fact]
-    public void Who_speaks_to_the_player_gets_the_street_back_for_so_long()
+    public void An_expanded_list_makes_way_during_a_dialogue()
     {
         using var game = new GameFixture(wide: false, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 10));
@@ -58,7 +58,7 @@ public class ExpandTests
     }
 
     [Fact]
-    public void Lying_the_lists_have_the_whole_height_already()
+    public void In_landscape_the_lists_have_no_expand_button()
     {
         using var game = new GameFixture();
         Assert.DoesNotContain(Canvas.listAreas, area => area.expand.Active);

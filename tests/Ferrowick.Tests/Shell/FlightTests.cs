@@ -82,7 +82,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void Whoever_waits_for_a_flight_is_told_even_if_nothing_flies()
+    public void The_callback_of_a_flight_comes_even_if_nothing_flies()
     {
         using var game = new GameFixture();
         var ended = 0;

@@ -19,14 +19,14 @@ public class MainScreenTests
         game.Play(0.1f);
         Assert.Equal("dwarf_hit", sounds[^1]);
 
-        game.Play(1); // nothing of it stays
+        game.Play(1); // the effects are gone after a second
         Assert.Empty(Canvas.effectArea.Children);
         Assert.Empty(Canvas.particleArea.Children);
         Assert.Equal("idle", Canvas.topView.cave.dwarf.Pose);
     }
 
     [Fact]
-    public void A_dwarf_whom_nobody_needs_has_a_break_and_is_back_with_the_first_tap()
+    public void The_dwarf_takes_a_break_without_taps_and_is_back_with_the_first()
     {
         using var game = new GameFixture();
         game.Play(45);
@@ -61,7 +61,7 @@ public class MainScreenTests
         Canvas.ShowHit(5, fighter);
         game.Play(0.05f);
         Canvas.ShowHit(5, fighter);
-        Canvas.ShowHit(0, fighter); // who has fallen says it himself
+        Canvas.ShowHit(0, fighter); // no "K.O" while no screen is open
         Assert.Equal(1, Seen());
         game.Play(0.1f);
         Canvas.ShowHit(5, fighter);

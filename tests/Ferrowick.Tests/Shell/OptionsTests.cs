@@ -28,7 +28,7 @@ public class OptionsTests
         Hub.rubiesCount = 77;
         game.Click("Options");
         game.Play(0.4f);
-        game.Click("Landscape"); // has it already
+        game.Click("Landscape"); // the current layout: nothing happens
         game.Play(0.4f);
         Assert.False(game.World.Again);
         game.Click("Portrait");
@@ -38,7 +38,7 @@ public class OptionsTests
     }
 
     [Fact]
-    public void A_copy_of_the_save_is_asked_for_once_a_minute()
+    public void A_backup_can_be_made_once_a_minute()
     {
         using var game = new GameFixture();
         var now = new DateTime(2030, 1, 1);
@@ -53,7 +53,7 @@ public class OptionsTests
         now += TimeSpan.FromSeconds(61);
         game.Click("Save");
         game.Play(0.1f);
-        game.Click("Close"); // an answered copy does not hold the screen
+        game.Click("Close"); // a finished backup no longer keeps the screen open
         game.Play(0.6f);
         Assert.Equal(["cloud_save_success", "wait_to_save", "cloud_save_success"], told);
         Assert.Null(OptionsScreenManager.instance);

@@ -40,7 +40,7 @@ public class PhotoSliderTests
     }
 
     [Fact]
-    public void One_picture_stands_still_and_more_follow_each_other_and_the_hand()
+    public void A_single_picture_stands_still_and_several_advance_by_themselves_or_by_a_drag()
     {
         Play(6);
         Assert.Equal((0f, 0), (Pull(-200), slider.currentPhotoIndex));

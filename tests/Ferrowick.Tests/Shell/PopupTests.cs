@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Shell;
 public class PopupTests
 {
     [Fact]
-    public void A_gain_of_combat_power_counts_up_and_the_first_is_no_news()
+    public void A_gain_of_combat_power_counts_up_except_the_first_after_the_start()
     {
         using var game = new GameFixture();
         Hub.ignoreFirstIncrease = true;
@@ -56,7 +56,7 @@ public class PopupTests
         Hub.totalNormalChestsOpened = 4;
         Hub.OfferAfterCommonChest();
         game.Play(0.5f);
-        game.Click("ShareButton"); // nothing takes the text: no chest, and another try
+        game.Click("ShareButton"); // sharing fails: no chest, and the popup stays
         var sent = "";
         game.Device.Share = text => (sent = text).Length > 0;
         Assert.Null(OpenChestScreenManager.instance);

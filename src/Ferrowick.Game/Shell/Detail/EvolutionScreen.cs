@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>
-/// A building or a hero becomes its next form, in front of everybody: the game holds its breath until the screen has gone.
-/// It goes by itself, or at a press once the new form stands there.
+/// Shows a building or a hero turning into its next form. The game is paused until this screen has gone.
+/// It closes by itself, or at a press once the new form is shown.
 /// </summary>
 public sealed class EvolutionScreen : Screen<EvolutionScreen>
 {
-    const float Change = 1.75f,
-        Stay = 4;
+    const float SecondsToChange = 1.75f,
+        SecondsShown = 4;
 
     readonly SceneObject curEvo,
         nextEvo;
@@ -102,16 +102,16 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         if (!changed)
         {
             curEvo.Shift = new(6 * MathF.Sin(age * 60) * Math.Min(1, age), 0);
-            curEvo.Scale = new(1 + 0.08f * Math.Min(1, age / Change));
-            flash.Opacity = Ease.In(Math.Min(1, age / Change));
-            if (age >= Change)
+            curEvo.Scale = new(1 + 0.08f * Math.Min(1, age / SecondsToChange));
+            flash.Opacity = Ease.In(Math.Min(1, age / SecondsToChange));
+            if (age >= SecondsToChange)
                 ComeOut();
             return;
         }
-        var since = age - Change;
+        var since = age - SecondsToChange;
         flash.Opacity = Math.Max(0, 1 - since / 0.5f);
         nextEvo.Scale = new(Ease.Back(Math.Min(1, 0.4f + since / 0.4f)));
-        if (since > Stay)
+        if (since > SecondsShown)
             Close();
     }
 

@@ -1,11 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>The player's mounts, or his wings: all there are, and below them the one that he rides or wears, with its way to the next star.</summary>
+/// <summary>
+/// The tab of the mounts or of the wings: a grid of all of them, and below it the one in use with its stars and fragments.
+/// </summary>
 public sealed class ItemArea : SceneObject
 {
     const float Gap = 12,
-        Top = 64,
-        Box = 306,
+        GridTop = 64,
+        SheetHeight = 306,
         StarsWidth = 170;
 
     public readonly Slider fragments;
@@ -24,14 +26,17 @@ public sealed class ItemArea : SceneObject
         evolveAlert;
     readonly PushButton evolveButton;
 
-    /// <param name="put">something else is ridden or worn now</param>
+    /// <param name="put">called when the player has put on another item</param>
     public ItemArea(ItemType kind, float width, float height, Action put, Action evolve)
         : base($"{kind}")
     {
         this.kind = kind;
         var all = MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == kind).OrderBy(item => !item.Has).ToList();
         var columns = kind == ItemType.WING ? 4 : 5;
-        var cell = new Vector2((width - (columns - 1) * Gap) / columns, (height - Top - Box) / ((all.Count + columns) / columns) - Gap);
+        var cell = new Vector2(
+            (width - (columns - 1) * Gap) / columns,
+            (height - GridTop - SheetHeight) / ((all.Count + columns) / columns) - Gap
+        );
         Place = new(0, 0, width, height);
 
         const float left = 234;
@@ -69,13 +74,13 @@ public sealed class ItemArea : SceneObject
                         (item, i) =>
                             new ItemSlot(item, kind, cell.X, cell.Y)
                             {
-                                Place = new(i % columns * (cell.X + Gap), Top + i / columns * (cell.Y + Gap), cell.X, cell.Y),
+                                Place = new(i % columns * (cell.X + Gap), GridTop + i / columns * (cell.Y + Gap), cell.X, cell.Y),
                             }
                     ),
             ],
             new Image("Chosen", "Kit/panel-inset")
             {
-                Place = new(0, height - Box, width, Box),
+                Place = new(0, height - SheetHeight, width, SheetHeight),
                 Children =
                 [
                     background = new Image("MountBG")
@@ -173,7 +178,7 @@ public sealed class ItemArea : SceneObject
 
     public static string Percent(EffectiveItem item, Attr attr) => $"{item.GetAttr(attr) * 100:0.##}%";
 
-    /// <summary>How much a mount hurries the enemies along, and its step: one for every ten of that, and at least one.</summary>
+    /// <summary>How much sooner a mount makes enemies appear, and its speed step: a tenth of that, and at least 1.</summary>
     public static string Pace(EffectiveItem mount)
     {
         var pace = mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED);

@@ -68,7 +68,7 @@ public sealed class ItemSlot : Button
             mountStars[i].Active = Owned && reference?.Stars > i;
     }
 
-    /// <summary>Answers no, and says so, where there is nothing to put on.</summary>
+    /// <summary>Puts the item on. For one that the player does not own it shows a toast and returns false.</summary>
     public bool Select()
     {
         if (!Owned)

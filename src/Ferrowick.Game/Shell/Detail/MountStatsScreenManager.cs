@@ -11,7 +11,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         ColumnGap = 16,
         RowWidth = (Across - 2 * Margin - ColumnGap) / 2;
 
-    /// <summary>What no mount and no wing adds to yet.</summary>
+    /// <summary>Attributes that no mount or wing has a value for. They read "??".</summary>
     static readonly (string Icon, string Key)[] Unknown =
     [
         ("heart", "mount_life"),

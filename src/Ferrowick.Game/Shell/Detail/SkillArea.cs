@@ -1,13 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>The talents of the player's fighter. One that sleeps shows the fruit that would wake it.</summary>
+/// <summary>The talents of the player's fighter. A locked one shows the odd fruit that could unlock it.</summary>
 public sealed class SkillArea : SceneObject
 {
     const int Columns = 6;
     const float Gap = 12,
-        Top = 64,
-        Box = 176;
-    const string Asleep = "Images/UI/Fruta do Diabo/Asset_74icones_";
+        GridTop = 64,
+        SheetHeight = 176;
+    const string LockedIcon = "Images/UI/Fruta do Diabo/Asset_74icones_";
 
     readonly Button[] skillsSlots;
     readonly Image[] icons;
@@ -23,7 +23,7 @@ public sealed class SkillArea : SceneObject
         var all = InnateAbility.Rows;
         var cell = new Vector2(
             (width - (Columns - 1) * Gap) / Columns,
-            (height - Top - Box) / ((all.Length + Columns - 1) / Columns) - Gap
+            (height - GridTop - SheetHeight) / ((all.Length + Columns - 1) / Columns) - Gap
         );
         var size = Math.Min(cell.X, cell.Y) * 0.66f;
         Place = new(0, 0, width, height);
@@ -42,7 +42,7 @@ public sealed class SkillArea : SceneObject
                         new Button(ability.attrName)
                         {
                             Travel = 4,
-                            Place = new(i % Columns * (cell.X + Gap), Top + i / Columns * (cell.Y + Gap), cell.X, cell.Y),
+                            Place = new(i % Columns * (cell.X + Gap), GridTop + i / Columns * (cell.Y + Gap), cell.X, cell.Y),
                             Children = [icons[i]],
                             Pressed = () => SelectSkill(ability),
                         }
@@ -50,7 +50,7 @@ public sealed class SkillArea : SceneObject
             ],
             new Image("BottonInfo", "Kit/panel-inset")
             {
-                Place = new(0, height - Box, width, Box),
+                Place = new(0, height - SheetHeight, width, SheetHeight),
                 Children =
                 [
                     new Image("UpgradeBG", "Kit/cell")
@@ -81,7 +81,7 @@ public sealed class SkillArea : SceneObject
         count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Count(Awake)}");
         for (var i = 0; i < all.Length; i++)
         {
-            (icons[i].Picture, icons[i].Grey) = Awake(all[i]) ? (all[i].attrIconPath, false) : (Asleep, true);
+            (icons[i].Picture, icons[i].Grey) = Awake(all[i]) ? (all[i].attrIconPath, false) : (LockedIcon, true);
             icons[i].Opacity = icons[i].Grey ? 0.45f : 1;
             skillsSlots[i].Picture =
                 all[i] == selectedSkill ? "Kit/cell-active"
@@ -89,7 +89,7 @@ public sealed class SkillArea : SceneObject
                 : "Kit/cell";
         }
         var known = selectedSkill is { } skill && Awake(skill) ? skill : null;
-        chosenIcon.Picture = known?.attrIconPath ?? Asleep;
+        chosenIcon.Picture = known?.attrIconPath ?? LockedIcon;
         chosenIcon.Grey = known == null;
         upgradeName.Key = "PVPPets/" + (known?.attrName ?? "none_skill_selected_name");
         description.Key = "PVPPets/" + (known?.attrDesc ?? "none_skill_selected");

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The picture and the numbers at the left, the upgrades at the right; standing, one below the other.</summary>
+/// <summary>
+/// In landscape the picture and the numbers are at the left and the upgrades at the right; in portrait the upgrades are below.
+/// </summary>
 public sealed partial class StatsScreen
 {
     const float Tab = 96,
@@ -8,13 +10,15 @@ public sealed partial class StatsScreen
         Gap = 16;
 
     static float Across => Wide ? 1620 : 1040;
-    static float TabWide => Wide ? 262 : 220;
+    static float TabWidth => Wide ? 262 : 220;
     static float Down => Wide ? 916 : 1700;
-    static float Left => Wide ? 640 : Across - 2 * Edge; // width of the left column, or of all
-    float High =>
+
+    // The width of the left column in landscape, and of the only column in portrait.
+    static float ColumnWidth => Wide ? 640 : Across - 2 * Edge;
+    float PictureHeight =>
         Wide ? 392
         : building != null ? 556
-        : 460; // of the picture
+        : 460;
 
     readonly Text nameText,
         levelText,
@@ -50,9 +54,9 @@ public sealed partial class StatsScreen
         this.hero = hero;
         var own = hero?.name == "player";
         var winsStars = hero != null && !own;
-        var barWidth = winsStars ? (Left - Gap) / 2 - 20 : Left;
+        var barWidth = winsStars ? (ColumnWidth - Gap) / 2 - 20 : ColumnWidth;
         var poolLeft = barWidth + Gap;
-        var words = High + 24;
+        var words = PictureHeight + 24;
         var numbers = words + 108;
         var progress = numbers + 78 + Gap;
         var button = progress + 94;
@@ -66,9 +70,9 @@ public sealed partial class StatsScreen
             .. names.Select(
                 (name, i) =>
                     board.Add(
-                        new DetailTab(name.Key, name.Icon, TabWide, Tab, own ? () => SwitchScreen(i) : null)
+                        new DetailTab(name.Key, name.Icon, TabWidth, Tab, own ? () => SwitchScreen(i) : null)
                         {
-                            Place = new(24 + i * (TabWide + 6), 0, TabWide, Tab),
+                            Place = new(24 + i * (TabWidth + 6), 0, TabWidth, Tab),
                         }
                     )
             ),
@@ -78,16 +82,16 @@ public sealed partial class StatsScreen
         board.Add(
             new SceneObject("Info")
             {
-                Place = new(Edge, Tab + Edge, Left, Down - 2 * Edge),
+                Place = new(Edge, Tab + Edge, ColumnWidth, Down - 2 * Edge),
                 Children =
                 [
                     new SceneObject("Window")
                     {
-                        Place = new(9, 9, Left - 18, High - 18),
+                        Place = new(9, 9, ColumnWidth - 18, PictureHeight - 18),
                         Clips = true,
                         Children = building != null ? [Trade(building)] : [Street(), person = Person(hero!)],
                     },
-                    new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, Left, High) },
+                    new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, ColumnWidth, PictureHeight) },
                     new Chip(
                         "Level",
                         hero == null ? "Icons/house" : "Icons/helmet",
@@ -97,15 +101,15 @@ public sealed partial class StatsScreen
                     {
                         Place = new(26, 26, 172, 50),
                     },
-                    rarityTopImage = new Image("RarityTopImage") { Place = new(24, High - 124, 100, 100) },
+                    rarityTopImage = new Image("RarityTopImage") { Place = new(24, PictureHeight - 124, 100, 100) },
                     inspectButton = new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84)
                     {
-                        Place = new(Left - 110, 24, 84, 84),
+                        Place = new(ColumnWidth - 110, 24, 84, 84),
                     },
-                    new RoundButton("HQButton", "Icons/speech", 84) { Place = new(Left - 110, 122, 84, 84) },
+                    new RoundButton("HQButton", "Icons/speech", 84) { Place = new(ColumnWidth - 110, 122, 84, 84) },
                     new Image("Stars", "Kit/chip")
                     {
-                        Place = new((Left - 220) / 2, High - 34, 220, 62),
+                        Place = new((ColumnWidth - 220) / 2, PictureHeight - 34, 220, 62),
                         Active = winsStars,
                         Children = stars =
                             [
@@ -114,8 +118,8 @@ public sealed partial class StatsScreen
                                     .Select(i => new Image($"Star{i}", "Icons/star-empty") { Place = new(26 + 58 * i, 4, 52, 52) }),
                             ],
                     },
-                    nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, Left - 4, 60) },
-                    descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, Left - 4, 36) },
+                    nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, ColumnWidth - 4, 60) },
+                    descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, ColumnWidth - 4, 36) },
                     bar = new LevelBar("Slider") { Place = new(0, progress, barWidth, 44) },
                     new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment())
                     {
@@ -124,17 +128,17 @@ public sealed partial class StatsScreen
                     },
                     fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
                     {
-                        Place = new(poolLeft + 60, progress, Left - poolLeft - 60, 44),
+                        Place = new(poolLeft + 60, progress, ColumnWidth - poolLeft - 60, 44),
                         Active = winsStars,
                         Children = [fragmentText = new Text("FragmentQuantity", Type.Progress) { Place = Place.Fill }],
                     },
                     needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre })
                     {
-                        Place = new(0, progress + 50, Left, 38),
+                        Place = new(0, progress + 50, ColumnWidth, 38),
                     },
                     evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve")
                     {
-                        Place = new(0, button, Left, 112),
+                        Place = new(0, button, ColumnWidth, 112),
                         Pressed = TryEvolve,
                     },
                 ],
@@ -159,34 +163,34 @@ public sealed partial class StatsScreen
                     NewCustomScreenManager.Show();
             };
         person?.Attach(Hop(person));
-        evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(Left - 34, -8, 40, 40) });
+        evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(ColumnWidth - 34, -8, 40, 40) });
         facts =
             hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1))
             : building!.name == building.originalName ? Facts(numbers, ("ruby", 1))
             : Facts(numbers, ("ruby", 3), ("crown", 2));
 
         upgradeArea = board.Add(
-            Wide ? new UpgradeArea(Upgrades, Across - Left - 3 * Edge, 206, 314)
-            : own ? new UpgradeArea(Upgrades, Left, 244, 216)
-            : new UpgradeArea(Upgrades, Left, building != null ? 160 : 194, 182)
+            Wide ? new UpgradeArea(Upgrades, Across - ColumnWidth - 3 * Edge, 206, 314)
+            : own ? new UpgradeArea(Upgrades, ColumnWidth, 244, 216)
+            : new UpgradeArea(Upgrades, ColumnWidth, building != null ? 160 : 194, 182)
         );
         upgradeArea.Place = upgradeArea.Place with
         {
-            X = Wide ? Left + 2 * Edge : Edge,
+            X = Wide ? ColumnWidth + 2 * Edge : Edge,
             Y = Tab + Edge + (Wide ? 0 : button + (own ? 8 : 142)),
         };
         pages[0] = upgradeArea;
     }
 
-    // Behind the frame: a building shows its trade, a hero stands in the street and breathes
+    // What stands in the frame: a building's picture, or a hero in the street
 
     static Image Trade(Building building) =>
         new("TopImgReference", "Buildings/" + building.name)
         {
-            Place = Place.At(0.5f, 0.5f, Left, Left * BuildingScene.Height / BuildingScene.Width),
+            Place = Place.At(0.5f, 0.5f, ColumnWidth, ColumnWidth * BuildingScene.Height / BuildingScene.Width),
         };
 
-    Image Street() => new("Street", "Art/backdrop") { Place = new(-(1240 - Left) / 2, High - 680, 1240, 1100) };
+    Image Street() => new("Street", "Art/backdrop") { Place = new(-(1240 - ColumnWidth) / 2, PictureHeight - 680, 1240, 1100) };
 
     Figure Person(Hero hero) =>
         new("TopImgReference", hero.name == "player" ? Hub.OwnRecipe : hero.name)
@@ -194,17 +198,17 @@ public sealed partial class StatsScreen
             Patient = true,
             Canvas = Tall(hero.name == "player"),
             Stars = hero.stars,
-            Place = new(0, 0, Left - 18, High - 48),
+            Place = new(0, 0, ColumnWidth - 18, PictureHeight - 48),
         };
 
     /// <summary>A rider needs room for his mount.</summary>
-    float Tall(bool own) => High * (own && Hub.Mounted ? 0.82f : 1.02f);
+    float Tall(bool own) => PictureHeight * (own && Hub.Mounted ? 0.82f : 1.02f);
 
     /// <summary>Numbers with their icons side by side on the parchment's inner sheet, each with its share of the width.</summary>
     Text[] Facts(float y, params (string Icon, int Share)[] kinds)
     {
         var x = 0f;
-        var share = (Left + Gap) / kinds.Sum(kind => kind.Share);
+        var share = (ColumnWidth + Gap) / kinds.Sum(kind => kind.Share);
         var info = board.Find("Info")!;
         return
         [

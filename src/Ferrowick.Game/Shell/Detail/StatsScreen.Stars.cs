@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A hero wins a star: his fragments fly to him, his numbers climb, the star finds its place. Only at the very end are the fragments spent,
-/// so nothing is lost if the screen goes before.
+/// The sequence in which a hero, a mount or a wing gains a star: fragments fly, the numbers count up, and the star lands.
+/// The fragments are spent only at the very end, so nothing is lost if the screen is destroyed earlier.
 /// </summary>
 public sealed partial class StatsScreen
 {
@@ -110,7 +110,7 @@ public sealed partial class StatsScreen
 /// <summary>A number that grows with a star.</summary>
 readonly record struct Gain(string Icon, string Key, double From, double To, Func<double, string> Write);
 
-/// <summary>What a star changes: numbers that climb, and by how much.</summary>
+/// <summary>The panel on which the numbers count up to their values with the new star.</summary>
 sealed class LevelUpPanel : Image
 {
     /// <summary>The first number runs through many values, so only every third of its changes is heard.</summary>

@@ -7,7 +7,8 @@ public sealed partial class StatsScreen
         Wings = 2,
         Skills = 3;
 
-    readonly SceneObject?[] pages = new SceneObject?[4]; // beside the upgrades they are made when they are first opened
+    // The page of the upgrades always exists. The others are built when they are first opened.
+    readonly SceneObject?[] pages = new SceneObject?[4];
     int page;
 
     public bool Busy => evolving || closing;
@@ -46,7 +47,8 @@ public sealed partial class StatsScreen
 
     SceneObject Make(int tab)
     {
-        var (width, height) = (upgradeArea.Width, Tab + Down - Edge - upgradeArea.Place.Y); // the room beside the left column, or below it
+        // A page takes the room beside the left column in landscape, and below it in portrait.
+        var (width, height) = (upgradeArea.Width, Tab + Down - Edge - upgradeArea.Place.Y);
         SceneObject area =
             tab == Skills
                 ? new SkillArea(width, height)
@@ -55,7 +57,7 @@ public sealed partial class StatsScreen
         return area;
     }
 
-    /// <summary>He rides or wears something else.</summary>
+    /// <summary>Redraws the player's figure after a change of mount or wings.</summary>
     void Dress()
     {
         person!.Who = Hub.OwnRecipe;
@@ -63,7 +65,7 @@ public sealed partial class StatsScreen
         Hub.Calls.AllRows();
     }
 
-    /// <summary>He is called and dressed as he likes.</summary>
+    /// <summary>Writes what only the player's own fighter has: his chosen name, his look and his medal.</summary>
     void WriteOwn()
     {
         nameText.Value = Hub.ShownName;
@@ -114,7 +116,8 @@ public sealed partial class StatsScreen
         Gain Line(string icon, string key, Attr attr, double times, string unit)
         {
             var now = item.GetAttr(attr);
-            var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now; // wings promise twice as much
+            // For wings the panel shows twice the present value, whatever the next star really gives.
+            var next = mount || attr == Attr.CP ? item.GetAttr(attr, getNextLevel: true) : 2 * now;
             return new(icon, key, times * now, times * next, n => $"{n:0.##}{unit}");
         }
     }

@@ -9,9 +9,11 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     readonly Building? building;
     Hero? hero;
     int seen = -1;
-    bool evolving; // the screen stays until it is done
 
-    /// <summary>A press on a row.</summary>
+    // While a star is being won, the screen cannot be closed.
+    bool evolving;
+
+    /// <summary>Opens the details for a pressed row, or says why they cannot be shown.</summary>
     public static void ShowStatScreen(Building building) =>
         TryOpen(building.originalName == "anao" || building.BuildingCount() > 0, "not_building", () => new(building, null));
 
@@ -65,7 +67,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         EvolutionScreen.Show(building!, Hub.Buildings[building!.originalName]);
     }
 
-    // What it says
+    // The texts
 
     static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);
 
@@ -92,8 +94,9 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         var texts = World.Current.Texts;
         var dwarf = building.originalName == "anao";
         facts[0].Value = "+" + Short(dwarf ? Hub.ShownTapValue : building.TotalCookiesPerSecond) + (dwarf ? "" : "/s");
+        // The second form earns ten times as much. The third earns a hundred times as much and adds combat power.
         if (facts.Length > 1)
-            facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10"; // by its form; the last has power too
+            facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10";
         var last = Hub.NextForm(building) == null;
         needText.Value =
             last ? texts["last_outfit"]
@@ -127,7 +130,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
             rarityTopImage.Picture = hero.rarity.Badge();
     }
 
-    /// <summary>The player's own fighter dresses better as he learns.</summary>
+    /// <summary>The line that names the level of the player's next outfit.</summary>
     string NextClothes() =>
         Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > Level) is { } next
             ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>"

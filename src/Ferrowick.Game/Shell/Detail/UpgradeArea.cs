@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The eight upgrades of a building or a hero, and below them the chosen one in words. It only tells: the rows of the upgrades tab sell.</summary>
+/// <summary>The eight upgrades of a building or a hero, and a description of the chosen one. They are bought in the upgrades tab.</summary>
 public sealed class UpgradeArea : SceneObject
 {
     const float Gap = 16,

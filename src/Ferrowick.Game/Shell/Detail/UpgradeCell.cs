@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>One of the eight upgrades in the details, with the level that brings it. Until it is on sale nobody sees what it will be.</summary>
+/// <summary>
+/// One of the eight upgrades in the details, with the level that brings it. Until it is on sale nobody sees what it will be.
+/// </summary>
 public sealed class UpgradeCell : Button
 {
     readonly UpgradeIcon icon;

@@ -24,7 +24,7 @@ public sealed class Crumbs : SceneObject
     readonly float floor;
     float age;
 
-    /// <param name="floor">how far below lies the ground</param>
+    /// <param name="floor">the distance down to the ground</param>
     public Crumbs(int number, float floor)
         : base("Crumbs")
     {

@@ -1,10 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>One icon on its way to what counts it. It leaps out of the crowd, then bends towards its goal, which may move meanwhile.</summary>
+/// <summary>
+/// One icon flying to the widget that counts it. It first leaps aside, then curves towards its goal, which may be moving.
+/// </summary>
 public sealed class GoToEffect : Image
 {
-    const float Leap = 0.15f,
-        Way = 0.45f;
+    const float LeapSeconds = 0.15f,
+        FlightSeconds = 0.45f;
     readonly SceneObject goal;
     readonly Action landed;
     readonly Vector2 away;
@@ -14,14 +16,14 @@ public sealed class GoToEffect : Image
     Vector2 start;
     float age;
 
-    /// <param name="wait">seconds that it hovers before it sets off: what is new should be seen first</param>
+    /// <param name="wait">seconds that it hovers before it sets off, so that the player notices a novelty</param>
     public GoToEffect(string icon, float size, SceneObject goal, Action landed, float wait = 0)
         : base("Flight", icon)
     {
         this.goal = goal;
         this.landed = landed;
         Touchable = false;
-        (leap, way) = wait > 0 ? (wait, 0.8f) : (Leap, Way);
+        (leap, way) = wait > 0 ? (wait, 0.8f) : (LeapSeconds, FlightSeconds);
         var turn = MathF.Tau * Random.Shared.NextSingle();
         away = wait > 0 ? new(0, 40) : 60 * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
         bend = wait > 0 ? 60 : 160 * (Random.Shared.NextSingle() - 0.5f);
@@ -46,7 +48,7 @@ public sealed class GoToEffect : Image
         }
         if (age < leap)
         {
-            var t = Math.Min(1, age / Leap);
+            var t = Math.Min(1, age / LeapSeconds);
             Scale = new(Ease.Back(t));
             Position = start + away * Ease.Out(Math.Min(1, age / leap));
             return;
@@ -61,5 +63,6 @@ public sealed class GoToEffect : Image
             Destroy();
     }
 
-    protected override void OnDestroyed() => landed(); // also when its goal is gone: somebody waits for it
+    // This also runs when the goal has been destroyed, because the flight waits for every icon.
+    protected override void OnDestroyed() => landed();
 }

@@ -1,17 +1,17 @@
 namespace Ferrowick;
 
 /// <summary>
-/// What the player wins flies to the widget that counts it. He owns all of it from the start: only the number that is shown waits for the icons,
-/// each brings an equal share and the last one the rest.
+/// Rewards fly to the widget that counts them. The player owns all of a reward from the start; only the number shown waits.
+/// Each icon that lands adds an equal share to it, and the last one adds the rest.
 /// </summary>
 public sealed partial class MainCanvas
 {
-    const float Crowd = 150,
-        CrowdInDetails = 30,
+    const float ScatterRadius = 150,
+        ScatterRadiusInDetails = 30,
         IconSize = 64,
-        Pause = 0.03f,
-        FragmentPause = 0.05f,
-        Announced = 1.3f;
+        SecondsBetweenIcons = 0.03f,
+        SecondsBetweenFragments = 0.05f,
+        NoveltyHoverSeconds = 1.3f;
 
     /// <summary>The bag button of the battle, once there is one.</summary>
     public SceneObject? lootBtn
@@ -20,7 +20,7 @@ public sealed partial class MainCanvas
         set;
     }
 
-    /// <summary>Call it after the reward was given.</summary>
+    /// <summary>Lets icons fly for a reward that has already been given.</summary>
     /// <param name="type">"coin", "fragment_raro", "orb_epico" …; what is unknown flies as rubies</param>
     public void ShowWinEffect(string type, int quantity, Action? finished = null)
     {
@@ -52,12 +52,18 @@ public sealed partial class MainCanvas
             for (var i = 0; i < quantity; i++)
             {
                 Hub.Calls.Sound("pop");
-                var flight = new GoToEffect(icon, news ? 1.5f * IconSize : IconSize, counter?.Icon ?? goal, Land, news ? Announced : 0);
+                var flight = new GoToEffect(
+                    icon,
+                    news ? 1.5f * IconSize : IconSize,
+                    counter?.Icon ?? goal,
+                    Land,
+                    news ? NoveltyHoverSeconds : 0
+                );
                 effectTopArea.Add(flight).From =
-                    inDetails is { } way ? way.From + CrowdInDetails * Scatter()
+                    inDetails is { } way ? way.From + ScatterRadiusInDetails * Scatter()
                     : news ? Middle(topView.street.middleBattlePoint)
-                    : Middle(OnTop ? topView.street : this) + Crowd * Scatter();
-                yield return Wait.Seconds(type.Contains("fragment") ? FragmentPause : Pause);
+                    : Middle(OnTop ? topView.street : this) + ScatterRadius * Scatter();
+                yield return Wait.Seconds(type.Contains("fragment") ? SecondsBetweenFragments : SecondsBetweenIcons);
             }
             yield return Wait.Until(() => left == 0);
         }
@@ -107,10 +113,10 @@ public sealed partial class MainCanvas
 
     (string Icon, SceneObject Goal) Reward(string type)
     {
-        var heroes = tabs.all[1];
-        var rebirth = tabs.all[3];
-        var store = tabs.all[4];
-        var pets = tabs.all[5];
+        var heroes = tabs.all[(int)MainScreens.HEROIS];
+        var rebirth = tabs.all[(int)MainScreens.RENASCER];
+        var store = tabs.all[(int)MainScreens.LOJA];
+        var pets = tabs.all[MainBehaviour.PetsTab];
         return type switch
         {
             "coin" => ("Icons/coin", topView.coins),

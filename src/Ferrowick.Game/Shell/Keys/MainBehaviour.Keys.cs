@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What keys do. Whoever remaps them for the player, a platform or a screen, tells it here.</summary>
+/// <summary>The actions that have a key, the player's own choice of keys, and the dispatch of key presses.</summary>
 public sealed partial class MainBehaviour
 {
     const int Escape = 111;
@@ -18,9 +18,12 @@ public sealed partial class MainBehaviour
 
     /// <summary>The keys that the player has chosen, by action.</summary>
     public readonly Dictionary<int, int> currentMappingKeys = [];
-    public readonly List<HotkeyController> hotkeyControllers = []; // the newest last
+    public readonly List<HotkeyController> hotkeyControllers = [];
 
-    /// <summary>Gives an action another key; its first one goes on working unless another action takes it. Escape always closes screens, and two actions never share a key.</summary>
+    /// <summary>
+    /// Gives an action another key. Its default key keeps working unless another action takes it. Escape cannot be taken, and two actions
+    /// never share a key.
+    /// </summary>
     public bool Remap(int action, int keycode)
     {
         if (action < 0 || action >= keyActions.Length || keycode < 0 || (keycode == Escape && keyActions[action].Key != Escape))
@@ -31,7 +34,7 @@ public sealed partial class MainBehaviour
         return true;
     }
 
-    /// <summary>Whether these can be the keys of the lists: each is one that the keyboard has, none comes twice, and Escape is taken.</summary>
+    /// <summary>Whether these keys may open the lists: each exists on the keyboard, none comes twice, and none is Escape.</summary>
     public static bool MayOpenLists(int[] keycodes) =>
         keycodes.Length <= PetsTab
         && keycodes.Distinct().Count() == keycodes.Length

@@ -3,15 +3,21 @@ namespace Ferrowick;
 /// <summary>The dwarf at his stone. A press anywhere between the posts strikes it.</summary>
 public sealed class Cave : SceneObject
 {
-    const float Struck = 0.55f; // so far into his swing he can begin the next
-    const float Tall = 376;
-    const float Patience = 40; // seconds without a strike, then he has a mug of something
-    static readonly Vector2 Edge = new(-60, -10); // where the pickaxe lands, from the middle of the stone
+    const float NextSwingFrom = 0.55f;
+    const float DwarfCanvas = 376;
+
+    // After this long without a strike the dwarf takes a break.
+    const float SecondsToBreak = 40;
+
+    // Where the pickaxe lands, counted from the middle of the stone.
+    static readonly Vector2 HitPoint = new(-60, -10);
 
     public readonly Button stone;
     public readonly Image rock;
     public readonly Figure dwarf;
-    public readonly SceneObject mark; // where a hand can point at the stone and still be seen whole
+
+    // Where the tutorial's hand points, high enough for the whole hand to be seen.
+    public readonly SceneObject mark;
     readonly Image[] lamps;
     readonly Animator rockAnimator,
         lampAnimator;
@@ -48,7 +54,7 @@ public sealed class Cave : SceneObject
             dwarf = new Figure("Dwarf", "Dwarf")
             {
                 Place = new(-290, 23, 300, 300) { Anchors = middle },
-                Canvas = Tall,
+                Canvas = DwarfCanvas,
             },
         ];
         rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });
@@ -70,10 +76,11 @@ public sealed class Cave : SceneObject
     protected override void OnFrame()
     {
         dwarf.Who =
-            World.Current.Real.Now - struck > Patience && !Hub.berserker && Hub.buildingsList[0].name == "anao"
+            World.Current.Real.Now - struck > SecondsToBreak && !Hub.berserker && Hub.buildingsList[0].name == "anao"
                 ? "Dwarf asleep"
                 : Dwarf(Hub.berserker);
-        dwarf.Canvas = Tall * World.Current.Stage.Scale < 250 ? 0.9f * Tall : Tall; // small figures are drawn with large heads: under the board they would not fit
+        // Small figures are drawn with larger heads, which would not fit under the ruby board.
+        dwarf.Canvas = DwarfCanvas * World.Current.Stage.Scale < 250 ? 0.9f * DwarfCanvas : DwarfCanvas;
     }
 
     public static string Dwarf(bool raging) =>
@@ -85,7 +92,7 @@ public sealed class Cave : SceneObject
                 ? "Raging dwarf"
                 : "Dwarf";
 
-    /// <summary>Stone and dwarf answer every press, also one that comes at a moment in which none counts.</summary>
+    /// <summary>The stone and the dwarf react to every press, even one that earns nothing.</summary>
     void Strike()
     {
         struck = World.Current.Real.Now;
@@ -110,9 +117,10 @@ public sealed class Cave : SceneObject
 
     void Swing()
     {
-        if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < Struck })
+        if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < NextSwingFrom })
             return;
-        dwarf.Speed = 2.4f; // the way up is left out: the pickaxe comes down as the finger does
+        // The swing starts after the wind-up, so that the pickaxe comes down together with the press.
+        dwarf.Speed = 2.4f;
         dwarf.Play("attack", () => dwarf.Speed = 1, from: 0.3f);
         After(0.04f, Land);
     }
@@ -125,14 +133,14 @@ public sealed class Cave : SceneObject
         Hub.Calls.Sound(Hub.berserker ? "dwarf_hit_low" : "dwarf_hit");
         if (!Hub.effectsState || Hub.Sleeping)
             return;
-        var at = MainCanvas.Middle(rock) + Edge;
+        var at = MainCanvas.Middle(rock) + HitPoint;
         Add(new HitStar(Hub.megaRuby ? 210 : 160)).Position = at;
         Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
         var board = MainCanvas.instance.topView.rubies;
         MainCanvas.instance.effectArea.Add(new GoToEffect("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
     }
 
-    /// <summary>The lamps of the mine flare up when something has been made better.</summary>
+    /// <summary>The lamps of the mine flare up when an upgrade is bought.</summary>
     void Glow(float t)
     {
         foreach (var lamp in lamps)

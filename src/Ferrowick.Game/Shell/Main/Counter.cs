@@ -26,19 +26,19 @@ public class Counter : Chip
         this.value = value;
     }
 
-    /// <summary>On its way: already the player's, not yet in the number.</summary>
+    /// <summary>The amount that is still flying here: the player owns it, but the number does not show it yet.</summary>
     public BigInteger Flying { get; set; }
 
     public SceneObject Icon => Find("Icon")!;
 
-    /// <summary>The number jumps a little: something has arrived. Many arrivals run into one.</summary>
+    /// <summary>Lets the number swell for a moment. Calls during that moment do not restart it.</summary>
     public void Pop()
     {
         if (popped >= 1)
             popped = 0;
     }
 
-    /// <summary>Keeps back what has just come in and answers how much it is: it is shown when its icons land.</summary>
+    /// <summary>Holds back the amount that has just come in until its icons land, and returns it.</summary>
     public virtual BigInteger Await()
     {
         var more = BigInteger.Max(0, amount() - Flying - to);

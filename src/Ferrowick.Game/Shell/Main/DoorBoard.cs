@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// Four doors on one board in the mine. Each keeps its place for good, so that the hand learns it. The board comes with its first door,
-/// and takes the place of what stood there until then.
+/// A board in the mine with four buttons, each in a fixed place so that the player learns where it is.
+/// The board appears with its first button and replaces the decoration that stood there.
 /// </summary>
 public sealed class DoorBoard : SceneObject
 {
@@ -17,7 +17,7 @@ public sealed class DoorBoard : SceneObject
     readonly SceneObject prop;
     readonly Door[] doors;
 
-    /// <param name="prop">what stands there while all doors are shut</param>
+    /// <param name="prop">the decoration that is shown while none of the buttons is</param>
     /// <param name="places">line by line; each is a <see cref="Door"/> or holds one</param>
     public DoorBoard(string name, SceneObject prop, params SceneObject[] places)
         : base(name)

@@ -7,13 +7,13 @@ public sealed class ListArea : SceneObject
 {
     public static readonly string[] Names = ["RubiViewArea", "HeoresViewArea", "UpgradesViewArea", "RebirthViewArea", "StoreViewArea"];
 
-    /// <summary>Tabs and panel together; lying, they keep to the right edge.</summary>
+    /// <summary>The place of the tabs and the panel together: at the right edge in landscape, at the bottom in portrait.</summary>
     public static Place Panel =>
         MainCanvas.Wide
             ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
             : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
-    /// <summary>So much of the right side belongs to the lists when the screen lies.</summary>
+    /// <summary>The width that the lists take at the right in landscape.</summary>
     public const float Across = 740;
 
     /// <summary>What lies behind tabs and panel.</summary>
@@ -30,7 +30,9 @@ public sealed class ListArea : SceneObject
     public readonly ScrollView list;
     public readonly SceneObject panel;
     public readonly RowList rows;
-    public readonly RoundButton expand; // spreads the list over the street; lying, it has the whole height already
+
+    // Expands the list over the street. It is shown only in portrait: in landscape the list has the full height anyway.
+    public readonly RoundButton expand;
     readonly SceneObject back,
         middleView;
     float slid = 1,
@@ -119,7 +121,7 @@ public sealed class ListArea : SceneObject
         };
     }
 
-    /// <summary>The line over the list: words, and the steps in which one buys.</summary>
+    /// <summary>Fills the line above the list with a heading and, if wanted, the buy steps.</summary>
     public void Head(Text heading, bool steps)
     {
         heading.Place = new(
@@ -135,14 +137,14 @@ public sealed class ListArea : SceneObject
             panel.Add(new BuySteps { Place = new(-418 - ExpandRoom, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
     }
 
-    /// <summary>Its upper edge has risen so far from where it usually is.</summary>
+    /// <summary>Raises its upper edge by that distance above the usual place.</summary>
     public void Rise(float by)
     {
         risen = by;
         Fit();
     }
 
-    /// <summary>It ends so much higher, for what stands under it.</summary>
+    /// <summary>Leaves that much room free below the panel.</summary>
     public void LeaveFooter(float height)
     {
         footer = height;
@@ -158,7 +160,7 @@ public sealed class ListArea : SceneObject
         Place Stretched(Place place, float free) => place with { Y = place.Y - risen, Height = place.Height + risen - free };
     }
 
-    /// <summary>The rows come in from the side of their tab: 1 is the right.</summary>
+    /// <summary>Slides the rows in: from the right for 1, from the left for -1.</summary>
     public void SlideIn(int side)
     {
         slid = 0;
@@ -179,7 +181,7 @@ public sealed class ListArea : SceneObject
     static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };
 }
 
-/// <summary>The list goes on: its lower end melts into the parchment.</summary>
+/// <summary>Fades the lower end of a list into the parchment while there is more to scroll to.</summary>
 sealed class Fade(ScrollView list) : SceneObject("Fade")
 {
     static readonly SKPaint paint = new()

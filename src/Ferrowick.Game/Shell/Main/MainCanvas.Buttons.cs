@@ -63,7 +63,7 @@ public sealed partial class MainCanvas
             ShopScreenManager.Show();
     }
 
-    /// <summary>Not while days are played at once: nobody could read it.</summary>
+    /// <summary>Updates the dots of the achievements and the options. It skips the work during the fast advance.</summary>
     void UpdateAchievementAlert()
     {
         if (World.Current.TimeScale >= 5)

@@ -1,13 +1,16 @@
 namespace Ferrowick;
 
-/// <summary>Standing, the lists have half the window. The player can spread them over the street: the mine moves up with them, so that he can go on tapping.</summary>
+/// <summary>
+/// In portrait the lists have half the window, and the player can expand them over the street. The mine moves up with them, so that he can
+/// go on tapping.
+/// </summary>
 public sealed partial class MainCanvas
 {
-    const float Rises = 360,
-        Takes = 0.25f;
+    const float ExpandDistance = 360,
+        ExpandSeconds = 0.25f;
     float risen;
 
-    /// <summary>A list is spread over the street.</summary>
+    /// <summary>Whether the lists are expanded over the street.</summary>
     public bool isMaximized { get; private set; }
 
     public void ToggleExpandView()
@@ -27,16 +30,19 @@ public sealed partial class MainCanvas
 
     protected override void OnFrame()
     {
+        // The open bag lies over the street and needs that room.
         if (isMaximized && LootBagPanel.IsOpen)
-            Expand(false); // the bag lies over the street and needs its room
-        var pets = Hub.curScreen == MainBehaviour.PetsTab; // they have a yard in place of street and mine, and the tabs lie below it as always
-        var spoken = DialogueScreenManager.instance != null; // who speaks stands before the street, and the stone must stay free
+            Expand(false);
+        // The pets' yard replaces street and mine, and keeps the tabs in their usual place.
+        var pets = Hub.curScreen == MainBehaviour.PetsTab;
+        // A speaker stands in front of the street, and must not cover the stone.
+        var spoken = DialogueScreenManager.instance != null;
         var goal = isMaximized && !pets && !spoken ? 1 : 0;
         if (risen == goal)
             return;
-        var step = pets ? 1 : World.Current.Real.Delta / Takes;
+        var step = pets ? 1 : World.Current.Real.Delta / ExpandSeconds;
         risen = goal > risen ? Math.Min(goal, risen + step) : Math.Max(goal, risen - step);
-        var by = MathF.Round(Rises * Ease.Out(risen));
+        var by = MathF.Round(ExpandDistance * Ease.Out(risen));
         topView.Rise(by, risen);
         tabs.Shift = new(0, by);
         foreach (var area in listAreas)

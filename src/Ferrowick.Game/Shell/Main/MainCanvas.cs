@@ -13,7 +13,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         effectTopTopArea,
         audioArea;
     public readonly TopView topView;
-    public readonly ListArea[] listAreas; // by tab
+    public readonly ListArea[] listAreas;
     public readonly Tabs tabs;
     public readonly GlobalChatManager chat;
     public readonly Tutorial tutorial;
@@ -53,7 +53,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         ];
     }
 
-    /// <summary>The open screens that want the player's answer, the newest last. While there is one, the town below is silent and keys go to it.</summary>
+    /// <summary>The open modal screens, the newest last. While there is one, the town is silent and the newest gets the keys.</summary>
     public List<SceneObject> priotyScreens { get; } = [];
     public bool OnTop => priotyScreens.Count == 0;
 
@@ -72,7 +72,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
             area.InView = !covered;
     }
 
-    /// <summary>While the player sleeps nobody looks, so nothing here moves or is drawn.</summary>
+    /// <summary>In sleep mode nothing on the main screen moves or is drawn.</summary>
     public void Rest(bool asleep)
     {
         foreach (var area in (SceneObject[])[screenArea, effectTopArea])
@@ -80,7 +80,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         World.Current.Stage.Touch();
     }
 
-    /// <summary>The text is translated already. Layer 0 is the usual one, over all screens but the map's.</summary>
+    /// <summary>Shows a toast with a text that is already translated. Layer 0 means <see cref="Orders.Toast"/>.</summary>
     public static void ShowWarning(string text, int layer = 0)
     {
         if (!Hub.Sleeping)
@@ -104,6 +104,6 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         Videos.Play = VideoScreen.Show;
     }
 
-    /// <summary>Lying or standing, as the player chose it.</summary>
+    /// <summary>True in the landscape layout, false in portrait.</summary>
     public static bool Wide => World.Current.Stage.Wide;
 }

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The player's place on the fame board, which opens that board. His medal is pinned to its end and is a button of its own.</summary>
+/// <summary>
+/// The player's place on the fame board, which opens that board. His medal is pinned to its end and is a button of its own.
+/// </summary>
 public sealed class RankChip : SceneObject
 {
     public const float ChipWidth = 206;

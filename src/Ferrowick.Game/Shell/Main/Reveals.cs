@@ -14,8 +14,8 @@ public enum Novelty
 /// </summary>
 public sealed class Reveals() : SceneObject("Reveals")
 {
-    const float Patience = 1,
-        MapPatience = 0.5f;
+    const float SecondsBetweenChecks = 1,
+        SecondsBetweenMapChecks = 0.5f;
 
     readonly HashSet<Novelty> waiting = [];
 
@@ -65,7 +65,7 @@ public sealed class Reveals() : SceneObject("Reveals")
     IEnumerator<Wait> WaitToShowMountUnlocked()
     {
         yield return Wait.For(Start(WaitForFreeScreen()));
-        yield return Wait.RealSeconds(Patience);
+        yield return Wait.RealSeconds(SecondsBetweenChecks);
         Hub.Calls.WinEffect("mount_upgrade", 1);
         waiting.Remove(Novelty.MountUpgrade);
     }
@@ -73,14 +73,14 @@ public sealed class Reveals() : SceneObject("Reveals")
     IEnumerator<Wait> WaitToCloseLandScreen()
     {
         while (LandScreenManager.instance != null)
-            yield return Wait.Seconds(MapPatience);
+            yield return Wait.Seconds(SecondsBetweenMapChecks);
         Hub.Calls.WinEffect("store_up_16", 1);
         waiting.Remove(Novelty.IncubatorUpgrade);
     }
 
     static IEnumerator<Wait> WaitForFreeScreen()
     {
-        do yield return Wait.RealSeconds(Patience);
+        do yield return Wait.RealSeconds(SecondsBetweenChecks);
         while (ScreenIsBusy);
     }
 }

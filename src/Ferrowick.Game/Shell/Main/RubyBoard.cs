@@ -28,7 +28,7 @@ public sealed class RubyBoard : Counter
         );
     }
 
-    /// <summary>The hub's number still runs after the rubies: here it must be there at once.</summary>
+    /// <summary>Ends the hub's own counting first, so that the held-back amount is the whole reward.</summary>
     public override BigInteger Await()
     {
         Hub.CountAtOnce();

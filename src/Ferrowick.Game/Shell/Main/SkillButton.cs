@@ -1,11 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>A skill of the dwarf. Ready it wears a gold ring; at work the ring runs out, at rest a shadow leaves it, and the time stands at the lower rim.</summary>
+/// <summary>
+/// The button of one of the dwarf's skills. A gold ring shows that it is ready and runs out while it works; a shadow shows the cooldown.
+/// </summary>
 public sealed class SkillButton : Button
 {
     const float Side = 102,
         Inset = 21,
-        Glowing = 0.9f;
+        GlowSeconds = 0.9f;
 
     readonly SkillController skill;
     readonly Image icon,
@@ -16,7 +18,7 @@ public sealed class SkillButton : Button
     readonly OneTimeAlert alert;
     readonly Text cooldownText,
         lockText;
-    float glowed = Glowing;
+    float glowed = GlowSeconds;
     bool wasReady;
 
     public SkillButton(SkillController skill, string icon)
@@ -83,11 +85,11 @@ public sealed class SkillButton : Button
         if (ready && !wasReady)
             glowed = 0;
         wasReady = ready;
-        glow.Active = glowed < Glowing;
+        glow.Active = glowed < GlowSeconds;
         if (!glow.Active)
             return;
         glowed += World.Current.Real.Delta;
-        var t = Math.Min(1, glowed / Glowing);
+        var t = Math.Min(1, glowed / GlowSeconds);
         glow.Opacity = 1 - t;
         glow.Scale = new(0.8f + 0.5f * Ease.Out(t));
     }

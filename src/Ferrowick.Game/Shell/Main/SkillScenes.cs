@@ -3,8 +3,13 @@ namespace Ferrowick;
 /// <summary>The mine while a skill is at work: the dwarf red with rage, or a ruby that fills half of it.</summary>
 public sealed class SkillScenes : SceneObject
 {
-    const float Grown = 0.5f;
-    static readonly Vector2 Edge = new(0, -24);
+    const float GrowSeconds = 0.5f;
+
+    // Places in the hub's list of skills.
+    const int Berserk = 0;
+    const int MegaRuby = 1;
+
+    static readonly Vector2 HitPoint = new(0, -24);
     static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     readonly Cave cave;
@@ -12,7 +17,7 @@ public sealed class SkillScenes : SceneObject
     readonly Image heat;
     readonly Text x1000;
     readonly bool[] shown = new bool[Icons.Length];
-    float grown = Grown;
+    float grown = GrowSeconds;
     bool painted;
 
     public SkillScenes(Cave cave)
@@ -43,8 +48,8 @@ public sealed class SkillScenes : SceneObject
     static bool IsAtWork(int skill) =>
         skill switch
         {
-            0 => Hub.berserker,
-            1 => Hub.megaRuby,
+            Berserk => Hub.berserker,
+            MegaRuby => Hub.megaRuby,
             _ => Hub.spectralDwarf,
         };
 
@@ -59,12 +64,12 @@ public sealed class SkillScenes : SceneObject
             shown[skill] = !shown[skill];
             if (shown[skill] && !Hub.Sleeping)
                 Add(new SkillBanner(Hub.skillControllers[skill].skill, Icons[skill]));
-            if (skill == 0)
+            if (skill == Berserk)
                 Rage(shown[skill]);
-            if (skill == 1)
+            if (skill == MegaRuby)
                 Swell(shown[skill]);
         }
-        if (!painted && Hub.skillControllers[0].Ready)
+        if (!painted && Hub.skillControllers[Berserk].Ready)
             Paint();
         if (heat.Active)
             heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * 12) * 0.9f);
@@ -73,7 +78,7 @@ public sealed class SkillScenes : SceneObject
 
     // Berserk
 
-    /// <summary>He should be red in the very moment of the press.</summary>
+    /// <summary>Has the raging dwarf painted in advance, so that he is there in the frame of the press.</summary>
     void Paint()
     {
         painted = true;
@@ -99,7 +104,7 @@ public sealed class SkillScenes : SceneObject
             cave.Shake();
             cave.Land();
         }
-        canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + Edge, value, isFromDwarf: true, liteEffect: true);
+        canvas.ShowTouchEffect(MainCanvas.Middle(cave.rock) + HitPoint, value, isFromDwarf: true, liteEffect: true);
     }
 
     // Mega ruby
@@ -107,7 +112,7 @@ public sealed class SkillScenes : SceneObject
     void Swell(bool on)
     {
         x1000.Active = on;
-        grown = on ? 0 : Grown;
+        grown = on ? 0 : GrowSeconds;
         cave.rock.Picture = on ? "Art/mega-ruby" : "Art/ruby-stone";
         cave.rock.Place = on ? small with { X = small.X - 8, Y = 20, Width = 340, Height = 292 } : small;
         if (on || Hub.Sleeping)
@@ -117,9 +122,9 @@ public sealed class SkillScenes : SceneObject
 
     void Grow()
     {
-        if (grown >= Grown)
+        if (grown >= GrowSeconds)
             return;
-        grown = Math.Min(Grown, grown + World.Current.Real.Delta);
-        cave.rock.Scale = x1000.Scale = new(Ease.Back(grown / Grown));
+        grown = Math.Min(GrowSeconds, grown + World.Current.Real.Delta);
+        cave.rock.Scale = x1000.Scale = new(Ease.Back(grown / GrowSeconds));
     }
 }

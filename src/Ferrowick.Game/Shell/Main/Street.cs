@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The street above the mine, where the day's battle is fought: behind the fighters dusk and confetti, over them numbers and banners.</summary>
+/// <summary>The street above the mine, where the day's battle is fought, with its confetti, damage numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
     const float WarningStays = 4;
@@ -52,18 +52,19 @@ public sealed class Street : SceneObject
         Hub.Calls.PlayerEvolved += Dress;
     }
 
-    /// <summary>What a blow was worth, over all heads.</summary>
+    /// <summary>Shows the damage of a blow above the enemy.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
     {
         var isKnockOut = damage.IsZero;
         if (!isKnockOut && !MainCanvas.instance!.OnTop)
             return;
-        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy); // a boss is taller than the sky
+        // A boss is too tall for that, so his numbers appear beside him.
+        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy);
         mark.Place = new(at.X, Math.Max(at.Y, HighestNumber - Place.Y), 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
-    /// <summary>What a day has brought rises at the player's fighter, once he knows of rebirths. Horns fly to their counter besides.</summary>
+    /// <summary>Shows a day's gain at the player's fighter, once the rebirth tab is open. Horns also fly to their counter.</summary>
     void Gain(string what, BigInteger number)
     {
         if (Hub.Sleeping)
@@ -83,7 +84,7 @@ public sealed class Street : SceneObject
         MainCanvas.instance!.ShowGain(number, mark, icon, lower);
     }
 
-    /// <summary>The pacifier gives a boss with a timer more patience. It can be heard when he comes.</summary>
+    /// <summary>The pacifier potion lengthens a timed boss's time. Its sound plays when such a boss comes.</summary>
     static void SuckPacifier(EnemyEntity boss)
     {
         if (boss.IsBossWithTimer && Bag.ActiveEffect("pocao_chupeta"))
@@ -92,7 +93,7 @@ public sealed class Street : SceneObject
 
     public void Announce(Banner banner) => over.Add(banner);
 
-    /// <summary>A banner is up, and what hangs below the day makes room.</summary>
+    /// <summary>Whether a banner is shown. The strip of active effects hides meanwhile.</summary>
     public bool Announces
     {
         get
@@ -132,7 +133,8 @@ public sealed class Street : SceneObject
     {
         if (Hub.Sleeping)
             return;
-        over.Find("HeroEvolutionAnimation")?.Destroy(); // many levels at once: the last clothes are the news
+        // When one purchase passes several outfits, only the last is shown.
+        over.Find("HeroEvolutionAnimation")?.Destroy();
         over.Add(new HeroEvolutionAnimation(stage));
         Hub.Calls.Sound("troca_de_espada");
     }

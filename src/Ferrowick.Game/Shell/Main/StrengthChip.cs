@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The player's combat power, and under it the damage that all his heroes deal in a second. It opens the rewards for power.</summary>
+/// <summary>
+/// The player's combat power, and under it the damage that all his heroes deal in a second. It opens the rewards for power.
+/// </summary>
 public sealed class StrengthChip : Button
 {
     public const float ChipWidth = 206;

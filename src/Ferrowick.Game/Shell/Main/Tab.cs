@@ -1,15 +1,19 @@
 namespace Ferrowick;
 
-/// <summary>One tab with its faces: another is chosen, this one is, and locked.</summary>
+/// <summary>One tab of the main screen. It has a face for being chosen and one for not being chosen, which can be locked.</summary>
 public sealed class Tab : Button
 {
-    const float Rise = 0.18f,
-        Hop = 0.7f,
-        Blows = 0.7f,
-        Catch = 0.2f;
+    const float RiseSeconds = 0.18f,
+        HopSeconds = 0.7f,
+        HammerSeconds = 0.7f,
+        LandingSeconds = 0.2f;
 
-    public readonly SceneObject clicked,
-        unclicked; // the face while another tab is chosen, and the face while this one is
+    /// <summary>The face while another tab is chosen.</summary>
+    public readonly SceneObject clicked;
+
+    /// <summary>The face while this tab is chosen.</summary>
+    public readonly SceneObject unclicked;
+
     public readonly Image alert;
     readonly int index;
     readonly Image face,
@@ -30,7 +34,7 @@ public sealed class Tab : Button
         this.index = index;
         Travel = 0;
         Pressed = () => Hub.SwitchScreen(index);
-        Attach(new Animator { ["BotFrag"] = new(Catch, t => Shift = new(0, 12 * MathF.Sin(t * MathF.PI))) });
+        Attach(new Animator { ["BotFrag"] = new(LandingSeconds, t => Shift = new(0, 12 * MathF.Sin(t * MathF.PI))) });
         Children =
         [
             clicked = new SceneObject("Clicked")
@@ -80,7 +84,7 @@ public sealed class Tab : Button
             )
             {
                 Place = new(14, 12, -40, 24) { Anchors = new(0, 0, 1, 0) },
-            }, // only a key that the player has chosen himself
+            },
             alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 10, -6), Active = false },
         ];
     }
@@ -96,7 +100,7 @@ public sealed class Tab : Button
         }
     }
 
-    /// <summary>Everybody can see that it is the player's from now on. What a save opens at the start is no news.</summary>
+    /// <summary>Celebrates that the tab has opened, but not while a save is being loaded or the game sleeps.</summary>
     public void Unlock()
     {
         if (Hub.Sleeping || LoadingScreenManager.instance is { })
@@ -106,7 +110,7 @@ public sealed class Tab : Button
         Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 
-    /// <summary>Its hammer strikes twice: something has been made better.</summary>
+    /// <summary>Swings the tab's icon twice, after an upgrade has been bought.</summary>
     public void Hammer()
     {
         if (Hub.Sleeping)
@@ -122,17 +126,17 @@ public sealed class Tab : Button
             Lock(!Hub.IsOpen(index));
         if (hop < 1)
         {
-            hop = Math.Min(1, hop + World.Current.Real.Delta / Hop);
+            hop = Math.Min(1, hop + World.Current.Real.Delta / HopSeconds);
             Shift = new(0, 22 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
         }
         if (hammered < 1)
         {
-            hammered = Math.Min(1, hammered + World.Current.Real.Delta / Blows);
+            hammered = Math.Min(1, hammered + World.Current.Real.Delta / HammerSeconds);
             icon.Turn = chosenIcon.Turn = 40 * MathF.Sin(4 * MathF.PI * hammered) * (1 - hammered);
         }
         if (risen >= 1)
             return;
-        risen = Math.Min(1, risen + World.Current.Real.Delta / Rise);
+        risen = Math.Min(1, risen + World.Current.Real.Delta / RiseSeconds);
         unclicked.Shift = new(0, 8 * (Ease.Out(risen) - 1));
     }
 

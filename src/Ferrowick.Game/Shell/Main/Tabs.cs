@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>The six tabs over the lists. The chosen one covers the edge of the panel, the others end behind it.</summary>
 public sealed class Tabs : Canvas
 {
-    const int Check = 20; // frames between two looks at the dots
+    const int FramesBetweenAlertChecks = 20;
 
     static readonly (string Name, string Icon)[] Faces =
     [
@@ -40,7 +40,7 @@ public sealed class Tabs : Canvas
         all[MainBehaviour.PetsTab].Active = Hub.unlockedPetsMenu;
         if (chosen != Hub.curScreen)
             Choose(Hub.curScreen);
-        if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5)
+        if (World.Current.FrameNumber % FramesBetweenAlertChecks == 0 && World.Current.TimeScale <= 5)
             CheckAlerts();
     }
 

@@ -4,7 +4,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// The scene block: the street where heroes fight, under its paving the mine, and between them the strip with skills, rubies and boosts.
-/// It is the same block in both layouts; standing, all below the top rows lies higher.
+/// Both layouts use the same block. In portrait everything below the top rows lies a little higher.
 /// </summary>
 public sealed class TopView : Canvas
 {
@@ -42,7 +42,9 @@ public sealed class TopView : Canvas
 
     /// <summary>Burns on the world boss's door while the fight runs.</summary>
     public readonly Image globalBossFire;
-    readonly SceneObject roof; // lies over what is left of the street while a list is spread over it
+
+    // Covers what is left of the street while the lists are expanded.
+    readonly SceneObject roof;
     readonly SceneObject[] overStreet;
     public readonly WaveBar waves;
     public readonly LandPortal portal;
@@ -153,7 +155,7 @@ public sealed class TopView : Canvas
     }
 
     /// <summary>All but the top rows moves up, and the street goes under them.</summary>
-    /// <param name="part">how much of the way that is</param>
+    /// <param name="part">how far the movement has got, from 0 to 1</param>
     public void Rise(float by, float part)
     {
         Shift = new(0, by);
@@ -192,7 +194,7 @@ public sealed class TopView : Canvas
         growthButton.alert.Active = Hub.HasNewGrowthRewards || (waiting && Hub.HasGrowthPack(Lands.CurrentExpedition));
     }
 
-    /// <summary>It is news once in a save. At later starts it is simply there.</summary>
+    /// <summary>The map's button is celebrated only the first time that it appears in a save.</summary>
     void ShowMapDoor()
     {
         if (Battle.kingdomMapShowsFirstTime)
@@ -202,7 +204,7 @@ public sealed class TopView : Canvas
         Battle.kingdomMapShowsFirstTime = true;
     }
 
-    /// <summary>The day has opened it. What a save opens at the start is no news.</summary>
+    /// <summary>Shows or hides a button. Its appearance is celebrated, but not while a save is being loaded or the game sleeps.</summary>
     internal static void Open(RoundButton button, bool open)
     {
         if (button.Active == open)

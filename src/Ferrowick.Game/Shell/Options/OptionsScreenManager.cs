@@ -1,6 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The player's wishes: language, layout, sound, effects, and a copy of the save. While a copy is on its way the screen stays and changes nothing that the copy could miss.</summary>
+/// <summary>
+/// The options: language, layout, sound, effects and a backup in the cloud. While a backup runs, the screen stays open and refuses most
+/// changes.
+/// </summary>
 public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 {
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(1);
@@ -24,7 +27,8 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     void ToogleSFX(bool on)
     {
-        Hub.Calls.Sound(Sfx.Press); // asked for before the switch: turning the sounds off is heard
+        // The sound is asked for before the switch, so that turning the sounds off is still heard.
+        Hub.Calls.Sound(Sfx.Press);
         Hub.sfxState = on;
     }
 
@@ -63,7 +67,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         After(World.Current.Real, Leaving / 2, () => World.Current.Again = true);
     }
 
-    /// <summary>A copy is on its way, or none could reach the cloud.</summary>
+    /// <summary>A save is running, or the cloud cannot be reached.</summary>
     bool ShowsSavingIndicator =>
         !canSaveAgain
         || SaveGameManager.instance is not { saving: false }

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>An option that is on or off. The whole card is the switch: switched on, its figure cheers; switched off, it goes grey.</summary>
+/// <summary>
+/// An option that is on or off. The whole card is the switch: switched on, its figure cheers; switched off, it goes grey.
+/// </summary>
 sealed class SwitchCard : Button
 {
     const float Inset = 10;

@@ -3,11 +3,11 @@ namespace Ferrowick;
 /// <summary>The player has become stronger: his combat power counts up below its chip and is gone again. It takes no presses.</summary>
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
-    const float Across = 300,
-        High = 76,
-        Wait = 0.75f,
-        Counting = 1,
-        Leaving = 0.5f,
+    const float ChipWidth = 300,
+        ChipHeight = 76,
+        WaitSeconds = 0.75f,
+        CountSeconds = 1,
+        LeaveSeconds = 0.5f,
         In = 0.35f;
 
     readonly int curCP,
@@ -16,7 +16,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         plusCPText;
     float age;
 
-    /// <summary>A gain that is no news: the first after the start and after a rebirth.</summary>
+    /// <summary>Shows a gain, except the first after the start or after a rebirth, which is only the power being counted anew.</summary>
     public static void Show(int curCP, int plusCP)
     {
         if (Hub.ignoreFirstIncrease)
@@ -34,7 +34,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     {
         this.curCP = curCP;
         this.plusCP = plusCP;
-        Place = new(24, 170, Across, High);
+        Place = new(24, 170, ChipWidth, ChipHeight);
         Layer = Layer.Front;
         Order = Orders.TownEffects;
         Touchable = false;
@@ -54,23 +54,23 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     protected override void OnCreated()
     {
         Hub.Calls.Sound("cp_aumentou");
-        Stand();
+        Animate();
     }
 
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        Stand();
-        if (age >= Wait + Counting + Leaving)
+        Animate();
+        if (age >= WaitSeconds + CountSeconds + LeaveSeconds)
             Destroy();
     }
 
-    void Stand()
+    void Animate()
     {
-        var counted = Math.Clamp((age - Wait) / Counting, 0, 1);
+        var counted = Math.Clamp((age - WaitSeconds) / CountSeconds, 0, 1);
         currentCPText.Value = $"{curCP + (int)MathF.Round(plusCP * counted)}";
         plusCPText.Opacity = 1 - counted;
-        var left = Math.Clamp((age - Wait - Counting) / Leaving, 0, 1);
+        var left = Math.Clamp((age - WaitSeconds - CountSeconds) / LeaveSeconds, 0, 1);
         Scale = new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / In)));
         Opacity = Math.Min(1, age / 0.1f) * (1 - Ease.In(left));
     }

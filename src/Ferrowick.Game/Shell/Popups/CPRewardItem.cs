@@ -19,12 +19,12 @@ public sealed class CPRewardItem : Button
     readonly Image rotateEffect;
     readonly Cover blackFade;
 
-    // The track that it belongs to answers these
+    // Supplied by the reward track that it belongs to.
     public required Func<bool> CanClaim { private get; init; }
     public required Func<bool> Claimed { private get; init; }
     public required Action Claim { private get; init; }
 
-    /// <summary>Key of why it cannot be had yet.</summary>
+    /// <summary>The key of the toast for a present that is not reached yet.</summary>
     public string Locked { private get; init; } = "locked_item";
 
     /// <param name="goal">what it asks for, as the player reads it</param>
@@ -83,7 +83,7 @@ public sealed class CPRewardItem : Button
         rewardQuantityText.Colour = blackFade.Active ? Type.Cream : Type.Brown;
     }
 
-    /// <summary>What can be taken breathes, and a light turns behind it.</summary>
+    /// <summary>A present that can be taken pulses, and a light turns behind it.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Who did it all, as the town sees it, and whose work it stands on.</summary>
+/// <summary>The credits, with thanks to the libraries that the game uses.</summary>
 public sealed class CreditScreenManager : Popup<CreditScreenManager>
 {
     const float Across = 888,

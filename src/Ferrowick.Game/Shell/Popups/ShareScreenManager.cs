@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The king asks for more hands: whoever calls a friend gets the best chest there is.</summary>
+/// <summary>Asks the player to share the game with a friend, and gives a legendary chest for it.</summary>
 public sealed class ShareScreenManager : Popup<ShareScreenManager>
 {
     const float Across = 888,

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The town has come to the street, the name hangs over it, and a cart brings the rest.</summary>
+/// <summary>
+/// The loading picture: the townsfolk in the street, the game's name above them, and a cart that rides on the progress bar.
+/// </summary>
 public sealed partial class LoadingScreenManager
 {
     readonly Guest[] guests;
@@ -71,7 +73,8 @@ public sealed partial class LoadingScreenManager
     {
         bar.Value = part;
         percent.Value = $"{(int)(part * 100 + 0.5f)}%";
-        percent.Shift = new(part > 0.8f ? (bar.Width - 16) * part - 60 - bar.Width + 20 : 0, 0); // out of the cart's way
+        // Near the end the percentage moves left, out of the cart's way.
+        percent.Shift = new(part > 0.8f ? (bar.Width - 16) * part - 60 - bar.Width + 20 : 0, 0);
         cart.Shift = new((bar.Width - 16) * part - 60, 0);
         dots.Place = dots.Place with { X = feedback.Place.X + (feedback.Width + feedback.Ink.X) / 2 + 4, Y = feedback.Place.Y };
     }
@@ -110,7 +113,7 @@ sealed class NameSign : SceneObject
         };
 }
 
-/// <summary>Somebody who turns up with a hop once he is painted, and hops again when it is his turn.</summary>
+/// <summary>A figure that appears with a hop once it is painted, and then hops in turn with the others.</summary>
 sealed class Guest : SceneObject
 {
     const float Hop = 0.45f,
@@ -147,8 +150,9 @@ sealed class Guest : SceneObject
     protected override void OnDraw(Painter painter)
     {
         var frame = Figures.instance!.Get(who, (int)MathF.Round(size * painter.Scale), 0, pose, age % 1);
+        // The figure is not painted at this size yet.
         if (!frame.Exact)
-            return; // a stand-in
+            return;
         Ready = true;
         var unit = 1 / painter.Scale;
         var ground = painter.Size.Y + Shift.Y;

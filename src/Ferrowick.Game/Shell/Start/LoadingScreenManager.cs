@@ -2,14 +2,14 @@ namespace Ferrowick;
 
 /// <summary>
 /// Covers the town until the player's game is loaded and all that will be seen is painted. It goes as soon as both are done,
-/// and takes no presses on its way up: the first tap counts.
+/// and lets presses through while it slides away, so that the first tap counts.
 /// </summary>
 public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
 {
-    const float Shortest = 0.25f,
-        Longest = 6,
-        Leaving = 0.55f,
-        Dots = 0.5f;
+    const float ShortestSeconds = 0.25f,
+        LongestSeconds = 6,
+        LeaveSeconds = 0.55f,
+        SecondsPerDot = 0.5f;
 
     float age,
         value;
@@ -18,25 +18,26 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
 
     protected override void OnCreated()
     {
+        // The main screen is hidden for now, so that this screen's pictures are painted first.
         if (MainCanvas.instance is { } canvas)
-            canvas.InView = false; // its pictures come after those of this screen
+            canvas.InView = false;
         Start(Begin());
     }
 
     IEnumerator<Wait> Begin()
     {
         Say("loading_check1");
-        yield return Wait.Until(() => drawn ? guests.All(g => g.Ready) || age > Longest / 2 : Saved);
+        yield return Wait.Until(() => drawn ? guests.All(g => g.Ready) || age > LongestSeconds / 2 : Saved);
         var seen = age;
         MainCanvas.instance!.InView = true;
         if (!drawn)
         {
             Destroy();
             yield break;
-        } // nobody is looking
+        }
         yield return Wait.Until(() => Saved);
         Say("loading_check2");
-        yield return Wait.Until(() => (Painted >= 1 && age > seen + Shortest) || age > Longest);
+        yield return Wait.Until(() => (Painted >= 1 && age > seen + ShortestSeconds) || age > LongestSeconds);
         if (HQScreenManager.instance != null)
         {
             // The comic of the first start lies over this screen, and fades straight to the town.
@@ -49,9 +50,10 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         whole = true;
         yield return Wait.Until(() => value > 0.98f);
         Touchable = false;
-        for (var t = 0f; t < 1; t += World.Current.Real.Delta / Leaving)
+        for (var t = 0f; t < 1; t += World.Current.Real.Delta / LeaveSeconds)
         {
-            Shift = new(0, Height * Ease.In(t)); // the look goes down, from the street to the stone
+            // It slides up, as if the view went down from the street to the stone.
+            Shift = new(0, Height * Ease.In(t));
             yield return Wait.Frame;
         }
         Destroy();
@@ -75,10 +77,10 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
             whole ? 1
             : !MainCanvas.instance!.InView ? 0.3f
             : !Saved ? 0.5f
-            : 0.5f + 0.5f * Painted * Math.Min(1, age / Shortest);
+            : 0.5f + 0.5f * Painted * Math.Min(1, age / ShortestSeconds);
         value += (goal - value) * Math.Min(1, (whole ? 25 : 9) * passed);
         Show(value);
-        dots.Value = "..."[..(1 + (int)(age / Dots + 1) % 3)];
+        dots.Value = "..."[..(1 + (int)(age / SecondsPerDot + 1) % 3)];
     }
 
     void Say(string key) => feedback.Key = key;

@@ -2,9 +2,11 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The street as a finished picture. It is there long before the first drawing can be painted, and so is the first thing that anybody sees of the game.</summary>
+/// <summary>
+/// The street as a ready-made bitmap. It loads much faster than any drawing can be painted, so it is the first thing shown.
+/// </summary>
 /// <param name="middle">where the middle of the street lies in this object's box</param>
-/// <param name="top">and the upper edge of the picture</param>
+/// <param name="top">where the upper edge of the picture lies</param>
 /// <param name="size">units for each of its pixels</param>
 sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
 {
@@ -18,7 +20,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
     {
         var scale = size * painter.Scale;
         var stage = painter.World.Stage;
-        // A thread of its own: the pool is busy with everything else that starts
+        // It gets a thread of its own, because the pool is busy during the start.
         var image = (
             loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default)
         ).IsCompletedSuccessfully
@@ -34,7 +36,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         painter.Image(image, middle - width / 2, top, width, height);
     }
 
-    /// <summary>Brought to the size in which it is shown: what is copied pixel by pixel costs next to nothing.</summary>
+    /// <summary>Loads the bitmap and scales it once to the size shown, so that drawing it is a plain copy.</summary>
     static SKImage Load(float scale, Stage stage)
     {
         using var data = SKData.Create(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "Art", "street.webp"));
