@@ -2,7 +2,7 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>Before the mounts run ahead: how many they are and how far they get.</summary>
+/// <summary>The question before a fast advance: how many mounts the player has, and how much time they skip.</summary>
 public sealed partial class MsgScreenManager
 {
     bool fastAdvanceSelected;
@@ -69,7 +69,7 @@ public sealed partial class MsgScreenManager
         Answer(true);
     }
 
-    /// <summary>Whoever is about to begin a new life learns whether his mounts will run.</summary>
+    /// <summary>Adds a line to the rebirth question that says when the next fast advance is possible.</summary>
     void TellRest()
     {
         Hub.CheckUtcTime();

@@ -11,7 +11,8 @@ public sealed partial class MsgScreenManager
         ButtonHeight = 114;
     static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
 
-    float below = 84; // where the next part begins
+    /// <summary>Where the next part begins.</summary>
+    float below = 84;
 
     MsgScreenManager(string title, Action<bool>? action, bool closeExternally, bool tapToContinue)
         : base("MsgScreenManager", title, Across, 400)
@@ -103,7 +104,7 @@ public sealed partial class MsgScreenManager
         if (!tapToContinue)
             return;
 
-        // On the parchment's lower edge it lies on nothing that the main screen says.
+        // The hint stays on the parchment's lower edge, so that it covers no text of the main screen.
         var hint = board.Add(new Image("TapToClosePivot", "Kit/chip") { Place = Place.At(0.5f, 1, 420, 50, 0, 16), Touchable = false });
         hint.Add(Staging.Caption("tap_to_close", Type.Chip with { Size = 24, Align = Align.Centre }, new(16, 8, 388, 34)));
     }

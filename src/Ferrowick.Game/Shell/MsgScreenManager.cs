@@ -1,7 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The general question of the game, with one callback for the answer. The texts are keys; a text that is no key is shown as it is, an empty one leaves out its part.
+/// The game's general dialog, with one callback for the answer. Its texts are keys: one that is no key is shown as it is, and an empty one
+/// leaves its part out.
 /// What a rebirth, a fast advance and a land's boss add to it has a file each beside this one.
 /// </summary>
 public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
@@ -57,7 +58,7 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         Open(dialog);
     }
 
-    /// <summary>In landscape there is not always room for a large one.</summary>
+    /// <summary>The size of the picture. In landscape there is not always room for a large one.</summary>
     static float PictureSize(bool isError, bool rebirthInfo) =>
         isError ? 216
         : !Wide ? 196

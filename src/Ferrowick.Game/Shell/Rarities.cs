@@ -34,7 +34,7 @@ public static class Rarities
     {
         var have = Hub.Fragments(rarity);
         var need = MainBehaviour.FragmentToEvolve(rarity);
-        return $"<color={(have < need ? "#F34241" : "#8AD213")}>{have}</color> / {need}";
+        return $"<color={(have < need ? "#FF8A8A" : "#B4E87A")}>{have}</color> / {need}";
     }
 
     public static SKColor Light(this Rarity rarity) => lights[(int)rarity];

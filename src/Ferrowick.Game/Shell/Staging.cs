@@ -6,7 +6,7 @@ public static class Staging
     const float FrameRim = 12;
     const float TagHeight = 60;
 
-    /// <summary>A landscape is drawn a little higher than its window, which cuts off the kerb.</summary>
+    /// <summary>The scenery is drawn a little taller than its window, which cuts off the kerb.</summary>
     const float WithKerb = 1.06f;
 
     public static string Translate(string key) => World.Current.Texts[key];
@@ -75,7 +75,7 @@ public static class Staging
     public static Image AlertDot() => new("Alert", "Kit/badge") { Place = Place.At(1, 0, 42, 42, 8, -10) };
 }
 
-/// <summary>Somebody of the cast on his shadow.</summary>
+/// <summary>A figure of the cast, standing on its shadow.</summary>
 public sealed class Standing : SceneObject
 {
     public readonly Figure figure;

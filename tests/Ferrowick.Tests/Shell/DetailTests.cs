@@ -60,7 +60,7 @@ public class DetailTests
         game.Play(0.5f);
         game.Click("EvolutionButton");
         Assert.Equal(["not_fragment"], refusals);
-        Assert.Equal("<color=#F34241>299</color> / 300", ((Text)game.Named("FragmentQuantity")).Value);
+        Assert.Equal("<color=#FF8A8A>299</color> / 300", ((Text)game.Named("FragmentQuantity")).Value);
 
         Hub.AddFragments(Rarity.NORMAL, 2, showWinEffect: false, delayedEffect: false);
         game.Click("EvolutionButton");

@@ -80,7 +80,6 @@ public class MainScreenTests
         using var game = new GameFixture(wide);
         string[] places =
         [
-            "TopView/Scroll View/Viewport",
             "TopView/CityThings/TopInfo/WaveInfo",
             "TopView/CityThings/TopInfo/WaveInfoSpeed",
             "TopView/AdvanceRebirthSimulation",

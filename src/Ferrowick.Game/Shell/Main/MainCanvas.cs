@@ -10,8 +10,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
         effectArea,
         particleArea,
         effectTopArea,
-        effectTopTopArea,
-        audioArea;
+        effectTopTopArea;
     public readonly TopView topView;
     public readonly ListArea[] listAreas;
     public readonly Tabs tabs;
@@ -49,7 +48,6 @@ public sealed partial class MainCanvas : Single<MainCanvas>
                 Touchable = false,
             },
             reveals = new Reveals(),
-            audioArea = new SceneObject("AudioArea"),
         ];
     }
 

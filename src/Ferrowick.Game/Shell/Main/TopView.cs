@@ -123,7 +123,6 @@ public sealed class TopView : Canvas
                 Clicked = Hub.ShowFastAdvanceScreen,
             },
             rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
-            new SceneObject("Scroll View") { Place = Place.Fill, Children = [new SceneObject("Viewport") { Place = Place.Fill }] }, // heroes evolve in it
             new DoorBoard(
                 "LeftDoors",
                 cart,
