@@ -7,11 +7,9 @@ public sealed partial class BarScreenManager
 {
     const float PanelSlides = 24;
     const float SlideSeconds = 0.25f;
-    const float LinkPeriod = 0.1f;
 
     bool checkingSecurity;
     bool firstOpen = true;
-    Routine? linking;
 
     /// <summary>Inside with the other players.</summary>
     public bool insideBar { get; private set; }
@@ -114,16 +112,7 @@ public sealed partial class BarScreenManager
                     Hub.CheckOffers(ShowRank(rank));
             }
         );
-        linking?.Stop();
-        linking = Start(LinkOnceSomebodyIsThere());
-    }
-
-    IEnumerator<Wait> LinkOnceSomebodyIsThere()
-    {
-        while (Hall.AllSocialPlayerBar.Count == 0)
-            yield return Wait.RealSeconds(LinkPeriod);
-        if (insideBar)
-            Manager.LinkBar(Hall.OnArrival);
+        Manager.LinkBar(Hall.OnArrival);
     }
 
     /// <summary>Enters the closed bar, which has no music and no opponents and sends nothing to the cloud.</summary>

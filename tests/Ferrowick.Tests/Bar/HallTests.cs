@@ -17,6 +17,9 @@ public class HallTests
         WaitFor(() => bobsBar.Hall.Words().Contains("Ann"));
         Assert.Equal([ann.Id], bobsBar.Guests());
 
+        // Ann came into an empty hall, and still sees him arrive.
+        WaitFor(() => annsBar.Guests().Contains(bob.Id));
+
         // Ann goes out and comes back: Bob sees her come in, and she finds him there.
         ann.Enter();
         annsBar.Close();
