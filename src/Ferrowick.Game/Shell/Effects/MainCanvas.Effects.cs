@@ -1,11 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>What shows for a moment where something happens: sparks, damage, gains. Points are places on the canvas, as SceneObject.Position gives them.</summary>
+/// <summary>
+/// What shows for a moment where something happens: sparks, damage, gains. Points are positions on the canvas.
+/// </summary>
 public sealed partial class MainCanvas
 {
     const float DamagePause = 0.1f,
         WorldUnit = 100,
-        Free = 44; // so far above the finger a number can be read
+        // A tap's number starts this far above the pointer, so that the pointer does not hide it.
+        Free = 44;
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
@@ -31,7 +34,7 @@ public sealed partial class MainCanvas
             (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
     }
 
-    /// <summary>What a fighter in the street has lost. Many strike at once, and a few numbers are enough to read.</summary>
+    /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second.</summary>
     public void ShowHit(BigInteger damage, SceneObject fighter, bool isCritical = false, string icon = "")
     {
         if (Hub.Sleeping || isMaximized)
@@ -48,7 +51,7 @@ public sealed partial class MainCanvas
         Float(Above(fighter) + hitNumbers.Admit(number), number);
     }
 
-    /// <summary>Only over an open screen: in the street the fallen one tells it himself.</summary>
+    /// <summary>Shows "K.O", but only while a screen is open. Otherwise the fighter's own fall says it.</summary>
     public void ShowKO(SceneObject fighter)
     {
         if (!Hub.Sleeping && !OnTop)

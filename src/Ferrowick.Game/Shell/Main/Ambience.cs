@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The town breathes: smoke over the chimneys, now and then a glint on a ruby. It moves in the step of the figures, so it costs no frame of its own.</summary>
+/// <summary>
+/// Smoke over the chimneys and a glint on a ruby now and then. It moves in step with the figures, so it causes no extra frames.
+/// </summary>
 sealed class Ambience : SceneObject
 {
     const float Steps = 12,
@@ -12,7 +14,7 @@ sealed class Ambience : SceneObject
         GlintLife = 0.6f;
     const int Puffs = 5;
 
-    // In the town, the forest and the snow, in the first stretch and the second
+    // The chimneys of the town, the forest and the snow. Each land has two stretches of picture.
     static readonly Vector2[][] chimneys =
     [
         [new(312, 246), new(860, 276), new(1165, 176)],
@@ -23,7 +25,7 @@ sealed class Ambience : SceneObject
         [new(572, 312)],
     ];
 
-    // In the mine, from its middle and the upper edge of the town
+    // The rubies of the mine, counted from its middle and from the upper edge of the town.
     static readonly Vector2[] rubies =
     [
         new(88, 862),

@@ -7,17 +7,20 @@ namespace Ferrowick;
 /// When the heroes march on, the country passes them by; where they stop it becomes one picture again.
 /// </summary>
 /// <param name="middle">where the middle of the town lies in this object's box</param>
-/// <param name="top">and its upper edge</param>
+/// <param name="top">where the town's upper edge lies</param>
 sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Backdrop")
 {
     /// <summary>Units a second, while the heroes march.</summary>
     public const float Speed = 240;
-    const float Mine = 446; // height of the picture below the street
-    static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)]; // the upper edge of each land's
-    static readonly (
-        float Down,
-        SKColor Colour
-    )[] bands = // sky, street, kerb, earth and mine, as long as the pictures are being painted
+
+    // The height of the picture below the street.
+    const float Mine = 446;
+
+    // The colour at the upper edge of each land's sky.
+    static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)];
+
+    // Sky, street, kerb, earth and mine in flat colours, shown while the pictures are being painted.
+    static readonly (float Down, SKColor Colour)[] bands =
     [
         (0, new(0xE9, 0xB0, 0x9C)),
         (480, new(0xD0, 0x9F, 0x84)),
