@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ferrowick.Engine;
 
 /// <summary>Which of the two volumes of the options a sound obeys.</summary>
@@ -124,7 +126,9 @@ public sealed class Playing : IComparable<Playing>
         pitch;
     volatile bool stopped,
         over;
-    short[]? samples;
+    readonly short[] block = new short[2 * PackedSamples.BlockFrames];
+    PackedSamples? samples;
+    int unpacked = -1; // the number of that block
     double position;
     float gain = -1; // of the last sample that was played
 
@@ -178,7 +182,7 @@ public sealed class Playing : IComparable<Playing>
             gain = wanted;
         var slope = (wanted - gain) / (part.Length / 2);
         var speed = Math.Clamp(pitch, 0, 8) * Clip.Rate / Synth.Rate;
-        var frames = samples.Length / 2;
+        var frames = samples.Frames;
         for (var i = 0; i < part.Length; i += 2)
         {
             if (position >= frames)
@@ -197,11 +201,22 @@ public sealed class Playing : IComparable<Playing>
                 : at;
             var between = (float)(position - at);
             gain += slope;
-            part[i] += gain * (samples[2 * at] + between * (samples[2 * next] - samples[2 * at]));
-            part[i + 1] += gain * (samples[2 * at + 1] + between * (samples[2 * next + 1] - samples[2 * at + 1]));
+            var sample = Vector2.Lerp(FrameAt(at), FrameAt(next), between);
+            part[i] += gain * sample.X;
+            part[i + 1] += gain * sample.Y;
             position += speed;
         }
         gain = wanted;
         over = stopped;
+    }
+
+    /// <summary>Left and right.</summary>
+    Vector2 FrameAt(int frame)
+    {
+        var (number, inside) = Math.DivRem(frame, PackedSamples.BlockFrames);
+        if (number != unpacked)
+            samples!.Unpack(number, block);
+        unpacked = number;
+        return new(block[2 * inside], block[2 * inside + 1]);
     }
 }

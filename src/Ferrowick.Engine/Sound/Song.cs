@@ -188,18 +188,22 @@ sealed class Song
     {
         float step = (float)(beats * 60 / tempo / Steps);
         var mix = new float[2 * (int)(Seconds * Synth.Rate)];
-        var tones = new Dictionary<(string, int, float), float[]>();
         var random = new Noise(5);
-        foreach (var e in Events.FindAll(chosen))
+        var notes = Events.FindAll(chosen).ConvertAll(e => (Event: e, Late: random.Next(), Louder: random.Next()));
+        // All notes of one tone together, so that only one tone is in memory at a time.
+        foreach (var same in notes.GroupBy(note => (note.Event.Player, note.Event.Key, note.Event.Steps)))
         {
-            var voice = players[e.Player].Voice;
-            if (!tones.TryGetValue((e.Player, e.Key, e.Steps), out var tone))
-                tones[(e.Player, e.Key, e.Steps)] = tone = Synth.Tone(voice, Pitch.Hertz(e.Key), e.Steps * step * 0.92f, (uint)e.Key);
-            float late = e.Start % 2 == 1 ? swing * step : 0,
-                human = 0.004f + 0.004f * random.Next();
-            float beat = e.Start * beats % Steps == 0 ? 1 : 0.87f,
-                level = voice.Level * e.Accent * beat * (1 + 0.08f * random.Next());
-            Synth.Place(mix, voice, tone, e.Start * step + late + human, level, voice.Pan, wrap: true);
+            var (player, key, steps) = same.Key;
+            var voice = players[player].Voice;
+            var tone = Synth.Tone(voice, Pitch.Hertz(key), steps * step * 0.92f, (uint)key);
+            foreach (var (e, later, louder) in same)
+            {
+                float late = e.Start % 2 == 1 ? swing * step : 0,
+                    human = 0.004f + 0.004f * later;
+                float beat = e.Start * beats % Steps == 0 ? 1 : 0.87f,
+                    level = voice.Level * e.Accent * beat * (1 + 0.08f * louder);
+                Synth.Place(mix, voice, tone, e.Start * step + late + human, level, voice.Pan, wrap: true);
+            }
         }
         if (room > 0)
             Synth.AddRoom(mix, room, wrap: true);

@@ -43,19 +43,16 @@ public sealed class Sounds : IDisposable
     {
         var maker = new Thread(() =>
         {
-            var madeMusic = false;
             foreach (var clip in wanted.GetConsumingEnumerable())
             {
                 if (closed)
                     return;
-                if (clip.Wanted)
-                    clip.Make();
-                // A piece of music leaves hundreds of megabytes behind that nobody would ask back for minutes.
-                madeMusic |= clip.Seconds > 20;
-                if (!madeMusic || wanted.Count > 0)
+                if (!clip.Wanted)
                     continue;
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
-                madeMusic = false;
+                clip.Make();
+                // A piece of music leaves tens of megabytes behind that nobody would ask back for minutes.
+                if (clip.Seconds > 20)
+                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
             }
         });
         maker.Name = "Sounds";
@@ -95,7 +92,7 @@ public sealed class Sounds : IDisposable
 /// <summary>One sound: a few takes of the same, so that what is heard often never sounds twice alike.</summary>
 public sealed class SoundClip(string name, float seconds, Func<float[][]> render, Action<SoundClip> want)
 {
-    volatile short[][]? takes;
+    volatile PackedSamples[]? takes;
     volatile bool asked;
     int last = -1;
 
@@ -108,7 +105,7 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
     internal Group Group { get; init; } = new() { Most = int.MaxValue };
     internal float Full { get; init; } = 1; // the volume at which it is as loud as it was made
     internal int Rate { get; init; } = Synth.Rate;
-    internal short[][]? Takes => takes;
+    internal PackedSamples[]? Takes => takes;
 
     internal bool Wanted => asked;
 
@@ -125,7 +122,7 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
     {
         try
         {
-            takes = [.. render().Select(take => Array.ConvertAll(take, x => (short)(x * 32767)))];
+            takes = [.. render().Select(take => new PackedSamples(take))];
         }
         catch (Exception error)
         {

@@ -240,34 +240,50 @@ static class Synth
             total = wrap ? frames + Rate : frames;
         ReadOnlySpan<int> echoes = [1427, 1601, 1867, 2053],
             spreads = [241, 83];
+        Span<float> soft = stackalloc float[echoes.Length];
         for (int side = 0; side < 2; side++)
         {
-            var wet = new float[total];
-            foreach (int echo in echoes)
-            {
-                var line = new float[echo + side * 23];
-                float soft = 0;
-                for (int i = 0, at = 0; i < total; i++, at = at + 1 == line.Length ? 0 : at + 1)
-                {
-                    float old = line[at];
-                    wet[i] += old;
-                    soft += 0.55f * (old - soft);
-                    line[at] = (i < frames ? mix[2 * i + side] : 0) + soft * 0.72f;
-                }
-            }
-            foreach (int spread in spreads)
-            {
-                var line = new float[spread + side * 7];
-                for (int i = 0, at = 0; i < total; i++, at = at + 1 == line.Length ? 0 : at + 1)
-                {
-                    float old = line[at],
-                        sum = wet[i] + 0.5f * old;
-                    line[at] = sum;
-                    wet[i] = old - 0.5f * sum;
-                }
-            }
+            var echoLines = DelayLine.For(echoes, longer: side * 23);
+            var spreadLines = DelayLine.For(spreads, longer: side * 7);
+            soft.Clear();
+            // Sample by sample, so that a piece of music needs no second copy of itself.
             for (int i = 0; i < total; i++)
-                mix[2 * (i % frames) + side] += wet[i] * amount * 0.4f;
+            {
+                float dry = i < frames ? mix[2 * i + side] : 0;
+                float wet = 0;
+                for (int echo = 0; echo < echoLines.Length; echo++)
+                {
+                    float old = echoLines[echo].Oldest;
+                    wet += old;
+                    soft[echo] += 0.55f * (old - soft[echo]);
+                    echoLines[echo].Push(dry + soft[echo] * 0.72f);
+                }
+                foreach (var line in spreadLines)
+                {
+                    float old = line.Oldest;
+                    float sum = wet + 0.5f * old;
+                    line.Push(sum);
+                    wet = old - 0.5f * sum;
+                }
+                mix[2 * (i % frames) + side] += wet * amount * 0.4f;
+            }
+        }
+    }
+
+    /// <summary>Gives back each sample so many samples later.</summary>
+    sealed class DelayLine(int length)
+    {
+        readonly float[] samples = new float[length];
+        int at;
+
+        public float Oldest => samples[at];
+
+        public static DelayLine[] For(ReadOnlySpan<int> lengths, int longer) => Array.ConvertAll(lengths.ToArray(), n => new DelayLine(n + longer));
+
+        public void Push(float sample)
+        {
+            samples[at] = sample;
+            at = at + 1 == samples.Length ? 0 : at + 1;
         }
     }
 

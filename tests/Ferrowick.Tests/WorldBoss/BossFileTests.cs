@@ -23,7 +23,7 @@ public class BossFileTests
         var music = (AudioSFX)game.Named("StandbyMusic");
         Await(game, () => music.Clip is not null);
         music.Clip!.Make();
-        Assert.Contains(music.Clip.Takes![0], sample => sample > short.MaxValue / 50);
+        Assert.Contains(PackingTests.Unpacked(music.Clip.Takes![0]), sample => sample > short.MaxValue / 50);
     }
 
     [Theory]
