@@ -13,11 +13,20 @@ public readonly record struct FigureFrame(SKImage Image, float X, float Y, float
 
 /// <summary>
 /// The moving figures of the game. Ask for one every frame; threads of their own paint its animations, and a folder keeps them for the next start.
-/// Until a figure is ready its nearest size is shown, or a silhouette. Ask anew each frame: pictures that nobody uses are thrown away.
+/// Until a figure is ready its nearest size is shown, or a silhouette. Ask anew each frame: an image lives only while it is asked for.
 /// </summary>
 public sealed class Figures : Single<Figures>, IDisposable
 {
-    const long Room = 160 << 20; // bytes of painted frames to keep
+    /// <summary>Bytes of packed frames to keep for each pixel of the window: enough for the fullest street.</summary>
+    const int RoomPerPixel = 18;
+    const long LeastRoom = 24 << 20;
+
+    /// <summary>Frames without being asked for, after which an animation may go when room is short.</summary>
+    const int Idle = 120;
+
+    /// <summary>The same for the image of a frame. Longer than the pause between two drawings of a quiet screen.</summary>
+    const int Unpacked = 4;
+
     const int Painting = 2; // a change here makes kept sheets of older programs worthless
     const float Haze = 0.08f; // how much air there is from one row to the next
     static readonly SKColor air = new(0xF6, 0xCF, 0xA8);
@@ -31,9 +40,9 @@ public sealed class Figures : Single<Figures>, IDisposable
         public long Asked; // the turn in which it was last wanted
         public bool Queued;
 
-        /// <summary>Its painter has let go of it. Until then the cells hold only the first frame, which he still needs.</summary>
+        /// <summary>Its painter has let go of it. Until then the cells hold only the first frame.</summary>
         public bool Finished;
-        public long Bytes => Cells?.Sum(c => 4L * c.Image.Width * c.Image.Height) ?? 0;
+        public long Bytes => Cells?.Sum(cell => cell.Bytes) ?? 0;
     }
 
     readonly Stage stage = World.Current.Stage;
@@ -41,13 +50,13 @@ public sealed class Figures : Single<Figures>, IDisposable
     readonly Dictionary<(string, bool), List<Strip>> byRecipe = [];
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
+    readonly Dictionary<Cell, (SKImage Image, long Asked)> unpacked = new(ReferenceEqualityComparer.Instance);
     readonly SKImage shadow = Silhouette();
     readonly Dictionary<int, SKImage> groundShadows = [];
     long turn,
         order,
         bytes;
     int painters;
-    bool closed;
 
     public SheetCache? Cache { get; }
 
@@ -97,16 +106,31 @@ public sealed class Figures : Single<Figures>, IDisposable
     {
         turn++;
         TakeFinished();
-        if (bytes < Room)
+        foreach (var (cell, (image, asked)) in unpacked)
+            if (asked < turn - Unpacked)
+            {
+                unpacked.Remove(cell);
+                image.Dispose();
+            }
+        if (turn % Idle == 0)
+            MakeRoom();
+    }
+
+    void MakeRoom()
+    {
+        var room = Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
+        if (bytes <= room)
             return;
-        foreach (var strip in strips.Values.Where(s => s.Finished && s.Asked < turn - 300).OrderBy(s => s.Asked).ToList())
+        foreach (var strip in strips.Values.Where(s => s.Finished && s.Asked < turn - Idle).OrderBy(s => s.Asked).ToList())
         {
-            if (bytes < Room * 3 / 4)
+            if (bytes <= room)
                 break;
             bytes -= strip.Bytes;
             strips.Remove(strip.Key);
-            byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)].Remove(strip);
-            Free(strip.Cells!);
+            var family = byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)];
+            family.Remove(strip);
+            if (family.Count == 0)
+                byRecipe.Remove((strip.Key.Recipe, strip.Key.Mirrored));
         }
     }
 
@@ -119,16 +143,12 @@ public sealed class Figures : Single<Figures>, IDisposable
         }
     }
 
-    static void Free(Cell[] cells)
-    {
-        foreach (var cell in cells)
-            cell.Image.Dispose();
-    }
-
-    static FigureFrame Exact(Cell[] cells, float time)
+    FigureFrame Exact(Cell[] cells, float time)
     {
         var cell = cells[Math.Clamp((int)((time - MathF.Floor(time)) * cells.Length), 0, cells.Length - 1)];
-        return new(cell.Image, cell.X, cell.Y, cell.Image.Width, cell.Image.Height);
+        var image = unpacked.TryGetValue(cell, out var known) ? known.Image : cell.Unpack();
+        unpacked[cell] = (image, turn);
+        return new(image, cell.X, cell.Y, cell.Width, cell.Height);
     }
 
     Strip Ask(Key key)
@@ -204,13 +224,7 @@ public sealed class Figures : Single<Figures>, IDisposable
             try
             {
                 strip.Cells = Load(strip);
-                lock (waiting)
-                {
-                    if (closed)
-                        Free(strip.Cells);
-                    else
-                        painted.Add(strip);
-                }
+                painted.Add(strip);
                 stage.Touch();
             }
             catch (Exception error) // an unknown word in a recipe, a broken drawing: the silhouette stays
@@ -237,11 +251,7 @@ public sealed class Figures : Single<Figures>, IDisposable
             );
             Cache?.Save(name, cells);
         }
-        if (!key.Mirrored && key.Far == 0)
-            return cells;
-        var finished = cells.Select(cell => Finish(cell, key)).ToArray();
-        Free(cells);
-        return finished;
+        return Array.ConvertAll(cells, cell => Finish(cell, key));
     }
 
     static string FileName(Key key)
@@ -270,10 +280,9 @@ public sealed class Figures : Single<Figures>, IDisposable
             canvas.Translate(-128, -238);
             Cast.Composer.Paint(canvas, key.Recipe, new(key.Stars, false, key.Pose, (float)i / cells.Length), bold: key.Size < 250);
             canvas.Restore();
-            var box = Seen(bitmap);
-            cells[i] = new(Sheet.Cut(bitmap, box), box.Left - left, box.Top - up);
+            cells[i] = Cell.Of(bitmap, Seen(bitmap), feet: new(left, up));
             if (i == 0)
-                first(key.Mirrored || key.Far > 0 ? Finish(cells[0], key) : cells[0]);
+                first(Finish(cells[0], key));
         }
         return cells;
     }
@@ -307,14 +316,19 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>What the kept sheets leave open, so that one serves both sides of the street and every row.</summary>
     static Cell Finish(Cell cell, Key key)
     {
-        var image = cell.Image;
-        using var surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height));
+        if (!key.Mirrored && key.Far == 0)
+            return cell;
+        using var image = cell.Unpack();
+        using var bitmap = new SKBitmap(new SKImageInfo(cell.Width, cell.Height));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
         if (key.Mirrored)
-            surface.Canvas.Scale(-1, 1, image.Width / 2f, 0);
-        surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+            canvas.Scale(-1, 1, cell.Width / 2f, 0);
+        canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
         if (key.Far > 0)
-            surface.Canvas.DrawColor(air.WithAlpha((byte)(255 * Haze * key.Far)), SKBlendMode.SrcATop);
-        return new(surface.Snapshot(), key.Mirrored ? -cell.X - image.Width : cell.X, cell.Y);
+            canvas.DrawColor(air.WithAlpha((byte)(255 * Haze * key.Far)), SKBlendMode.SrcATop);
+        var feet = new SKPointI(key.Mirrored ? cell.X + cell.Width : -cell.X, -cell.Y);
+        return Cell.Of(bitmap, bitmap.Info.Rect, feet);
     }
 
     static SKImage Silhouette()
@@ -330,17 +344,15 @@ public sealed class Figures : Single<Figures>, IDisposable
 
     protected override void OnDestroyed() => Dispose();
 
-    /// <summary>Gives the pixels back. What is still being painted is given back by its painter.</summary>
+    /// <summary>Gives the pixels back, and lets the painters stop after what they have begun.</summary>
     public void Dispose()
     {
         lock (waiting)
-        {
-            closed = true;
             waiting.Clear();
-        }
-        TakeFinished();
-        foreach (var strip in strips.Values.Where(strip => strip.Finished))
-            Free(strip.Cells!);
+        foreach (var image in unpacked.Values.Select(frame => frame.Image).Concat(groundShadows.Values))
+            image.Dispose();
+        unpacked.Clear();
+        groundShadows.Clear();
         strips.Clear();
         byRecipe.Clear();
         shadow.Dispose();

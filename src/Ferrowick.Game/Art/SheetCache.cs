@@ -8,7 +8,7 @@ public sealed class SheetCache
 {
     /// <summary>Bytes of the disk that are left to the save and the cloud's file.</summary>
     const long Reserve = 64 << 20;
-    const string Extension = ".png";
+    const string Extension = ".sheet";
 
     readonly string folder;
     readonly Func<string, long> freeBytes;
@@ -18,7 +18,7 @@ public sealed class SheetCache
         this.folder = folder;
         this.freeBytes = freeBytes;
         Quietly(() => Directory.CreateDirectory(folder));
-        // Sheets that an earlier start left half written
+        // Sheets that an earlier start left half written, or in an older form
         Remove(file => Path.GetExtension(file) != Extension);
     }
 
