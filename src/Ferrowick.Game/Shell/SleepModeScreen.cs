@@ -22,6 +22,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         curRubies,
         curBattery;
     readonly SceneObject tears,
+        battery,
         dialogueIcon,
         rubiIcon,
         atkIcon;
@@ -72,7 +73,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
                         [
                             tears = Line("tear", 320, curTears = new Text("CurTears", Number)),
                             Line("ruby", 320, curRubies = new Text("CurRubies", Number)),
-                            Line("battery", 210, curBattery = new Text("CurBattery", Number)),
+                            battery = Line("battery", 210, curBattery = new Text("CurBattery", Number)),
                         ],
                     },
                     new Row("Signs")
@@ -128,7 +129,9 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         curDay.Value = $"{World.Current.Texts["day"]} {Battle.Day}";
         curTears.Value = "+" + MainBehaviour.FormatNumber(Hub.LagrimaWinOnRebirth, true, true);
         curRubies.Value = MainBehaviour.FormatNumber(Hub.rubiesCount, true, true);
-        curBattery.Value = $"{Math.Clamp(device.Battery(), 0, 100)}%";
+        var charge = device.Battery();
+        curBattery.Value = $"{Math.Clamp(charge, 0, 100)}%";
+        battery.Active = charge >= 0;
         tears.Active = Hub.unlockedRebirthMenu;
         dialogueIcon.Active = DialogueScreenManager.instance != null;
         rubiIcon.Active = Hub.doubleRubyTime > 0;

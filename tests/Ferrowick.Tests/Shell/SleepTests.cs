@@ -27,7 +27,12 @@ public class SleepTests
         if (!sleeps)
             return made;
 
-        Assert.Equal(("0%", null), (((Text)game.Named("CurBattery")).Value, OptionsScreenManager.instance));
+        Assert.Null(OptionsScreenManager.instance);
+        var battery = game.Named("SleepModeScreen/Middle/Numbers").Find("battery")!;
+        Assert.False(battery.Active);
+        game.World.Device.Battery = () => 0;
+        game.Play(1.1f);
+        Assert.Equal("0%", ((Text)game.Named("CurBattery")).Value);
         Assert.True(game.Named("SleepModeScreen/Middle/Signs/sword").Running);
         var drawn = 0;
         for (var frame = 0; frame < 300; frame++)
