@@ -28,6 +28,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     public void Run()
     {
         current = this;
+        window.ForgetPicture();
         SDL_AddEventWatch(&Dragged, 0);
         try
         {
@@ -83,7 +84,10 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             window.Raise();
         }
         if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
+        {
+            window.ForgetPicture();
             world.Stage.Touch();
+        }
         if (happened.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED)
             world.Post(() => world.CameToFront?.Invoke());
         if (Hands.Tell(world.Input, happened, window.Density))
@@ -106,11 +110,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         window.Writes(world.Input.Writer != null);
         if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight))
             world.Stage.Resize(width, height);
-        if (world.Stage.Changed && window.Begin() is { } canvas)
-        {
-            world.Stage.Draw(canvas);
-            window.Show();
-        }
+        if (world.Stage.Changed)
+            window.Show(world.Stage);
         for (; reported < world.Errors.Count; reported++)
             Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
         var pace =

@@ -12,6 +12,7 @@ static unsafe class Program
 
     static int Play(Arguments wishes)
     {
+        NativeHeap.KeepSmall();
         if (!StartVideo())
             return 1;
         using var seat = FolderLock.Take(wishes.Data);

@@ -22,6 +22,7 @@ sealed unsafe class Window : IDisposable
     int width,
         height;
     bool shown;
+    bool holdsPicture;
 
     /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
     public Window(string title, int wide, int high, bool? openGl)
@@ -116,7 +117,7 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>The canvas for the next frame, or none while the window has no pixels, as in the middle of a resize.</summary>
-    public SKCanvas? Begin()
+    SKCanvas? Begin()
     {
         var size = Pixels;
         if (card != null)
@@ -136,6 +137,7 @@ sealed unsafe class Window : IDisposable
             size = (own->w, own->h);
             if (surface == null || size != (width, height) || own->pixels != memory)
             {
+                ForgetPicture();
                 surface?.Dispose();
                 surface = SKSurface.Create(
                     new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul),
@@ -148,12 +150,30 @@ sealed unsafe class Window : IDisposable
         return surface?.Canvas;
     }
 
-    public void Show()
+    /// <summary>The next frame is drawn and shown whole.</summary>
+    public void ForgetPicture() => holdsPicture = false;
+
+    /// <summary>The window's own memory keeps its picture, so only what has changed is drawn there and sent to the screen.</summary>
+    void ShowChanges(Stage stage, SKCanvas canvas)
     {
+        var changes = stage.DrawChanges(canvas, fresh: !holdsPicture);
+        holdsPicture = true;
+        var boxes = stackalloc SDL_Rect[changes.Count];
+        for (var i = 0; i < changes.Count; i++)
+            boxes[i] = new() { x = changes[i].Left, y = changes[i].Top, w = changes[i].Width, h = changes[i].Height };
+        if (changes.Count > 0)
+            SDL_UpdateWindowSurfaceRects(window, boxes, changes.Count);
+    }
+
+    public void Show(Stage stage)
+    {
+        if (Begin() is not { } canvas)
+            return;
         if (card == null)
-            SDL_UpdateWindowSurface(window);
+            ShowChanges(stage, canvas);
         else
         {
+            stage.Draw(canvas);
             card.Flush();
             SDL_GL_SwapWindow(window);
         }

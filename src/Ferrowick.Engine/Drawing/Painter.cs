@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Ferrowick.Engine;
@@ -5,154 +6,189 @@ namespace Ferrowick.Engine;
 /// <summary>
 /// What a thing draws with, in its own box: units from its top left corner downwards.
 /// Straight things land on whole pixels from pictures made for just that size; only what turns or grows is stretched.
+/// It only takes notes, which the stage draws at the end of the frame: an image must live until then.
 /// </summary>
 public sealed class Painter
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear),
-        Exact = new(SKFilterMode.Nearest);
-    readonly SKPaint paint = new() { IsAntialias = true },
-        fade = new();
-    Matrix3x2 matrix;
-    float scale;
+    static readonly SKRect Anywhere = new(-1e5f, -1e5f, 1e5f, 1e5f);
 
-    public SKCanvas Canvas { get; private set; } = null!;
-    public World World { get; private set; } = null!;
+    readonly Sketch sketch;
+    readonly SKPictureRecorder recorder = new();
+    SKCanvas? shapes;
+    SceneObject thing = null!;
+    Matrix3x2 matrix;
+
+    internal Painter(World world, Sketch sketch)
+    {
+        World = world;
+        this.sketch = sketch;
+    }
+
+    public World World { get; }
     public Vector2 Size { get; private set; }
     public float Opacity { get; private set; }
 
     /// <summary>Pixels a unit, for whatever stands still.</summary>
-    public float Scale => scale;
+    public float Scale => World.Stage.Scale;
 
     /// <summary>Neither turned nor grown at the moment.</summary>
     public bool Straight => matrix.M12 == 0 && matrix.M21 == 0 && matrix.M11 == 1 && matrix.M22 == 1;
 
-    internal void Begin(SKCanvas canvas, World world, float scale)
+    internal void Begin(SceneObject thing, in Matrix3x2 matrix, Vector2 size, float opacity)
     {
-        Canvas = canvas;
-        World = world;
-        this.scale = scale;
-    }
-
-    internal void End() => Canvas.ResetMatrix();
-
-    internal void Set(in Matrix3x2 matrix, Vector2 size, float opacity)
-    {
+        this.thing = thing;
         this.matrix = matrix;
         Size = size;
         Opacity = opacity;
     }
 
-    internal SKPaint Fade(float opacity)
+    /// <summary>Also ends the clips of a thing that failed half way, down to that many open ones.</summary>
+    internal void End(int depth)
     {
-        fade.Color = SKColors.White.WithAlpha(Alpha(opacity));
-        return fade;
+        NoteShapes();
+        while (sketch.Depth > depth)
+            sketch.Restore();
     }
 
-    internal bool Clip(in Matrix3x2 at, Vector2 size)
-    {
-        Canvas.ResetMatrix();
-        if (at.M12 == 0 && at.M21 == 0)
-            Canvas.ClipRect(new(Pixel(at.M31), Pixel(at.M32), Pixel(at.M31 + size.X * at.M11), Pixel(at.M32 + size.Y * at.M22)));
-        else
-        {
-            Canvas.SetMatrix(Matrix(at));
-            Canvas.ClipRect(new(0, 0, size.X, size.Y), SKClipOperation.Intersect, true);
-        }
-        return !Canvas.IsClipEmpty;
-    }
+    /// <summary>Everything until Restore fades as one picture.</summary>
+    internal void Fade(float opacity) => sketch.Fade(Faded(SKColors.White, opacity));
+
+    internal void Clip(in Matrix3x2 at, Vector2 size) => sketch.Clip(new(MarkKind.Clip) { Matrix = ToPixels(at), Box = new(0, 0, size.X, size.Y) });
 
     /// <summary>A picture by its name in a box of this thing. Nothing appears before it is ready.</summary>
     public void Picture(ref Painted? kept, string name, float x, float y, float width, float height, in Ink ink = default)
     {
         if (name.Length == 0 || width <= 0 || height <= 0)
             return;
-        var (w, h) = ((int)MathF.Round(width * scale), (int)MathF.Round(height * scale));
+        Prepare(ref kept, name, width, height, ink);
+        if (kept.Image is not { } image)
+            return;
+        var row = height / kept.Height;
+        var box = image.Height == kept.Height ? SKRect.Create(x, y, width, height) : SKRect.Create(x, y + kept.Top * row, width, image.Height * row);
+        Image(image, box, opacity: 1, filter: null, kept.Solid);
+    }
+
+    /// <summary>Has a picture painted and keeps it ready. Until it is there, the same picture in another size or ink stands in.</summary>
+    public void Prepare([NotNull] ref Painted? kept, string name, float width, float height, in Ink ink = default)
+    {
+        var (w, h) = ((int)Pixel(width), (int)Pixel(height));
         if (kept is null || kept.Dropped || kept.Name != name || kept.Width != w || kept.Height != h || kept.Ink != ink)
         {
-            var ready = World.Pictures.Get(name, w, h, scale, ink, World.Stage.Touch);
-            if (ready.Image is null && kept is { Dropped: false, Image: not null } && kept.Name == name)
-            {
-                World.Pictures.Seen(kept);
-                Image(kept.Image, x, y, width, height);
-                return;
-            }
-            kept = ready;
+            var wanted = World.Pictures.Get(name, w, h, Scale, ink, World.Stage.Touch);
+            if (wanted.Image is not null || kept is not { Dropped: false, Image: not null } || kept.Name != name)
+                kept = wanted;
         }
         World.Pictures.Seen(kept);
-        if (kept.Image is { } image)
-            Image(image, x, y, width, height);
     }
 
     /// <summary>An image into a box. At its real size and straight it is copied, pixel for pixel.</summary>
-    public void Image(SKImage image, float x, float y, float width, float height, SKPaint? with = null)
+    public void Image(SKImage image, float x, float y, float width, float height, float opacity = 1, SKColorFilter? filter = null)
     {
-        var ink = with ?? paint;
-        var faded = Opacity < 1; // most are not, and each call into the drawing library costs
-        var before = faded ? ink.Color : default;
-        if (faded)
-            ink.Color = before.WithAlpha((byte)(before.Alpha * Math.Max(0, Opacity)));
+        var solid = image.AlphaType == SKAlphaType.Opaque ? SKRectI.Create(image.Width, image.Height) : default;
+        Image(image, SKRect.Create(x, y, width, height), opacity, filter, solid);
+    }
+
+    void Image(SKImage image, SKRect box, float opacity, SKColorFilter? filter, SKRectI solid)
+    {
+        NoteShapes();
+        var mark = new Mark(MarkKind.Image)
+        {
+            What = image,
+            Box = box,
+            Colour = Faded(SKColors.White, Opacity * opacity),
+            Filter = filter,
+        };
         if (Straight)
         {
-            Canvas.ResetMatrix();
-            float left = Pixel(matrix.M31 + x),
-                top = Pixel(matrix.M32 + y);
-            if (image.Width == (int)MathF.Round(width * scale) && image.Height == (int)MathF.Round(height * scale))
-                Canvas.DrawImage(image, left, top, Exact, faded || with != null ? ink : null);
-            else
-                Canvas.DrawImage(image, SKRect.Create(left, top, MathF.Round(width * scale), MathF.Round(height * scale)), Smooth, ink);
+            mark.Box = SKRect.Create(Pixel(matrix.M31 + box.Left), Pixel(matrix.M32 + box.Top), Pixel(box.Width), Pixel(box.Height));
+            mark.Exact = mark.Box.Width == image.Width && mark.Box.Height == image.Height;
         }
         else
-        {
-            Canvas.SetMatrix(Matrix(matrix));
-            Canvas.DrawImage(image, SKRect.Create(x, y, width, height), Smooth, ink);
-        }
-        if (faded)
-            ink.Color = before;
+            mark.Matrix = ToPixels(matrix);
+        mark.Opaque = solid.Size == mark.Box.Size;
+        solid.Offset((int)mark.Box.Left, (int)mark.Box.Top);
+        sketch.Add(mark, mark.Box, mark.Exact && filter is null ? solid : default(SKRect));
     }
 
     /// <summary>An image at its own pixels, its corner at that point.</summary>
-    public void Sprite(SKImage image, float x, float y) => Image(image, x, y, image.Width / scale, image.Height / scale);
+    public void Sprite(SKImage image, float x, float y) => Image(image, x, y, image.Width / Scale, image.Height / Scale);
 
     public void Text(TextLayout text, float x, float y)
     {
-        Canvas.SetMatrix(
-            Straight ? Matrix(matrix with { M31 = Pixel(matrix.M31) / scale, M32 = Pixel(matrix.M32) / scale }) : Matrix(matrix)
-        );
-        text.Draw(Canvas, x, y, Opacity);
+        NoteShapes();
+        var mark = new Mark(MarkKind.Text)
+        {
+            What = text,
+            Matrix = ToPixels(Straight ? matrix with { M31 = Pixel(matrix.M31) / Scale, M32 = Pixel(matrix.M32) / Scale } : matrix),
+            Box = new(x, y, x, y),
+            Colour = Faded(SKColors.White, Opacity),
+        };
+        var extent = text.Bounds;
+        extent.Offset(x, y);
+        sketch.Add(mark, extent);
     }
 
     public void Box(SKColor colour, float x, float y, float width, float height, float round = 0)
     {
-        Free();
-        paint.Color = colour.WithAlpha((byte)(colour.Alpha * Opacity));
-        if (round > 0)
-            Canvas.DrawRoundRect(x, y, width, height, round, round, paint);
-        else
-            Canvas.DrawRect(x, y, width, height, paint);
-        paint.Color = SKColors.Black;
+        NoteShapes();
+        var mark = new Mark(MarkKind.Box)
+        {
+            Matrix = ToPixels(matrix),
+            Box = SKRect.Create(x, y, width, height),
+            Round = round,
+            Colour = Faded(colour, Opacity),
+        };
+        sketch.Add(mark, mark.Box, solid: SKRect.Inflate(mark.Box, -round, 0));
     }
 
-    /// <summary>The bare canvas, set to this thing's box, for whoever draws lines and shapes of his own.</summary>
+    /// <summary>
+    /// A bare canvas, set to this thing's box, for whoever draws lines and shapes of his own. It serves until the painter's next call.
+    /// The painter cannot look into it: the shapes count as unchanged until the thing moves or asks to be redrawn.
+    /// </summary>
     public SKCanvas Free()
     {
-        Canvas.SetMatrix(Matrix(matrix));
-        return Canvas;
+        NoteShapes();
+        shapes = recorder.BeginRecording(Anywhere, useRTree: true);
+        shapes.SetMatrix(ToPixels(matrix));
+        return shapes;
     }
+
+    void NoteShapes()
+    {
+        if (shapes is null)
+            return;
+        shapes = null;
+        var picture = recorder.EndRecording();
+        var extent = picture.CullRect;
+        sketch.Add(new(MarkKind.Shapes) { What = picture, Box = extent, Version = VersionOfThing() }, extent);
+    }
+
+    int VersionOfThing() => HashCode.Combine(thing, thing.Redraws, matrix, Size, Opacity);
 
     /// <summary>Everything until Restore stays inside that box.</summary>
     public void Clip(float x, float y, float width, float height)
     {
-        Canvas.Save();
-        Free();
-        Canvas.ClipRect(SKRect.Create(x, y, width, height));
+        NoteShapes();
+        sketch.Clip(new(MarkKind.Clip) { Matrix = ToPixels(matrix), Box = SKRect.Create(x, y, width, height) });
     }
 
-    public void Restore() => Canvas.Restore();
+    /// <summary>Everything until Restore stays inside that outline, which the painter disposes of.</summary>
+    public void Clip(SKPath outline)
+    {
+        NoteShapes();
+        sketch.Clip(new(MarkKind.Clip) { What = outline, Matrix = ToPixels(matrix), Box = outline.Bounds, Version = VersionOfThing() });
+    }
 
-    float Pixel(float units) => MathF.Round(units * scale);
+    public void Restore()
+    {
+        NoteShapes();
+        sketch.Restore();
+    }
 
-    static byte Alpha(float opacity) => (byte)(255 * Math.Clamp(opacity, 0, 1));
+    float Pixel(float units) => MathF.Round(units * Scale);
 
-    SKMatrix Matrix(in Matrix3x2 m) =>
-        new(m.M11 * scale, m.M21 * scale, m.M31 * scale, m.M12 * scale, m.M22 * scale, m.M32 * scale, 0, 0, 1);
+    static SKColor Faded(SKColor colour, float opacity) => colour.WithAlpha((byte)(colour.Alpha * Math.Clamp(opacity, 0, 1)));
+
+    SKMatrix ToPixels(in Matrix3x2 m) =>
+        new(m.M11 * Scale, m.M21 * Scale, m.M31 * Scale, m.M12 * Scale, m.M22 * Scale, m.M32 * Scale, 0, 0, 1);
 }

@@ -1,7 +1,12 @@
 namespace Ferrowick.Engine;
 
-/// <summary>How a picture is coloured: tinted, grey, or looking the other way.</summary>
-public readonly record struct Ink(SKColor Tint = default, bool Grey = false, bool Mirrored = false);
+/// <summary>How a picture is painted: tinted, grey, looking the other way, or turned.</summary>
+/// <param name="Tilt">degrees against the clock. A tilted picture is smaller than its box by <see cref="TiltRoom"/>, so that its corners stay inside</param>
+/// <param name="Trimmed">its empty rows at the top and the bottom are not kept: for layers of scenery, which are large and mostly empty</param>
+public readonly record struct Ink(SKColor Tint = default, bool Grey = false, bool Mirrored = false, int? Tilt = null, bool Trimmed = false)
+{
+    public const float TiltRoom = 1.42f;
+}
 
 /// <summary>What a name looks like: its own size in units, and how to paint it into a box of pixels. Painted on any thread.</summary>
 public sealed record Drawing(float Width, float Height, Action<SKCanvas, int, int, float> Paint);
@@ -21,6 +26,13 @@ public sealed class Painted(string name, int width, int height, Ink ink)
         get => image;
         internal set => image = value;
     }
+
+    /// <summary>How many empty rows were trimmed from above its image.</summary>
+    internal int Top { get; set; }
+    internal long Bytes => image is { } pixels ? 4L * pixels.Width * pixels.Height : 0;
+
+    /// <summary>The pixels through which nothing shows.</summary>
+    internal SKRectI Solid { get; set; }
     public bool Dropped
     {
         get => dropped;
@@ -38,7 +50,15 @@ public sealed class Painted(string name, int width, int height, Ink ink)
 /// </summary>
 public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
 {
-    const long Room = 192L << 20; // bytes of pictures kept; those not seen for longest go first
+    /// <summary>
+    /// Bytes that are kept of large and of small pictures, for each pixel of the window. Those not seen for longest go first.
+    /// Each kind has its own room, so that one screen's scenery does not push out a hundred icons.
+    /// </summary>
+    const int LargeRoom = 20;
+    const int SmallRoom = 5;
+    const int LargeFrom = 256 << 10;
+    const int LeastWindow = 1280 * 720;
+    const int SweepEvery = 8; // drawings
     const int Patience = 6; // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
     static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([
         .3f,
@@ -69,7 +89,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     int working,
         asked,
         done;
-    long bytes;
+    int sweptAt; // how many pictures were done at the last sweep that left room enough
     volatile int turn; // drawings so far
 
     public int Asked => asked;
@@ -185,6 +205,11 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
         {
             using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
             var canvas = surface.Canvas;
+            if (ink.Tilt is { } degrees)
+            {
+                canvas.RotateDegrees(-degrees, width / 2f, height / 2f);
+                canvas.Scale(1 / Ink.TiltRoom, 1 / Ink.TiltRoom, width / 2f, height / 2f);
+            }
             if (ink.Mirrored)
                 canvas.Scale(-1, 1, width / 2f, 0);
             if (ink.Tint != default || ink.Grey)
@@ -195,13 +220,28 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             }
             Drawing(painted.Name).Paint(canvas, width, height, scale);
             canvas.RestoreToCount(1);
-            painted.Image = surface.Snapshot();
-            Interlocked.Add(ref bytes, width * height * 4L);
+            Keep(painted, surface);
         }
         catch (Exception error)
         {
             Missing.Note("picture", $"{painted.Name} ({error.GetType().Name})");
         }
+    }
+
+    static void Keep(Painted painted, SKSurface surface)
+    {
+        using var pixels = surface.PeekPixels();
+        var part = pixels.Rect;
+        if (painted.Ink.Trimmed)
+        {
+            var bytes = pixels.GetPixelSpan();
+            part.Top = Math.Max(0, bytes.IndexOfAnyExcept((byte)0)) / pixels.RowBytes;
+            part.Bottom = Math.Max(0, bytes.LastIndexOfAnyExcept((byte)0)) / pixels.RowBytes + 1;
+        }
+        using var kept = pixels.ExtractSubset(part)!;
+        painted.Top = part.Top;
+        painted.Solid = SolidPart.Of(kept);
+        painted.Image = part == pixels.Rect ? surface.Snapshot() : SKImage.FromPixelCopy(kept);
     }
 
     /// <summary>Waits until everything that was asked for is there: for loading screens and for pictures of the screen.</summary>
@@ -212,23 +252,36 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     }
 
     /// <summary>Between two drawings, since a picture must not go while it is being drawn.</summary>
-    internal void Sweep()
+    internal void Sweep(int windowPixels)
     {
-        if (++turn % 64 != 0)
+        if (++turn % SweepEvery != 0 || Done == sweptAt)
             return;
+        var doneSoFar = Done;
         foreach (var (key, old) in made)
             if (old.Dropped)
                 made.Remove(key);
-        if (Volatile.Read(ref bytes) < Room)
-            return;
-        foreach (
-            var (key, old) in made.Where(m => m.Value.Image != null && m.Value.Used < turn - Patience).OrderBy(m => m.Value.Used).ToList()
-        )
+        long pixels = Math.Max(windowPixels, LeastWindow);
+        var largeFit = MakeRoom(large: true, LargeRoom * pixels);
+        var smallFit = MakeRoom(large: false, SmallRoom * pixels);
+        if (largeFit && smallFit)
+            sweptAt = doneSoFar;
+    }
+
+    /// <summary>Answers whether the pictures of that kind fit now. What is on the screen stays all the same.</summary>
+    bool MakeRoom(bool large, long room)
+    {
+        var kind = made.Where(entry => entry.Value.Image != null && (entry.Value.Bytes >= LargeFrom) == large);
+        var bytes = kind.Sum(entry => entry.Value.Bytes);
+        if (bytes <= room)
+            return true;
+        foreach (var (key, old) in kind.Where(entry => entry.Value.Used < turn - Patience).OrderBy(entry => entry.Value.Used).ToList())
         {
-            if (Volatile.Read(ref bytes) < Room * 3 / 4)
-                break;
+            bytes -= old.Bytes;
             Drop(key, old);
+            if (bytes <= room)
+                return true;
         }
+        return false;
     }
 
     void Drop((string, int, int, Ink) key, Painted old)
@@ -238,7 +291,6 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
         if (old.Image is not { } image)
             return;
         old.Image = null;
-        Interlocked.Add(ref bytes, -old.Width * old.Height * 4L);
         image.Dispose();
     }
 

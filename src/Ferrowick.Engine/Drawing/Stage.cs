@@ -16,9 +16,11 @@ public sealed class Stage(World world)
 {
     readonly List<Canvas> raised = []; // canvases with an order of their own, lowest first
     readonly List<Arrangement> loose = []; // layouts with something new in them
-    readonly Painter painter = new();
+    readonly Sketch sketch = new();
     volatile bool changed = true;
     bool unsorted;
+
+    Painter Painter => field ??= new(world, sketch);
 
     public int PixelWidth { get; private set; } = 1280;
     public int PixelHeight { get; private set; } = 720;
@@ -59,22 +61,37 @@ public sealed class Stage(World world)
         Touch();
     }
 
+    /// <summary>Draws all that can be seen.</summary>
     public void Draw(SKCanvas canvas)
+    {
+        SketchFrame();
+        sketch.Draw(canvas);
+        world.Pictures.Sweep(PixelWidth * PixelHeight);
+    }
+
+    /// <summary>Brings a canvas up to date that still holds what the last call left in it, and answers with the pixels that were drawn.</summary>
+    /// <param name="fresh">it holds nothing yet</param>
+    public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, bool fresh = false)
+    {
+        SketchFrame();
+        var changes = sketch.DrawChanges(canvas, all: fresh);
+        world.Pictures.Sweep(PixelWidth * PixelHeight);
+        return changes;
+    }
+
+    void SketchFrame()
     {
         World.Current = world;
         changed = false; // first: what changes while drawing is drawn in the next frame
         Arrange();
         Sort();
-        canvas.Clear(SKColors.Black);
-        painter.Begin(canvas, world, Scale);
+        sketch.Begin(new(PixelWidth, PixelHeight));
         var front = 0;
         while (front < raised.Count && (raised[front].Layer, raised[front].Order).CompareTo((Layer.Default, 0)) < 0)
             DrawRaised(raised[front++]);
         Draw(world, Matrix3x2.Identity, new(Width, Height), 1, false, world);
         while (front < raised.Count)
             DrawRaised(raised[front++]);
-        painter.End();
-        world.Pictures.Sweep();
     }
 
     /// <summary>The screen as a picture, at its real size.</summary>
@@ -89,12 +106,11 @@ public sealed class Stage(World world)
     {
         if (!canvas.Running || !Seen(canvas, out var opacity))
             return;
-        painter.Canvas.Save();
         for (var above = canvas.Parent; above != null; above = above.Parent)
             if (above.Clips)
-                painter.Clip(above.ToStage(), above.Size);
+                Painter.Clip(above.ToStage(), above.Size);
         Draw(canvas, canvas.Parent!.ToStage(), canvas.Parent.Size, opacity, false, canvas);
-        painter.Canvas.Restore();
+        Painter.End(depth: 0);
     }
 
     static bool Seen(SceneObject at, out float opacity)
@@ -121,27 +137,30 @@ public sealed class Stage(World world)
         }
         var matrix = it.ToParent(parent, out var size) * above;
         var whole = it.FadesWhole && it.Opacity < 1;
+        var outside = sketch.Depth;
         if (whole)
-            painter.Canvas.SaveLayer(painter.Fade(it.Opacity * opacity));
-        else if (it.Clips)
-            painter.Canvas.Save();
+            Painter.Fade(it.Opacity * opacity);
         opacity = whole ? 1 : opacity * it.Opacity;
-        if (it.Clips && !painter.Clip(matrix, size))
+        if (it.Clips)
+            Painter.Clip(matrix, size);
+        if (sketch.ClippedAway)
         {
-            painter.Canvas.Restore();
+            Painter.End(outside);
             return;
         }
         if (!hidden)
         {
-            painter.Set(matrix, size, opacity);
+            var inside = sketch.Depth;
+            Painter.Begin(it, matrix, size, opacity);
             try
             {
-                it.OnDraw(painter);
+                it.OnDraw(Painter);
             }
             catch (Exception error)
             {
                 world.Report(error, it);
             }
+            Painter.End(inside);
         }
         var inner = it.Sink == 0 ? matrix : Matrix3x2.CreateTranslation(0, it.Sink) * matrix;
         var children = it.Children;
@@ -149,11 +168,10 @@ public sealed class Stage(World world)
             Draw(children[i], inner, size, opacity, hidden, root);
         if (!hidden && it is IFinish finish)
         {
-            painter.Set(matrix, size, opacity);
-            finish.OnDrawAbove(painter);
+            Painter.Begin(it, matrix, size, opacity);
+            finish.OnDrawAbove(Painter);
         }
-        if (whole || it.Clips)
-            painter.Canvas.Restore();
+        Painter.End(outside);
     }
 
     /// <summary>What a press at that point lands on: the topmost thing that catches it.</summary>

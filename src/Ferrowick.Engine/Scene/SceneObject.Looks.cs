@@ -146,9 +146,13 @@ public partial class SceneObject
     /// <summary>Something of it looks different now. Nothing is drawn in a frame in which nobody says so.</summary>
     protected internal void Redraw()
     {
+        Redraws++;
         if (Running)
             World.Current.Stage.Touch();
     }
+
+    /// <summary>How often it has said so.</summary>
+    internal int Redraws { get; private set; }
 
     protected virtual void OnPlaced() { }
 

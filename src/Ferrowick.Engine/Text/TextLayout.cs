@@ -41,6 +41,9 @@ public sealed class TextLayout
     readonly SKColor rimColour;
     readonly SKRect bounds;
 
+    /// <summary>What its letters and their rim may touch, from the corner of its box.</summary>
+    internal SKRect Bounds => bounds;
+
     public float Width { get; }
     public float Height { get; }
 

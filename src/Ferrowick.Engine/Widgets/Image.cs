@@ -5,10 +5,13 @@ namespace Ferrowick.Engine;
 /// <summary>A picture by its name, made for just this size.</summary>
 public class Image(string name, string picture = "") : SceneObject(name)
 {
-    static readonly SKPaint Bright = new()
-    {
-        ColorFilter = SKColorFilter.CreateColorMatrix([1.06f, 0, 0, 0, .01f, 0, 1.06f, 0, 0, .01f, 0, 0, 1.06f, 0, .01f, 0, 0, 0, 1, 0]),
-    };
+    // csharpier-ignore
+    static readonly SKColorFilter Bright = SKColorFilter.CreateColorMatrix([
+        1.06f, 0,     0,     0, 0.01f,
+        0,     1.06f, 0,     0, 0.01f,
+        0,     0,     1.06f, 0, 0.01f,
+        0,     0,     0,     1, 0,
+    ]);
     Painted? painted;
 
     public string Picture
@@ -94,7 +97,7 @@ public class Image(string name, string picture = "") : SceneObject(name)
             Cut(painter, width, height);
         painter.Picture(ref painted, picture, 0, 0, width, height, new Ink(Tint, Grey, Mirrored));
         if (Lit && painted?.Image is { } image)
-            painter.Image(image, 0, 0, width, height, Bright);
+            painter.Image(image, 0, 0, width, height, filter: Bright);
         if (Filled < 1)
             painter.Restore();
     }
@@ -111,8 +114,6 @@ public class Image(string name, string picture = "") : SceneObject(name)
         sector.MoveTo(width / 2, height / 2);
         sector.ArcTo(SKRect.Create(width / 2 - reach, height / 2 - reach, 2 * reach, 2 * reach), -90, 360 * Filled, false);
         sector.Close();
-        using var path = sector.Detach();
-        painter.Canvas.Save();
-        painter.Free().ClipPath(path, SKClipOperation.Intersect, true);
+        painter.Clip(sector.Detach());
     }
 }

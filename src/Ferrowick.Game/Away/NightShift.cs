@@ -49,14 +49,13 @@ sealed class NightShift : SceneObject
     {
         var (width, height) = (painter.Size.X, painter.Size.Y);
         using var frame = new SKRoundRect(SKRect.Create(Rim / 2, Rim / 2, width - Rim, height - Rim), Corner);
-        var canvas = painter.Free();
-        canvas.Save();
-        canvas.ClipRoundRect(frame, antialias: true);
+        using var outline = new SKPathBuilder();
+        outline.AddRoundRect(frame);
+        painter.Clip(outline.Detach());
         painter.Picture(ref mine, "Art/backdrop", -236, height - 1072, 1240, 1100);
         Heap(painter, width - 228, height - 34);
         painter.Picture(ref chest, "Icons/chest-gold", width - 144, height - 142, 118, 118);
-        painter.Free();
-        canvas.Restore();
+        painter.Restore();
         painter.Free().DrawRoundRect(frame, line);
     }
 

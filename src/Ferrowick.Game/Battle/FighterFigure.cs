@@ -43,7 +43,6 @@ public class FighterFigure(string who = "")
         0,    0,    0,    1, 0,
     ]);
 
-    SKPaint? paint;
     bool hasMount;
 
     public FighterFigure(PlayerLook look)
@@ -136,10 +135,11 @@ public class FighterFigure(string who = "")
             top,
             frame.Width * unit,
             frame.Height * unit,
-            posture.Opacity < 1 || flashes ? Paint(posture.Opacity, flashes) : null
+            posture.Opacity,
+            flashes ? Whitened : null
         );
         if (shine > 0)
-            painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, Paint(shine * posture.Opacity, white: true));
+            painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, shine * posture.Opacity, Whitened);
         return frame;
     }
 
@@ -149,14 +149,6 @@ public class FighterFigure(string who = "")
             return;
         var shadow = figures.GroundShadow(Math.Max(8, (int)(ShadowWidth * size * painter.Scale)));
         painter.Sprite(shadow, feet.X - ShadowWidth / 2 * size, feet.Y - 0.05f * size);
-    }
-
-    SKPaint Paint(float opacity, bool white)
-    {
-        paint ??= new();
-        paint.Color = SKColors.Black.WithAlpha((byte)(255 * opacity));
-        paint.ColorFilter = white ? Whitened : null;
-        return paint;
     }
 
     /// <summary>Whoever sets off leaves three little clouds behind him.</summary>

@@ -26,6 +26,7 @@ public sealed class RebirthEffect : Canvas
     readonly SKSurface small; // half as wide and high: nobody looks closely at a whirl, and it must not stutter
     readonly SKPaint paint;
     readonly Rays rays;
+    SKImage? whirled;
     float age,
         gone;
     bool ending;
@@ -79,10 +80,11 @@ public sealed class RebirthEffect : Canvas
         Whirl(t, shot.Width / 2f, shot.Height / 2f);
         using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, places, corners, null, triangles);
         paint.Color = SKColors.White.WithAlpha((byte)(255 * Math.Min(1, 2.5f * (1 - t))));
+        whirled?.Dispose();
         small.Canvas.Clear(Night);
         small.Canvas.DrawVertices(vertices, SKBlendMode.Dst, paint);
-        using var now = small.Snapshot();
-        painter.Image(now, 0, 0, width, height);
+        whirled = small.Snapshot();
+        painter.Image(whirled, 0, 0, width, height);
     }
 
     /// <summary>The nearer to the middle, the further it turns; all of it grows a little.</summary>
@@ -103,6 +105,7 @@ public sealed class RebirthEffect : Canvas
     protected override void OnDestroyed()
     {
         paint.Dispose();
+        whirled?.Dispose();
         small.Dispose();
         shot.Dispose();
     }

@@ -23,6 +23,24 @@ public class MineTests
     }
 
     [Fact]
+    public void The_values_of_nine_pickaxes_do_not_melt_into_each_other()
+    {
+        using var game = new GameFixture();
+        foreach (var land in LandUpgradeTable.Rows)
+            Hub.allBuyedLandUpgrades[land.upgradeName] = LandUpgrade.Steps;
+        var most = 0;
+        for (var i = 0; i < 50; i++)
+        {
+            game.Play(0.1f);
+            var places = Numbers.Select(number => number.Position).ToList();
+            most = Math.Max(most, places.Count);
+            foreach (var (index, place) in places.Index())
+                Assert.DoesNotContain(places.Skip(index + 1), other => Vector2.Distance(other, place) < 90);
+        }
+        Assert.InRange(most, 2, 9);
+    }
+
+    [Fact]
     public void In_berserk_the_blows_are_heard_and_each_shows_its_own_value_in_a_place_of_its_own()
     {
         using var game = new GameFixture();

@@ -53,7 +53,7 @@ public sealed class Floating : Canvas
 }
 
 /// <summary>The star of a blow: there at once, gone in a blink.</summary>
-public sealed class HitStar : Image
+public sealed class HitStar : TiltedImage
 {
     const float Life = 0.18f;
     float age;
@@ -62,7 +62,7 @@ public sealed class HitStar : Image
         : base("Star", "Art/fx-hit")
     {
         Place = new(-size / 2, -size / 2, size, size);
-        Turn = 40 * Random.Shared.NextSingle();
+        Tilt = 10 * Random.Shared.Next(5);
     }
 
     protected override void OnFrame()

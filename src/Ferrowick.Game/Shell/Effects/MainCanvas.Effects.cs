@@ -13,6 +13,7 @@ public sealed partial class MainCanvas
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
     readonly NumberFan hitNumbers = new(new(0, 0), new(-150, 0), new(150, 0), new(-75, -100), new(75, -100));
+    readonly NumberCrowd pickaxeNumbers = new(room: new(200, 100));
     double lastDmgSendTime = -1;
 
     /// <summary>The sparks of a strike on the stone and what it was worth.</summary>
@@ -20,6 +21,8 @@ public sealed partial class MainCanvas
     public void ShowTouchEffect(Vector2 at, BigInteger value, bool isFromDwarf = false, bool liteEffect = false, bool isFromPickaxe = false)
     {
         Sparks(at, liteEffect ? 50 : 80);
+        if (isFromPickaxe && !pickaxeNumbers.HasRoom(at))
+            return;
         var text = new Floating(
             "TouchValue",
             $"+{MainBehaviour.FormatNumber(value, true, true)}",
@@ -30,6 +33,8 @@ public sealed partial class MainCanvas
             : isFromDwarf ? berserkNumbers.Admit(text)
             : tapNumbers.Admit(text) + new Vector2(0, Free);
         Float(at + aside, text);
+        if (isFromPickaxe)
+            pickaxeNumbers.Add(text, at);
         if (isMaximized && !isFromDwarf)
             (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
     }

@@ -42,7 +42,7 @@ sealed class Ambience : SceneObject
 
     readonly float lift;
     readonly Backdrop country;
-    readonly SKPaint paint = new() { IsAntialias = true };
+    readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.White };
     float age;
 
     public Ambience(Backdrop country, float lift)
@@ -66,8 +66,6 @@ sealed class Ambience : SceneObject
     {
         if (!Hub.effectsState)
             return;
-        var canvas = painter.Free();
-        canvas.Translate(painter.Size.X / 2, -lift);
         foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
         foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
             Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
@@ -77,9 +75,9 @@ sealed class Ambience : SceneObject
         if (shine >= 1)
             return;
         var at = rubies[turn * 5 % rubies.Length];
-        canvas.Translate(at.X, at.Y);
+        var canvas = painter.Free();
+        canvas.Translate(painter.Size.X / 2 + at.X, at.Y - lift);
         canvas.Scale(MathF.Sin(shine * MathF.PI));
-        paint.Color = SKColors.White;
         canvas.DrawPath(glint, paint);
 
         void Smoke(float x, float y, float seed)
@@ -89,8 +87,10 @@ sealed class Ambience : SceneObject
             for (var puff = 0; puff < Puffs; puff++)
             {
                 var t = (age / SmokeLife + (float)puff / Puffs + 0.0037f * seed) % 1;
-                paint.Color = new(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
-                canvas.DrawCircle(x + 26 * t * t + 5 * MathF.Sin(6 * t + seed), y - Rise * t, 8 + 15 * t, paint);
+                var colour = new SKColor(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
+                var radius = 8 + 15 * t;
+                var middle = new Vector2(painter.Size.X / 2 + x + 26 * t * t + 5 * MathF.Sin(6 * t + seed), y - lift - Rise * t);
+                painter.Box(colour, middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius, radius);
             }
         }
     }

@@ -76,24 +76,30 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
             if (now != named)
             {
                 named = now;
+                painter.World.Pictures.Forget(name);
                 name = Landscape.Name(land, spoils, Gone, (int)(first / size));
             }
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
         }
-        if (marching || (country is { Image: null } && Gone > 0))
-            foreach (var (picture, pace) in Landscape.Layers(land, spoils))
-                Row(picture, first / size - Gone * pace, top, Landscape.Down);
+        // The layers are kept ready while the heroes stand, since they set off without warning.
+        var inLayers = marching || (country is { Image: null } && Gone > 0);
+        foreach (var (picture, pace) in Landscape.Layers(land, spoils))
+            Row(picture, first / size - Gone * pace, top, Landscape.Down, shown: inLayers);
 
         for (var deeper = top + street; deeper < floor; deeper += Mine * size - 1)
-            Row("Art/mine", first / size, deeper, Mine); // a high window sees further down: one mine below the other
+            Row("Art/mine", first / size, deeper, Mine, shown: true); // a high window sees further down: one mine below the other
 
-        void Row(string picture, float from, float y, float down)
+        void Row(string picture, float from, float y, float down, bool shown)
         {
             foreach (var (x, second) in Landscape.Pieces(from, stage.Width / size))
             {
                 var (name, mirrored) = Landscape.Piece(picture, second);
                 var piece = pieces.GetValueOrDefault((name, mirrored));
-                painter.Picture(ref piece, name, at.X + x * size, y, Landscape.Across * size, down * size, new Ink(Mirrored: mirrored));
+                var ink = new Ink(Mirrored: mirrored, Trimmed: true);
+                if (shown)
+                    painter.Picture(ref piece, name, at.X + x * size, y, Landscape.Across * size, down * size, ink);
+                else
+                    painter.Prepare(ref piece, name, Landscape.Across * size, down * size, ink);
                 pieces[(name, mirrored)] = piece;
             }
         }

@@ -32,7 +32,7 @@ public sealed class PickaxeRing : SceneObject
             Children[i].Active = Hub.magicPickaxes[i].Active;
     }
 
-    sealed class Pickaxe : Image
+    sealed class Pickaxe : TiltedImage
     {
         const float Side = 78;
 
@@ -74,7 +74,7 @@ public sealed class PickaxeRing : SceneObject
             towards = x < TallCrystal ? 1 : -1;
             Active = false;
             Place = Place.At(0.5f, 0, Side, Side, x, y - Side / 2);
-            Scale = new(-towards, 1);
+            Mirrored = towards > 0;
             animator = Attach(new Animator { ["MagicPickaxeHit"] = new(SwingSeconds, Pose, (LandsAt, Land)) });
             Pose(0);
         }
@@ -106,7 +106,7 @@ public sealed class PickaxeRing : SceneObject
                 t < DrawnBackAt ? Ease.Between(0, -BackDegrees, Ease.Out(t / DrawnBackAt))
                 : t < LandsAt ? Ease.Between(-BackDegrees, DownDegrees, Ease.In((t - DrawnBackAt) / (LandsAt - DrawnBackAt)))
                 : Ease.Between(DownDegrees, 0, Ease.Out((t - LandsAt) / (1 - LandsAt)));
-            Turn = towards * (lean - degrees);
+            Tilt = towards * (lean - degrees);
             Shift = new(towards * Lunge * Math.Max(0, degrees) / DownDegrees, 0);
         }
 

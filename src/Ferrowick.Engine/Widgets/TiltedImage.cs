@@ -1,0 +1,33 @@
+namespace Ferrowick.Engine;
+
+/// <summary>
+/// A small square picture that turns all the time. Each angle is painted once and then copied,
+/// since turning an image while it is drawn costs thirty times as much without a graphics card.
+/// </summary>
+public class TiltedImage(string name, string picture) : Image(name, picture)
+{
+    const int StepDegrees = 5;
+
+    Painted? painted;
+
+    /// <summary>Degrees against the clock, in steps.</summary>
+    public float Tilt
+    {
+        get;
+        set
+        {
+            value = StepDegrees * MathF.Round(value / StepDegrees);
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        var size = painter.Size * Ink.TiltRoom;
+        var corner = (painter.Size - size) / 2;
+        painter.Picture(ref painted, Picture, corner.X, corner.Y, size.X, size.Y, new(Tint, Grey, Mirrored, (int)Tilt));
+    }
+}
