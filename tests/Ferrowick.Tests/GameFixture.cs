@@ -149,12 +149,13 @@ public sealed class GameFixture : IDisposable
         Open();
     }
 
-    /// <summary>A frame, and before it what the cloud has to say: its time is not the test's.</summary>
+    /// <summary>A frame, and before it what the cloud, the disk and a thrown die have to say: their time is not the test's.</summary>
     public void Step(float seconds)
     {
         Enter();
         SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, LongestCloudWork);
         SaveGameManager.instance?.WaitForDisk();
+        SpinWait.SpinUntil(() => DiceScreenManager.instance is not { Busy: true });
         World.Step(seconds);
     }
 

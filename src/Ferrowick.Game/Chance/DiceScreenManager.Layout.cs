@@ -7,8 +7,10 @@ public sealed partial class DiceScreenManager
 {
     const float ButtonRoom = 190; // at the lower edge, free of rings
     const float Margin = 180,
-        MinDistance = 500,
-        DieRoom = 340;
+        MinDistance = 500;
+
+    /// <summary>From the middle of a ring to that of the resting die, and to that of its shadow.</summary>
+    const float DieRoom = 370;
 
     readonly Dice kind;
     readonly TableTop table;
@@ -106,14 +108,13 @@ public sealed partial class DiceScreenManager
             table.Width / 2 - TableTop.Rim - Margin,
             (table.Height - ButtonRoom) / 2 - TableTop.Rim - BonusAreaControllerUI.Across / 2 - 10
         );
+        Vector2[] taken = [Die.OnCanvas(home.At), Die.OnCanvas(Under(home))];
         var spots = new List<Vector2>();
         for (var tries = 1; spots.Count < 3 && tries < 10001; tries++)
         {
-            var spot = new Vector2(
-                across * (2 * Random.Shared.NextSingle() - 1),
-                down * (2 * Random.Shared.NextSingle() - 1) - ButtonRoom / 2
-            );
-            if (spot.Length() > DieRoom && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
+            var spot = new Vector2(Luck.Range(-across, across), Luck.Range(-down, down) - ButtonRoom / 2);
+            var clearOfDie = taken.All(at => Vector2.Distance(at, spot) > DieRoom);
+            if (clearOfDie && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
                 spots.Add(spot);
             else if (tries % 100 == 0)
                 spots.Clear(); // the first ones stand in the way of the third

@@ -8,6 +8,12 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         Reach = 6,
         Slowest = 5,
         Home = 18;
+
+    /// <summary>How often in a second the resting die sways on: less than a pixel each time, and it is dear to draw.</summary>
+    const int SwaysPerSecond = 15;
+
+    /// <summary>Nearer than this to its place, a die that comes back has arrived.</summary>
+    const float Arrived = 0.03f;
     const float Hops = 130; // so high on the canvas
     const float Strongest = 100,
         Weakest = 35;
@@ -25,6 +31,12 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         moved,
         thrown;
     float time;
+    Task<Roll>? rolling;
+
+    /// <summary>A throw is being worked out on another thread.</summary>
+    public bool Busy => rolling is { IsCompleted: false };
+
+    static RandomSource Luck => World.Current.Device.Random;
 
     /// <summary>Answers false while the table or a chest is open: then the die waits.</summary>
     public static bool Show(Dice die)
@@ -41,7 +53,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         rings = [.. Spots().Select(spot => bonuses.Add(new BonusAreaControllerUI(spot)))];
         var hand = home;
         var edges = Edges;
-        Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges)); // the first throw of a game takes a moment longer: that one is not shown
+        Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges, seed: 0)); // the first throw of a game takes a moment longer: that one is not shown
     }
 
     protected override void OnDestroyed() => Hub.LeaveTable();
@@ -69,7 +81,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
             return;
         dragged = false;
         if (moved && speed.Length() > Slowest)
-            Throw(new(2 * speed.X, -10, 2 * speed.Z));
+            Throw(new Vector3(2 * speed.X, -10, 2 * speed.Z));
     }
 
     void Learn()
@@ -111,12 +123,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     void Rest()
     {
         var seconds = World.Current.Real.Delta;
+        var swayed = MathF.Floor(time * SwaysPerSecond) / SwaysPerSecond;
         var floating = home with
         {
-            At = home.At + new Vector3(0, 0.12f * MathF.Sin(time * 2.4f), 0),
-            Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(time * 1.3f)) * home.Turn,
+            At = home.At + new Vector3(0, 0.12f * MathF.Sin(swayed * 2.4f), 0),
+            Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(swayed * 1.3f)) * home.Turn,
         };
-        die.Pose = DiePose.Between(die.Pose, floating, Math.Min(1, Home * seconds));
+        var isHome = Vector3.Distance(die.Pose.At, floating.At) < Arrived;
+        die.Pose = isHome ? floating : DiePose.Between(die.Pose, floating, Math.Min(1, Home * seconds));
     }
 
     Vector3 Finger()
@@ -138,13 +152,10 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     // On the table
 
-    void ThrowDices()
-    {
-        var (sin, cos) = MathF.SinCos(MathF.Tau * Random.Shared.NextSingle());
-        Throw(Ease.Between(Weakest, Strongest, Random.Shared.NextSingle()) * new Vector3(cos, 0, sin));
-    }
+    void ThrowDices() => Throw(swing: null);
 
-    void Throw(Vector3 push)
+    /// <param name="swing">of the player's hand. The button throws in any direction</param>
+    void Throw(Vector3? swing)
     {
         if (thrown || closing)
             return;
@@ -156,10 +167,28 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         foreach (var ring in rings)
             ring.DiceThrow();
 
-        var side = World.Current.Device.Random.Range(0, DiePose.Sides.Count);
+        var side = Luck.Range(0, DiePose.Sides.Count);
+        var push = swing ?? AnyPush();
         if (push.Length() > Strongest)
             push *= Strongest / push.Length();
-        var roll = Roll.For(side, die.Pose, push, Edges);
+        var (hand, edges) = (die.Pose, Edges);
+        var seed = Luck.Range(0, int.MaxValue);
+        rolling = Task.Run(() => Roll.For(side, hand, push, edges, seed));
+        Start(LetGo(rolling, side));
+    }
+
+    static Vector3 AnyPush()
+    {
+        var (sin, cos) = MathF.SinCos(Luck.Range(0, MathF.Tau));
+        return Luck.Range(Weakest, Strongest) * new Vector3(cos, 0, sin);
+    }
+
+    /// <summary>The die stays in the hand, and is still the player's to throw after a restart, for the blink until its way is known.</summary>
+    IEnumerator<Wait> LetGo(Task<Roll> way, int side)
+    {
+        while (!way.IsCompleted)
+            yield return Wait.Frame;
+        var roll = way.Result;
         var times = Array.Exists(rings, ring => !ring.Locked && ring.Holds(Die.OnCanvas(Under(roll.Rest)))) ? 2 : 1;
         var face = DieTable.Of(kind)[side];
         Hub.WinFace(face, times);

@@ -131,13 +131,14 @@ public sealed class Die(Dice kind) : SceneObject("Die")
             canvas.DrawPath(path, ink);
             return;
         }
-        if (
-            painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1, default, painter.World.Stage.Touch).Image is not { } picture
-        )
+        if (painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1).Image is not { } picture)
+        {
+            Redraw(); // until its picture is painted
             return;
+        }
         canvas.Save();
         canvas.Concat(Onto(corners));
-        canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), null);
+        canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), null);
         canvas.Restore();
 
         var shade = 0.36f * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));

@@ -65,11 +65,13 @@ public sealed class Roll
     /// A throw that ends with this side up. Which one it is was drawn before, so each is exactly as likely, however the player throws.
     /// </summary>
     /// <param name="table">its edges: left and far, right and near</param>
-    public static Roll For(int side, DiePose hand, Vector3 push, Vector4 table)
+    /// <param name="seed">of its spin. A throw is worked out on another thread, where the game's own source of chance must not be asked</param>
+    public static Roll For(int side, DiePose hand, Vector3 push, Vector4 table, int seed)
     {
-        var roll = new Roll(hand, push, table);
+        var random = new Random(seed);
+        var roll = new Roll(hand, push, table, random);
         for (var again = 0; again < Tries && !roll.Lies; again++)
-            roll = new Roll(hand, push, table);
+            roll = new Roll(hand, push, table, random);
         roll.Show(side);
         return roll;
     }
@@ -77,7 +79,7 @@ public sealed class Roll
     /// <summary>Flat on the table, not leaning on its rim.</summary>
     bool Lies => Vector3.Transform(DiePose.Sides[Rest.Up], Rest.Turn).Y > 0.99f;
 
-    Roll(DiePose hand, Vector3 push, Vector4 table)
+    Roll(DiePose hand, Vector3 push, Vector4 table, Random random)
     {
         using var world = new Jitter2.World { Gravity = new(0, -Gravity, 0) };
         const float thick = 20,
@@ -94,7 +96,6 @@ public sealed class Roll
         die.Restitution = Springy;
         (die.Position, die.Orientation) = (Jitter(hand.At), new(hand.Turn.X, hand.Turn.Y, hand.Turn.Z, hand.Turn.W));
         die.Velocity = Jitter(push);
-        var random = Random.Shared;
         die.AngularVelocity = new(
             Spin * (2 * random.NextSingle() - 1),
             Spin * (2 * random.NextSingle() - 1),

@@ -8,7 +8,7 @@ public class DiceTests
         var (hand, table) = (new DiePose(new(0, 3, 0), Quaternion.CreateFromYawPitchRoll(0.5f, 0.1f, 0)), new Vector4(-11, -6, 11, 7));
         for (var i = 0; i < 60; i++)
         {
-            var roll = Roll.For(i % 6, hand, i < 6 ? default : 100 * new Vector3(MathF.Sin(i), -0.1f, MathF.Cos(i)), table);
+            var roll = Roll.For(i % 6, hand, i < 6 ? default : 100 * new Vector3(MathF.Sin(i), -0.1f, MathF.Cos(i)), table, seed: i);
             Assert.Equal(i % 6, roll.Rest.Up);
             Assert.InRange(roll.Length, 0.3f, 6);
             for (float t = 0; t < roll.Length; t += 0.05f)
@@ -20,6 +20,49 @@ public class DiceTests
                 );
             }
             Assert.True(Vector3.Transform(DiePose.Sides[0], Die.Facing(0)).Z > 0);
+        }
+    }
+
+    [Fact]
+    public void The_same_luck_lays_the_same_rings_and_throws_the_same_way()
+    {
+        Assert.Equal(Watch(seed: 1), Watch(seed: 1));
+        Assert.NotEqual(Watch(seed: 1), Watch(seed: 2));
+
+        static (Vector2 Ring, DiePose Die) Watch(int seed)
+        {
+            using var game = new GameFixture();
+            game.World.TimeScale = 0; // so that the town draws nothing from it
+            game.Device.Random = new(seed);
+            DiceScreenManager.Show(Dice.GOLD_D_DICE);
+            game.Play(0.6f);
+            game.Click("ThrowButton");
+            game.Play(0.2f);
+            return (game.Named("BonusArea").Position, ((Die)game.Named("Die")).Pose);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Three_rings_keep_clear_of_the_resting_die(bool wide)
+    {
+        const float ReachOfDie = 190;
+        using var game = new GameFixture(wide);
+        for (var i = 0; i < 50; i++)
+        {
+            DiceScreenManager.Show(Dice.GOLD_D_DICE);
+            game.Step(0);
+            var die = Die.OnCanvas(((Die)game.Named("Die")).Pose.At);
+            var rings = game.World.Below<BonusAreaControllerUI>().ToList();
+            Assert.Equal(3, rings.Count);
+            foreach (var ring in rings)
+            {
+                var middle = new Vector2(ring.Place.X, ring.Place.Y) + ring.Size / 2;
+                Assert.InRange(Vector2.Distance(middle, die), ReachOfDie + ring.Width / 2, float.MaxValue);
+            }
+            Hub.dieInHand = null;
+            DiceScreenManager.instance!.Destroy();
         }
     }
 
@@ -66,6 +109,7 @@ public class DiceTests
     {
         game.Device.Random.Feed(side);
         ((Button)game.Named("ThrowButton")).Click();
+        game.Step(0);
     }
 
     /// <summary>The sixth side of a golden die is a red one.</summary>
