@@ -160,7 +160,13 @@ sealed unsafe class Window : IDisposable
         holdsPicture = true;
         var boxes = stackalloc SDL_Rect[changes.Count];
         for (var i = 0; i < changes.Count; i++)
-            boxes[i] = new() { x = changes[i].Left, y = changes[i].Top, w = changes[i].Width, h = changes[i].Height };
+            boxes[i] = new()
+            {
+                x = changes[i].Left,
+                y = changes[i].Top,
+                w = changes[i].Width,
+                h = changes[i].Height,
+            };
         if (changes.Count > 0)
             SDL_UpdateWindowSurfaceRects(window, boxes, changes.Count);
     }

@@ -19,6 +19,7 @@ var all = new (string Name, Action Run)[]
     ("store", Queries.Run),
     ("store", Renumbering.Run),
     ("drawing", Painting.Run),
+    ("idle", Idling.OnEveryScreen),
 };
 
 if (args is ["sheets", var folder, .. var families])
@@ -29,6 +30,10 @@ else if (args is ["crowd", var players])
     return Crowd.OnOneServer(int.Parse(players));
 else if (args is [BareHub.Command, var url])
     BareHub.Serve(url);
+else if (args is ["hours"])
+    Idling.ForHours();
+else if (args is ["late-save", var saves])
+    LateTown.Write(saves);
 else if (args is ["opening", var data])
     Saving.Open(data);
 else

@@ -53,7 +53,8 @@ public sealed class Painter
     /// <summary>Everything until Restore fades as one picture.</summary>
     internal void Fade(float opacity) => sketch.Fade(Faded(SKColors.White, opacity));
 
-    internal void Clip(in Matrix3x2 at, Vector2 size) => sketch.Clip(new(MarkKind.Clip) { Matrix = ToPixels(at), Box = new(0, 0, size.X, size.Y) });
+    internal void Clip(in Matrix3x2 at, Vector2 size) =>
+        sketch.Clip(new(MarkKind.Clip) { Matrix = ToPixels(at), Box = new(0, 0, size.X, size.Y) });
 
     /// <summary>A picture by its name in a box of this thing. Nothing appears before it is ready.</summary>
     public void Picture(ref Painted? kept, string name, float x, float y, float width, float height, in Ink ink = default)
@@ -64,7 +65,10 @@ public sealed class Painter
         if (kept.Image is not { } image)
             return;
         var row = height / kept.Height;
-        var box = image.Height == kept.Height ? SKRect.Create(x, y, width, height) : SKRect.Create(x, y + kept.Top * row, width, image.Height * row);
+        var box =
+            image.Height == kept.Height
+                ? SKRect.Create(x, y, width, height)
+                : SKRect.Create(x, y + kept.Top * row, width, image.Height * row);
         Image(image, box, opacity: 1, filter: null, kept.Solid);
     }
 
@@ -160,7 +164,15 @@ public sealed class Painter
         shapes = null;
         var picture = recorder.EndRecording();
         var extent = picture.CullRect;
-        sketch.Add(new(MarkKind.Shapes) { What = picture, Box = extent, Version = VersionOfThing() }, extent);
+        sketch.Add(
+            new(MarkKind.Shapes)
+            {
+                What = picture,
+                Box = extent,
+                Version = VersionOfThing(),
+            },
+            extent
+        );
     }
 
     int VersionOfThing() => HashCode.Combine(thing, thing.Redraws, matrix, Size, Opacity);
@@ -176,7 +188,15 @@ public sealed class Painter
     public void Clip(SKPath outline)
     {
         NoteShapes();
-        sketch.Clip(new(MarkKind.Clip) { What = outline, Matrix = ToPixels(matrix), Box = outline.Bounds, Version = VersionOfThing() });
+        sketch.Clip(
+            new(MarkKind.Clip)
+            {
+                What = outline,
+                Matrix = ToPixels(matrix),
+                Box = outline.Bounds,
+                Version = VersionOfThing(),
+            }
+        );
     }
 
     public void Restore()

@@ -29,7 +29,12 @@ static class SolidPart
     static SKRectI WithRow(SKRectI box, SKRectI row) =>
         row.Width == 0
             ? SKRectI.Empty
-            : new(Math.Max(box.Left, row.Left), Math.Min(box.Top, row.Top), Math.Min(box.Right, row.Right), Math.Max(box.Bottom, row.Bottom));
+            : new(
+                Math.Max(box.Left, row.Left),
+                Math.Min(box.Top, row.Top),
+                Math.Min(box.Right, row.Right),
+                Math.Max(box.Bottom, row.Bottom)
+            );
 
     /// <summary>The opaque pixels of a row that hang together with its middle one.</summary>
     static SKRectI RunIn(SKPixmap picture, int y)

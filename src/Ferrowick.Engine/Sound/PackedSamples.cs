@@ -55,7 +55,10 @@ sealed class PackedSamples
             ulong code = error + (1u << plainBits);
             var length = 2 * BitOperations.Log2(code) + 1 - plainBits;
             var word = packed[(bit / 8)..];
-            BinaryPrimitives.WriteUInt64BigEndian(word, BinaryPrimitives.ReadUInt64BigEndian(word) | (code << (WordBits - bit % 8 - length)));
+            BinaryPrimitives.WriteUInt64BigEndian(
+                word,
+                BinaryPrimitives.ReadUInt64BigEndian(word) | (code << (WordBits - bit % 8 - length))
+            );
             bit += length;
         }
         return packed[..(bit / 8 + sizeof(ulong))].ToArray();

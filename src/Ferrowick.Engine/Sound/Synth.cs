@@ -278,7 +278,8 @@ static class Synth
 
         public float Oldest => samples[at];
 
-        public static DelayLine[] For(ReadOnlySpan<int> lengths, int longer) => Array.ConvertAll(lengths.ToArray(), n => new DelayLine(n + longer));
+        public static DelayLine[] For(ReadOnlySpan<int> lengths, int longer) =>
+            Array.ConvertAll(lengths.ToArray(), n => new DelayLine(n + longer));
 
         public void Push(float sample)
         {

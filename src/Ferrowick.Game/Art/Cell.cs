@@ -70,7 +70,8 @@ public sealed record Cell(int X, int Y, int Width, int Height, uint[] Runs)
         return length;
     }
 
-    static bool BeginsWithRun(ReadOnlySpan<uint> pixels) => pixels.Length >= ShortestRun && !pixels[..ShortestRun].ContainsAnyExcept(pixels[0]);
+    static bool BeginsWithRun(ReadOnlySpan<uint> pixels) =>
+        pixels.Length >= ShortestRun && !pixels[..ShortestRun].ContainsAnyExcept(pixels[0]);
 
     /// <summary>A new image, which the caller disposes of.</summary>
     public SKImage Unpack()

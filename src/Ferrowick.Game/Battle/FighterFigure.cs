@@ -129,15 +129,7 @@ public class FighterFigure(string who = "")
         var lift = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * size);
         var left = feet.X + posture.Off.X + frame.X * unit;
         var top = feet.Y - posture.Off.Y - hover - lift + frame.Y * unit;
-        painter.Image(
-            frame.Image,
-            left,
-            top,
-            frame.Width * unit,
-            frame.Height * unit,
-            posture.Opacity,
-            flashes ? Whitened : null
-        );
+        painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, posture.Opacity, flashes ? Whitened : null);
         if (shine > 0)
             painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, shine * posture.Opacity, Whitened);
         return frame;

@@ -55,9 +55,25 @@ public sealed class ChangesTests : IDisposable
                 "opaque" => blue,
                 "opaque picture" => new Image("Cover", "blue") { Place = Place.Fill },
                 "translucent" => new Patch(SKColors.Blue.WithAlpha(100)) { Place = Place.Fill },
-                "turned" => new SceneObject { Place = Place.Fill, Turn = 90, Children = [blue] },
-                "clipped" => new SceneObject { Place = new(500, 0, 500, 500), Clips = true, Children = [new Patch(SKColors.Blue) { Place = Place.Inside(-2000) }] },
-                _ => new SceneObject { Place = Place.Fill, FadesWhole = true, Opacity = 0.4f, Children = [blue] },
+                "turned" => new SceneObject
+                {
+                    Place = Place.Fill,
+                    Turn = 90,
+                    Children = [blue],
+                },
+                "clipped" => new SceneObject
+                {
+                    Place = new(500, 0, 500, 500),
+                    Clips = true,
+                    Children = [new Patch(SKColors.Blue) { Place = Place.Inside(-2000) }],
+                },
+                _ => new SceneObject
+                {
+                    Place = Place.Fill,
+                    FadesWhole = true,
+                    Opacity = 0.4f,
+                    Children = [blue],
+                },
             }
         );
         Assert.Equal(Width * Height, PixelsDrawn(world));

@@ -1,0 +1,76 @@
+namespace Ferrowick.Bench;
+
+/// <summary>
+/// What a late game takes from the machine while nobody plays. It counts time at work and resident memory, so a busy machine changes little.
+/// </summary>
+static class Idling
+{
+    const float Settling = 3;
+    const float Watching = 6;
+    const int Hours = 12;
+    const int SecondsAnHour = 3600;
+
+    /// <summary>Seconds of the game in one frame of the long play, and how many of those frames pass between two that are drawn.</summary>
+    const float LongFrame = 0.1f;
+    const int FramesUndrawn = 20;
+
+    /// <summary>The share of one core on each screen.</summary>
+    public static void OnEveryScreen() =>
+        InTown(town =>
+        {
+            town.Play(10 * Settling);
+            foreach (var (name, open) in town.Screens)
+            {
+                open();
+                town.Play(Settling);
+                var before = Environment.CpuUsage.TotalTime;
+                town.Play(Watching);
+                var share = (Environment.CpuUsage.TotalTime - before).TotalSeconds / Watching;
+                Console.WriteLine($"{$"nobody plays: {name}", -60} {100 * share, 10:0.0} % of a core, {Resident()} MB");
+                town.CloseScreens();
+            }
+        });
+
+    /// <summary>Twelve hours on the game's clock: the battle moves on, and in each hour every screen is opened once.</summary>
+    public static void ForHours() =>
+        InTown(town =>
+        {
+            for (var hour = 1; hour <= Hours; hour++)
+            {
+                foreach (var (_, open) in town.Screens)
+                {
+                    var due = town.World.Real.Now + (double)SecondsAnHour / town.Screens.Length;
+                    open();
+                    town.Play(Settling, LongFrame);
+                    town.CloseScreens();
+                    while (town.World.Real.Now < due)
+                    {
+                        for (var i = 0; i < FramesUndrawn; i++)
+                            town.World.Step(LongFrame);
+                        town.Play(LongFrame, LongFrame);
+                    }
+                }
+                Console.WriteLine($"{$"memory after {hour} hours, on day {Battle.Day}", -60} {Resident(), 10} MB, at most {Highest()} MB");
+            }
+        });
+
+    static void InTown(Action<LateTown> measure)
+    {
+        NativeHeap.KeepSmall();
+        var folder = Directory.CreateTempSubdirectory("ferrowick-bench").FullName;
+        using (var town = new LateTown(folder))
+        {
+            town.World.Sounds.Prepare();
+            measure(town);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static long Resident() => Environment.WorkingSet >> 20;
+
+    static long Highest()
+    {
+        using var self = System.Diagnostics.Process.GetCurrentProcess();
+        return self.PeakWorkingSet64 >> 20;
+    }
+}
