@@ -55,10 +55,13 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// Each kind has its own room, so that one screen's scenery does not push out a hundred icons.
     /// </summary>
     const int LargeRoom = 20;
-    const int SmallRoom = 5;
+    const int SmallRoom = 4;
     const int LargeFrom = 256 << 10;
     const int LeastWindow = 1280 * 720;
     const int SweepEvery = 8; // drawings
+
+    /// <summary>Drawings after which a large picture that was not seen goes, even if there is room.</summary>
+    const int LargeLife = 1024;
     const int Patience = 6; // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
     static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([
         .3f,
@@ -254,7 +257,9 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// <summary>Between two drawings, since a picture must not go while it is being drawn.</summary>
     internal void Sweep(int windowPixels)
     {
-        if (++turn % SweepEvery != 0 || Done == sweptAt)
+        if (++turn % (LargeLife / 4) == 0)
+            DropStale();
+        if (turn % SweepEvery != 0 || Done == sweptAt)
             return;
         var doneSoFar = Done;
         foreach (var (key, old) in made)
@@ -265,6 +270,14 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
         var smallFit = MakeRoom(large: false, SmallRoom * pixels);
         if (largeFit && smallFit)
             sweptAt = doneSoFar;
+    }
+
+    void DropStale()
+    {
+        foreach (var (key, old) in made)
+            if (old.Bytes >= LargeFrom && old.Used < turn - LargeLife)
+                Drop(key, old);
+        NativeHeap.GiveBack();
     }
 
     /// <summary>Answers whether the pictures of that kind fit now. What is on the screen stays all the same.</summary>

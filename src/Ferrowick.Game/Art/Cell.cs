@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -5,33 +6,30 @@ namespace Ferrowick;
 
 /// <summary>
 /// One frame of an animation, cut down to what can be seen. X and Y lead from the feet to its corner.
-/// Figures are flat colours, so the pixels are kept as runs: nothing is lost, and a frame unpacks in microseconds.
+/// Figures are a few flat colours, so their pixels are kept as short codes: nothing is lost, and a frame unpacks in microseconds.
 /// </summary>
-/// <param name="Runs">
-/// Again and again: a word with two counts, a colour that is repeated as often as the upper count says, and as many single pixels as the lower one.
-/// </param>
-public sealed record Cell(int X, int Y, int Width, int Height, uint[] Runs)
+/// <remarks>The codes lie outside the garbage collector's heap, which would keep the room of a forgotten figure for minutes.</remarks>
+public sealed class Cell(SKRectI box, int bytes) : IDisposable
 {
-    const int CountBits = 16;
-    const int LongestCount = (1 << CountBits) - 1;
+    // A code is a byte. Below FirstRepeat it is the slot of a colour that came lately; from there on it repeats the last pixel
+    // once, twice and so on. The two highest are followed by a new colour: an opaque one in three bytes, or any in four.
+    const int FirstRepeat = 128;
+    const int NewOpaque = 254;
+    const int NewColour = 255;
+    const int MostRepeats = NewOpaque - FirstRepeat;
+    const uint OpaqueAlpha = 0xFF000000;
 
-    /// <summary>A shorter run would take more room than its pixels.</summary>
-    const int ShortestRun = 3;
+    /// <summary>A colour is always read and written as four bytes, also the last one.</summary>
+    const int Padding = 1;
 
-    public int Bytes => Runs.Length * sizeof(uint);
+    readonly SKData memory = SKData.Create(bytes);
 
-    /// <summary>The runs fill the frame exactly, which those from a damaged file may not.</summary>
-    public bool IsWhole
-    {
-        get
-        {
-            var at = 0;
-            var pixels = 0L;
-            for (; at < Runs.Length; at += 2 + Singles(Runs[at]))
-                pixels += Repeats(Runs[at]) + Singles(Runs[at]);
-            return at == Runs.Length && pixels > 0 && pixels == (long)Width * Height;
-        }
-    }
+    public int X => box.Left;
+    public int Y => box.Top;
+    public int Width => box.Width;
+    public int Height => box.Height;
+    public int Bytes => bytes;
+    public Span<byte> Codes => memory.Span;
 
     /// <summary>Packs a part of a picture in which the feet stand at that point. The picture is used up: its rows are moved together.</summary>
     public static Cell Of(SKBitmap picture, SKRectI part, SKPointI feet)
@@ -40,58 +38,92 @@ public sealed record Cell(int X, int Y, int Width, int Height, uint[] Runs)
         for (var y = 0; y < part.Height; y++)
             all.Slice((part.Top + y) * picture.Width + part.Left, part.Width).CopyTo(all[(y * part.Width)..]);
         var pixels = all[..(part.Width * part.Height)];
-        var runs = new uint[Pack(pixels, runs: [])];
-        Pack(pixels, runs);
-        return new(part.Left - feet.X, part.Top - feet.Y, part.Width, part.Height, runs);
+        part.Offset(-feet.X, -feet.Y);
+        var cell = new Cell(part, bytes: Pack(pixels, codes: []) + Padding);
+        cell.Codes.Clear();
+        Pack(pixels, cell.Codes);
+        return cell;
     }
 
-    /// <summary>Answers how long the runs are. Without room for them it only counts.</summary>
-    static int Pack(ReadOnlySpan<uint> pixels, Span<uint> runs)
+    /// <summary>Answers how long the codes are. Without room for them it only counts.</summary>
+    static int Pack(ReadOnlySpan<uint> pixels, Span<byte> codes)
     {
+        Span<uint> recent = stackalloc uint[FirstRepeat];
+        uint last = 0;
         var length = 0;
         while (!pixels.IsEmpty)
         {
             var colour = pixels[0];
-            var other = pixels.IndexOfAnyExcept(colour);
-            var repeats = Math.Min(other < 0 ? pixels.Length : other, LongestCount);
-            pixels = pixels[repeats..];
-            var singles = 0;
-            while (singles < Math.Min(pixels.Length, LongestCount) && !BeginsWithRun(pixels[singles..]))
-                singles++;
-            if (!runs.IsEmpty)
+            var count = 1;
+            int code;
+            if (colour == last)
             {
-                runs[length] = (uint)((repeats << CountBits) | singles);
-                runs[length + 1] = colour;
-                pixels[..singles].CopyTo(runs[(length + 2)..]);
+                var next = pixels[..Math.Min(pixels.Length, MostRepeats)];
+                count = next.IndexOfAnyExcept(colour) is >= 0 and var other ? other : next.Length;
+                code = FirstRepeat + count - 1;
             }
-            length += 2 + singles;
-            pixels = pixels[singles..];
+            else if (recent[SlotOf(colour)] == colour)
+                code = SlotOf(colour);
+            else
+                code = colour >= OpaqueAlpha ? NewOpaque : NewColour;
+
+            if (!codes.IsEmpty)
+            {
+                codes[length] = (byte)code;
+                if (code >= NewOpaque)
+                    BinaryPrimitives.WriteUInt32LittleEndian(codes[(length + 1)..], colour);
+            }
+            length += 1 + BytesAfter(code);
+            recent[SlotOf(colour)] = last = colour;
+            pixels = pixels[count..];
         }
         return length;
     }
 
-    static bool BeginsWithRun(ReadOnlySpan<uint> pixels) =>
-        pixels.Length >= ShortestRun && !pixels[..ShortestRun].ContainsAnyExcept(pixels[0]);
-
     /// <summary>A new image, which the caller disposes of.</summary>
     public SKImage Unpack()
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height));
-        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        for (ReadOnlySpan<uint> runs = Runs; !runs.IsEmpty; )
-        {
-            var repeats = Repeats(runs[0]);
-            var singles = Singles(runs[0]);
-            pixels[..repeats].Fill(runs[1]);
-            runs.Slice(2, singles).CopyTo(pixels[repeats..]);
-            pixels = pixels[(repeats + singles)..];
-            runs = runs[(2 + singles)..];
-        }
-        bitmap.SetImmutable();
-        return SKImage.FromBitmap(bitmap);
+        var info = new SKImageInfo(Width, Height);
+        using var data = SKData.Create(info.BytesSize);
+        Unpack(Codes, MemoryMarshal.Cast<byte, uint>(data.Span));
+        GC.KeepAlive(memory);
+        return SKImage.FromPixels(info, data);
     }
 
-    static int Repeats(uint counts) => (int)(counts >> CountBits);
+    static void Unpack(ReadOnlySpan<byte> codes, Span<uint> pixels)
+    {
+        Span<uint> recent = stackalloc uint[FirstRepeat];
+        uint colour = 0;
+        var at = 0;
+        for (var pixel = 0; pixel < pixels.Length; )
+        {
+            int code = codes[at++];
+            if (code < FirstRepeat)
+                pixels[pixel++] = colour = recent[code];
+            else if (code < NewOpaque)
+            {
+                pixels.Slice(pixel, code - FirstRepeat + 1).Fill(colour);
+                pixel += code - FirstRepeat + 1;
+            }
+            else
+            {
+                colour = BinaryPrimitives.ReadUInt32LittleEndian(codes[at..]) | (code == NewOpaque ? OpaqueAlpha : 0);
+                pixels[pixel++] = recent[SlotOf(colour)] = colour;
+                at += BytesAfter(code);
+            }
+        }
+    }
 
-    static int Singles(uint counts) => (int)(counts & LongestCount);
+    static int BytesAfter(int code) =>
+        code switch
+        {
+            NewOpaque => 3,
+            NewColour => 4,
+            _ => 0,
+        };
+
+    /// <summary>The upper seven bits of a multiplicative hash.</summary>
+    static int SlotOf(uint colour) => (int)((colour * 0x9E3779B1) >> 25);
+
+    public void Dispose() => memory.Dispose();
 }

@@ -18,14 +18,20 @@ public readonly record struct FigureFrame(SKImage Image, float X, float Y, float
 public sealed class Figures : Single<Figures>, IDisposable
 {
     /// <summary>Bytes of packed frames to keep for each pixel of the window: enough for the fullest street.</summary>
-    const int RoomPerPixel = 18;
-    const long LeastRoom = 24 << 20;
+    const int RoomPerPixel = 13;
+    const long LeastRoom = 18 << 20;
 
-    /// <summary>Frames without being asked for, after which an animation may go when room is short.</summary>
-    const int Idle = 120;
+    // A turn is a frame in which somebody asks for a figure.
 
-    /// <summary>The same for the image of a frame. Longer than the pause between two drawings of a quiet screen.</summary>
-    const int Unpacked = 4;
+    /// <summary>Turns without being asked for, after which the image of a frame goes.</summary>
+    const int KeepUnpacked = 3;
+
+    /// <summary>Turns after which an animation goes if room is short, and after which it goes anyway.</summary>
+    const int KeepAtLeast = 30;
+    const int KeepAtMost = 1500;
+
+    /// <summary>The same for a figure's rest, which stands in for his other poses.</summary>
+    const int KeepRestAtMost = 8 * KeepAtMost;
 
     const int Painting = 2; // a change here makes kept sheets of older programs worthless
     const float Haze = 0.08f; // how much air there is from one row to the next
@@ -42,6 +48,7 @@ public sealed class Figures : Single<Figures>, IDisposable
 
         /// <summary>Its painter has let go of it. Until then the cells hold only the first frame.</summary>
         public bool Finished;
+        public long Expires => Asked + (Key.Pose == "idle" ? KeepRestAtMost : KeepAtMost);
         public long Bytes => Cells?.Sum(cell => cell.Bytes) ?? 0;
     }
 
@@ -50,13 +57,14 @@ public sealed class Figures : Single<Figures>, IDisposable
     readonly Dictionary<(string, bool), List<Strip>> byRecipe = [];
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
-    readonly Dictionary<Cell, (SKImage Image, long Asked)> unpacked = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<Cell, (SKImage Image, long Asked)> unpacked = [];
     readonly SKImage shadow = Silhouette();
     readonly Dictionary<int, SKImage> groundShadows = [];
     long turn,
         order,
         bytes;
     int painters;
+    bool askedInTurn;
 
     public SheetCache? Cache { get; }
 
@@ -81,10 +89,16 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line. Far is how many rows stand before him: each makes him a little paler.</summary>
     public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false, int far = 0)
     {
-        size = Math.Max(24, (size + 4) / 8 * 8); // or a window being resized would ask for hundreds of sizes
-        var strip = Ask(new(Cast.Recipes[who], size, stars, pose, mirrored, far));
+        var strip = Ask(new(Cast.Recipes[who], InSteps(size), stars, pose, mirrored, far));
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
     }
+
+    /// <summary>Has an animation painted that will be needed without warning, and keeps it for as long as this is called.</summary>
+    public void Prepare(string who, int size, string pose, bool mirrored = false) =>
+        Ask(new(Cast.Recipes[who], InSteps(size), Stars: 0, pose, mirrored, Far: 0));
+
+    /// <summary>Else a window that is being resized would ask for hundreds of sizes.</summary>
+    static int InSteps(int size) => Math.Max(24, (size + 4) / 8 * 8);
 
     /// <summary>Whether nothing of the figure was painted yet when that frame was asked for.</summary>
     public bool IsSilhouette(in FigureFrame frame) => frame.Image == shadow;
@@ -104,34 +118,45 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>Forgets what nobody has asked for lately.</summary>
     protected override void OnFrame()
     {
+        if (!askedInTurn)
+            return;
+        askedInTurn = false;
         turn++;
         TakeFinished();
         foreach (var (cell, (image, asked)) in unpacked)
-            if (asked < turn - Unpacked)
+            if (asked < turn - KeepUnpacked)
             {
                 unpacked.Remove(cell);
                 image.Dispose();
             }
-        if (turn % Idle == 0)
+        if (turn % KeepAtLeast == 0)
             MakeRoom();
     }
 
     void MakeRoom()
     {
         var room = Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
-        if (bytes <= room)
-            return;
-        foreach (var strip in strips.Values.Where(s => s.Finished && s.Asked < turn - Idle).OrderBy(s => s.Asked).ToList())
+        bool MustGo(Strip strip) => strip.Expires < turn || bytes > room;
+        var unused = strips.Values.Where(strip => strip.Finished && strip.Asked < turn - KeepAtLeast && MustGo(strip));
+        var before = bytes;
+        foreach (var strip in unused.OrderBy(strip => strip.Expires).ToList().TakeWhile(MustGo))
         {
-            if (bytes <= room)
-                break;
             bytes -= strip.Bytes;
+            Free(strip.Cells!);
             strips.Remove(strip.Key);
             var family = byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)];
             family.Remove(strip);
             if (family.Count == 0)
                 byRecipe.Remove((strip.Key.Recipe, strip.Key.Mirrored));
         }
+        if (bytes < before)
+            NativeHeap.GiveBack();
+    }
+
+    static void Free(Cell[] cells)
+    {
+        foreach (var cell in cells)
+            cell.Dispose();
     }
 
     void TakeFinished()
@@ -163,6 +188,7 @@ public sealed class Figures : Single<Figures>, IDisposable
             family.Add(strip);
         }
         strip.Asked = turn;
+        askedInTurn = true;
         if (strip.Cells != null || strip.Queued)
             return strip;
         lock (waiting)
@@ -251,7 +277,10 @@ public sealed class Figures : Single<Figures>, IDisposable
             );
             Cache?.Save(name, cells);
         }
-        return Array.ConvertAll(cells, cell => Finish(cell, key));
+        var finished = Array.ConvertAll(cells, cell => Finish(cell, key));
+        if (finished[0] != cells[0])
+            Free(cells);
+        return finished;
     }
 
     static string FileName(Key key)
@@ -353,6 +382,9 @@ public sealed class Figures : Single<Figures>, IDisposable
             image.Dispose();
         unpacked.Clear();
         groundShadows.Clear();
+        TakeFinished();
+        foreach (var strip in strips.Values.Where(strip => strip.Finished))
+            Free(strip.Cells!);
         strips.Clear();
         byRecipe.Clear();
         shadow.Dispose();

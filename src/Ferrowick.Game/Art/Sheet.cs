@@ -1,17 +1,18 @@
 using System.IO.Compression;
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Ferrowick;
 
 /// <summary>
-/// The frames of one animation as a compressed file: their number, then the place, size and runs of each, and a mark.
+/// The frames of one animation as a compressed file: their number, then the place, size and codes of each, and a mark.
 /// The mark comes last, so a file that was cut short has none and doesn't count.
 /// </summary>
 static class Sheet
 {
-    const int Mark = 0x46574B32; // "FWK2"
+    const int Mark = 0x46574B33; // "FWK3"
     const int MostCells = 64;
-    const int MostRuns = 1 << 22;
+    const int MostBytes = 16 << 20;
 
     public static void Save(string file, Cell[] cells)
     {
@@ -24,8 +25,8 @@ static class Sheet
                 writer.Write(cells.Length);
                 foreach (var cell in cells)
                 {
-                    writer.Write(MemoryMarshal.AsBytes<int>([cell.X, cell.Y, cell.Width, cell.Height, cell.Runs.Length]));
-                    writer.Write(MemoryMarshal.AsBytes(cell.Runs.AsSpan()));
+                    writer.Write(MemoryMarshal.AsBytes<int>([cell.X, cell.Y, cell.Width, cell.Height, cell.Bytes]));
+                    writer.Write(cell.Codes);
                 }
                 writer.Write(Mark);
             }
@@ -61,10 +62,9 @@ static class Sheet
     {
         var (x, y) = (reader.ReadInt32(), reader.ReadInt32());
         var (width, height) = (ReadCount(reader, short.MaxValue), ReadCount(reader, short.MaxValue));
-        var runs = new uint[ReadCount(reader, MostRuns)];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(runs.AsSpan()));
-        var cell = new Cell(x, y, width, height, runs);
-        return cell.IsWhole ? cell : throw new InvalidDataException("The runs do not fill the frame.");
+        var cell = new Cell(SKRectI.Create(x, y, width, height), bytes: ReadCount(reader, MostBytes));
+        reader.BaseStream.ReadExactly(cell.Codes);
+        return cell;
     }
 
     static int ReadCount(BinaryReader reader, int most) =>

@@ -79,7 +79,7 @@ public sealed class ActiveEffectsController : SceneObject
             told = seconds;
             time.Value =
                 now == TimeSpan.MaxValue ? "∞"
-                : now.TotalHours >= 1 ? $"{(int)now.TotalHours} h"
+                : now.TotalHours >= 1 ? $"{(int)now.TotalHours}h"
                 : $"{now:m\\:ss}";
             return true;
         }

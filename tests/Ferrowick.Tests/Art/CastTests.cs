@@ -83,7 +83,6 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void A_packed_frame_has_every_pixel_of_the_painted_one()
     {
-        // Large enough for an empty stretch that is longer than one run can be.
         using var bitmap = new SkiaSharp.SKBitmap(400, 600);
         using var canvas = new SkiaSharp.SKCanvas(bitmap);
         canvas.Clear();
@@ -91,12 +90,11 @@ public sealed class CastTests : IDisposable
         var part = new SkiaSharp.SKRectI(100, 40, 390, 600);
         var painted = bitmap.Pixels.Where((_, i) => part.Contains(i % bitmap.Width, i / bitmap.Width)).ToArray();
 
-        var cell = Cell.Of(bitmap, part, feet: default);
+        using var cell = Cell.Of(bitmap, part, feet: default);
 
         using var unpacked = SkiaSharp.SKBitmap.FromImage(cell.Unpack());
         Assert.True(painted.AsSpan().SequenceEqual(unpacked.Pixels));
-        Assert.True(cell.IsWhole);
-        Assert.False((cell with { Runs = cell.Runs[..^1] }).IsWhole);
+        Assert.InRange(cell.Bytes, 1, painted.Length);
     }
 
     [Fact]

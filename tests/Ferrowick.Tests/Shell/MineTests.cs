@@ -26,8 +26,9 @@ public class MineTests
     public void The_values_of_nine_pickaxes_do_not_melt_into_each_other()
     {
         using var game = new GameFixture();
-        foreach (var land in LandUpgradeTable.Rows)
-            Hub.allBuyedLandUpgrades[land.upgradeName] = LandUpgrade.Steps;
+        foreach (var pickaxe in Hub.magicPickaxes)
+            Hub.allBuyedLandUpgrades[pickaxe.uid] = LandUpgrade.Steps;
+        Assert.True(game.Until(() => Numbers.Any(), 10));
         var most = 0;
         for (var i = 0; i < 50; i++)
         {

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>
 /// Has the pictures of a duel painted while the two still face each other. Many are seen only for a blink,
 /// which would be over before they were ready, and no file is read in the middle of the fight.
-/// Pictures that nobody asks for again are not painted, so it asks every frame until they are there.
+/// Pictures that nobody asks for again are neither painted nor kept, so it asks in every frame of the duel.
 /// </summary>
 public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB) : Component
 {
@@ -87,20 +87,9 @@ public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB)
         var scale = World.Current.Stage.Scale;
         int Pixels(float units) => (int)MathF.Round(units * scale);
 
-        pictures.RemoveAll(wanted =>
-            World
-                .Current.Pictures.Get(wanted.Picture, Pixels(wanted.Size.X), Pixels(wanted.Size.Y), scale, new(Mirrored: wanted.Mirrored))
-                .Image
-                is not null
-        );
-        if (Figures.instance is { } painted)
-        {
-            foreach (var (figure, who, pose) in figures)
-                painted.Get(who, Pixels(figure.size), pose: pose, mirrored: figure.facesLeft);
-            if (painted.Waiting > 0)
-                return;
-        }
-        if (pictures.Count == 0)
-            Destroy();
+        foreach (var (picture, size, mirrored) in pictures)
+            World.Current.Pictures.Get(picture, Pixels(size.X), Pixels(size.Y), scale, new(Mirrored: mirrored));
+        foreach (var (figure, who, pose) in figures)
+            Figures.instance?.Prepare(who, Pixels(figure.size), pose, figure.facesLeft);
     }
 }

@@ -18,7 +18,6 @@ public sealed class SkillScenes : SceneObject
     readonly Text x1000;
     readonly bool[] shown = new bool[Icons.Length];
     float grown = GrowSeconds;
-    bool painted;
 
     public SkillScenes(Cave cave)
         : base("SkillScenes")
@@ -69,7 +68,7 @@ public sealed class SkillScenes : SceneObject
             if (skill == MegaRuby)
                 Swell(shown[skill]);
         }
-        if (!painted && Hub.skillControllers[Berserk].Ready)
+        if (Hub.skillControllers[Berserk].Ready)
             Paint();
         if (heat.Active)
             heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * 12) * 0.9f);
@@ -81,10 +80,9 @@ public sealed class SkillScenes : SceneObject
     /// <summary>Has the raging dwarf painted in advance, so that he is there in the frame of the press.</summary>
     void Paint()
     {
-        painted = true;
         var size = (int)MathF.Round(cave.dwarf.Canvas * World.Current.Stage.Scale);
         foreach (var pose in (string[])["idle", "attack"])
-            Figures.instance?.Get(Cave.Dwarf(raging: true), size, pose: pose);
+            Figures.instance?.Prepare(Cave.Dwarf(raging: true), size, pose);
     }
 
     void Rage(bool on)
