@@ -12,6 +12,10 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     const double Lively = 1 / 90.0,
         Watched = 1 / 45.0,
         Calm = 1 / 30.0; // seconds between steps: under the player's hand, before his eyes, beside his work
+
+    // Seconds since the player's last move: until the first his hand is still on the game, and from the second on he has left it alone.
+    const double UnderHand = 3;
+    const double Unattended = 20;
     const double Standstill = 5; // a longer gap was no slow frame: the machine slept
 
     /// <summary>The event by which a signal ends the game. Unlike a click on the window's cross, it cannot wait for an answer.</summary>
@@ -43,7 +47,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     void Play()
     {
         var end = Now + wishes.QuitAfter;
-        last = Now;
+        last = moved = Now;
         calendar = DateTime.UtcNow;
         SDL_Event happened;
         while (true)
@@ -114,9 +118,10 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             window.Show(world.Stage);
         for (; reported < world.Errors.Count; reported++)
             Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
+        var untouched = last - moved;
         var pace =
-            !window.Focused ? Calm
-            : last - moved < 3 ? Lively
+            !window.Focused || untouched > Unattended ? Calm
+            : untouched < UnderHand ? Lively
             : Watched;
         due = Math.Max(due + pace, last + pace / 2); // keeps the rhythm, and makes up for nothing after a slow frame
     }

@@ -11,10 +11,10 @@ static class Idling
     const int SecondsAnHour = 3600;
 
     /// <summary>Seconds of the game in one frame of the long play, and how many of those frames pass between two that are drawn.</summary>
-    const float LongFrame = 0.1f;
-    const int FramesUndrawn = 20;
+    const float LongFrame = 0.25f;
+    const int FramesUndrawn = 12;
 
-    /// <summary>The share of one core on each screen.</summary>
+    /// <summary>The share of one core on each screen, without the sound and without handing the picture to a screen.</summary>
     public static void OnEveryScreen() =>
         InTown(town =>
         {
@@ -26,7 +26,7 @@ static class Idling
                 var before = Environment.CpuUsage.TotalTime;
                 town.Play(Watching);
                 var share = (Environment.CpuUsage.TotalTime - before).TotalSeconds / Watching;
-                Console.WriteLine($"{$"nobody plays: {name}", -60} {100 * share, 10:0.0} % of a core, {Resident()} MB");
+                Console.WriteLine($"{$"nobody plays: {name}", -60} {100 * share, 10:0.0} % of a core");
                 town.CloseScreens();
             }
         });
@@ -35,6 +35,7 @@ static class Idling
     public static void ForHours() =>
         InTown(town =>
         {
+            town.World.Sounds.Prepare();
             for (var hour = 1; hour <= Hours; hour++)
             {
                 foreach (var (_, open) in town.Screens)
@@ -59,10 +60,7 @@ static class Idling
         NativeHeap.KeepSmall();
         var folder = Directory.CreateTempSubdirectory("ferrowick-bench").FullName;
         using (var town = new LateTown(folder))
-        {
-            town.World.Sounds.Prepare();
             measure(town);
-        }
         Directory.Delete(folder, recursive: true);
     }
 

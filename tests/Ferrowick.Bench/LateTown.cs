@@ -10,7 +10,7 @@ namespace Ferrowick.Bench;
 /// </summary>
 sealed class LateTown : IDisposable
 {
-    /// <summary>Seconds from frame to frame in a window that has the keyboard, while nobody plays.</summary>
+    /// <summary>Seconds from frame to frame in a window that has the keyboard, soon after the last touch. Later they come more slowly.</summary>
     public const float Frame = 1 / 45f;
 
     const int Level = 2500;
@@ -72,6 +72,9 @@ sealed class LateTown : IDisposable
             ("street of the bar", BarScreenManager.Show),
             ("hall of the bar", EnterBar),
             ("door in the sky", SkyDoorManager.Show),
+            ("bounty board", BountyBoardScreen.Show),
+            ("void lord", VastoLordScreenManager.Show),
+            ("land boss", ExpeditionBossScreenManager.Show),
             ("duel", () => PvpBattleManager.Show(Rival, BarSocialPlayer.Of(Rival.uid, 1L, 0), isVastoLord: false)),
             ("world boss", JoinWorldBoss),
             ("sleep", SleepModeScreen.Show),

@@ -2,13 +2,13 @@ namespace Ferrowick.Engine;
 
 /// <summary>
 /// A small square picture that turns all the time. Each angle is painted once and then copied,
-/// since turning an image while it is drawn costs thirty times as much without a graphics card.
+/// since turning an image while it is drawn costs many times as much without a graphics card.
 /// </summary>
 public class TiltedImage(string name, string picture) : Image(name, picture)
 {
-    const int StepDegrees = 5;
-
     Painted? painted;
+
+    public int StepDegrees { private get; init; } = 5;
 
     /// <summary>Degrees against the clock, in steps.</summary>
     public float Tilt

@@ -6,6 +6,7 @@ namespace Ferrowick;
 public sealed class CPRewardItem : Button
 {
     const float GlowDegreesPerSecond = 40;
+    const float DegreesBetweenRays = 36;
 
     /// <summary>The red of a goal that is not reached, light enough to be read on the shade.</summary>
     static readonly SKColor Far = new(0xFF, 0xB0, 0xB0);
@@ -16,7 +17,7 @@ public sealed class CPRewardItem : Button
         alert;
     readonly Text cpReachQuantityText;
     readonly Text rewardQuantityText;
-    readonly Image rotateEffect;
+    readonly TiltedImage rotateEffect;
     readonly Cover blackFade;
 
     // Supplied by the reward track that it belongs to.
@@ -35,7 +36,7 @@ public sealed class CPRewardItem : Button
         Clicked = Collect;
         Children =
         [
-            rotateEffect = new Image("RotateEffect", "Kit/rays") { Place = Place.At(0.5f, 0, 140, 140, 0, goal.Length > 0 ? 17 : 2) },
+            rotateEffect = new TiltedImage("RotateEffect", "Kit/rays") { StepDegrees = 2, Place = Place.At(0.5f, 0, 140, 140, 0, goal.Length > 0 ? 17 : 2) },
             rewardItem = new Image("RewardItem", item.imgPath)
             {
                 Place = goal.Length > 0 ? Place.At(0.5f, 0, 86, 86, 0, 44) : Place.At(0.5f, 0, 104, 104, 0, 20),
@@ -88,7 +89,7 @@ public sealed class CPRewardItem : Button
     {
         base.OnFrame();
         if (rotateEffect.Active)
-            rotateEffect.Turn -= GlowDegreesPerSecond * World.Current.Real.Delta;
+            rotateEffect.Tilt = -(float)(GlowDegreesPerSecond * World.Current.Real.Now % DegreesBetweenRays);
         rewardItem.Scale = new(alert.Active ? 1 + 0.06f * MathF.Sin((float)World.Current.Real.Now * 5) : 1);
     }
 
