@@ -7,6 +7,7 @@ static class Idling
 {
     const float Settling = 3;
     const float Watching = 6;
+    const int DaysBetweenStarts = 30;
     const int Hours = 12;
     const int SecondsAnHour = 3600;
 
@@ -36,8 +37,12 @@ static class Idling
         InTown(town =>
         {
             town.World.Sounds.Prepare();
+            var daysWon = 0;
+            Hub.Calls.DayWon += () => daysWon++;
             for (var hour = 1; hour <= Hours; hour++)
             {
+                // Each hour goes back to other early days, as after a rebirth, so that the heroes never get stuck.
+                Battle.Day = 1 + DaysBetweenStarts * hour;
                 foreach (var (_, open) in town.Screens)
                 {
                     var due = town.World.Real.Now + (double)SecondsAnHour / town.Screens.Length;
@@ -51,7 +56,9 @@ static class Idling
                         town.Play(LongFrame, LongFrame);
                     }
                 }
-                Console.WriteLine($"{$"memory after {hour} hours, on day {Battle.Day}", -60} {Resident(), 10} MB, at most {Highest()} MB");
+                Console.WriteLine(
+                    $"{$"memory after {hour} hours and {daysWon} days won", -60} {Resident(), 10} MB, at most {Highest()} MB"
+                );
             }
         });
 

@@ -14,7 +14,7 @@ sealed class LateTown : IDisposable
     public const float Frame = 1 / 45f;
 
     const int Level = 2500;
-    const int FirstDay = 1500;
+    const int FirstDay = 1501;
 
     static readonly SocialPlayer Rival = new()
     {
@@ -68,11 +68,12 @@ sealed class LateTown : IDisposable
             ("combat power", CPScreenManager.Show),
             ("map", LandScreenManager.Show),
             ("lands", ExpeditionScreenManager.Show),
+            ("mailbox", MailboxScreenManager.Show),
             ("boards", () => LeaderboardManager.Show(0, isDayPontuation: true)),
             ("street of the bar", BarScreenManager.Show),
             ("hall of the bar", EnterBar),
             ("door in the sky", SkyDoorManager.Show),
-            ("bounty board", BountyBoardScreen.Show),
+            ("bounty board", () => OverTheBar(BountyBoardScreen.Show)),
             ("void lord", VastoLordScreenManager.Show),
             ("land boss", ExpeditionBossScreenManager.Show),
             ("duel", () => PvpBattleManager.Show(Rival, BarSocialPlayer.Of(Rival.uid, 1L, 0), isVastoLord: false)),
@@ -104,6 +105,7 @@ sealed class LateTown : IDisposable
         Hub.rubiesCount = BigInteger.Pow(10, 150);
         Hub.UpgradesPossibilityCheck();
         Hub.BuyAllUpgrades();
+        Hub.ResetConqueredLandChache();
         Hub.DelayedGeneralCheck();
     }
 
@@ -113,6 +115,13 @@ sealed class LateTown : IDisposable
         Play(1);
         BarScreenManager.instance!.Below<Button>().First(button => button.Name == "Enter").Click();
         PlayUntil(() => BarScreenManager.instance.insideBar);
+    }
+
+    void OverTheBar(Action open)
+    {
+        BarScreenManager.Show();
+        Play(1);
+        open();
     }
 
     void JoinWorldBoss()

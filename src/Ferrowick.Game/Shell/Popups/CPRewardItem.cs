@@ -8,6 +8,9 @@ public sealed class CPRewardItem : Button
     const float GlowDegreesPerSecond = 40;
     const float DegreesBetweenRays = 36;
 
+    /// <summary>A whole track may be ready at once, so it moves in steps, as figures do.</summary>
+    const int StepsPerSecond = 20;
+
     /// <summary>The red of a goal that is not reached, light enough to be read on the shade.</summary>
     static readonly SKColor Far = new(0xFF, 0xB0, 0xB0);
 
@@ -36,7 +39,11 @@ public sealed class CPRewardItem : Button
         Clicked = Collect;
         Children =
         [
-            rotateEffect = new TiltedImage("RotateEffect", "Kit/rays") { StepDegrees = 2, Place = Place.At(0.5f, 0, 140, 140, 0, goal.Length > 0 ? 17 : 2) },
+            rotateEffect = new TiltedImage("RotateEffect", "Kit/rays")
+            {
+                StepDegrees = 2,
+                Place = Place.At(0.5f, 0, 140, 140, 0, goal.Length > 0 ? 17 : 2),
+            },
             rewardItem = new Image("RewardItem", item.imgPath)
             {
                 Place = goal.Length > 0 ? Place.At(0.5f, 0, 86, 86, 0, 44) : Place.At(0.5f, 0, 104, 104, 0, 20),
@@ -88,9 +95,10 @@ public sealed class CPRewardItem : Button
     protected override void OnFrame()
     {
         base.OnFrame();
+        var time = Math.Floor(World.Current.Real.Now * StepsPerSecond) / StepsPerSecond;
         if (rotateEffect.Active)
-            rotateEffect.Tilt = -(float)(GlowDegreesPerSecond * World.Current.Real.Now % DegreesBetweenRays);
-        rewardItem.Scale = new(alert.Active ? 1 + 0.06f * MathF.Sin((float)World.Current.Real.Now * 5) : 1);
+            rotateEffect.Tilt = -(float)(GlowDegreesPerSecond * time % DegreesBetweenRays);
+        rewardItem.Scale = new(alert.Active ? 1 + 0.06f * MathF.Sin((float)time * 5) : 1);
     }
 
     void Collect()
