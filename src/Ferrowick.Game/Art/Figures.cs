@@ -26,8 +26,13 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>Turns without being asked for, after which the image of a frame goes.</summary>
     const int KeepUnpacked = 3;
 
-    /// <summary>Turns after which an animation goes if room is short, and after which it goes anyway.</summary>
-    const int KeepAtLeast = 30;
+    const int SweepEvery = 30;
+
+    /// <summary>
+    /// Turns after which an animation goes if room is short, and after which it goes anyway.
+    /// The first is longer than a slow hero rests between two blows, or his attack would be loaded anew for each.
+    /// </summary>
+    const int KeepAtLeast = 240;
     const int KeepAtMost = 1500;
 
     /// <summary>The same for a figure's rest, which stands in for his other poses.</summary>
@@ -129,7 +134,7 @@ public sealed class Figures : Single<Figures>, IDisposable
                 unpacked.Remove(cell);
                 image.Dispose();
             }
-        if (turn % KeepAtLeast == 0)
+        if (turn % SweepEvery == 0)
             MakeRoom();
     }
 
