@@ -16,6 +16,8 @@ namespace Ferrowick.Bench;
 /// </summary>
 static class Crowd
 {
+    public const int FullSize = 10_000;
+
     const string Room = $"{Databases.Default}/000-WorldBossRoom";
     const int MostRows = 101;
     const int RowsInView = 6;
@@ -23,7 +25,7 @@ static class Crowd
     const long GarbageOfOneFighter = 300_000;
 
     static readonly TimeSpan BetweenReports = TimeSpan.FromSeconds(5);
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Patience = CloudService.UsualPatience;
     static readonly TimeSpan WarmingUp = TimeSpan.FromSeconds(15);
     static readonly TimeSpan Measured = TimeSpan.FromSeconds(30);
     static readonly TimeSpan LongestJoining = TimeSpan.FromMinutes(4);
@@ -39,9 +41,31 @@ static class Crowd
     /// <summary>A player who has joined. In each report he reads whether the fight is on, and then writes his damage.</summary>
     sealed record Fighter(Action Begin, Func<Task<bool>> Read, Func<string, Task<bool>> Write, Func<Task> Leave);
 
-    sealed record Result(double Median, double Slowest99, int Calls, int Lost, long Megabytes);
+    /// <param name="Began">since the first report</param>
+    sealed record TimedCall(TimeSpan Began, TimeSpan Took, bool IsLost);
 
-    public static int OnTwoServers()
+    /// <param name="Calls">also those of the warming up</param>
+    /// <param name="Cores">how many the servers kept busy together, without PostgreSQL</param>
+    sealed record Result(TimedCall[] Calls, double Cores, long Megabytes)
+    {
+        readonly double[] measured = [.. Calls.Where(call => call.Began > WarmingUp).Select(call => call.Took.TotalMilliseconds).Order()];
+
+        public double Slowest99 => measured[measured.Length * 99 / 100];
+        public int Lost => Calls.Count(call => call.IsLost);
+
+        public void Print(string name)
+        {
+            var late = Calls.Count(call => call.IsLost && call.Took >= Patience * 0.9);
+            Console.WriteLine($"{name}: {Calls.Length} calls, {Lost} lost ({late} of them for want of an answer in time)");
+            Console.WriteLine($"  median {measured[measured.Length / 2]:0.0} ms, 99 of 100 within {Slowest99:0.0} ms");
+            Console.WriteLine($"  the servers used {Cores:0.00} cores, and one at most {Megabytes} MB");
+            var seconds = Calls.GroupBy(call => (int)call.Began.TotalSeconds).OrderBy(second => second.Key);
+            var slowest = seconds.Select(second => (int)second.Max(call => call.Took).TotalMilliseconds);
+            Console.WriteLine($"  the slowest answer of each second, in ms: {string.Join(' ', slowest)}");
+        }
+    }
+
+    public static int OnTwoServers(int players)
     {
         if (!ScratchDatabase.IsOffered)
         {
@@ -52,7 +76,7 @@ static class Crowd
         using (var store = new PostgresStore(database.ConnectionString))
             SummonBoss(store);
         return Compare(
-            10_000,
+            players,
             servers: 2,
             ["--database", database.ConnectionString],
             new() { [BareHub.Postgres] = database.ConnectionString }
@@ -104,11 +128,8 @@ static class Crowd
         );
         var bare = Fight(players, servers, url => new([BareHub.Command, url], bareSettings, "Ferrowick.Bench.dll"), JoinBare);
         Console.WriteLine($"{players} players on {servers} server(s); listeners heard {news} times");
-        foreach (var (name, result) in new[] { ("ours", ours), ("bare", bare) })
-            Console.WriteLine(
-                $"{name}: {result.Calls} calls, {result.Lost} lost; median {result.Median:0.0} ms, 99 of 100 within {result.Slowest99:0.0} ms; "
-                    + $"a server at most {result.Megabytes} MB"
-            );
+        ours.Print("ours");
+        bare.Print("bare");
         Console.WriteLine($"99 of 100: {ours.Slowest99 / bare.Slowest99:0.00} times");
         return ours.Lost == 0 ? 0 : 1;
     }
@@ -136,29 +157,31 @@ static class Crowd
                 .ForAsync(0, players, options, async (i, cancel) => fighters[i] = await join(running[i % servers].Url, i, cancel))
                 .Wait();
 
-            var (times, lost) = Report(fighters);
+            var usedForJoining = ProcessorSeconds();
+            var calls = Report(fighters);
+            var cores = (ProcessorSeconds() - usedForJoining) / (WarmingUp + Measured).TotalSeconds;
             var megabytes = running.Max(server => server.Process.MostMemory) >> 20;
             Task.WaitAll(fighters.Select(fighter => fighter.Leave()));
-            return new(times[times.Length / 2], times[times.Length * 99 / 100], times.Length, lost, megabytes);
+            return new(calls, cores, megabytes);
         }
         finally
         {
             running.ForEach(server => server.Process.Dispose());
         }
+
+        double ProcessorSeconds() => running.Sum(server => server.Process.ProcessorTime.TotalSeconds);
     }
 
-    /// <summary>The sorted milliseconds of the measured calls, and how many of all calls were lost.</summary>
-    static (double[] Times, int Lost) Report(Fighter[] fighters)
+    static TimedCall[] Report(Fighter[] fighters)
     {
         // Else the pauses in which this one process collects the garbage of ten thousand lines would count against the servers.
         GC.TryStartNoGCRegion(fighters.Length * GarbageOfOneFighter);
         var clock = Stopwatch.StartNew();
-        var times = new ConcurrentQueue<double>();
-        var lost = 0;
+        var calls = new ConcurrentQueue<TimedCall>();
         Task.WaitAll(fighters.Select(KeepReporting));
         if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion)
             GC.EndNoGCRegion();
-        return ([.. times.Order()], lost);
+        return [.. calls];
 
         async Task KeepReporting(Fighter fighter, int number)
         {
@@ -176,10 +199,8 @@ static class Crowd
         async Task Time(Func<Task<bool>> call)
         {
             var began = clock.Elapsed;
-            if (!await call())
-                Interlocked.Increment(ref lost);
-            if (began > WarmingUp)
-                times.Enqueue((clock.Elapsed - began).TotalMilliseconds);
+            var isAnswered = await call();
+            calls.Enqueue(new(began, clock.Elapsed - began, IsLost: !isAnswered));
         }
     }
 
@@ -194,7 +215,10 @@ static class Crowd
         while (!await Set($"{Room}/Positions/{own}", 999_999))
             await Task.Delay(TimeSpan.FromSeconds(1), cancel);
 
-        var firstRow = number % (Math.Min(MostRows, identities.Length) - RowsInView + 1);
+        // Players report in the order of their numbers. Those on the list are spread over that order, since the best do not report in step.
+        var rows = Math.Min(MostRows, identities.Length);
+        var firstRow = number % (rows - RowsInView + 1);
+        var inView = Enumerable.Range(firstRow, RowsInView).Select(row => row * identities.Length / rows);
         Query[] listened =
         [
             new($"{Databases.Default}/000-WorldEvents"),
@@ -203,7 +227,7 @@ static class Crowd
             new($"{Room}/Tops"),
             new($"{Room}/Positions/{own}"),
             new($"{Room}/Positions") { ByValue = true, First = MostRows },
-            .. Enumerable.Range(firstRow, RowsInView).Select(row => new Query($"{Room}/Players/{KeyOf(row)}")),
+            .. inView.Select(player => new Query($"{Room}/Players/{KeyOf(player)}")),
         ];
         return new(
             () => Array.ForEach(listened, query => line.Listen(new(query, ForNew: false), _ => heard())),

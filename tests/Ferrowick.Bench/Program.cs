@@ -25,7 +25,9 @@ var all = new (string Name, Action Run)[]
 if (args is ["sheets", var folder, .. var families])
     Sheets.Draw(folder, families);
 else if (args is ["crowd"])
-    return Crowd.OnTwoServers();
+    return Crowd.OnTwoServers(Crowd.FullSize);
+else if (args is ["crowd", var fewer, "postgres"])
+    return Crowd.OnTwoServers(int.Parse(fewer));
 else if (args is ["crowd", var players])
     return Crowd.OnOneServer(int.Parse(players));
 else if (args is [BareHub.Command, var url])

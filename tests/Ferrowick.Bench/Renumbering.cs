@@ -47,6 +47,9 @@ static class Renumbering
         foreach (var board in boards)
             Score(board);
         Once("five boards of 100,000: every place is new");
+        foreach (var board in boards)
+            Score(board);
+        Once("five boards of 100,000: every player has moved");
         Once("five boards of 100,000: nothing has changed");
 
         void Score((Records Records, string Board) board) =>
@@ -54,9 +57,11 @@ static class Renumbering
 
         void Once(string what)
         {
+            var usedBefore = Environment.CpuUsage.TotalTime;
             var watch = Stopwatch.StartNew();
             BoardKeeper.Keep(records);
-            Console.WriteLine($"{what, -60} {watch.Elapsed.TotalSeconds, 10:0.00} s");
+            var used = Environment.CpuUsage.TotalTime - usedBefore;
+            Console.WriteLine($"{what, -60} {watch.Elapsed.TotalSeconds, 10:0.00} s   {used.TotalSeconds:0.00} s of processor time");
         }
     }
 

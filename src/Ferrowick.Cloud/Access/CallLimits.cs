@@ -24,6 +24,9 @@ public record CallLimits
 
     internal bool Admit(Query query) => AdmitPath(Paths.Join(query.Path, query.ByChild ?? ""));
 
+    /// <summary>What is too large is refused: a part of it would pass for the whole.</summary>
+    internal Answer AnswerWith(List<Leaf> read) => read.Count > ValuesInAnswer ? Answer.Refused : new(Outcome.Done, read);
+
     bool AdmitPath(string path) => path.Length <= PathLength && path.AsSpan().Count('/') < Depth;
 
     /// <summary>Files are bytes, and nothing else is.</summary>

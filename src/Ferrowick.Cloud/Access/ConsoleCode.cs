@@ -45,11 +45,15 @@ public static class ConsoleCode
     /// <summary>A try is counted before it is looked at, so that many at once gain nothing. False: the pause is not over.</summary>
     static bool CountTry(Records operators, string path)
     {
+        // A flood of tries must not take the turn that the keepers need.
+        if (IsPaused(operators.Get(path)))
+            return false;
+
         var mayTry = false;
         operators.Together(() =>
         {
             var tries = operators.Get(path);
-            mayTry = operators.Now.Ticks >= (tries["NextAt"].Whole ?? 0);
+            mayTry = !IsPaused(tries);
             if (!mayTry)
                 return;
             var count = (tries["Count"].Whole ?? 0) + 1;
@@ -60,6 +64,8 @@ public static class ConsoleCode
             );
         });
         return mayTry;
+
+        bool IsPaused(Node tries) => operators.Now.Ticks < tries["NextAt"].Whole;
     }
 
     static byte[] Hash(string code, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(code, salt, Rounds, HashAlgorithmName.SHA256, HashBytes);

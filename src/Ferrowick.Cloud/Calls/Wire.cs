@@ -6,6 +6,9 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public static class Wire
 {
+    /// <summary>Room for any number. Without it each stream would take 256 bytes, also for the 100,000 places of a board.</summary>
+    const int FirstCapacity = 16;
+
     enum Kind : byte
     {
         Nothing,
@@ -72,7 +75,7 @@ public static class Wire
 
     static byte[] Pack(Action<BinaryWriter> write)
     {
-        using var stream = new MemoryStream();
+        using var stream = new MemoryStream(FirstCapacity);
         using var writer = new BinaryWriter(stream);
         write(writer);
         return stream.ToArray();

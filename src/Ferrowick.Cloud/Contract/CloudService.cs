@@ -6,6 +6,8 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed class CloudService
 {
+    public static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(10);
+
     readonly ILine line;
     readonly Action<Action> post;
 
@@ -18,7 +20,7 @@ public sealed class CloudService
     }
 
     /// <summary>Who hears nothing for so long is told that there is no answer.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+    public TimeSpan Patience { get; set; } = UsualPatience;
 
     /// <summary>Hears on the caller's thread what went wrong, be it a disk, a server or a <see cref="RefusedException"/>.</summary>
     public Action<Exception>? Trouble { get; set; }

@@ -13,17 +13,34 @@ public static class BoardKeeper
     /// <summary>When more of a board than this has moved, writing it anew is quicker than changing place by place.</summary>
     const double ShareWorthRewriting = 0.6;
 
+    /// <param name="Index">in the order of the store</param>
+    readonly record struct Score(string Id, long Points, int Index) : IComparable<Score>
+    {
+        public int CompareTo(Score other) => Points != other.Points ? other.Points.CompareTo(Points) : string.CompareOrdinal(Id, other.Id);
+    }
+
     public static void Keep(Records records)
     {
-        Renumber(records, Duels);
-        Renumber(records.In(Databases.Main), Fame);
-        Renumber(records.In(Databases.Main), Days);
-        Renumber(records.In(Databases.Forest), Days);
-        Renumber(records.In(Databases.Snow), Days);
+        // While the store reads or writes one board, the other thread sorts the next.
+        var lands = Task.Run(() =>
+        {
+            Renumber(records.In(Databases.Main), Days);
+            Renumber(records.In(Databases.Forest), Days);
+            Renumber(records.In(Databases.Snow), Days);
+        });
+        try
+        {
+            Renumber(records, Duels);
+            Renumber(records.In(Databases.Main), Fame);
+        }
+        finally
+        {
+            lands.GetAwaiter().GetResult();
+        }
     }
 
     /// <summary>The ids of the duel board, the best first.</summary>
-    internal static IEnumerable<string> Duellists(Records records) => BestFirst(records.Get(Duels));
+    internal static IEnumerable<string> Duellists(Records records) => BestFirst(records, Duels).Select(score => score.Id);
 
     /// <summary>
     /// Writes the places that have changed, in one update. Reading and sorting happen outside any transaction, so that players do not
@@ -32,39 +49,53 @@ public static class BoardKeeper
     static void Renumber(Records records, string board)
     {
         var path = $"{board}Pos/{board}Pos";
-        var scores = records.Get(board);
-        var placeById = BestFirst(scores).Index().ToDictionary(entry => entry.Item, entry => entry.Index + 1L);
-        var present = records.Get(path);
+        var places = Places(BestFirst(records, board));
 
-        // In the order of the ids, which is the order of the store and spares it most of its seeking.
-        var ids = scores.Children.Select(score => score.Key).Where(placeById.ContainsKey).ToList();
-        var moved = ids.FindAll(id => present[id].Whole != placeById[id]);
-        if (moved.Count > ids.Count * ShareWorthRewriting)
+        // What stays in here are the places of players who have no score any more.
+        var leftOver = records.Values(path).ToDictionary(place => place.Path, place => place.Value);
+        List<KeyValuePair<string, object?>> moved = [];
+        foreach (var place in places)
+            if (!leftOver.Remove(place.Key, out var present) || !present.Equals(place.Value))
+                moved.Add(place);
+
+        if (moved.Count > places.Length * ShareWorthRewriting)
         {
-            records.Set(path, ids.ToDictionary(id => id, id => (object?)placeById[id]));
+            records.Set(path, places);
             return;
         }
-
         var changes = new Changes();
-        foreach (var id in moved)
-            changes[$"{path}/{id}"] = placeById[id];
-        foreach (var place in present.Children.Where(place => !placeById.ContainsKey(place.Key)))
-            changes[$"{path}/{place.Key}"] = null;
+        foreach (var (id, place) in moved)
+            changes[$"{path}/{id}"] = place;
+        foreach (var id in leftOver.Keys)
+            changes[$"{path}/{id}"] = null;
         changes.WriteTo(records);
     }
 
-    static List<string> BestFirst(Node scores) =>
-        [
-            .. scores
-                .Children.Select(entry => (Id: entry.Key, Score: ScoreOf(entry)))
-                .Where(entry => entry.Score != null)
-                .OrderByDescending(entry => entry.Score)
-                .ThenBy(entry => entry.Id, StringComparer.Ordinal)
-                .Select(entry => entry.Id),
-        ];
+    /// <summary>Each id with its place. They stand in the order of the store, which spares it most of its seeking.</summary>
+    static KeyValuePair<string, object?>[] Places(List<Score> bestFirst)
+    {
+        var places = new KeyValuePair<string, object?>[bestFirst.Count];
+        foreach (var (ahead, score) in bestFirst.Index())
+            places[score.Index] = new(score.Id, ahead + 1L);
+        return places;
+    }
+
+    static List<Score> BestFirst(Records records, string board)
+    {
+        List<Score> scores = [];
+        foreach (var (id, value) in records.Values(board))
+            if (PointsOf(value) is { } points)
+                scores.Add(new(id, points, scores.Count));
+        scores.Sort();
+        return scores;
+    }
 
     /// <summary>A score is a whole number, or a text that begins with one, as "1520;B" does. Anything else gets no place.</summary>
-    static long? ScoreOf(Node entry) =>
-        entry.Whole
-        ?? (long.TryParse(entry.Text?.Split(';')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var score) ? score : null);
+    static long? PointsOf(object score) =>
+        score switch
+        {
+            long whole => whole,
+            string text when long.TryParse(text.Split(';')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var points) => points,
+            _ => null,
+        };
 }

@@ -33,7 +33,7 @@ public sealed record KeeperSettings
     /// <summary>What is wrong with these settings, in a sentence for the operator; null when they can be used.</summary>
     public string? Fault =>
         TimeZone != TimeZoneInfo.Local.Id && !TimeZoneInfo.TryFindSystemTimeZoneById(TimeZone, out _)
-            ? $"There is no time zone \"{TimeZone}\"."
+            ? $"\"{TimeZone}\" is no time zone, such as Europe/Lisbon."
         : BetweenBosses <= RoomKeeper.FightLength ? $"{nameof(BetweenBosses)} must be longer than a fight of 30 minutes."
         : SeasonDays < 1 ? $"{nameof(SeasonDays)} must be 1 or more."
         : Lease <= TimeSpan.Zero ? $"{nameof(Lease)} must be longer than zero."

@@ -15,13 +15,14 @@ public static class RecordJson
         return ValueOf(document.RootElement);
     }
 
-    /// <summary>A file is shown by its size alone.</summary>
+    /// <summary>A file is shown by its size alone, and a number that JSON cannot hold as a text.</summary>
     public static JsonNode? From(Node node) =>
         node.Value switch
         {
             bool truth => truth,
             long whole => whole,
-            double number => number,
+            double number when double.IsFinite(number) => number,
+            double => node.ToString(),
             string text => text,
             byte[] bytes => string.Create(CultureInfo.InvariantCulture, $"({bytes.Length} bytes)"),
             _ when node.Exists => new JsonObject(node.Children.Select(child => KeyValuePair.Create(child.Key, From(child)))),

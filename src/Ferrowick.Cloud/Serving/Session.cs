@@ -16,13 +16,13 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
 
     public Answer Do(Call call)
     {
-        if (!limits.Admit(call) || !call.IsSound || !call.Writes.All(write => Rights.MayWrite(store, caller, call.Step, write)))
+        if (!Allows(call))
             return Answer.Refused;
-        var writes = call.Writes.Select(write => write.At(now())).ToArray();
+        var writes = StampedWrites(call);
         switch (call.Step)
         {
             case Step.Get:
-                return Get(call.Query!);
+                return limits.AnswerWith(store.Read(call.Query!, limits.ValuesInAnswer));
             case Step.Write:
                 store.Write(writes);
                 return Answer.Done;
@@ -67,13 +67,13 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
             Stop(number);
     }
 
-    Answer Get(Query query)
-    {
-        if (!Rights.MayRead(store, caller, query.Path))
-            return Answer.Refused;
-        var leaves = store.Read(query, limits.ValuesInAnswer);
-        return leaves.Count > limits.ValuesInAnswer ? Answer.Refused : new(Outcome.Done, leaves);
-    }
+    internal bool Allows(Call call) =>
+        limits.Admit(call)
+        && call.IsSound
+        && (call.Step != Step.Get || Rights.MayRead(store, caller, call.Query!.Path))
+        && call.Writes.All(write => Rights.MayWrite(store, caller, call.Step, write));
+
+    internal Write[] StampedWrites(Call call) => [.. call.Writes.Select(write => write.At(now()))];
 
     /// <summary>All that a player may add to is the count of the one who invited him, and he is invited only once.</summary>
     Answer AddOnce(Write write)

@@ -19,6 +19,10 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
 
     public IReadOnlyList<Node> Get(Query query) => query.Choose(Read(query));
 
+    /// <summary>The children of a path that are single values. For a long list this costs far less than its nodes would.</summary>
+    internal List<Leaf> Values(string path) =>
+        store.Read(new Query(path).In(database)).FindAll(leaf => leaf.Path.Length > 0 && !leaf.Path.Contains('/'));
+
     public void Set(string path, object? value) => store.Write([WriteOf(path, value)]);
 
     public void Remove(string path) => Set(path, null);

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
 
 namespace Ferrowick.Cloud;
 
@@ -6,11 +7,7 @@ namespace Ferrowick.Cloud;
 /// <param name="file">null: nothing is kept</param>
 public sealed class SqliteStore(string? file) : Store
 {
-    const int CorruptError = 11;
-    const int NotADatabaseError = 26;
     const int SecondsToWaitForOthers = 5;
-    const int KilobytesOfCacheForOne = 2000;
-    const int KilobytesOfCacheForMany = 64_000;
     const int PlayerCacheKibibytes = 2 * 1024;
 
     /// <summary>Enough to renumber a board of 100,000 without writing the same pages over and over.</summary>
@@ -19,6 +16,7 @@ public sealed class SqliteStore(string? file) : Store
     readonly Lock gate = new();
     readonly Dictionary<string, SqliteCommand> prepared = [];
     SqliteConnection? connection;
+    SQLitePCL.sqlite3_stmt? insert;
     bool inTransaction;
     long? seenVersion;
 
@@ -48,6 +46,8 @@ public sealed class SqliteStore(string? file) : Store
             foreach (var command in prepared.Values)
                 command.Dispose();
             prepared.Clear();
+            insert?.Dispose();
+            insert = null;
             connection?.Dispose();
             connection = null;
         }
@@ -60,8 +60,9 @@ public sealed class SqliteStore(string? file) : Store
         {
             rows.Clear();
             using var reader = Command(sql, parameters).ExecuteReader();
+            var row = reader.Handle;
             while (reader.Read())
-                rows.Add((reader.GetString(0), (byte[])reader.GetValue(1)));
+                rows.Add((sqlite3_column_text(row, 0).utf8_to_string(), sqlite3_column_blob(row, 1).ToArray()));
         });
         return rows;
     }
@@ -73,12 +74,41 @@ public sealed class SqliteStore(string? file) : Store
 
     void Apply(Replacement replacement)
     {
-        foreach (var path in replacement.Cleared)
-            Run("DELETE FROM record WHERE path >= $1 AND path < $2", path, EndOf(path));
+        foreach (var (low, high) in replacement.Cleared)
+            Run("DELETE FROM record WHERE path >= $1 AND path < $2", low, high);
         foreach (var path in replacement.Ancestors)
             Run("DELETE FROM record WHERE path = $1", path);
         foreach (var row in replacement.Rows)
-            Run("INSERT INTO record VALUES ($1, $2, $3, $4, $5)", row.Path, row.Parent, row.ListField, row.Number, row.Value);
+            Insert(row);
+    }
+
+    /// <summary>This goes past the library's commands, which would cost more for each row than SQLite itself does.</summary>
+    void Insert(Row row)
+    {
+        if (insert == null)
+        {
+            Check(sqlite3_prepare_v2(connection!.Handle, $"INSERT INTO record VALUES (?, ?, ?, ?, ?) {OrOverwrite}", out var statement));
+            insert = statement;
+        }
+        try
+        {
+            Check(sqlite3_bind_text(insert, 1, row.Path));
+            Check(row.Parent == null ? sqlite3_bind_null(insert, 2) : sqlite3_bind_text(insert, 2, row.Parent));
+            Check(row.ListField == null ? sqlite3_bind_null(insert, 3) : sqlite3_bind_text(insert, 3, row.ListField));
+            Check(row.Number is { } number ? sqlite3_bind_double(insert, 4, number) : sqlite3_bind_null(insert, 4));
+            Check(sqlite3_bind_blob(insert, 5, row.Value));
+            Check(sqlite3_step(insert));
+        }
+        finally
+        {
+            sqlite3_reset(insert);
+        }
+    }
+
+    void Check(int result)
+    {
+        if (result is not (SQLITE_OK or SQLITE_DONE))
+            SqliteException.ThrowExceptionForRC(result, connection!.Handle);
     }
 
     void InTransaction(Action work)
@@ -100,7 +130,7 @@ public sealed class SqliteStore(string? file) : Store
             inTransaction = false;
 
             // After some errors SQLite has rolled back by itself.
-            if (SQLitePCL.raw.sqlite3_get_autocommit(connection!.Handle) == 0)
+            if (sqlite3_get_autocommit(connection!.Handle) == 0)
                 Run("ROLLBACK");
         }
     }
@@ -115,7 +145,7 @@ public sealed class SqliteStore(string? file) : Store
                 Open();
                 work();
             }
-            catch (SqliteException error) when (error.SqliteErrorCode is CorruptError or NotADatabaseError && !ServesMany && !inTransaction)
+            catch (SqliteException error) when (error.SqliteErrorCode is (SQLITE_CORRUPT or SQLITE_NOTADB) && !ServesMany && !inTransaction)
             {
                 SetAside();
                 Open();
@@ -146,7 +176,6 @@ public sealed class SqliteStore(string? file) : Store
             using var setUp = connection.CreateCommand();
             setUp.CommandText = $"""
                 PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
-                PRAGMA cache_size = -{(ServesMany ? KilobytesOfCacheForMany : KilobytesOfCacheForOne)};
                 PRAGMA journal_mode = WAL;
                 PRAGMA cache_size = -{(ServesMany ? ServerCacheKibibytes : PlayerCacheKibibytes)};
                 CREATE TABLE IF NOT EXISTS record (path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB) WITHOUT ROWID;
@@ -196,9 +225,9 @@ public sealed class SqliteStore(string? file) : Store
     /// <summary>A number that changes when another program writes.</summary>
     long DataVersion() => (long)Command("PRAGMA data_version").ExecuteScalar()!;
 
-    void Run(string sql, params object?[] parameters) => Command(sql, parameters).ExecuteNonQuery();
+    void Run(string sql, params object[] parameters) => Command(sql, parameters).ExecuteNonQuery();
 
-    SqliteCommand Command(string sql, params object?[] parameters)
+    SqliteCommand Command(string sql, params object[] parameters)
     {
         if (!prepared.TryGetValue(sql, out var command))
         {
@@ -208,7 +237,7 @@ public sealed class SqliteStore(string? file) : Store
                 command.Parameters.Add(new() { ParameterName = $"${number}" });
         }
         for (var i = 0; i < parameters.Length; i++)
-            command.Parameters[i].Value = parameters[i] ?? DBNull.Value;
+            command.Parameters[i].Value = parameters[i];
         return command;
     }
 }

@@ -12,6 +12,10 @@ public abstract class Store : IDisposable
         CREATE INDEX IF NOT EXISTS by_child ON record (list_field, number, parent) WHERE list_field IS NOT NULL;
         """;
 
+    /// <summary>The end of the statement that stores rows. Changing a row where it lies is cheaper than removing and adding it.</summary>
+    protected const string OrOverwrite = "ON CONFLICT (path) DO UPDATE SET parent = excluded.parent, list_field = excluded.list_field, "
+        + "number = excluded.number, value = excluded.value";
+
     /// <summary>A guess, with which a query by key begins to read.</summary>
     const int UsualValuesInChild = 4;
 
@@ -20,12 +24,13 @@ public abstract class Store : IDisposable
 
     /// <summary>A value as the table holds it. The three columns before the value are filled only for numbers.</summary>
     /// <param name="ListField">the grandparent and the last key: what "timestamp" has in common in all lines of one chat</param>
-    protected sealed record Row(string Path, string? Parent, string? ListField, double? Number, byte[] Value);
+    protected readonly record struct Row(string Path, string? Parent, string? ListField, double? Number, byte[] Value);
 
     /// <summary>What one write does to the table, in stored paths.</summary>
-    /// <param name="Cleared">all rows at and below these go</param>
+    /// <param name="Cleared">all rows from the low path up to, but without, the high one go</param>
     /// <param name="Ancestors">the rows exactly at these go, since what has something below it is no value any more</param>
-    protected sealed record Replacement(string[] Cleared, string[] Ancestors, Row[] Rows);
+    /// <param name="Rows">these are added, or take the place of the row with their path</param>
+    protected sealed record Replacement((string Low, string High)[] Cleared, string[] Ancestors, Row[] Rows);
 
     /// <summary>Tells the full paths that were written, here or by another program, once they can be read. On any thread.</summary>
     public event Action<IReadOnlyList<string>>? Changed;
@@ -120,23 +125,36 @@ public abstract class Store : IDisposable
     {
         var parents = writes.Where(write => write.Leaves.Count > 0).Select(write => Paths.Parent(write.Path)).Distinct();
         var ancestors = parents.SelectMany(parent => Paths.Ancestors(parent).Prepend(parent)).Distinct();
-        return new(
-            [.. writes.Select(write => StoredPath.Of(write.Path))],
-            [.. ancestors.Select(StoredPath.Of)],
-            [.. writes.SelectMany(write => write.Leaves, (write, leaf) => RowOf(Paths.Join(write.Path, leaf.Path), leaf.Value))]
-        );
+        return new([.. writes.Select(RangeClearedBy)], [.. ancestors.Select(StoredPath.Of)], [.. writes.SelectMany(RowsOf)]);
     }
 
-    static Row RowOf(string path, object value)
+    /// <summary>A single value overwrites its own row, so only what lies below it has to go.</summary>
+    static (string Low, string High) RangeClearedBy(Write write)
     {
-        var stored = StoredPath.Of(path);
-        var number = value is long whole ? whole : value as double?;
-        if (number is not { } finite || !double.IsFinite(finite))
-            return new(stored, null, null, null, Wire.PackValue(value));
-        var parent = StoredPath.Parent(stored);
-        var key = Paths.LastKey(path);
-        var listField = key.Length <= Query.LongestField ? ListField(StoredPath.Parent(parent), key) : null;
-        return new(stored, parent, listField, finite, Wire.PackValue(value));
+        var path = StoredPath.Of(write.Path);
+        return (write.SingleValue == null ? path : path + StoredPath.Separator, EndOf(path));
+    }
+
+    static IEnumerable<Row> RowsOf(Write write)
+    {
+        var top = StoredPath.Of(write.Path);
+        foreach (var (below, value) in write.Leaves)
+        {
+            var path = below.Length == 0 ? top : $"{top}{StoredPath.Separator}{StoredPath.Of(below)}";
+            var number = value is long whole ? whole : value as double?;
+            if (number is not { } finite || !double.IsFinite(finite))
+            {
+                yield return new(path, null, null, null, Wire.PackValue(value));
+                continue;
+            }
+
+            // The children of one long list share the text of their parent.
+            var isChild = below.Length > 0 && !below.Contains('/');
+            var parent = isChild ? top : StoredPath.Parent(path);
+            var key = Paths.LastKey(below.Length == 0 ? write.Path : below);
+            var listField = key.Length <= Query.LongestField ? ListField(StoredPath.Parent(parent), key) : null;
+            yield return new(path, parent, listField, finite, Wire.PackValue(value));
+        }
     }
 
     static string ListField(string list, string key) => list + StoredPath.Separator + key;
@@ -155,7 +173,8 @@ public abstract class Store : IDisposable
     List<(string Path, byte[] Value)> SelectByNumber(Query query, string path, long limit)
     {
         var direction = Direction(fromEnd: query.Last != null);
-        var (from, to) = (query.From ?? double.MinValue, query.To ?? double.MaxValue);
+        var from = query.From ?? double.MinValue;
+        var to = query.To ?? double.MaxValue;
         var children = Math.Min(query.First ?? query.Last ?? limit, limit);
         if (query.ByChild == null)
             return Select(

@@ -7,7 +7,7 @@ namespace Ferrowick.Server;
 /// The server's end of the <see cref="Protocol"/>. SignalR does one message of a line after the other, which keeps a player's calls in
 /// order. A refusal is an answer, and the line stays.
 /// </summary>
-sealed class CloudHub(Desk desk, ServerSettings settings) : Hub
+sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
 {
     /// <summary>What the server keeps for one line.</summary>
     /// <param name="Player">sends to him, also after the message that is being done</param>
@@ -59,11 +59,10 @@ sealed class CloudHub(Desk desk, ServerSettings settings) : Hub
         if (!TakeAllowance())
             return Reply(number, Answer.TooOften);
 
-        // Nobody waits for news to be sent: a slow player must not hold up the others. SignalR drops a line that stays full.
         var player = Caller.Player;
         var listens =
             Unpack(Wire.UnpackTopic, bytes) is { } topic
-            && Caller.Session.Listen(number, topic, news => _ = player.SendAsync(Protocol.News, number, news.Bytes));
+            && Caller.Session.Listen(number, topic, news => herald.Send(player, number, news));
         return listens ? Task.CompletedTask : Reply(number, Answer.Refused);
     }
 

@@ -17,6 +17,7 @@ namespace Ferrowick.Server;
 public static class CloudServer
 {
     const string LinesPolicy = "lines";
+    const string FilesPolicy = "files";
 
     /// <summary>What SignalR puts around a call is far less than this.</summary>
     const int EnvelopeBytes = 1024;
@@ -59,8 +60,8 @@ public static class CloudServer
         server.UseRouting().UseRateLimiter().UseMiddleware<Admission>();
         server.MapGet(Protocol.HealthPath, (Desk desk) => desk.Health());
         server.MapGet(Protocol.TimePath, () => new DateTimeOffset(now()).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
-        server.MapGet(Protocol.FilePath, FileEndpoints.Get).WithMetadata(Admission.Needed);
-        server.MapPut(Protocol.FilePath, FileEndpoints.Put).WithMetadata(Admission.Needed);
+        server.MapGet(Protocol.FilePath, FileEndpoints.Get).WithMetadata(Admission.Needed).RequireRateLimiting(FilesPolicy);
+        server.MapPut(Protocol.FilePath, FileEndpoints.Put).WithMetadata(Admission.Needed).RequireRateLimiting(FilesPolicy);
         server
             .MapHub<CloudHub>(Protocol.HubPath, options => options.Transports = HttpTransportType.WebSockets)
             .WithMetadata(Admission.Needed)
@@ -102,6 +103,14 @@ public static class CloudServer
             LinesPolicy,
             context =>
                 RateLimitPartition.GetConcurrencyLimiter(Admission.AddressOf(context), _ => new() { PermitLimit = limits.LinesPerAddress })
+        );
+        options.AddPolicy(
+            FilesPolicy,
+            context =>
+                RateLimitPartition.GetConcurrencyLimiter(
+                    Admission.AddressOf(context),
+                    _ => new() { PermitLimit = limits.FilesPerAddress, QueueLimit = limits.LinesPerAddress }
+                )
         );
     }
 

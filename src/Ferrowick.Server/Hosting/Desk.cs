@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Data.Common;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
 
@@ -7,16 +8,28 @@ namespace Ferrowick.Server;
 /// <summary>
 /// Where players' calls are done. The store makes its callers wait, so a fixed number of threads does that waiting:
 /// the lines stay quick, and the database sees a bounded number of connections however many players there are.
+/// Calls that have piled up are done in <see cref="Batches"/>, so a server that has fallen behind pays less for each and catches up.
 /// </summary>
 sealed class Desk : IDisposable
 {
+    /// <summary>PostgreSQL locks up to so many paths one by one. With more, the batches would wait for each other.</summary>
+    const int MostInBatch = PathLocks.MostPathsAtOnce;
+
+    /// <summary>Anybody may read here, and nothing is ever there.</summary>
+    static readonly Call HealthCheck = new(Step.Get) { Query = new($"{Databases.Default}/000-WorldEvents/Health") };
+
     readonly ServerSettings settings;
     readonly Store store;
     readonly Records records;
     readonly Herald herald;
     readonly TroubleLog troubles;
-    readonly BlockingCollection<Action> waiting = [];
+    readonly BlockingCollection<Job> waiting = [];
     readonly Thread[] workers;
+
+    sealed record Job(Session Session, Call Call)
+    {
+        public TaskCompletionSource<Answer> Answer { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    }
 
     public Desk(ServerSettings settings, Store store, Records records, Herald herald, ILogger<Desk> log)
     {
@@ -31,15 +44,21 @@ sealed class Desk : IDisposable
     }
 
     /// <summary>For a request that has been admitted.</summary>
-    public Session Open(HttpContext context) =>
-        new(store, herald.Watches, () => records.Now, settings.Limits, Admission.PlayerOf(context), Admission.AddressOf(context));
+    public Session Open(HttpContext context) => Open(Admission.PlayerOf(context), Admission.AddressOf(context));
 
-    public Task<Answer> Do(Session session, Call call) => Queue(() => session.Do(call));
+    /// <summary>A session must have its answer before it makes its next call.</summary>
+    public Task<Answer> Do(Session session, Call call)
+    {
+        var job = new Job(session, call);
+        waiting.Add(job);
+        return job.Answer.Task;
+    }
 
     /// <summary>A server is healthy if its store answers.</summary>
     public async Task<IResult> Health()
     {
-        var answer = await Queue(() => new(Outcome.Done, store.Read(new($"{Databases.Operators}/Health"))));
+        using var session = Open(player: "nobody", address: "nowhere");
+        var answer = await Do(session, HealthCheck);
         return answer.IsDone
             ? Results.Text("ok")
             : Results.Text("The store does not answer.", statusCode: StatusCodes.Status503ServiceUnavailable);
@@ -53,27 +72,46 @@ sealed class Desk : IDisposable
             worker.Join();
     }
 
-    Task<Answer> Queue(Func<Answer> work)
-    {
-        var answer = new TaskCompletionSource<Answer>(TaskCreationOptions.RunContinuationsAsynchronously);
-        waiting.Add(() =>
-        {
-            try
-            {
-                answer.SetResult(work());
-            }
-            catch (Exception error)
-            {
-                troubles.Note("A call", error);
-                answer.SetResult(Answer.None);
-            }
-        });
-        return answer.Task;
-    }
+    Session Open(string player, string address) => new(store, herald.Watches, () => records.Now, settings.Limits, player, address);
 
     void Work()
     {
-        foreach (var work in waiting.GetConsumingEnumerable())
-            work();
+        foreach (var first in waiting.GetConsumingEnumerable())
+        {
+            List<Job> jobs = [first];
+            while (jobs.Count < MostInBatch && Batches.Takes(jobs[^1].Call) && waiting.TryTake(out var next))
+                jobs.Add(next);
+
+            // Reads come first, because they need not wait for the disk.
+            var plain = jobs.FindAll(job => Batches.Takes(job.Call));
+            Finish(plain.FindAll(job => job.Call.Step == Step.Get));
+            Finish(plain.FindAll(job => job.Call.Step == Step.Write));
+            Finish(jobs[plain.Count..]);
+        }
+    }
+
+    /// <summary>Answers every one of the jobs, whatever goes wrong.</summary>
+    void Finish(List<Job> jobs)
+    {
+        if (jobs.Count == 0)
+            return;
+        try
+        {
+            var answers = jobs is [var only]
+                ? [only.Session.Do(only.Call)]
+                : Batches.Do(store, settings.Limits, jobs.ConvertAll(job => (job.Session, job.Call)));
+            foreach (var (job, answer) in jobs.Zip(answers))
+                job.Answer.SetResult(answer);
+        }
+        catch (Exception error) when (jobs.Count > 1 && error is not DbException { IsTransient: true })
+        {
+            // One player's call may be to blame, and the others must not fail with it.
+            jobs.ForEach(job => Finish([job]));
+        }
+        catch (Exception error)
+        {
+            troubles.Note("A call", error);
+            jobs.ForEach(job => job.Answer.SetResult(Answer.None));
+        }
     }
 }

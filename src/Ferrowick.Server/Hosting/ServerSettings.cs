@@ -19,6 +19,9 @@ public sealed record ServerSettings
     /// <summary>So many calls are at the store at once. On PostgreSQL each of them takes a connection.</summary>
     public int Workers { get; init; } = 16;
 
+    /// <summary>The pace at which news goes out when much of it is due at once.</summary>
+    public int NewsPerSecond { get; init; } = 15_000;
+
     public ServerLimits Limits { get; init; } = new();
     public KeeperSettings Keepers { get; init; } = new();
 
@@ -37,15 +40,10 @@ public sealed record ServerSettings
             throw new UsageException($"The trusted proxy \"{wrong}\" is no IP address.");
         if (settings.Name != null && Uri.CheckHostName(settings.Name) == UriHostNameType.Unknown)
             throw new UsageException($"\"{settings.Name}\" is no host name. Give it without a scheme or a port.");
-        if (!TimeZoneInfo.TryFindSystemTimeZoneById(settings.Keepers.TimeZone, out _))
-            throw new UsageException($"\"{settings.Keepers.TimeZone}\" is no time zone, such as Europe/Lisbon.");
         if (settings.Urls.Split(';').FirstOrDefault(url => !IsListenable(url)) is { } url)
             throw new UsageException($"\"{url}\" is no address to listen at, such as {UsualUrl}.");
-        if (
-            settings
-            is not { Workers: > 0, Limits: { CallsPerSecond: > 0, CallsAtOnce: > 0, LinesPerAddress: > 0, RequestsPerSecond: > 0 } }
-        )
-            throw new UsageException("The number of workers and the limits must be greater than 0.");
+        if (settings is not { Workers: > 0, NewsPerSecond: > 0, Limits.AreAllPositive: true })
+            throw new UsageException("Workers, NewsPerSecond and the limits must be greater than 0.");
         if (settings.Keepers.Fault is { } fault)
             throw new UsageException(fault);
         return settings;
@@ -68,6 +66,13 @@ public sealed record ServerLimits : CallLimits
 
     public int LinesPerAddress { get; init; } = 64;
 
+    /// <summary>A file is held in memory while it travels. Those beyond this number wait for their turn.</summary>
+    public int FilesPerAddress { get; init; } = 8;
+
     /// <summary>Files, new lines and questions for the time, for each address.</summary>
     public int RequestsPerSecond { get; init; } = 50;
+
+    internal bool AreAllPositive =>
+        new[] { CallsPerSecond, CallsAtOnce, LinesPerAddress, FilesPerAddress, RequestsPerSecond }.Min() > 0
+        && new[] { PathLength, Depth, TextLength, ValuesInWrite, ValuesInAnswer, ListenersPerLine }.Min() > 0;
 }

@@ -7,7 +7,7 @@ namespace Ferrowick.Server;
 sealed class PathLocks
 {
     /// <summary>PostgreSQL has room for a few thousand locks in all. Who would need more locks what lies above instead.</summary>
-    const int MostPathsAtOnce = 64;
+    public const int MostPathsAtOnce = 64;
     const int MostInTransaction = 512;
 
     readonly HashSet<string> heldAlone = [];

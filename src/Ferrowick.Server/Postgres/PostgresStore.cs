@@ -36,7 +36,7 @@ public sealed class PostgresStore : Store
         ))
         """;
 
-    const string Insert = "INSERT INTO record SELECT * FROM unnest($1, $2, $3, $4, $5)";
+    const string Insert = $"INSERT INTO record SELECT * FROM unnest($1, $2, $3, $4, $5) {OrOverwrite}";
 
     const string SelectEachRange = """
         SELECT found.path, found.value, range.place FROM unnest($1, $2) WITH ORDINALITY AS range (low, high, place),
@@ -114,7 +114,7 @@ public sealed class PostgresStore : Store
             RunBatch(
                 into.Connection,
                 Locking(into.Locks, paths),
-                Statement(Delete, cleared, Array.ConvertAll(cleared, EndOf), ancestors),
+                Statement(Delete, Array.ConvertAll(cleared, range => range.Low), Array.ConvertAll(cleared, range => range.High), ancestors),
                 Statement(
                     Insert,
                     Array.ConvertAll(rows, row => row.Path),

@@ -49,6 +49,8 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
+    public TimeSpan ProcessorTime => process.TotalProcessorTime;
+
     public static string FreeUrl()
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -1,0 +1,30 @@
+namespace Ferrowick.Cloud;
+
+/// <summary>The plainest calls of many players, done with one trip to the store. Each is still judged by its own session.</summary>
+public static class Batches
+{
+    /// <summary>Whether the call reads or writes all that is at one path. Files are too large to share a trip.</summary>
+    public static bool Takes(Call call) =>
+        call switch
+        {
+            { Step: Step.Get, Query: { IsWhole: true } query } => !Files.Holds(query.Path),
+            { Step: Step.Write, Writes: [var only] } => !Files.Holds(only.Path),
+            _ => false,
+        };
+
+    /// <summary>The answers, in the order of the calls.</summary>
+    /// <param name="calls">those that <see cref="Takes"/> chooses, at most one of each session, since their order is not kept</param>
+    public static Answer[] Do(Store store, CallLimits limits, IReadOnlyList<(Session Session, Call Call)> calls)
+    {
+        var allowed = calls.Select(asked => asked.Session.Allows(asked.Call)).ToArray();
+        var admitted = calls.Where((_, index) => allowed[index]).ToLookup(asked => asked.Call.Step);
+
+        string[] paths = [.. admitted[Step.Get].Select(asked => asked.Call.Query!.Path).Distinct()];
+        var read = paths.Zip(store.ReadEach(paths, limits.ValuesInAnswer)).ToDictionary();
+        store.Write([.. admitted[Step.Write].SelectMany(asked => asked.Session.StampedWrites(asked.Call))]);
+
+        return [.. calls.Select((asked, index) => allowed[index] ? AnswerTo(asked.Call) : Answer.Refused)];
+
+        Answer AnswerTo(Call call) => call.Step == Step.Get ? limits.AnswerWith(read[call.Query!.Path]) : Answer.Done;
+    }
+}
