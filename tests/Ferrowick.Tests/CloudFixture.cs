@@ -31,10 +31,8 @@ public sealed class CloudFixture : IDisposable
         if (place == CloudPlace.InTheProgram)
             local = new(Path.Combine(folder, "cloud.db"), () => Now, keep);
         else
-            servers = new(place, folder, settings ?? new(), () => Now, keep);
+            servers = new(place, folder, settings ?? TestServers.WithoutRateLimits, () => Now, keep);
     }
-
-    bool IsOnServers => servers != null;
 
     public TestServers Servers => servers ?? throw new InvalidOperationException("This cloud runs inside the program.");
 
@@ -48,9 +46,7 @@ public sealed class CloudFixture : IDisposable
     public GameFixture Join(SaveFile? from = null, bool wide = true, string link = "")
     {
         games.Add(new(wide, from: from, cloud: this, link: link));
-
-        // On a busy machine the line to a server may take longer to come up than the game takes to open.
-        if (IsOnServers)
+        if (servers != null)
             Assert.True(games[^1].Until(() => FirebaseManager.instance!.initializedDatabase, LongestJoining));
         return games[^1];
     }
@@ -95,15 +91,11 @@ public sealed class CloudFixture : IDisposable
         World.Current = current;
     }
 
-    /// <summary>News from a server takes real time, and nothing tells that it is on its way. So there a frame of waiting lasts a frame.</summary>
-    internal void LetNewsTravel()
-    {
-        if (IsOnServers)
-            Thread.Sleep(TimeSpan.FromSeconds(GameFixture.Frame));
-    }
+    /// <summary>News from a server takes real time. Waiting for it after each frame makes a busy machine play as a quiet one does.</summary>
+    internal void LetNewsTravel() => servers?.AwaitNews();
 
     /// <summary>Where the next player connects.</summary>
-    internal ICloud NextPlace() => local ?? (ICloud)Servers.Next();
+    internal ICloud NextPlace() => local ?? (ICloud)Servers;
 
     public void Dispose()
     {
@@ -114,6 +106,7 @@ public sealed class CloudFixture : IDisposable
         finally
         {
             local?.Dispose();
+            SpinWait.SpinUntil(() => local is not { Busy: true }, Client.LongestWait);
             servers?.Dispose();
             Directory.Delete(folder, true);
         }

@@ -8,7 +8,7 @@ public sealed class GameFixture : IDisposable
 {
     public const float Frame = 1 / 60f;
 
-    static readonly TimeSpan LongestCloudWork = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan LongestCloudWork = TimeSpan.FromMinutes(1);
 
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
     readonly Func<World> open;
@@ -91,7 +91,10 @@ public sealed class GameFixture : IDisposable
     void Open()
     {
         var world = World = open();
-        FirebaseManager.instance!.cloud.Trouble += error =>
+
+        // Patience runs by the machine's clock, and a busy machine must not look like a silent cloud.
+        FirebaseManager.instance!.cloud.Patience = LongestCloudWork;
+        FirebaseManager.instance.cloud.Trouble += error =>
         {
             if (error is RefusedException)
                 Refusals.Add(error.Message);
@@ -245,6 +248,7 @@ public sealed class GameFixture : IDisposable
         SaveGameManager.instance?.Close();
         FirebaseManager.instance?.Close();
         ownCloud?.Dispose();
+        SpinWait.SpinUntil(() => ownCloud is not { Busy: true }, LongestCloudWork);
         Directory.Delete(folder, true);
         CheckErrors();
     }

@@ -82,7 +82,7 @@ public class DoorTests
         game.Line.Restore();
         game.Line.Silent = true;
         var cloud = FirebaseManager.instance!.cloud;
-        Assert.InRange(cloud.Patience.TotalSeconds, 1, 14);
+        Assert.InRange(Cloud.CloudService.UsualPatience.TotalSeconds, 1, 14);
         cloud.Patience = TimeSpan.FromMilliseconds(1);
         game.Click(Enter);
         SpinWait.SpinUntil(() => game.Until(() => bar.closing, 0.1f), TimeSpan.FromSeconds(20));

@@ -66,10 +66,10 @@ public class BoardTests
         Manager.cloud.Patience = TimeSpan.FromMilliseconds(20);
         game.Line.Silent = true;
         LeaderboardManager.Show(1, isDayPontuation: false);
-        Assert.True(game.Until(() => Words(game.Named("Ranking")).Contains("#ERROR"), 30));
+        Assert.True(SpinWait.SpinUntil(() => game.Until(() => Words(game.Named("Ranking")).Contains("#ERROR"), 0.1f), Client.LongestWait));
         Assert.Empty(List.socialItems);
         game.Line.Silent = false;
-        Manager.cloud.Patience = TimeSpan.FromSeconds(10);
+        Manager.cloud.Patience = Client.LongestWait;
 
         Assert.Contains("777", Reopen(land: 0));
         Assert.Equal(["#1000+", "0"], Reopen(land: 1).Where(words => words is "#1000+" or "0" or "777"));

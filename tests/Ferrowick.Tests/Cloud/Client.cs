@@ -6,7 +6,8 @@ namespace Ferrowick.Tests;
 /// <summary>A player without a game. He hears answers and news only while the test waits for something.</summary>
 public sealed class Client : IDisposable
 {
-    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
+    /// <summary>Only a test that fails waits so long. It outlasts the longest pause of a line that is coming back.</summary>
+    public static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(2);
 
     readonly BlockingCollection<Action> posted = [];
 

@@ -5,6 +5,7 @@ namespace Ferrowick.Tests;
 /// <summary>An empty PostgreSQL database for one test or measurement, which is dropped afterwards.</summary>
 public sealed class ScratchDatabase : IDisposable
 {
+    const int SecondsForABusyDisk = 180;
     const string Variable = "FERROWICK_TEST_DATABASE";
     public const string HowToOffer =
         $"There is no PostgreSQL: set {Variable} to a connection string, or run this through .ci/with-postgres.";
@@ -32,7 +33,7 @@ public sealed class ScratchDatabase : IDisposable
     {
         using var connection = new NpgsqlConnection(Offered);
         connection.Open();
-        using var command = new NpgsqlCommand(sql, connection);
+        using var command = new NpgsqlCommand(sql, connection) { CommandTimeout = SecondsForABusyDisk };
         command.ExecuteNonQuery();
     }
 }

@@ -43,11 +43,10 @@ public sealed class ServerProcessTests : IDisposable
         string[] store =
             place == CloudPlace.ServerOnSqlite ? ["--data", folder] : ["--database", Opened(new ScratchDatabase()).ConnectionString];
         var settings = new Dictionary<string, string> { ["Limits__CallsPerSecond"] = "100000", ["Limits__CallsAtOnce"] = "100000" };
-        var (annsUrl, bobsUrl) = (ServerProcess.FreeUrl(), ServerProcess.FreeUrl());
+        var annsUrl = ServerProcess.FreeUrl();
         var doomed = Start(annsUrl);
-        if (place == CloudPlace.ServerOnSqlite)
-            bobsUrl = annsUrl;
-        else
+        var bobsUrl = place == CloudPlace.ServerOnSqlite ? annsUrl : ServerProcess.FreeUrl();
+        if (bobsUrl != annsUrl)
             Start(bobsUrl);
         var ann = Opened(new Client(RemoteCloud.At(annsUrl)!));
         var bob = Opened(new Client(RemoteCloud.At(bobsUrl)!));
@@ -66,16 +65,18 @@ public sealed class ServerProcessTests : IDisposable
         // Bob's server may be the dead one. If it is not, he must learn without help what the other had no time to tell.
         var again = place == CloudPlace.ServerOnSqlite ? Start(annsUrl) : null;
         bob.WaitForLine();
-        var stored = bob.Keys(new(ann.Own))!.ToList();
-        Assert.Empty(confirmed.Except(stored));
-        bob.Until(() => heard.Count >= stored.Count);
-        Assert.Equal(stored.Order(), heard.Order());
+        Assert.Empty(confirmed.Except(bob.Keys(new(ann.Own))!));
+
+        // PostgreSQL may still finish the write that the dead server had begun, so the stored keys are read anew for each comparison.
+        bob.Until(() => bob.Keys(new(ann.Own))!.Order().SequenceEqual(heard.Order()));
 
         again ??= Start(annsUrl);
         ann.WaitForLine();
         again.AskToEnd();
         Assert.Equal(0, again.WaitForExitCode());
-        Assert.All(again.Output, line => Assert.Contains(" info: ", line));
+
+        // Kestrel warns of its own heartbeat when the machine is busy.
+        Assert.All(again.Output.Where(line => !line.Contains("heartbeat")), line => Assert.Contains(" info: ", line));
 
         ServerProcess Start(string url) => Opened(new ServerProcess(["--urls", url, .. store], settings)).WaitUntilListening();
 
@@ -103,7 +104,7 @@ public sealed class ServerProcessTests : IDisposable
         var database = Opened(new ScratchDatabase()).ConnectionString;
         var operators = new Records(Opened(new PostgresStore(database)), () => DateTime.UtcNow, Databases.Operators);
         var first = Start("first", out var _);
-        Assert.True(SpinWait.SpinUntil(() => operators.Get("Keepers/Lease/Holder").Text == "first", TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => operators.Get("Keepers/Lease/Holder").Text == "first", Client.LongestWait));
         Start("second", out var url);
         var ann = Opened(new Client(RemoteCloud.At(url)!));
         first.Kill();

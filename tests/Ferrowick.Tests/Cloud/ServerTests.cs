@@ -158,7 +158,7 @@ public sealed class ServerTests : IDisposable
     public void Very_many_paths_are_written_at_once_and_heard_on_the_other_server(CloudPlace place)
     {
         using var cloud = new CloudFixture(kept: false, place: place);
-        cloud.NextPlace();
+        cloud.Servers.Next();
         using var reader = new Client(cloud.NextPlace());
         Node? heard = null;
         reader.Data.Listen($"000-MailBoxIndividual/{reader.Id}", node => heard = node);
