@@ -45,6 +45,7 @@ public sealed partial class FirebaseManager
             return;
         UpdateGlobalBossButton();
         ApplyLiteMode();
+        CheckSecretOrderStatus();
     }
 
     void OnWorldEvents(Node events)
@@ -57,13 +58,15 @@ public sealed partial class FirebaseManager
         Step(() => ShopScreenManager.instance?.UpdatePacksTimer());
         Step(() => NoteSeasons(events["Events"]));
         Step(ListenToInvitations);
-        Step(() => GlobalChatManager.instance?.CheckSecretOrderStatus());
+        Step(CheckSecretOrderStatus);
 
         // A step that fails does not keep the others from the news.
         void Step(Action step) => World.Current.Try(step, this);
     }
 
     void UpdateGlobalBossButton() => MainCanvas.instance?.UpdateGlobalBossButton(GlobalBossEnabled);
+
+    static void CheckSecretOrderStatus() => GlobalChatManager.instance?.CheckSecretOrderStatus();
 
     void ApplyLiteMode() => Hub.liteMode = IsSwitchedOn("LiteModeCustom");
 

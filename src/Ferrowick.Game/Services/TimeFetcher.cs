@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ferrowick.Cloud;
 
 namespace Ferrowick;
@@ -51,17 +52,29 @@ public static class TimeFetcher
         callback(asked.Result?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "");
     }
 
-    /// <summary>Lets the cloud write down the moment, and reads it. It needs no player who has signed in: eggs hatch for everybody.</summary>
+    /// <summary>Lets the cloud write down the moment, and reads it. Nobody has to sign in for it, so eggs hatch for everybody.</summary>
     static Task<long?> Ask(string kind)
     {
         if (FirebaseManager.instance is not { cloud.Answers: true } cloud)
             return Task.FromResult<long?>(null);
         var answer = new TaskCompletionSource<long?>();
         var path = $"ServerTime/{kind}{cloud.GetDeviceID}";
-        var written = false; // else the node holds an earlier moment
+        var written = false;
         cloud.database.Set(path, ServerTime.Stamp, done => written = done);
-        cloud.database.Get(path, node => answer.SetResult(written ? node?.Whole : null));
+        cloud.database.Get(path, node => answer.SetResult(MomentIn(node, written)));
         return answer.Task;
+    }
+
+    /// <summary>After a write that failed, the node holds an earlier moment.</summary>
+    static long? MomentIn(Node? node, bool written)
+    {
+        if (!written)
+            Trace.TraceWarning("Erro ao definir o valor: no answer");
+        else if (node == null)
+            Trace.TraceWarning("Erro ao obter o valor: no answer");
+        else if (!node.Exists)
+            Trace.TraceWarning("Snapshot does not exist");
+        return written ? node?.Whole : null;
     }
 
     static DateTime Date(long moment) => DateTimeOffset.FromUnixTimeMilliseconds(moment).UtcDateTime;
