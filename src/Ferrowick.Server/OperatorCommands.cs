@@ -5,7 +5,7 @@ using System.Text.Json;
 
 namespace Ferrowick.Server;
 
-/// <summary>The operator's hand. The commands work straight on the store, while servers run or not, and on a player's own cloud too.</summary>
+/// <summary>The operator's commands. They work straight on the store, while servers run or not, and on a player's own cloud too.</summary>
 static class OperatorCommands
 {
     const int CodeDigits = 14;

@@ -32,7 +32,8 @@ static class StoreOptions
     /// <param name="mustExist">a mistyped folder must not become a new store, in which a command would seem to succeed</param>
     public static Store Open(ParseResult parsed, bool mustExist = false)
     {
-        var (folder, database) = (parsed.GetValue(Data)?.FullName, parsed.GetValue(Database));
+        var folder = parsed.GetValue(Data)?.FullName;
+        var database = parsed.GetValue(Database);
         if (folder != null && database != null)
             throw new UsageException("Give either --data or --database, not both.");
         if (folder == null && database == null && Environment.GetEnvironmentVariable(DatabaseVariable) is { Length: > 0 } variable)

@@ -9,7 +9,9 @@ using Npgsql;
 
 namespace Ferrowick.Bench;
 
-/// <summary>What the crowd is measured against: the plain libraries, with one statement for each call, no rights and no listeners.</summary>
+/// <summary>
+/// What the crowd is measured against: the plain libraries, with one statement for each call, no rights and no listeners.
+/// </summary>
 sealed class BareHub(DbDataSource source) : Hub
 {
     /// <summary>With this word the bench starts itself as such a server.</summary>

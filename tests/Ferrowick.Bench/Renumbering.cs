@@ -3,7 +3,9 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick.Bench;
 
-/// <summary>How long the keeper of the boards takes for a crowd, in a server's SQLite file, and what the keepers cost a program at rest.</summary>
+/// <summary>
+/// How long the keeper of the boards takes for a crowd, in a server's SQLite file, and what the keepers cost a program at rest.
+/// </summary>
 static class Renumbering
 {
     const int Players = 100_000;

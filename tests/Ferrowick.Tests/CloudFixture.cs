@@ -36,7 +36,10 @@ public sealed class CloudFixture : IDisposable
 
     public TestServers Servers => servers ?? throw new InvalidOperationException("This cloud runs inside the program.");
 
-    /// <summary>Universal time, for the cloud and for every game. It also runs on with <see cref="Play"/> and <see cref="Until"/>.</summary>
+    /// <summary>
+    /// Universal time, for the cloud and for every game.
+    /// It also runs on with <see cref="Play"/> and <see cref="Until"/>.
+    /// </summary>
     public DateTime Now { get; set; } = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
 
     /// <summary>The operator's hand: it reads and writes any record.</summary>
@@ -91,7 +94,10 @@ public sealed class CloudFixture : IDisposable
         World.Current = current;
     }
 
-    /// <summary>News from a server takes real time. Waiting for it after each frame makes a busy machine play as a quiet one does.</summary>
+    /// <summary>
+    /// News from a server takes real time.
+    /// Waiting for it after each frame makes a busy machine play as a quiet one does.
+    /// </summary>
     internal void LetNewsTravel() => servers?.AwaitNews();
 
     /// <summary>Where the next player connects.</summary>

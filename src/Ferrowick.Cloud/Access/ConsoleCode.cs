@@ -2,7 +2,10 @@ using System.Security.Cryptography;
 
 namespace Ferrowick.Cloud;
 
-/// <summary>The code with which the operators' console shows who it is. The cloud keeps only a salted hash, where no player can read it.</summary>
+/// <summary>
+/// The code with which the operators' console shows who it is.
+/// The cloud keeps only a salted hash, where no player can read it.
+/// </summary>
 public static class ConsoleCode
 {
     const string Place = "ConsoleCode";
@@ -25,7 +28,9 @@ public static class ConsoleCode
         records.In(Databases.Operators).Set(Place, code.Length == 0 ? null : kept);
     }
 
-    /// <param name="caller">from where the code comes: tries are counted for each address, so that a stranger cannot shut the operators out</param>
+    /// <param name="caller">
+    /// from where the code comes: tries are counted for each address, so that a stranger cannot shut the operators out
+    /// </param>
     internal static Outcome Check(Records records, string code, string caller)
     {
         var operators = records.In(Databases.Operators);

@@ -6,12 +6,9 @@ namespace Ferrowick.Cloud;
 /// </summary>
 static partial class Rights
 {
-    /// <summary>The place of a fighter whom the room's keeper has not ranked yet.</summary>
-    const long Unranked = 999_999;
-
     const string BuyersChat = $"{Databases.Default}/000-SecretChat/ChatBody";
 
-    // An allowance is a text of fields with ";" between them. A "1" in these says so.
+    // An allowance is a text of fields with ";" between them. A "1" in one of these fields means that he is muted or banned.
     const int MutedField = 1;
     const int BannedField = 2;
 
@@ -56,7 +53,8 @@ static partial class Rights
     static bool OneValue(Attempt attempt) =>
         attempt.Step == Step.Write && attempt.IsExact && (attempt.Write.SingleValue != null || Removal(attempt));
 
-    static bool LastPlace(Attempt attempt) => attempt is { Step: Step.Write or Step.Create, IsExact: true, Write.SingleValue: Unranked };
+    static bool LastPlace(Attempt attempt) =>
+        attempt is { Step: Step.Write or Step.Create, IsExact: true, Write.SingleValue: Standings.Unranked };
 
     static bool TimeStamp(Attempt attempt) => OneValue(attempt) && attempt.Write.SingleValue is ServerTime;
 

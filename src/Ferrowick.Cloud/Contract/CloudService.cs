@@ -19,7 +19,7 @@ public sealed class CloudService
         line = cloud.Connect(player, error => post(() => Trouble?.Invoke(error)));
     }
 
-    /// <summary>Who hears nothing for so long is told that there is no answer.</summary>
+    /// <summary>A call that has had no answer for so long is given up, and its caller is told so.</summary>
     public TimeSpan Patience { get; set; } = UsualPatience;
 
     /// <summary>Hears on the caller's thread what went wrong, be it a disk, a server or a <see cref="RefusedException"/>.</summary>
@@ -36,11 +36,17 @@ public sealed class CloudService
     /// <param name="name">one of the <see cref="Databases"/></param>
     public Database Open(string name) => new(this, name);
 
-    /// <summary>Answers whether the code is the console's, or null if there was no answer. The right code opens more to this line.</summary>
+    /// <summary>
+    /// Answers whether the code is the console's, or null if there was no answer.
+    /// The right code opens more to this line.
+    /// </summary>
     public void ShowConsoleCode(string code, Action<bool?> answer) =>
         Ask(new(Step.ShowCode) { Code = code }, reply => answer(reply.Outcome is Outcome.Done or Outcome.WrongCode ? reply.IsDone : null));
 
-    /// <summary>Gives the cloud inside the program its turn to keep, and to see what other windows wrote. Call it about every second.</summary>
+    /// <summary>
+    /// Gives the cloud inside the program its turn to keep, and to see what other windows wrote.
+    /// Call it about every second.
+    /// </summary>
     public void Refresh() => line.Refresh();
 
     /// <summary>Waits for what is under way, though not for ever, and hangs up.</summary>

@@ -17,7 +17,8 @@ public sealed class Database(CloudService cloud, string name)
         );
 
     /// <param name="value">
-    /// a truth, a number, a text, <see cref="ServerTime.Stamp"/> or a map of these and of maps. It replaces all that is there; null removes.
+    /// a truth, a number, a text, <see cref="ServerTime.Stamp"/> or a map of these and of maps.
+    /// It replaces all that is there; null removes.
     /// </param>
     public void Set(string path, object? value, Action<bool>? answer = null) =>
         Ask(Step.Write, path, value, reply => answer?.Invoke(reply.IsDone));

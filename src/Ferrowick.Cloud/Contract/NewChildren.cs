@@ -1,6 +1,9 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>Picks out the children that a listener has not met yet. The cloud may tell him a child again, as after a dropped line.</summary>
+/// <summary>
+/// Picks out the children that a listener has not met yet.
+/// The cloud may tell him a child again, as after a dropped line.
+/// </summary>
 sealed class NewChildren(Query query)
 {
     readonly HashSet<string> known = [];

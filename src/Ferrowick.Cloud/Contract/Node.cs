@@ -30,7 +30,10 @@ public sealed class Node
 
     public string Key { get; }
 
-    /// <summary>A truth, a whole number (long), a number (double), a text or bytes. None: there is nothing here, or there is more below.</summary>
+    /// <summary>
+    /// A truth, a whole number (long), a number (double), a text or bytes.
+    /// None: there is nothing here, or there is more below.
+    /// </summary>
     public object? Value { get; private set; }
     public bool Exists => Value != null || below != null;
 

@@ -2,20 +2,25 @@ using static Ferrowick.Cloud.FirstRecords;
 
 namespace Ferrowick.Cloud;
 
-/// <summary>Turns the pages of the world events: the periods of the packs, the bounty board, the Void Lord of the week and the feast.</summary>
+/// <summary>
+/// Renews what is dated in the world events: the periods of the packs, the bounty board, the Void Lord of the week and the feast.
+/// </summary>
 sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
 {
     public const string Bounties = WorldEvents + "/BarHunteds";
     const string FeastMark = "Keepers/Feast";
     const string LordTag = "week ";
 
-    /// <summary>Stands on a poster while no player can be found. It is not empty, because an empty id is that of a made-up opponent.</summary>
+    /// <summary>
+    /// Stands on a poster while no player can be found.
+    /// It is not empty, because an empty id is that of a made-up opponent.
+    /// </summary>
     const string Nobody = "nobody";
 
     /// <summary>The hall shows so many entries; a player who is not among them cannot be challenged.</summary>
     const int GuestsInView = 60;
 
-    /// <summary>The third and the sixth lord have not shown their faces yet.</summary>
+    /// <summary>The third and the sixth lord are left out, because they have no picture.</summary>
     static readonly int[] LordsInTurn = [1, 2, 4, 5, 7];
     static readonly (int Month, int Day) FeastBegins = (10, 24);
     const int FeastDays = 9;
@@ -76,7 +81,9 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
         return guests.Where(id => records.Get($"{BoardKeeper.PublicRecords}/{id}/SocialName").ToString().Length > 0);
     }
 
-    /// <summary>A lord whom an operator has called stays until he is sent away, and so does the gap where one was sent away this week.</summary>
+    /// <summary>
+    /// A lord whom an operator has called stays until he is sent away, and so does the gap where one was sent away this week.
+    /// </summary>
     void CallLord(Records records, Changes due)
     {
         const string Lords = WorldEvents + "/VastoLords";

@@ -12,7 +12,10 @@ sealed class Countdown(string path, string kind, Func<DateTime, TimeZoneInfo, Pe
     /// </summary>
     public static readonly TimeSpan ClockLeeway = TimeSpan.FromDays(2);
 
-    /// <summary>Notes the running period if the record is missing or has run out. What an operator has written stays until its own end.</summary>
+    /// <summary>
+    /// Notes the running period if the record is missing or has run out.
+    /// What an operator has written stays until its own end.
+    /// </summary>
     public void Renew(Records records, Changes due)
     {
         var present = records.Get(path);

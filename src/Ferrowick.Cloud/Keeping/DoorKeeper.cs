@@ -1,6 +1,9 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>Admits to the buyers' chat who has asked. An allowance that is there stays, and with it an operator's mute or ban.</summary>
+/// <summary>
+/// Admits to the buyers' chat everybody who has asked.
+/// An allowance that is there stays, and with it an operator's mute or ban.
+/// </summary>
 static class DoorKeeper
 {
     const string Requests = "000-SecretChat/Requests";

@@ -1,6 +1,9 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>Writes what is missing of the records that a cloud begins with. A record that is there stays as it is, whatever it holds.</summary>
+/// <summary>
+/// Writes what is missing of the records that a cloud begins with.
+/// A record that is there stays as it is, whatever it holds.
+/// </summary>
 sealed class FirstRecords(KeeperSettings settings)
 {
     public const string WorldEvents = "000-WorldEvents";

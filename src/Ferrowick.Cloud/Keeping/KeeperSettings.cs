@@ -9,7 +9,10 @@ public sealed record KeeperSettings
     /// <summary>The version of the game that is let online.</summary>
     public string Version { get; init; } = typeof(KeeperSettings).Assembly.GetName().Version?.ToString(3) ?? "";
 
-    /// <summary>The name under which the lease is held. A process that comes back under the same name need not wait for it to run out.</summary>
+    /// <summary>
+    /// The name under which the lease is held.
+    /// A process that comes back under the same name need not wait for it to run out.
+    /// </summary>
     public string Holder { get; init; } = Guid.NewGuid().ToString("N");
 
     /// <summary>The time zone at whose midnight days, weeks, months and seasons turn.</summary>

@@ -53,7 +53,7 @@ public sealed class RoomKeeper
             if (keys.Count == 0 || (boss != null && !keys.Contains(boss)))
                 throw new InvalidOperationException($"There is no such boss. The room has: {string.Join(", ", keys)}");
 
-            // Who has joined the announced fight stays joined.
+            // The players who have joined the announced fight stay joined.
             var changes = StartOf(records) == null ? NewFight(records, start) : new Changes { [TimeToStart] = Text(start) };
             if (boss != null)
                 changes[SelectedBoss] = boss;

@@ -10,8 +10,8 @@ sealed class Standings
     /// <summary>The total of one who has joined and dealt no damage yet. An onlooker's is 0.</summary>
     public const int Joined = 1;
 
-    /// <summary>What a game writes as its own place while it waits.</summary>
-    const long NoPlaceYet = 999_999;
+    /// <summary>What a game writes as its own place until the keeper has ranked it.</summary>
+    public const long Unranked = 999_999;
 
     /// <summary>As many as the game reads. A late game deals damage of far more digits than any number type has.</summary>
     const int MostDigits = 2000;
@@ -52,7 +52,7 @@ sealed class Standings
         var keyById = fighters.ToDictionary(fighter => fighter.Id, fighter => fighter.Key);
         foreach (var place in places.Children)
         {
-            var isOutdated = keyById.TryGetValue(IdOf(place.Key), out var key) ? key != place.Key : place.Whole != NoPlaceYet;
+            var isOutdated = keyById.TryGetValue(IdOf(place.Key), out var key) ? key != place.Key : place.Whole != Unranked;
             if (isOutdated)
                 changes[$"{Positions}/{place.Key}"] = null;
         }

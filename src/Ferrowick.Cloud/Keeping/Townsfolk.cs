@@ -13,7 +13,10 @@ sealed class Townsfolk(string folder)
     const int GuestsAtOnce = 12;
     static readonly TimeSpan BetweenArrivals = TimeSpan.FromMinutes(2.5);
 
-    /// <summary>The table is in the order of strength. Guests come in steps of this prime, so the hall has somebody for everybody.</summary>
+    /// <summary>
+    /// The table is in the order of strength.
+    /// Guests come in steps of this prime, so the hall holds both strong and weak ones.
+    /// </summary>
     const int StepThroughTable = 17;
 
     const double ShareWhoFight = 0.75;
@@ -57,7 +60,9 @@ sealed class Townsfolk(string folder)
         return [All[turn].Id, All[^(turn + 1)].Id];
     }
 
-    /// <summary>Reports the damage that each has dealt by now in the announced fight: his combat power for every second, as a player does.</summary>
+    /// <summary>
+    /// Reports the damage that each has dealt by now in the announced fight: his combat power for every second, as a player does.
+    /// </summary>
     public void Fight(Records records) =>
         Changes.Settle(
             records,
@@ -122,7 +127,10 @@ sealed class Townsfolk(string folder)
         });
     }
 
-    /// <summary>Who should be in the hall now and since when, the earliest first. The wanted are always there, or nobody could catch them.</summary>
+    /// <summary>
+    /// Who should be in the hall now and since when, the earliest first.
+    /// The wanted are always there, or nobody could catch them.
+    /// </summary>
     List<(string Id, long Moment)> Arrivals(Records records)
     {
         var pause = (long)BetweenArrivals.TotalMilliseconds;

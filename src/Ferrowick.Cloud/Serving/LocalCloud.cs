@@ -33,7 +33,7 @@ public sealed class LocalCloud : ICloud, IDisposable
         Records = new(store, now);
     }
 
-    /// <summary>The operator's hand.</summary>
+    /// <summary>All its records, with no rights in the way.</summary>
     public Records Records { get; }
 
     public bool Busy

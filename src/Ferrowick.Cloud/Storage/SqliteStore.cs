@@ -3,7 +3,10 @@ using static SQLitePCL.raw;
 
 namespace Ferrowick.Cloud;
 
-/// <summary>The store in one SQLite file, which several programs may share. It opens the file when it is needed, also after it was disposed.</summary>
+/// <summary>
+/// The store in one SQLite file, which several programs may share.
+/// It opens the file when it is needed, also after it was disposed.
+/// </summary>
 /// <param name="file">null: nothing is kept</param>
 public sealed class SqliteStore(string? file) : Store
 {
@@ -178,7 +181,9 @@ public sealed class SqliteStore(string? file) : Store
                 PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
                 PRAGMA journal_mode = WAL;
                 PRAGMA cache_size = -{(ServesMany ? ServerCacheKibibytes : PlayerCacheKibibytes)};
-                CREATE TABLE IF NOT EXISTS record (path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB) WITHOUT ROWID;
+                CREATE TABLE IF NOT EXISTS record (
+                    path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB
+                ) WITHOUT ROWID;
                 {CreateIndexes}
                 """;
             setUp.ExecuteNonQuery();

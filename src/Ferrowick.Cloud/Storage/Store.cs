@@ -13,7 +13,8 @@ public abstract class Store : IDisposable
         """;
 
     /// <summary>The end of the statement that stores rows. Changing a row where it lies is cheaper than removing and adding it.</summary>
-    protected const string OrOverwrite = "ON CONFLICT (path) DO UPDATE SET parent = excluded.parent, list_field = excluded.list_field, "
+    protected const string OrOverwrite =
+        "ON CONFLICT (path) DO UPDATE SET parent = excluded.parent, list_field = excluded.list_field, "
         + "number = excluded.number, value = excluded.value";
 
     /// <summary>A guess, with which a query by key begins to read.</summary>

@@ -18,7 +18,7 @@ public sealed partial class FirebaseManager
 
     /// <summary>What others call him. Until he has chosen a name he is "Player" to them, in every language.</summary>
     public string GetUserName => ValidadeName(Hub.playerName) is { Length: > 0 } name ? name : "Player";
-    public string GetDeviceID => ValidadeName(Kept(DeviceId, () => Guid.NewGuid().ToString("N")));
+    public string GetDeviceID => ValidadeName(KeptPreference(DeviceId, () => Guid.NewGuid().ToString("N")));
 
     public bool ValidUser => IsPlayerId(GetUserID);
 
@@ -33,7 +33,7 @@ public sealed partial class FirebaseManager
             player.Result.KeepIn(folder);
     }
 
-    string Kept(string key, Func<string> make)
+    string KeptPreference(string key, Func<string> make)
     {
         if (!device.Preferences.Has(key))
             device.Preferences.Set(key, make());

@@ -3,7 +3,10 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>What the operators and their keepers switch while the game is played. The game only reads the record, and all of it is texts.</summary>
+/// <summary>
+/// What the operators and their keepers switch while the game is played.
+/// The game only reads the record, and all of it is texts.
+/// </summary>
 public sealed partial class FirebaseManager
 {
     public const double UsualPromotion = 24;

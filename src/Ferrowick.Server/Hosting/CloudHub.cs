@@ -61,8 +61,7 @@ sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
 
         var player = Caller.Player;
         var listens =
-            Unpack(Wire.UnpackTopic, bytes) is { } topic
-            && Caller.Session.Listen(number, topic, news => herald.Send(player, number, news));
+            Unpack(Wire.UnpackTopic, bytes) is { } topic && Caller.Session.Listen(number, topic, news => herald.Send(player, number, news));
         return listens ? Task.CompletedTask : Reply(number, Answer.Refused);
     }
 

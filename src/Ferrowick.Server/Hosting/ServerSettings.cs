@@ -10,7 +10,10 @@ public sealed record ServerSettings
 
     public string Urls { get; init; } = UsualUrl;
 
-    /// <summary>The host name that players dial. Without it, whoever runs another server could pass on a proof that was shown to him.</summary>
+    /// <summary>
+    /// The host name that players dial.
+    /// Without it, whoever runs another server could pass on a proof that was shown to him.
+    /// </summary>
     public string? Name { get; init; }
 
     /// <summary>The addresses of proxies whose word counts on where a player calls from.</summary>

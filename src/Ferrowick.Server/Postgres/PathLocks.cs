@@ -6,13 +6,19 @@ namespace Ferrowick.Server;
 /// </summary>
 sealed class PathLocks
 {
-    /// <summary>PostgreSQL has room for a few thousand locks in all. Who would need more locks what lies above instead.</summary>
+    /// <summary>
+    /// PostgreSQL has room for a few thousand locks in all.
+    /// A transaction that would need more locks the parents instead.
+    /// </summary>
     public const int MostPathsAtOnce = 64;
     const int MostInTransaction = 512;
 
     readonly HashSet<string> heldAlone = [];
 
-    /// <summary>The locks that the paths still need, and whether each is needed alone. All take them in this order, against deadlocks.</summary>
+    /// <summary>
+    /// The locks that the paths still need, and whether each is needed alone.
+    /// All take them in this order, so that they do not deadlock.
+    /// </summary>
     public SortedList<string, bool> Take(IReadOnlyList<string> paths)
     {
         var wanted = new SortedList<string, bool>(StringComparer.Ordinal);

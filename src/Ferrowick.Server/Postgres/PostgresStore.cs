@@ -11,7 +11,8 @@ public sealed class PostgresStore : Store
     const string CreateTable = """
         SELECT pg_advisory_xact_lock(0);
         CREATE TABLE IF NOT EXISTS record (
-            path text COLLATE "C" PRIMARY KEY, parent text COLLATE "C", list_field text COLLATE "C", number double precision, value bytea NOT NULL
+            path text COLLATE "C" PRIMARY KEY, parent text COLLATE "C", list_field text COLLATE "C",
+            number double precision, value bytea NOT NULL
         );
         """;
 

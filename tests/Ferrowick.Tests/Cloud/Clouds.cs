@@ -25,7 +25,8 @@ public sealed class EveryPlaceDiscoverer(IMessageSink messages) : IXunitTestCase
 {
     public IEnumerable<IXunitTestCase> Discover(ITestFrameworkDiscoveryOptions options, ITestMethod method, IAttributeInfo attribute)
     {
-        var (display, displayOptions) = (options.MethodDisplayOrDefault(), options.MethodDisplayOptionsOrDefault());
+        var display = options.MethodDisplayOrDefault();
+        var displayOptions = options.MethodDisplayOptionsOrDefault();
         var from = attribute.GetNamedArgument<CloudPlace>(nameof(EveryPlaceAttribute.From));
         foreach (var place in Enum.GetValues<CloudPlace>().Where(place => place >= from))
         {

@@ -3,7 +3,10 @@ using static Ferrowick.Tests.Client;
 
 namespace Ferrowick.Tests;
 
-/// <summary>What the cloud promises whoever asks it, the same wherever it runs. Ann and Bob are on different servers where there are two.</summary>
+/// <summary>
+/// What the cloud promises whoever asks it, the same wherever it runs.
+/// Ann and Bob are on different servers where there are two.
+/// </summary>
 public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
 {
     [EveryPlace]
@@ -96,7 +99,8 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     public void Queries_choose_in_order(CloudPlace place)
     {
         var (ann, bob) = Meet(place);
-        var (ranks, lines) = ($"{ann.Own}/ranks", $"{ann.Own}/lines");
+        var ranks = $"{ann.Own}/ranks";
+        var lines = $"{ann.Own}/lines";
         var wide = Enumerable.Range(0, 40).ToDictionary(key => $"{key}", key => (object?)key);
         ann.Data.Set(ranks, Map(("a", 30), ("b", 10.5), ("c", 20), ("10", 40), ("9", 20), ("text", "1")));
         ann.Set(lines, Map(("x", Map(("at", 3), ("wide", wide))), ("x-", Map(("at", 1))), ("y", Map(("at", 2))), ("w", "plain")));

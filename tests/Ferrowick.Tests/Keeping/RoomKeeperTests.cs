@@ -97,7 +97,10 @@ public sealed class RoomKeeperTests : IDisposable
         Assert.Empty(store.Keys(Letters));
     }
 
-    /// <summary>Both hold the lease under one name, so only the transaction stands between them. The player claims as fast as he can.</summary>
+    /// <summary>
+    /// Both hold the lease under one name, so only the transaction stands between them.
+    /// The player claims as fast as he can.
+    /// </summary>
     [EveryPlace]
     public async Task Two_keepers_at_once_pay_each_reward_once(CloudPlace place)
     {

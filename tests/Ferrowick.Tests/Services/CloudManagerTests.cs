@@ -50,7 +50,9 @@ public class CloudManagerTests
         game.Records.Remove("000-WorldEvents/Events");
         game.Records.Set("000-WorldEvents/PromotionalHours", "soon");
         game.Play(0.1f);
-        Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour)); // a feast ends when it is said, not when it is forgotten
+
+        // A feast ends when the record says "False", not when its key is removed.
+        Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour));
 
         // Another program at the same file
         using (var other = new SqliteStore(game.Device.Cloud))
@@ -125,7 +127,9 @@ public class CloudManagerTests
         using var game = new GameFixture();
         var now = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Local);
         game.Device.Now = () => now;
-        (Hub.lastCheckDayOfTheYear, Hub.daysLogin, Hub.offsetHours) = (1, 5, 2);
+        Hub.lastCheckDayOfTheYear = 1;
+        Hub.daysLogin = 5;
+        Hub.offsetHours = 2;
         Assert.Equal([now.AddHours(2), now.AddHours(2), now.ToUniversalTime().AddHours(2), now.ToUniversalTime().AddHours(2)], Ask());
         Assert.Equal(6, Hub.daysLogin); // two answers of one day
 
