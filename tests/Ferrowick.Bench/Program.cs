@@ -20,6 +20,7 @@ var all = new (string Name, Action Run)[]
     ("store", Renumbering.Run),
     ("drawing", Painting.Run),
     ("idle", Idling.OnEveryScreen),
+    ("dice", Throwing.Run),
 };
 
 if (args is ["sheets", var folder, .. var families])
