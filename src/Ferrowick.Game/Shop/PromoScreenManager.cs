@@ -41,8 +41,9 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
         Open(new PromoScreenManager(offer));
     }
 
+    /// <summary>Four offers have no pack. Nothing starts them, but a loaded save may hold a running one: it is shown empty.</summary>
     PromoScreenManager(string offer)
-        : this(offer, [.. Pack.Find(offer)!.Promises(Hub.FirstBuy(offer))]) { }
+        : this(offer, [.. Pack.Find(offer)?.Promises(Hub.FirstBuy(offer)) ?? []]) { }
 
     PromoScreenManager(string offer, Good[] goods)
         : base("PromoScreen", "", Across, Tall(goods.Length))
@@ -52,9 +53,11 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
         var inner = Across - 2 * Margin;
         var columns = Columns(goods.Length);
         var width = (inner - (columns - 1) * Gap) / columns;
-        var first = Hub.FirstBuy(offer);
+        var isEmpty = goods.Length == 0;
+        var first = !isEmpty && Hub.FirstBuy(offer);
         var doubled = first && Pack.Find(offer)!.Doubles;
-        var below = 76 + Scene + 56 + (goods.Length + columns - 1) / columns * (Card + Gap);
+        var below = 76 + Scene + 56 + Rows(goods.Length) * (Card + Gap);
+        var mainButton = new Place(Margin, below + 48, inner, 118);
         Add(rays = new Rays(Gold) { Place = Place.Fill }).Index = 1;
         title.Key = giver.Family;
         title.Place = new(50, 6, 640, 76);
@@ -64,7 +67,12 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
         ribbon.Place = new((Across - 740) / 2, -48, 740, 106);
         string[] treasures =
         [
-            .. goods.Where(good => good.name != "gold").DefaultIfEmpty(goods[0]).Take(3).Reverse().Select(good => good.Picture),
+            .. goods
+                .Where(good => good.name != "gold")
+                .DefaultIfEmpty(goods.FirstOrDefault())
+                .Take(Math.Min(3, goods.Length))
+                .Reverse()
+                .Select(good => good.Picture),
         ];
         Content =
         [
@@ -77,7 +85,7 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
                     new Sunburst(giver.Light) { Place = Place.Fill },
                     .. treasures.Select((picture, i) => new Image("Treasure", picture) { Place = Spot(i, treasures.Length, inner) }),
                     .. spilled
-                        .Where(_ => goods[0].name == "gold")
+                        .Where(_ => goods is [{ name: "gold" }, ..])
                         .Select(x => new Image("Coin", "Icons/coin")
                         {
                             Place = new(inner * x, Scene - 52 - 12 * MathF.Sin(40 * x), 46, 46),
@@ -115,6 +123,12 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
                         ],
                     }
             ),
+            new Text("Empty", Type.Body)
+            {
+                Key = "offer_empty",
+                Active = isEmpty,
+                Place = new(Margin, below - Card, inner, Card),
+            },
             new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
             {
                 Key = doubled ? "first_time_all" : "first_time_more",
@@ -123,24 +137,34 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
             },
             new Chip("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 54)
             {
-                Active = MyIAPManager.IsHalloween,
+                Active = !isEmpty && MyIAPManager.IsHalloween,
                 Place = new(Across - Margin - 292, 88, 280, 54),
             },
             buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right })
             {
+                Active = !isEmpty,
                 Place = new(Across - Margin - 250, below - 4, 246, 46),
             },
             new IconButton("Take", "green", "Icons/gift", World.Current.Device.SignedIn() ? "take" : "sign_in_take", 52)
             {
+                Active = !isEmpty,
                 Clicked = Buy,
-                Place = new(Margin, below + 48, inner, 118),
+                Place = mainButton,
+            },
+            new PushButton("Leave", "green", Type.Main, "close")
+            {
+                Active = isEmpty,
+                Pressed = Close,
+                Place = mainButton,
             },
         ];
     }
 
-    static int Columns(int goods) => Wide || goods < 4 ? goods : (goods + 1) / 2;
+    static int Columns(int goods) => Math.Max(1, Wide || goods < 4 ? goods : (goods + 1) / 2);
 
-    static float Tall(int goods) => 76 + Scene + 56 + (goods + Columns(goods) - 1) / Columns(goods) * (Card + Gap) + 48 + 118 + 54;
+    static int Rows(int goods) => Math.Max(1, (goods + Columns(goods) - 1) / Columns(goods));
+
+    static float Tall(int goods) => 76 + Scene + 56 + Rows(goods) * (Card + Gap) + 48 + 118 + 54;
 
     /// <summary>The first thing stands large in the middle, the others beside it.</summary>
     static Place Spot(int i, int count, float width)

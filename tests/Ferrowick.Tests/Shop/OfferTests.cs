@@ -38,6 +38,24 @@ public class OfferTests
         Assert.False(Hub.IsOnOffer("stolen_treasure_3"));
     }
 
+    [Theory, InlineData("stolen_treasure_5"), InlineData("dark_treasure_3"), InlineData("dark_treasure_5")]
+    public void A_saved_offer_without_a_pack_opens_empty_and_runs_out(string offer)
+    {
+        using var game = Open();
+        Hub.offerEnds[offer] = now.AddHours(1);
+        game.Restart();
+        Assert.True(Hub.IsOnOffer(offer));
+
+        MainCanvas.OpenPromoScreen(MainCanvas.NumberedOffers.ToList().IndexOf(offer) + 1);
+        game.Play(0.6f);
+        Assert.True(PromoScreenManager.instance!.Find("Base/Empty")!.Active);
+        Assert.False(PromoScreenManager.instance.Find("Base/Take")!.Active);
+
+        now = now.AddHours(1);
+        game.Play(2);
+        Assert.Equal((null, DateTime.MaxValue), (PromoScreenManager.instance, Hub.OfferEnd(offer)));
+    }
+
     [Fact]
     public void An_offer_that_runs_out_closes_itself_for_good()
     {

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Until when treasures are on offer. Those that no build has ever offered stay as they were loaded.</summary>
+/// <summary>Until when treasures are on offer.</summary>
 public sealed partial class SaveFile
 {
     delegate void Offer(string id, ref DateTime ends);
@@ -11,6 +11,7 @@ public sealed partial class SaveFile
         offer("stolen_treasure_2", ref stolenTreasure2);
         offer("stolen_treasure_3", ref stolenTreasure3);
         offer("stolen_treasure_4", ref stolenTreasure4);
+        offer("stolen_treasure_5", ref stolenTreasure5);
         offer("stolen_treasure_1_forest", ref stolenTreasure1Forest);
         offer("stolen_treasure_2_forest", ref stolenTreasure2Forest);
         offer("stolen_treasure_4_forest", ref stolenTreasure4Forest);
@@ -19,6 +20,9 @@ public sealed partial class SaveFile
         offer("stolen_treasure_4_snow", ref stolenTreasure4Snow);
         offer("dark_treasure_1", ref darkTreasure1);
         offer("dark_treasure_2", ref darkTreasure2);
+        offer("dark_treasure_3", ref darkTreasure3);
+        offer("dark_treasure_4", ref darkTreasure4);
+        offer("dark_treasure_5", ref darkTreasure5);
         offer("champion_treasure_1", ref championTreasure1);
         offer("champion_treasure_2", ref championTreasure2);
         offer("champion_treasure_3", ref championTreasure3);
