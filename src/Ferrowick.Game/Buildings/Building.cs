@@ -3,13 +3,24 @@ namespace Ferrowick;
 /// <summary>One building in one of its forms: what it costs, what it yields, and when it can become the next form.</summary>
 public sealed class Building
 {
-    // From the table
-    public required string originalName { get; init; } // the same for all forms: "javali"
-    public required string name { get; init; } // of this form: "javali1"
-    public required BigInteger baseCost { get; init; } // of the first level
-    public required BigInteger cookiesPerSecond { get; init; } // of one level, without bonuses
-    public required int evolveLvl { get; init; } // level that the next form asks for; 0: there is none
-    public string[] specialEvolveCondition { get; init; } = []; // "gift;isqueiro": what else it asks for
+    /// <summary>The key that all forms share: "javali".</summary>
+    public required string originalName { get; init; }
+
+    /// <summary>The id of this form: "javali1".</summary>
+    public required string name { get; init; }
+
+    /// <summary>The price of the first level.</summary>
+    public required BigInteger baseCost { get; init; }
+
+    /// <summary>The rubies per second of one level, without bonuses.</summary>
+    public required BigInteger cookiesPerSecond { get; init; }
+
+    /// <summary>The level that the next form needs, or 0 if there is no next form.</summary>
+    public required int evolveLvl { get; init; }
+
+    /// <summary>What the next form needs besides, as a kind and a value: "gift;isqueiro".</summary>
+    public string[] specialEvolveCondition { get; init; } = [];
+
     public int extraCP { get; init; }
     public required string backgroundPath { get; init; }
     public required string buildingPath { get; init; }
@@ -18,16 +29,24 @@ public sealed class Building
     public required string newBuildHeroPath { get; init; }
     public required string evolutionPath { get; init; }
 
-    // Of this run: a rebirth takes them
-    public int levelUpTimes { get; set; } // multiples of ten levels passed
-    public float extraRubiPerSecond { get; set; } // percent, from upgrades
-    public List<UpgradeEffect> upgradeEffects { get; } = []; // percent for each level of a hero
+    // A rebirth resets the next three.
+
+    /// <summary>How many multiples of ten levels it has passed. Each adds a fifth of its base income.</summary>
+    public int levelUpTimes { get; set; }
+
+    /// <summary>The percent that upgrades add to its income.</summary>
+    public float extraRubiPerSecond { get; set; }
+
+    /// <summary>Upgrades that add a percent to its income for each level of a hero.</summary>
+    public List<UpgradeEffect> upgradeEffects { get; } = [];
 
     public int BuildingCount() => Hub.BuildingCount(this);
 
     public bool HasBuilding() => Hub.HasBuilding(originalName);
 
-    /// <summary>The price of so many levels, and how many levels a press may buy here before the land's limit.</summary>
+    /// <summary>
+    /// The price of the next levels. <paramref name="maxCurCount"/> is the buy step, lowered to what the land's level limit allows.
+    /// </summary>
     public BigInteger GetCurrentCost(int numberOfUpgrades, out int maxCurCount)
     {
         var owned = BuildingCount();
@@ -35,7 +54,7 @@ public sealed class Building
         return CostCurve.Reduced(Hub.Costs.Cost(baseCost, owned, numberOfUpgrades), Hub.TotalRebirthExtraPriceReduction);
     }
 
-    /// <summary>What a press buys here now, and what it costs: near the limit fewer levels, for exactly their price.</summary>
+    /// <summary>The price of one press of its buy button, and the levels that it gives. Near the level limit both are smaller.</summary>
     public BigInteger GetPrice(out int levels)
     {
         GetCurrentCost(0, out levels);
@@ -58,7 +77,7 @@ public sealed class Building
         }
     }
 
-    /// <summary>Something it depends on has changed in this very frame.</summary>
+    /// <summary>Drops the cached income, because something that it depends on has changed within this frame.</summary>
     public void ForgetIncome() => frameTotalCookiesPerSecond.Time = -1;
 
     BigInteger Income()
@@ -73,7 +92,10 @@ public sealed class Building
         return rubies * new BigInteger(land * 1000000) / 1000000;
     }
 
-    /// <summary>In single precision, whose last digits players know, until the numbers outgrow it.</summary>
+    /// <summary>
+    /// The income without the town's bonuses. The game is balanced in single precision, whose rounding decides the last digits; whole
+    /// numbers take over only where a float overflows.
+    /// </summary>
     BigInteger OwnIncome(int level)
     {
         var perHeroLevel = GetExtraRubiesPerHeroLevel();
@@ -103,7 +125,7 @@ public sealed class Building
 
     // Forms
 
-    /// <summary>Whether the player has a later form of it now.</summary>
+    /// <summary>Whether the player's current form of this building is an evolved one.</summary>
     public bool IsEvolved => Hub.Buildings[originalName].name != originalName;
 
     public bool FitEvolveSpecialCondition()
@@ -128,7 +150,7 @@ public sealed class Building
         extraRubiPerSecond = 0;
     }
 
-    /// <summary>Conquered lands give some buildings their first levels.</summary>
+    /// <summary>After a rebirth, gives the building the starting levels that its land on the map provides.</summary>
     public void CheckRebirthStartBuilding()
     {
         var levels = Hub.LandExtraStart(originalName);

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Makes the records of all buildings in their first, second or third form. Each town has its own: they change during play.</summary>
+/// <summary>
+/// Makes the records of all buildings in their first, second or third form. The records change during play, so each hub makes its own.
+/// </summary>
 static class BuildingForms
 {
     // csharpier-ignore

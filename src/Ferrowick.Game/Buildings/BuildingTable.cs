@@ -3,13 +3,13 @@ namespace Ferrowick;
 /// <summary>The 31 buildings in the order in which they are offered. <see cref="BuildingForms"/> makes their 82 forms.</summary>
 public static class BuildingTable
 {
-    /// <param name="Evolve1">level for the second form</param>
-    /// <param name="Evolve2">level for the third, 0 when there is none</param>
-    /// <param name="Condition">what the third asks for besides</param>
+    /// <param name="Evolve1">the level that the second form needs</param>
+    /// <param name="Evolve2">the level that the third form needs, or 0 if there is none</param>
+    /// <param name="Condition">what the third form needs besides</param>
     /// <param name="Yield1">how many times more the second form yields</param>
-    /// <param name="Power2">combat power of the third</param>
-    /// <param name="Cost">of the first level</param>
-    /// <param name="Rubies">a second from one level</param>
+    /// <param name="Power2">the combat power of the third form</param>
+    /// <param name="Cost">the price of the first level</param>
+    /// <param name="Rubies">the rubies per second of one level</param>
     public sealed record Row(
         string Key,
         string Scene,

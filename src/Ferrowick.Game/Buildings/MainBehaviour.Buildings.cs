@@ -1,14 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>The buildings of this town: the table by forms, the form each has now, and what is built.</summary>
+/// <summary>The buildings: the records of all their forms, the form that each has now, and their levels.</summary>
 public sealed partial class MainBehaviour
 {
-    // By key, in the order in which they are offered
+    // The first, second and third forms by key, in the order in which the buildings are offered.
     public Dictionary<string, Building> buildings { get; } = BuildingForms.Make(0);
     public Dictionary<string, Building> buildingsLevel1 { get; } = BuildingForms.Make(1);
     public Dictionary<string, Building> buildingsLevel2 { get; } = BuildingForms.Make(2);
 
-    // Built or on offer (level 0)
+    // The buildings that have a row. Level 0 means that it is on offer.
     public Dictionary<Building, int> allBuyedBuildings { get; } = [];
     public Dictionary<string, Building> allBuyedBuildingsName { get; } = [];
 
@@ -42,6 +42,7 @@ public sealed partial class MainBehaviour
     {
         get
         {
+            // Reading Buildings brings this list up to date.
             _ = Buildings;
             return field;
         }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Buying buildings, and the levels that they gain in any way.</summary>
+/// <summary>Buying buildings and adding levels to them.</summary>
 public sealed partial class MainBehaviour
 {
     public CostCurve Costs { get; } = new();
@@ -16,7 +16,7 @@ public sealed partial class MainBehaviour
         }
     } = 1;
 
-    /// <summary>Levels gained in this life, by buildings and heroes together.</summary>
+    /// <summary>The levels that buildings and heroes together have gained since the last rebirth.</summary>
     public int totalBuildingsHeroLevel { get; set; }
 
     public void TryBuyBuilding(Building building)
@@ -33,7 +33,10 @@ public sealed partial class MainBehaviour
         AfterPurchase();
     }
 
-    /// <summary>Adds levels, bought or given. A save gives them quietly; who adds to many at once recalculates himself.</summary>
+    /// <summary>
+    /// Adds levels, bought or given. Levels from a save are not announced. A caller that adds to many buildings passes false for <paramref
+    /// name="recalculate"/> and recalculates the rates once.
+    /// </summary>
     public void AddBuilding(Building building, int buyCount, bool fromLoad, bool recalculate)
     {
         var level = BuildingCount(building);
@@ -75,7 +78,7 @@ public sealed partial class MainBehaviour
 
     bool AcceptPurchase(int level, int limit) => level >= limit ? Refuse("max_level_reached") : AcceptPress();
 
-    /// <summary>Answers the press of a buy button with its sound, or refuses it. The end of a drag never comes here: the list takes that press.</summary>
+    /// <summary>Plays the sound of a buy button, or refuses the press during the fast advance.</summary>
     bool AcceptPress()
     {
         if (!CanInteractWithButtons)
@@ -95,7 +98,7 @@ public sealed partial class MainBehaviour
         return true;
     }
 
-    /// <summary>Says why not. The reason is the key of a text, or the text.</summary>
+    /// <summary>Shows a refusal and returns false. The reason is the key of a text, or the text itself.</summary>
     public bool Refuse(string reason)
     {
         Calls.Warning(reason);

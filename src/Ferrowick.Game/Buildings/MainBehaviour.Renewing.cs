@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A building becomes its next form and keeps its level and what upgrades gave it.</summary>
+/// <summary>Evolving a building: it takes its next form, and keeps its level and the effects of its upgrades.</summary>
 public sealed partial class MainBehaviour
 {
     /// <summary>The next form that it could take, or none.</summary>
@@ -12,7 +12,7 @@ public sealed partial class MainBehaviour
 
     static bool IsSecondForm(Building building) => building.name != building.originalName;
 
-    /// <summary>Answers whether it has become its next form.</summary>
+    /// <summary>Returns whether the building has evolved.</summary>
     public bool TryEvolve(Building building)
     {
         Calls.Sound(Sfx.Press);
@@ -22,7 +22,7 @@ public sealed partial class MainBehaviour
         return true;
     }
 
-    /// <summary>The level, and the thing that the last form asks for besides.</summary>
+    /// <summary>The text that names the level, and the present if any, that the next form needs.</summary>
     public static string WhatEvolvingNeeds(Building building)
     {
         var texts = World.Current.Texts;

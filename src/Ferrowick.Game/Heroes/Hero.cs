@@ -3,45 +3,82 @@ namespace Ferrowick;
 /// <summary>One hero in one of his four star forms: what his levels cost, how hard and how often he hits.</summary>
 public sealed class Hero
 {
-    // From the table
-    public required string name { get; init; } // the same for all forms: "mimic"
-    public required string originalName { get; init; } // of this form: "mimic2"
+    /// <summary>Heroes enter the price curve this many steps in, so that the second level costs 115 rubies.</summary>
+    const int PriceCurveStart = 33;
+
+    /// <summary>The key that all forms share: "mimic".</summary>
+    public required string name { get; init; }
+
+    /// <summary>The id of this form: "mimic2".</summary>
+    public required string originalName { get; init; }
+
     public required int stars { get; init; }
     public required Rarity rarity { get; init; }
-    public required bool locked { get; init; } // only on offer once he is among the unlocked
-    public required BigInteger initialCost { get; init; } // of the first level
-    public required BigInteger strenght { get; init; } // damage of a hit, without levels and bonuses
-    public required float atkSpeed { get; init; } // seconds between two hits
-    public required float criticalChance { get; init; } // percent
-    public required int criticalPower { get; init; } // times the damage
-    public required string heroPath { get; init; } // avatar
-    public required string heroTopPath { get; init; } // head of his detail screen
-    public required string chatPath { get; init; } // on the battle field
-    public required string evolutionPath { get; init; } // full figure
+
+    /// <summary>A locked hero comes on offer only once he is in <see cref="MainBehaviour.unlockedHeroes"/>.</summary>
+    public required bool locked { get; init; }
+
+    /// <summary>The price of the first level.</summary>
+    public required BigInteger initialCost { get; init; }
+
+    /// <summary>The damage of a hit, without levels and bonuses.</summary>
+    public required BigInteger strenght { get; init; }
+
+    /// <summary>The seconds between two hits, without bonuses.</summary>
+    public required float atkSpeed { get; init; }
+
+    /// <summary>In percent.</summary>
+    public required float criticalChance { get; init; }
+
+    /// <summary>How many times its usual damage a critical hit deals.</summary>
+    public required int criticalPower { get; init; }
+
+    /// <summary>The picture on his row.</summary>
+    public required string heroPath { get; init; }
+
+    /// <summary>The picture at the top of his detail screen.</summary>
+    public required string heroTopPath { get; init; }
+
+    /// <summary>His picture in the battle.</summary>
+    public required string chatPath { get; init; }
+
+    /// <summary>The picture of his whole figure.</summary>
+    public required string evolutionPath { get; init; }
+
     public required string heroDesc { get; init; }
 
-    // Of this run: a rebirth takes them
-    public int levelUpTimes { get; set; } // multiples of ten levels passed
-    public float extraStrenght { get; private set; } // percent, from upgrades
-    public float extraAtkSpeed { get; private set; } // percent, from upgrades
+    // A rebirth resets the next three.
 
-    public bool inScene { get; set; } // he stands on the battle field
+    /// <summary>How many multiples of ten levels he has passed. Each adds half of his base damage.</summary>
+    public int levelUpTimes { get; set; }
+
+    /// <summary>The percent that upgrades add to his damage.</summary>
+    public float extraStrenght { get; private set; }
+
+    /// <summary>The percent that upgrades take off the time between his hits.</summary>
+    public float extraAtkSpeed { get; private set; }
+
+    /// <summary>He already has a fighter in the battle.</summary>
+    public bool inScene { get; set; }
 
     public int HeroCount() => Hub.HeroCount(this);
 
     public bool HasHero() => Hub.HasHero(name);
 
-    /// <summary>The price of so many levels, and how many levels a press may buy here before the land's limit. All heroes share one curve; only the first level has a price of its own.</summary>
+    /// <summary>
+    /// The price of the next levels. <paramref name="buyCount"/> is the buy step, lowered to what the land's level limit allows, and 1 for
+    /// the first purchase. All heroes share one price curve; only the first level has a price of its own.
+    /// </summary>
     public BigInteger GetCurrentCost(int numberOfUpgrades, out int buyCount)
     {
         var owned = HeroCount();
         buyCount = owned == 0 ? 1 : Math.Min(Hub.buyMultiplier, Lands.CurrentExpeditionSettings.heroesLevelLimit - owned);
         return owned == 0
             ? initialCost
-            : CostCurve.Reduced(Hub.Costs.Cost(1, owned + 33, numberOfUpgrades), Hub.TotalRebirthExtraPriceReduction);
+            : CostCurve.Reduced(Hub.Costs.Cost(1, owned + PriceCurveStart, numberOfUpgrades), Hub.TotalRebirthExtraPriceReduction);
     }
 
-    /// <summary>What a press buys here now, and what it costs: near the limit fewer levels, for exactly their price.</summary>
+    /// <summary>The price of one press of his buy button, and the levels that it gives. Near the level limit both are smaller.</summary>
     public BigInteger GetPrice(out int levels)
     {
         GetCurrentCost(0, out levels);
@@ -50,18 +87,20 @@ public sealed class Hero
 
     // Damage
 
-    BigInteger? strenghtNow; // without the boost, until a bonus changes
+    /// <summary>The cached damage of a hit, without the double-attack boost.</summary>
+    BigInteger? cachedStrenght;
 
     /// <summary>Damage of one hit with every bonus.</summary>
-    public BigInteger GetTotalStrenght => (strenghtNow ??= CountStrenght()) * (Hub.doubleAttackTime > 0 ? 2 : 1);
+    public BigInteger GetTotalStrenght => (cachedStrenght ??= CountStrenght()) * (Hub.doubleAttackTime > 0 ? 2 : 1);
 
-    /// <summary>A level or a bonus has changed.</summary>
-    public void ResetAtkCache() => strenghtNow = null;
+    /// <summary>Drops the cached damage, because a level or a bonus has changed.</summary>
+    public void ResetAtkCache() => cachedStrenght = null;
 
     BigInteger CountStrenght()
     {
         var hub = Hub;
-        var single = (float)strenght + HeroCount(); // in single precision, whose last digits players know
+        // The game is balanced in single precision, whose rounding decides the last digits.
+        var single = (float)strenght + HeroCount();
         single += single * (extraStrenght / 100);
         var damage = new BigInteger((levelUpTimes * 0.5f + 1) * single);
 
@@ -107,6 +146,7 @@ public sealed class Hero
 
     // Combat power
 
+    /// <summary>By rarity, then by stars.</summary>
     public static readonly int[][] PowerByStars =
     [
         [5, 10, 25, 50],
@@ -116,7 +156,7 @@ public sealed class Hero
         [1500, 1500, 1500, 1500],
     ];
 
-    /// <summary>His part of the player's combat power. Lands raise it before the world boss.</summary>
+    /// <summary>His share of the player's combat power. Lands raise it against the world boss.</summary>
     public int GetOnlineStrenght(bool isForWorldBoss)
     {
         var power = PowerByStars[(int)rarity][stars];
@@ -137,7 +177,7 @@ public sealed class Hero
 
     public void SetExtraAtkSpeed(float percent) => extraAtkSpeed += percent;
 
-    /// <summary>The next star keeps what upgrades gave the last one.</summary>
+    /// <summary>Takes over the effects of the upgrades from the form that this one replaces.</summary>
     public void SendHeroExtrasToThis(Hero heroToCopy)
     {
         extraStrenght = heroToCopy.extraStrenght;

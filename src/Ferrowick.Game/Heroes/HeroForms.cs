@@ -1,18 +1,18 @@
 namespace Ferrowick;
 
-/// <summary>Makes the records of all heroes with 0 to 3 stars. Each town has its own: they change during play.</summary>
+/// <summary>Makes the records of all heroes with 0 to 3 stars. The records change during play, so each hub makes its own.</summary>
 static class HeroForms
 {
     const string Nothing = "Images/UI/empty";
 
-    /// <summary>They look like new from the second star on.</summary>
+    /// <summary>These heroes have pictures and descriptions of their own with two and with three stars.</summary>
     static readonly string[] NewLooks = ["anjo", "juggermon", "mimic", "gon", "saton", "reidemonio", "sabedoria"];
 
     public static Dictionary<string, Hero> Make(int stars) => HeroTable.Rows.ToDictionary(row => row.Key, row => Make(row, stars));
 
     static Hero Make(HeroTable.Row row, int stars)
     {
-        // The player's own fighter wears what the player chose.
+        // The player's own fighter has no pictures here: he is drawn from the look that the player chose.
         var key = row.Key;
         var player = row.Key == "player";
         var avatar = row.Avatar ?? $"0006_{key}";
@@ -37,10 +37,10 @@ static class HeroForms
             rarity = row.Rarity,
             locked = row.Locked,
             initialCost = stars == 0 || key == "lenhador" || (key, stars) == ("anjo", 1) ? BigInteger.Parse(row.Cost) : 0,
-            strenght = With(stars, row.Strenght),
-            atkSpeed = With(stars, row.AtkSpeed),
-            criticalChance = With(stars, row.CriticalChance),
-            criticalPower = With(stars, row.CriticalPower),
+            strenght = ForStars(stars, row.Strenght),
+            atkSpeed = ForStars(stars, row.AtkSpeed),
+            criticalChance = ForStars(stars, row.CriticalChance),
+            criticalPower = ForStars(stars, row.CriticalPower),
             heroPath = player ? Nothing : $"Images/UI/Avatars/ICONES_HEROIS_{avatar}",
             heroTopPath = player ? Nothing : $"Assets/AddressableAssets/HeroArts/herois_contornobranco_layout_{top}.png",
             chatPath = player ? Nothing : $"Images/BattleCharacters/{battle}",
@@ -49,5 +49,5 @@ static class HeroForms
         };
     }
 
-    static T With<T>(int stars, T[] values) => values[Math.Min(stars, values.Length - 1)];
+    static T ForStars<T>(int stars, T[] values) => values[Math.Min(stars, values.Length - 1)];
 }

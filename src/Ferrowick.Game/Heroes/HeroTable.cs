@@ -5,12 +5,12 @@ namespace Ferrowick;
 /// <summary>The 55 heroes in the order in which they are offered. <see cref="HeroForms"/> makes their 220 forms.</summary>
 public static class HeroTable
 {
-    /// <param name="Locked">not for rubies: chests, rewards and lands unlock it</param>
-    /// <param name="Cost">of the first level</param>
-    /// <param name="Strenght">damage of a hit; here and in the next three: with 0, 1, 2 and 3 stars, or the same with any</param>
+    /// <param name="Locked">he is not sold for rubies: chests, rewards and lands unlock him</param>
+    /// <param name="Cost">the price of the first level</param>
+    /// <param name="Strenght">the damage of a hit; this and the next three hold one value for each of 0 to 3 stars, or one for all</param>
     /// <param name="AtkSpeed">seconds between two hits</param>
-    /// <param name="CriticalChance">percent</param>
-    /// <param name="CriticalPower">times the damage</param>
+    /// <param name="CriticalChance">in percent</param>
+    /// <param name="CriticalPower">how many times its usual damage a critical hit deals</param>
     public sealed record Row(
         string Key,
         Rarity Rarity,

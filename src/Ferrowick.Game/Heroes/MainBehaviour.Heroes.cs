@@ -1,15 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>The heroes of this town: the table by stars, the form each has now, and who is hired.</summary>
+/// <summary>The heroes: the records of all their star forms, the form that each has now, and their levels.</summary>
 public sealed partial class MainBehaviour
 {
-    // By key, in the order in which they are offered
+    // The forms with 0 to 3 stars by key, in the order in which the heroes are offered.
     public Dictionary<string, Hero> heroes { get; } = HeroForms.Make(0);
     public Dictionary<string, Hero> heroesLevel1 { get; } = HeroForms.Make(1);
     public Dictionary<string, Hero> heroesLevel2 { get; } = HeroForms.Make(2);
     public Dictionary<string, Hero> heroesLevel3 { get; } = HeroForms.Make(3);
 
-    // Hired or on offer (level 0)
+    // The heroes that have a row. Level 0 means that he is on offer.
     public Dictionary<Hero, int> allBuyedHeroes { get; } = [];
     public Dictionary<string, Hero> allBuyedHeroesName { get; } = [];
 
@@ -40,6 +40,7 @@ public sealed partial class MainBehaviour
     {
         get
         {
+            // Reading Heroes brings this list up to date.
             _ = Heroes;
             return field;
         }
@@ -64,7 +65,7 @@ public sealed partial class MainBehaviour
 
     public bool HasHero(string heroName) => allBuyedHeroesName.ContainsKey(heroName);
 
-    // How many are hired
+    // Given a hero, HeroCount is his level. The overloads below count hired heroes instead.
     public int HeroCount() => HiredHeroes.Count();
 
     public int HeroCount(Rarity rarity) => HiredHeroes.Count(hero => hero.rarity == rarity);

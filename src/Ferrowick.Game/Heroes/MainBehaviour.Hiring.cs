@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Hiring heroes, and the levels that they gain in any way. The steps of a purchase stand with the buildings.</summary>
+/// <summary>Hiring heroes and adding levels to them. The steps that every purchase shares are in MainBehaviour.Buying.cs.</summary>
 public sealed partial class MainBehaviour
 {
     public void TryBuyHero(Hero hero)
@@ -19,7 +19,10 @@ public sealed partial class MainBehaviour
         AfterPurchase();
     }
 
-    /// <summary>Adds levels, bought or given. A hero on offer joins at level 1, whatever the buy step. A save gives levels quietly; who adds to many at once recalculates himself.</summary>
+    /// <summary>
+    /// Adds levels, bought or given. A hero on offer joins at level 1, whatever the buy step. Levels from a save are not announced. A
+    /// caller that adds to many heroes passes false for <paramref name="recalculate"/> and recalculates the rates once.
+    /// </summary>
     public void AddHero(Hero hero, int buyCount, bool fromLoad, bool recalculate)
     {
         var level = HeroCount(hero);
@@ -37,7 +40,7 @@ public sealed partial class MainBehaviour
         if (hero.name == "player" && level + buyCount > 999)
             mainHeroAlreadyGet1000 = true;
 
-        hero = Rise(hero);
+        hero = GiveStartingStars(hero);
         if (recalculate)
             ResetCachedHeroCount();
         Calls.HeroRow(hero);
@@ -62,12 +65,12 @@ public sealed partial class MainBehaviour
     {
         allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = 0;
-        Calls.HeroRow(Rise(hero));
+        Calls.HeroRow(GiveStartingStars(hero));
         RecalculateAtkPerSec();
         ResetCachedHeroCount();
     }
 
-    /// <summary>A hero as a reward. One who is here already, or only on offer, brings fragments instead.</summary>
+    /// <summary>Grants a hero as a reward. One who is already hired or on offer brings fragments instead.</summary>
     public void WinHero(string heroName)
     {
         var hero = Heroes[heroName];

@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>A hero wins his next star for fragments of his rarity, and keeps his level and what upgrades gave him.</summary>
+/// <summary>Evolving a hero: fragments of his rarity buy his next star, and he keeps his level and the effects of his upgrades.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>He with one star more, or none. The player's own fighter grows in other ways.</summary>
+    /// <summary>The hero's form with one more star, or null. The player's own fighter has no stars.</summary>
     public Hero? NextStar(Hero hero) =>
         hero.name == "player"
             ? null
@@ -40,8 +40,8 @@ public sealed partial class MainBehaviour
             ReportAchievement($"achievement_3_stars_{next.rarity}".ToLowerInvariant());
     }
 
-    /// <summary>The rarest arrive with stars: an ultra rare hero with one, a legend with all three.</summary>
-    Hero Rise(Hero hero)
+    /// <summary>An ultra rare hero arrives with one star and a legendary one with all three. Returns the form that he has then.</summary>
+    Hero GiveStartingStars(Hero hero)
     {
         while (
             (hero.rarity == Rarity.ULTRA_RARO && !evolvedHeroes.Contains(hero.name))

@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>A present for combat power. Each is given once.</summary>
-/// <param name="uid">what the save remembers of it</param>
-/// <param name="priority">0 everyday, 1 large, 2 something rare</param>
+/// <summary>A reward for reaching a combat power. Each is given once.</summary>
+/// <param name="uid">the id under which the save remembers that it was claimed</param>
+/// <param name="priority">picks the card's background: 0 for an ordinary reward, 1 for a large one, 2 for a rare one</param>
 public sealed record CPReward(string uid, Item item, int quantity, int minCPToReach, int priority = 0)
 {
     public bool Claimed() => Hub.BuyiedCpRewards.Contains(uid);
@@ -57,7 +57,7 @@ public sealed record CPReward(string uid, Item item, int quantity, int minCPToRe
     ];
 }
 
-/// <summary>The presents for combat power that the player has taken.</summary>
+/// <summary>The rewards for combat power that the player has claimed.</summary>
 public sealed partial class MainBehaviour
 {
     public static IReadOnlyList<CPReward> cPRewardItems => CPReward.Rows;

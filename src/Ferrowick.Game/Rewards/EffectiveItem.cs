@@ -38,13 +38,13 @@ public sealed class EffectiveItem
     public required int goldPrice { get; init; }
     public bool onlyOneBuy { get; init; } = true;
 
-    /// <summary>Its base values. What it does not list it does not have, but for power and spawn speed.</summary>
+    /// <summary>Its base values. An attribute that is not listed is 0, except for combat power and spawn speed.</summary>
     public required IReadOnlyDictionary<Attr, float> attrs { get; init; }
 
-    /// <summary>Small, for lists.</summary>
+    /// <summary>The small picture, for lists.</summary>
     public string Picture => slotType == ItemType.MOUNT ? "Images/UI/Avatars/ICONES_HEROIS_0006_" + name : imgPathLow;
 
-    // In the player's hands
+    // Ownership
 
     public bool Has => Hub.allPlayerEffectiveItems.Contains(name);
     public int Stars =>
@@ -84,7 +84,7 @@ public sealed class EffectiveItem
     public bool CanEvolve() =>
         slotType is ItemType.MOUNT or ItemType.WING && Stars < 3 && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
 
-    // What it gives. A legend gives its best from the first day
+    // Attributes. The tables are by rarity, then by stars. A legendary one always has the values of three stars.
 
     public static readonly int[][] PowerByStars =
     [
@@ -119,14 +119,15 @@ public sealed class EffectiveItem
         return attr == Attr.REBIRTH_SIMULATION ? attrs.GetValueOrDefault(attr) : At(stars, attr, getNextLevel);
     }
 
-    /// <summary>What it gives another player, by the stars in his own record. His wings count without stars.</summary>
+    /// <summary>An attribute of another player's item, by the stars in his record. His wings always count as having no stars.</summary>
     public float GetAttr(Attr attr, IReadOnlyDictionary<string, int> mountEvolves)
     {
         var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, 3) : 0;
         var value = At(stars, attr, getNextLevel: false);
         if (attr == Attr.REBIRTH_SIMULATION)
             return value + 1800 * (rarity == Rarity.LENDARIO ? 3 : stars);
-        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + 3 : value; // 3.25 for the first star, and duels are balanced with it
+        // Another player's ultra rare mount gains 3.25 for its first star instead of 0.25. Duels are balanced with that.
+        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + 3 : value;
     }
 
     float At(int stars, Attr attr, bool getNextLevel)

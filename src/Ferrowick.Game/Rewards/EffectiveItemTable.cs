@@ -6,7 +6,7 @@ static class EffectiveItemTable
     const string Mounts = "Images/BattleCharacters/Mounts/",
         Wings = "Images/UI/Wings/";
 
-    /// <param name="Simulation">seconds that it adds to the days played at once after a rebirth</param>
+    /// <param name="Simulation">the seconds of battle that it adds to the fast advance after a rebirth</param>
     sealed record Mount(string Name, string Picture, Rarity Rarity, int Price, float Damage, float Speed, float Online, float Simulation);
 
     // csharpier-ignore

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A step of a land's growth fund: what that day brings there, once, to whoever has taken the fund.</summary>
+/// <summary>A step of a land's growth fund: the reward for reaching a day there, given once to a player who owns the fund.</summary>
 public sealed record GrowthReward(int dayToReach, params (string itemName, int quantity)[] items)
 {
     // csharpier-ignore
@@ -22,7 +22,7 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
         new(10_000, ("frieren", 1)),
     ];
 
-    /// <summary>By land. The other two differ in their first, their tenth and their last step.</summary>
+    /// <summary>By land. Forest and snow differ from the main land in their first, their tenth and their last step.</summary>
     public static readonly GrowthReward[][] Rows = [main, Other("leaf_wings", "carroca"), Other("filhopescador", "finger")];
 
     static GrowthReward[] Other(string tenth, string last) =>
@@ -34,7 +34,7 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
 
     public bool Claimed(int land) => Hub.ClaimedGrowthRewards(land).Contains(dayToReach);
 
-    /// <summary>Answers false when there is nothing to claim. Whether the fund is his is for the caller to know.</summary>
+    /// <summary>Returns false when there is nothing to claim. The caller checks that the player owns the fund.</summary>
     public bool TryClaim(int land)
     {
         if (!Reached(land) || Claimed(land))

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A reward by its name, and the pictures that show it. Where there is no small or big one, the usual one stands in.</summary>
+/// <summary>A reward's name and its pictures. Where there is no small or big picture, the usual one is used.</summary>
 public sealed record Item(string name, string imgPath, string smallPath = "", string bigPath = "")
 {
     public string smallPath

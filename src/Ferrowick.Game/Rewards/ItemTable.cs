@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The words in which rewards are written: each name that a letter, a pack or a prize may carry, family by family, with its pictures.</summary>
+/// <summary>The catalogue of rewards: every name that a letter, a pack or a prize may carry, with its pictures, family by family.</summary>
 static class ItemTable
 {
-    /// <summary>Ids of achievements at the game platform, which letters can complete: this, and a letter for each of the 41.</summary>
+    /// <summary>Letters can complete the platform's achievements. Their ids are this prefix and one letter for each of the 41.</summary>
     public const string AchievementPrefix = "ferrowick_medal";
     const string AchievementLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmno";
 
@@ -11,7 +11,10 @@ static class ItemTable
         Parts = "Images/BattleCharacters/PlayerParts/",
         Shop = "Images/UI/Loja/";
 
-    /// <summary>Names with a common picture path. A name whose picture is called otherwise is written "name=picture".</summary>
+    /// <summary>
+    /// Names that share a picture path, in which "*" stands for the picture's name. Where that differs from the reward's name, the entry is
+    /// written "name=picture".
+    /// </summary>
     public sealed record Family(string Path, string Names)
     {
         public string Small { get; init; } = "";
@@ -32,7 +35,7 @@ static class ItemTable
         }
     }
 
-    // Looks, which are told by their names
+    // Looks
 
     public static readonly Family Borders = new(
         Icons + "Bordas/*",
@@ -92,7 +95,7 @@ static class ItemTable
         new(Icons + "Avatars/ICONES_HEROIS_0006_*", "ancient_dragon, cerberus, monarch, pecopeco, nimbus, shark, unicorn, boulder, chimera, charlotte, javali, princes_horse, carroca"),
         new(Icons + "IapRankScreen/Asset 1medalhas_rei", "iap_level"),
 
-        // and the second
+        // What the time traveller brings, second half
         new(Icons + "ViajanteDoFuturo/icones/Asset *icones_", """
             coroa=2, minisaia=3, motoserra=4, britadeira=5, isqueiro=6, cruz=7, tesoura=34, videogame=49, agulha=51, capacete=53,
             telescopio=52, bonecavoodoo=54, camisinha=50, fogao=41, algema=42
@@ -147,7 +150,7 @@ static class ItemTable
         new(Icons + "DiceScreen/IconMats/*", "red_d_dice, purple_d_dice, meteor_d_dice"),
     ];
 
-    /// <summary>All of them, by the name under which they are looked up. One talent gives the hero who has it.</summary>
+    /// <summary>The whole catalogue by key. The talent "peixeskill" is the only item whose name differs from its key.</summary>
     public static Dictionary<string, Item> Rows { get; } =
         families
             .SelectMany(family => family.Items)

@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>Turns the name of a reward into what the player gets. <see cref="ItemTable"/> lists the names.</summary>
 public sealed partial class MainBehaviour
 {
-    const int Icons = 20; // that fly to their counter
+    /// <summary>How many icons fly to the counter of a granted currency.</summary>
+    const int Icons = 20;
 
     public static Dictionary<string, Item> items => ItemTable.Rows;
     public static Dictionary<string, Item> travellerItems => ItemTable.Presents;
@@ -12,9 +13,13 @@ public sealed partial class MainBehaviour
     public bool unlockPetSlot3 { get; set; }
     public bool unlockPetSlot4 { get; set; }
     public bool unlockPetSlot5 { get; set; }
-    public bool globalOrderAcess { get; set; } // the chat of the order
 
-    /// <summary>A name can belong to several families: the first one counts. A name of none gives nothing, and some are only words of other lists.</summary>
+    /// <summary>The player may enter the Secret Order's chat.</summary>
+    public bool globalOrderAcess { get; set; }
+
+    /// <summary>
+    /// Grants a reward. If the name belongs to several families, the first one tested counts; an unknown name gives nothing.
+    /// </summary>
     public void Recieve(string name, int quantity)
     {
         if (name.Contains("pet_slot"))
@@ -83,10 +88,10 @@ public sealed partial class MainBehaviour
             case "bau_normal"
             or "bau_raro"
             or "bau_lendario":
-                Queue(name, quantity);
+                QueueReward(name, quantity);
                 break;
             case "golden_d_dice" or "red_d_dice" or "purple_d_dice" or "meteor_d_dice":
-                Queue(name, 1);
+                QueueReward(name, 1);
                 break;
 
             case "iap_level":
@@ -132,7 +137,7 @@ public sealed partial class MainBehaviour
 
     // Looks
 
-    /// <summary>A reward costs nothing, and nobody gets the same look twice.</summary>
+    /// <summary>Grants a look free of charge. Returns false, and announces nothing, if the player already owns it.</summary>
     bool RecieveLook(string name, List<string> owned, string text)
     {
         if (owned.Contains(name))
@@ -155,7 +160,7 @@ public sealed partial class MainBehaviour
             Calls.Won(item.bigPath, text, effectiveItems.ContainsKey(name) ? $"Misc/{name}" : "");
     }
 
-    // Mounts and wings. One that comes again keeps the stars it has gained
+    // Mounts and wings. One that is granted again keeps the stars that it has gained.
 
     void RecieveWing(string name)
     {
@@ -179,7 +184,7 @@ public sealed partial class MainBehaviour
         Calls.Won(mount.imgPathHigh, "new_mount_unlocked", $"Misc/{mount.name}");
     }
 
-    /// <summary>For coins. Answers false when they are too few.</summary>
+    /// <summary>Buys a mount for coins. Returns false when the player has too few.</summary>
     public bool TryBuyMount(EffectiveItem mount)
     {
         if (gold < mount.goldPrice)
@@ -191,7 +196,7 @@ public sealed partial class MainBehaviour
         return true;
     }
 
-    /// <summary>Makes it the player's and seats him on it, without a word.</summary>
+    /// <summary>Gives the player the mount and seats him on it, without an announcement.</summary>
     public void OwnMount(EffectiveItem mount)
     {
         if (!mount.Has)

@@ -6,28 +6,33 @@ public sealed partial class MainBehaviour
     public static Dictionary<string, EffectiveItem> effectiveItems => EffectiveItemTable.Rows;
 
     public List<string> allPlayerEffectiveItems { get; set; } = [];
-    public List<string> allUnlockedEfectiveItems { get; set; } = []; // for sale
-    public Dictionary<string, int> mountEvolves { get; set; } = []; // stars of the mounts he has
+
+    /// <summary>The mounts that are for sale in the shop.</summary>
+    public List<string> allUnlockedEfectiveItems { get; set; } = [];
+
+    /// <summary>The stars of each mount that the player owns.</summary>
+    public Dictionary<string, int> mountEvolves { get; set; } = [];
+
     public Dictionary<string, int> wingEvolves { get; set; } = [];
     public List<string> buyedWings { get; set; } = [];
 
-    // What he rides and wears, or ""
+    // The mount that the player rides and the wings that he wears, or "".
     public string MountId { get; set; } = "";
     public string WingId { get; set; } = "";
 
-    /// <summary>The stars of what he rides; 0 on foot.</summary>
+    /// <summary>The stars of the mount that the player rides; 0 on foot.</summary>
     public int MountLevel => mountEvolves.GetValueOrDefault(MountId);
 
-    // Something new to look at
+    // The dots that point to a new mount, to new wings, and to a new mount in the shop.
     public bool CheckNewMountAlert { get; set; }
     public bool CheckNewWingAlert { get; set; }
     public bool CheckNewMountShopAlert { get; set; }
 
-    /// <summary>All of them, the rarest last.</summary>
+    /// <summary>All mounts and wings, the rarest last.</summary>
     public static IReadOnlyList<EffectiveItem> EffectiveItemsSorted { get; } =
     [.. EffectiveItemTable.Rows.Values.OrderBy(item => item.rarity)];
 
-    /// <summary>Wings come with their first stars and never lose one. Old saves list them without.</summary>
+    /// <summary>Gives the player the wings with at least their starting stars. Old saves list wings without any stars.</summary>
     public void OwnWing(string name)
     {
         if (!effectiveItems.TryGetValue(name, out var wing))
@@ -37,14 +42,14 @@ public sealed partial class MainBehaviour
         wingEvolves[name] = Math.Max(wing.Stars, wing.FirstStars);
     }
 
-    /// <summary>Something about his mounts, wings or talents wants to be seen.</summary>
+    /// <summary>There is a new mount, wing or talent, or a mount or wing can gain a star: the player's row shows a dot.</summary>
     public bool OffersRide =>
         CheckNewMountAlert || CheckNewWingAlert || CheckNewSkillAlert || CanEvolveAny(ItemType.MOUNT) || CanEvolveAny(ItemType.WING);
 
     public bool CanEvolveAny(ItemType kind) =>
         allPlayerEffectiveItems.Exists(name => effectiveItems.TryGetValue(name, out var item) && item.slotType == kind && item.CanEvolve());
 
-    /// <summary>Another star, for fragments of its rarity.</summary>
+    /// <summary>Buys the next star with fragments of the item's rarity.</summary>
     public void Evolve(EffectiveItem item)
     {
         if (!item.CanEvolve())
@@ -58,7 +63,7 @@ public sealed partial class MainBehaviour
         GetOnlineTotalStrenght(false);
     }
 
-    /// <summary>A mount or a pair of wings has come or has gained a star.</summary>
+    /// <summary>Recalculates what all mounts and wings add, after one was gained or evolved.</summary>
     public void RecalculatEffectiveAttrs()
     {
         totalMountExtraDamage = 0;
@@ -77,7 +82,7 @@ public sealed partial class MainBehaviour
         RecalculateAtkPerSec();
     }
 
-    /// <summary>Their part of the combat power.</summary>
+    /// <summary>The share of mounts and wings in the combat power.</summary>
     int MountsPower
     {
         get

@@ -9,40 +9,43 @@ public enum ChestType
     Legendary,
 }
 
-/// <summary>Rewards that open on a screen of their own. While another one is open there they wait, and they go on waiting if the game is closed.</summary>
+/// <summary>
+/// Chests and dice open on a screen of their own. While that screen is busy they wait in a queue, which is saved with the game.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     static readonly string[] chestNames = ["bau_normal", "bau_raro", "bau_lendario"];
 
-    /// <summary>In the order in which they came: "bau_raro;3".</summary>
+    /// <summary>The queue, oldest first. Each entry is a name and a quantity: "bau_raro;3".</summary>
     public List<string> waitingRewards { get; set; } = [];
 
-    /// <summary>A screen that closes asks whether there is more.</summary>
+    /// <summary>Called when a chest or dice screen closes: the next waiting reward opens a moment later.</summary>
     public void CheckEnqueueChests()
     {
         if (waitingRewards.Count > 0)
             After(0.3f, OpenNext);
     }
 
-    void Queue(string name, int quantity)
+    void QueueReward(string name, int quantity)
     {
         waitingRewards.Add(string.Create(CultureInfo.InvariantCulture, $"{name};{quantity}"));
         OpenNext();
     }
 
-    /// <summary>Each screen takes the oldest of its own.</summary>
+    /// <summary>Opens the oldest waiting reward whose screen is free.</summary>
     void OpenNext()
     {
         for (var i = 0; i < waitingRewards.Count; i++)
         {
-            if (!Opens(waitingRewards[i]))
+            if (!TryOpenWaitingReward(waitingRewards[i]))
                 continue;
             waitingRewards.RemoveAt(i);
             return;
         }
     }
 
-    bool Opens(string reward)
+    /// <summary>Returns whether the entry is done with. One that cannot be read is dropped.</summary>
+    bool TryOpenWaitingReward(string reward)
     {
         if (reward.Split(';') is not [var name, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var quantity))
             return true;

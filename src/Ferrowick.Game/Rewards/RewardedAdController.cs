@@ -1,23 +1,27 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The one way to pay with a video: ask, and hear true when the reward is due. It answers once, whatever happens:
-/// a video that is closed early, that breaks or of which nothing is heard any more pays nothing.
+/// Shows a rewarded video and calls back exactly once: with true when the reward is due, and with false when the video was closed early,
+/// failed or never reported back.
 /// </summary>
 public sealed class RewardedAdController() : Single<RewardedAdController>("Videos")
 {
-    const float Patience = 60; // seconds without a word after which a video counts as broken
+    /// <summary>A video that has not reported back after this many seconds counts as failed.</summary>
+    const float TimeoutSeconds = 60;
 
     Action<bool>? waiting;
     int shown;
 
-    /// <summary>Whatever shows the video and says whether it was watched to its end. Tests put their own here; with none, every video counts as watched.</summary>
+    /// <summary>
+    /// Shows the video and reports whether it was watched to its end. Tests put their own here. If it is null, every video counts as
+    /// watched.
+    /// </summary>
     public Action<Action<bool>>? Play { get; set; }
 
-    /// <summary>The player has sent the projector home: every reward comes at once.</summary>
+    /// <summary>The player owns the pack that removes the videos: every reward comes at once.</summary>
     public bool RemoveAds { get; set; }
 
-    /// <summary>The intro is on the screen, and nothing may lie over it.</summary>
+    /// <summary>The intro is on the screen, and no video may cover it.</summary>
     public bool Forbidden { get; set; }
 
     /// <summary>A video is ready unless one is being shown.</summary>
@@ -45,7 +49,7 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
         FirebaseManager.instance?.LogEvent("watched_ads", 1, EventSendType.WATCH_ADS);
         waiting = answer;
         var number = ++shown;
-        After(World.Current.Real, Patience, () => Answer(number, false));
+        After(World.Current.Real, TimeoutSeconds, () => Answer(number, false));
         try
         {
             Play!(watched => Answer(number, watched));

@@ -1,12 +1,25 @@
 namespace Ferrowick;
 
-/// <summary>The film between two strikes: a trade of the town says what it does. Watched to its end it pays; closed before, it does not.</summary>
+/// <summary>
+/// The rewarded video: a few seconds in which one of the town's buildings advertises itself. It pays only if it is watched to its end.
+/// </summary>
 public sealed class VideoScreen : Popup<VideoScreen>
 {
-    const float Length = 4,
-        Across = 888,
-        Film = Across - 2 * Margin,
-        FilmHeight = Film * BuildingScene.Height / BuildingScene.Width;
+    const float Seconds = 4;
+    const float PopupWidth = 888;
+    const float FilmTop = 84;
+    const float FilmWidth = PopupWidth - 2 * Margin;
+    const float FilmHeight = FilmWidth * BuildingScene.Height / BuildingScene.Width;
+    const float FrameWidth = 14;
+    const float NameTop = FilmTop + FilmHeight + 28;
+    const float WordsTop = NameTop + 56;
+    const float BarTop = WordsTop + 98;
+    const float NoteTop = BarTop + 48;
+    const float PopupHeight = NoteTop + 96;
+
+    /// <summary>By the end the picture has grown by this share.</summary>
+    const float Zoom = 0.08f;
+    const int BarSteps = 200;
 
     readonly Image film;
     readonly Slider bar;
@@ -15,42 +28,41 @@ public sealed class VideoScreen : Popup<VideoScreen>
 
     public static void Show(Action<bool> answer) => Open(new VideoScreen(answer, Advertiser()));
 
-    /// <summary>Only who is in town already, so that nobody learns what is still to come.</summary>
+    /// <summary>Picks among the buildings that the player owns, so that the video gives away none that is still to come.</summary>
     static Building Advertiser() =>
         Random.Shared.GetItems(
             [.. Hub.buildingsList.Where(building => building.BuildingCount() > 0).DefaultIfEmpty(Hub.buildingsList[0])],
             1
         )[0];
 
-    VideoScreen(Action<bool> answer, Building trade)
-        : base("VideoScreen", "video_title", Across, FilmHeight + 410)
+    VideoScreen(Action<bool> answer, Building building)
+        : base("VideoScreen", "video_title", PopupWidth, PopupHeight)
     {
         this.answer = answer;
         Content =
         [
             new SceneObject("Screen")
             {
-                Place = new(Margin, 84, Film, FilmHeight),
+                Place = new(Margin, FilmTop, FilmWidth, FilmHeight),
                 Clips = true,
-                Children = [film = new Image("Film", $"Buildings/{trade.name}") { Place = Place.Fill }],
+                Children = [film = new Image("Film", $"Buildings/{building.name}") { Place = Place.Fill }],
             },
-            new Image("Frame", "Kit/frame-picture") { Place = new(Margin - 14, 70, Film + 28, FilmHeight + 28) },
+            new Image("Frame", "Kit/frame-picture")
+            {
+                Place = new(Margin - FrameWidth, FilmTop - FrameWidth, FilmWidth + 2 * FrameWidth, FilmHeight + 2 * FrameWidth),
+            },
             new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre })
             {
-                Key = $"Buildings/{trade.name}",
-                Place = new(Margin, FilmHeight + 112, Film, 56),
+                Key = $"Buildings/{building.name}",
+                Place = new(Margin, NameTop, FilmWidth, 56),
             },
             new Text("Words", Type.Body with { Size = 32 })
             {
-                Key = $"Buildings/{trade.buildingDesc}",
-                Place = new(Margin, FilmHeight + 168, Film, 90),
+                Key = $"Buildings/{building.buildingDesc}",
+                Place = new(Margin, WordsTop, FilmWidth, 90),
             },
-            bar = new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(Margin, FilmHeight + 266, Film, 40) },
-            new Text("Note", Type.Remark with { Align = Align.Centre })
-            {
-                Key = "video_note",
-                Place = new(Margin, FilmHeight + 314, Film, 36),
-            },
+            bar = new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(Margin, BarTop, FilmWidth, 40) },
+            new Text("Note", Type.Remark with { Align = Align.Centre }) { Key = "video_note", Place = new(Margin, NoteTop, FilmWidth, 36) },
         ];
     }
 
@@ -59,13 +71,13 @@ public sealed class VideoScreen : Popup<VideoScreen>
         if (closing)
             return;
         played += World.Current.Real.Delta;
-        bar.Value = MathF.Round(played / Length * 200) / 200;
-        film.Scale = new(1 + 0.08f * Math.Min(1, played / Length));
-        if (played >= Length)
+        bar.Value = MathF.Round(played / Seconds * BarSteps) / BarSteps;
+        film.Scale = new(1 + Zoom * Math.Min(1, played / Seconds));
+        if (played >= Seconds)
             End(watched: true);
     }
 
-    protected override void OnClosing() => Answer(played >= Length);
+    protected override void OnClosing() => Answer(played >= Seconds);
 
     protected override void OnDestroyed() => Answer(false);
 

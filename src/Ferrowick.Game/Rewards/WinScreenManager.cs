@@ -2,18 +2,26 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Shows the player what he has just won. It is his already. Several lie one on another, the newest on top.</summary>
+/// <summary>Announces a prize that has already been granted. Several of these screens can be open at once, the newest on top.</summary>
 public sealed class WinScreenManager : Screen<WinScreenManager>
 {
-    const float Prize = 480;
+    const float BoardSide = 1000;
+    const float PrizeSide = 480;
+
+    /// <summary>How far the prize stands above the middle of the board.</summary>
+    const float PrizeLift = 70;
+    const float GrowSeconds = 0.5f;
+    static readonly Place RibbonPlace = new(180, 60, 640, 106);
+    static readonly Place SignPlace = new(100, 690, 800, 118);
+    static readonly Place ButtonPlace = new(280, 840, 440, 122);
     static readonly SKColor Gold = new(0xE8, 0xC0, 0x62);
 
     readonly Rays rays;
     readonly Image rewardImg;
     float age;
 
-    /// <param name="unlockedText">key of what it is</param>
-    /// <param name="descText">key of a line below it, or ""</param>
+    /// <param name="unlockedText">the key of the heading, which says what kind of prize it is</param>
+    /// <param name="descText">the key of the prize's name, or ""</param>
     public static void Show(string imgPath, string unlockedText, string descText)
     {
         Open(new WinScreenManager(imgPath, unlockedText, descText));
@@ -21,21 +29,21 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
     }
 
     WinScreenManager(string imgPath, string unlockedText, string descText)
-        : base("WinScreenManager", new SceneObject("Screen") { Place = Place.At(0.5f, 0.5f, 1000, 1000) })
+        : base("WinScreenManager", new SceneObject("Screen") { Place = Place.At(0.5f, 0.5f, BoardSide, BoardSide) })
     {
         Add(rays = new Rays(Gold) { Place = Place.Fill }).Index = 1;
         board.Add(rewardImg = new Image("RewardImg", imgPath) { Place = Fit(imgPath) });
         board.Add(
             new Image("Ribbon", "Kit/ribbon")
             {
-                Place = new(180, 60, 640, 106),
+                Place = RibbonPlace,
                 Children = [new Text("NewMountTxt", Type.Title) { Key = unlockedText, Place = new(50, 6, 540, 76) }],
             }
         );
         board.Add(
             new Image("Sign", "Kit/sign")
             {
-                Place = new(100, 690, 800, 118),
+                Place = SignPlace,
                 Children =
                 [
                     new Text("NewMountDesc", descText.Length > 0 ? Type.Title : Type.Plaque with { Size = 32 })
@@ -46,14 +54,14 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
                 ],
             }
         );
-        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = new(280, 840, 440, 122), Pressed = Close });
+        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = ButtonPlace, Pressed = Close });
     }
 
     static Place Fit(string picture)
     {
         var drawing = World.Current.Pictures.Drawing(picture);
-        var scale = Prize / Math.Max(drawing.Width, drawing.Height);
-        return Place.At(0.5f, 0.5f, drawing.Width * scale, drawing.Height * scale, 0, -70);
+        var scale = PrizeSide / Math.Max(drawing.Width, drawing.Height);
+        return Place.At(0.5f, 0.5f, drawing.Width * scale, drawing.Height * scale, 0, -PrizeLift);
     }
 
     protected override void OnFirstFrame()
@@ -61,16 +69,16 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
         if (Hub.Sleeping)
             return;
         var burst = board.Add(new Burst("Confetti", 18, 620, 1.1f, 500, 48, "Icons/star", "Icons/ruby"));
-        burst.Place = new(500, 430, 0, 0);
+        burst.Place = new(BoardSide / 2, BoardSide / 2 - PrizeLift, 0, 0);
         burst.Index = 0;
     }
 
     protected override void OnFrame()
     {
         rays.Opacity = board.Opacity;
-        if (age >= 0.5f)
+        if (age >= GrowSeconds)
             return;
-        age = Math.Min(0.5f, age + World.Current.Real.Delta);
-        rewardImg.Scale = new(Ease.Back(age / 0.5f));
+        age = Math.Min(GrowSeconds, age + World.Current.Real.Delta);
+        rewardImg.Scale = new(Ease.Back(age / GrowSeconds));
     }
 }

@@ -1,19 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>What the dwarf can do besides striking: which skills are unlocked, and which are at work.</summary>
+/// <summary>The dwarf's three skills: which are unlocked and which are active.</summary>
 public sealed partial class MainBehaviour
 {
     public SkillController[] skillControllers { get; } = SkillTable.Rows;
 
-    // At work
     public bool berserker { get; private set; }
-    public bool megaRuby { get; private set; } // each strike is worth a thousand
+
+    /// <summary>While it is active, each hit is worth a thousand times as much.</summary>
+    public bool megaRuby { get; private set; }
+
     public bool spectralDwarf { get; private set; }
 
     Routine? berserk,
         ghosts;
 
-    /// <summary>For the save: seconds that each unlocked skill is still at work, and that it has to rest then.</summary>
+    /// <summary>For the save: the seconds that each unlocked skill stays active, and the seconds that it must wait afterwards.</summary>
     public Dictionary<Skill, float[]> unlockedSkills =>
         skillControllers
             .Where(skill => skill.Unlocked)
@@ -26,7 +28,7 @@ public sealed partial class MainBehaviour
                 skill.Restore(times, elapsed);
     }
 
-    /// <summary>The battle has reached a day.</summary>
+    /// <summary>Unlocks the skills whose day the battle has reached.</summary>
     public void UnlockSkills(int day)
     {
         foreach (var skill in skillControllers)
@@ -56,7 +58,7 @@ public sealed partial class MainBehaviour
                 break;
             case Skill.MEGA_RUBY when !megaRuby:
                 megaRuby = true;
-                Calls.Sound(Arrives);
+                Calls.Sound(SkillStartSound);
                 break;
             case Skill.SPECTRAL_DWARF when !spectralDwarf:
                 if (buyMultiplier > MostGhostLevels)
@@ -85,5 +87,5 @@ public sealed partial class MainBehaviour
         }
     }
 
-    const string Arrives = "animacao_libera_nova_construcao_e_heroi";
+    const string SkillStartSound = "animacao_libera_nova_construcao_e_heroi";
 }

@@ -1,17 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>Ghosts of the dwarf stand at every building and every hero but the first, and each buys once a second what the rubies allow.</summary>
+/// <summary>
+/// The spectral dwarf skill: a ghost stands at every building and hero but the first, and buys levels once a second if the rubies allow.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    const int MostGhostLevels = 100; // at one strike
-    const float Haunting = 2,
-        Strike = 0.2f,
-        Breath = 0.8f;
+    /// <summary>The largest buy step while the ghosts are active.</summary>
+    const int MostGhostLevels = 100;
+
+    const float GhostOpeningSeconds = 2,
+        GhostSwingSeconds = 0.2f,
+        GhostPauseSeconds = 0.8f;
 
     IEnumerator<Wait> SpectralDwarf()
     {
-        Calls.Sound(Arrives);
-        yield return Wait.RealSeconds(Haunting);
+        Calls.Sound(SkillStartSound);
+        yield return Wait.RealSeconds(GhostOpeningSeconds);
 
         // By their places in the lists, because a building or a hero may take a new form meanwhile.
         int[] hauntedBuildings = [.. Enumerable.Range(1, buildingsList.Count - 1).Where(i => HasBuilding(buildingsList[i].originalName))];
@@ -20,15 +24,15 @@ public sealed partial class MainBehaviour
         while (true)
         {
             Calls.GhostsStrike();
-            yield return Wait.Seconds(Strike);
+            yield return Wait.Seconds(GhostSwingSeconds);
             if (CanInteractWithButtons)
                 BuyRound(hauntedBuildings, hauntedHeroes);
             Calls.TownSound("botao_upar_construcao_e_herois_opcao1");
-            yield return Wait.Seconds(Breath);
+            yield return Wait.Seconds(GhostPauseSeconds);
         }
     }
 
-    /// <summary>Adds all levels first and counts the rates once.</summary>
+    /// <summary>Makes all purchases first and recalculates the rates once, because a round can have more than eighty.</summary>
     void BuyRound(int[] hauntedBuildings, int[] hauntedHeroes)
     {
         foreach (var place in hauntedBuildings)

@@ -8,21 +8,27 @@ public enum Skill
     SPECTRAL_DWARF,
 }
 
-/// <summary>One skill of the dwarf: locked, ready, at work, or resting until the next use.</summary>
+/// <summary>One skill of the dwarf. It is locked, ready, active, or waiting until it can be used again.</summary>
 public sealed class SkillController
 {
-    const int WholeMap = 121; // lands
+    /// <summary>The condition "unlock_kingdom_map" asks for more conquered lands than this.</summary>
+    const int WholeMap = 121;
 
-    // From the table, without bonuses
     public required Skill skill { get; init; }
-    public required float defaultCooldownTime { get; init; } // seconds at work
+
+    /// <summary>The seconds that it is active, without bonuses.</summary>
+    public required float defaultCooldownTime { get; init; }
+
+    /// <summary>The seconds that it must wait afterwards, without bonuses.</summary>
     public required float defaultCooldownToUseAgain { get; init; }
     public required int dayToUnlock { get; init; }
-    public string extraCondition { get; init; } = ""; // "unlock_kingdom_map"
+
+    /// <summary>Empty, or "unlock_kingdom_map". It is also the key of the text that tells the player what is missing.</summary>
+    public string extraCondition { get; init; } = "";
 
     public bool Unlocked { get; private set; }
 
-    /// <summary>Seconds that it is still at work. Setting it begins and ends the work.</summary>
+    /// <summary>The seconds that it stays active. Setting it above 0 starts the skill, and setting it to 0 ends it.</summary>
     public float CooldownTime
     {
         get;
@@ -36,7 +42,7 @@ public sealed class SkillController
         }
     }
 
-    /// <summary>Seconds of rest, which begin to count when the work is done.</summary>
+    /// <summary>The seconds to wait until the next use. They start to count down when the skill has ended.</summary>
     public float CooldownToUseAgain { get; set; }
 
     public float DefaultCooldownTime =>
@@ -84,7 +90,7 @@ public sealed class SkillController
 
     public void Unlock() => Unlocked = true;
 
-    /// <summary>A new life begins: it has to be unlocked again.</summary>
+    /// <summary>A rebirth locks the skill again.</summary>
     public void ResetSkill()
     {
         Unlocked = false;
@@ -92,7 +98,7 @@ public sealed class SkillController
         CooldownToUseAgain = 0;
     }
 
-    /// <summary>As it was saved, and so many seconds later.</summary>
+    /// <summary>Restores the saved active and waiting times, less the seconds that have elapsed since the save.</summary>
     public void Restore(float[] times, float elapsed)
     {
         Unlock();
@@ -100,7 +106,7 @@ public sealed class SkillController
         CooldownTime = Math.Max(0, times[0] - elapsed);
     }
 
-    /// <summary>Bonuses may have changed since it began, so neither time is ever longer than it would be now.</summary>
+    /// <summary>Bonuses may have changed since the skill was used, so both times are capped at their current full length.</summary>
     public void Tick(float seconds)
     {
         CooldownToUseAgain = Math.Clamp(CooldownToUseAgain, 0, DefaultCooldownToUseAgain);

@@ -3,8 +3,9 @@ namespace Ferrowick;
 static class SkillTable
 {
     /// <summary>
-    /// In the order of their buttons. Lands take up to two minutes off the first rest and four off the second.
-    /// The days keep the pace of the first hour: a rage then brings minutes of income, and so does the big ruby, which on day 25 would have skipped two trades.
+    /// In the order of their buttons. Lands shorten berserk's wait by up to two minutes and the mega ruby's by up to four. The unlock days
+    /// keep the pace of the first hour: on its day each skill is worth a few minutes of income, whereas a mega ruby on day 25 would have
+    /// paid for the next two buildings at once.
     /// </summary>
     // csharpier-ignore
     public static SkillController[] Rows =>

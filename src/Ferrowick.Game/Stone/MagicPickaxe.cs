@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>A pickaxe that strikes the stone by itself once its land is conquered.</summary>
-/// <param name="uid">that land</param>
+/// <param name="uid">the id of that land</param>
 /// <param name="atkSpeed">seconds between two strikes, before <see cref="MainBehaviour.TotalPickAxesSpeed"/> shortens them</param>
 public sealed class MagicPickaxe(string uid, float atkSpeed)
 {
@@ -12,7 +12,7 @@ public sealed class MagicPickaxe(string uid, float atkSpeed)
 
     public void SetActivity() => Active = Hub.MagicPickAxeCheck(uid);
 
-    /// <summary>Asked each frame with the clock of the battle.</summary>
+    /// <summary>Called every frame with the battle's clock.</summary>
     public void TryHit(double time)
     {
         if (!Active || time < atkSpeed / Hub.TotalPickAxesSpeed + lastAtkTime)

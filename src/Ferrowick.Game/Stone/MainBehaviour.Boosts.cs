@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What makes the town richer or stronger for a while. Times are whole seconds left.</summary>
+/// <summary>The timed boosts that a video buys: double rubies, double attack and half the enemies. Times are whole seconds left.</summary>
 public sealed partial class MainBehaviour
 {
     public int doubleRubyTime
@@ -10,7 +10,7 @@ public sealed partial class MainBehaviour
         {
             var before = field;
             field = value;
-            Follow(before, value);
+            RecalculateIfSwitched(before, value);
         }
     }
     public int doubleAttackTime
@@ -20,7 +20,7 @@ public sealed partial class MainBehaviour
         {
             var before = field;
             field = value;
-            Follow(before, value);
+            RecalculateIfSwitched(before, value);
         }
     }
     public int watchHalfEnemiesTime { get; set; }
@@ -28,7 +28,7 @@ public sealed partial class MainBehaviour
     /// <summary>Rewarded videos that the player has seen.</summary>
     public int watchedAds { get; set; }
 
-    // The buttons: an hour for a video, four at most
+    // The buttons. A video adds an hour, up to four hours.
 
     const int BoostHour = 3600,
         LongestBoost = 4 * BoostHour;
@@ -80,10 +80,14 @@ public sealed partial class MainBehaviour
         });
     }
 
+    const int VideosBeforeOffer = 60;
+    const int MostBoostSecondsForOffer = 5000;
+
+    /// <summary>A player who watches many videos is offered the treasure that removes them.</summary>
     void AfterDoubling(int time)
     {
         FirebaseManager.instance?.SetBoostPopUp();
-        if (watchedAds > 60 && time <= 5000 && !Videos.RemoveAds)
+        if (watchedAds > VideosBeforeOffer && time <= MostBoostSecondsForOffer && !Videos.RemoveAds)
             Offer("stolen_treasure_3");
     }
 
@@ -91,9 +95,9 @@ public sealed partial class MainBehaviour
     public static string BoostTime(int seconds) => $"{seconds / 3600:D2}h {seconds % 3600 / 60:D2}m";
 
     /// <summary>The rates change when a boost begins and when it ends, not with every second of it.</summary>
-    void Follow(int before, int now)
+    void RecalculateIfSwitched(int before, int now)
     {
-        if (before > 0 != now > 0)
+        if ((before > 0) != (now > 0))
             RecalculateRates();
     }
 

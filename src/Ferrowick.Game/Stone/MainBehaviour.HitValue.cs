@@ -3,10 +3,10 @@ namespace Ferrowick;
 /// <summary>What one strike of the dwarf is worth.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <param name="isBerserk">in his rage every percent counts, not only whole hundreds</param>
+    /// <param name="isBerserk">in berserk every percent of the dwarf's upgrades counts; otherwise only whole hundreds do</param>
     public BigInteger DwarfHitValue(bool isBerserk = false) => HitValue(isBerserk, megaRuby);
 
-    /// <summary>The value of a tap as the dwarf's row names it: the mega ruby is left out.</summary>
+    /// <summary>The value of a tap that the dwarf's row shows, which leaves the mega ruby out.</summary>
     public BigInteger ShownTapValue => HitValue(isBerserk: false, onMegaRuby: false);
 
     BigInteger HitValue(bool isBerserk, bool onMegaRuby)

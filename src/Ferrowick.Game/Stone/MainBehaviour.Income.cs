@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>Once a second of game time the town pays.</summary>
+/// <summary>The buildings pay their income once in each second of game time.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>The payment stands apart from all that tells the screen about it, so that an error there never stops the town.</summary>
+    /// <summary>Each step is guarded on its own, so that an error in refreshing the screen never stops the income.</summary>
     IEnumerator<Wait> GenerateCookiesOverTime()
     {
         Action[] steps = [CountBoostsDown, () => AddRubies(rubiesPerSecond, showEffect: false), () => UpdateUI(), PossibilityCheck];

@@ -17,7 +17,7 @@ public sealed partial class MainBehaviour
         new("t_anao_00000117",   5.2f),
     ];
 
-    /// <summary>Those that the player owns, whether or not they have begun to strike.</summary>
+    /// <summary>How many pickaxes the player owns, whether or not they have begun to strike.</summary>
     public int MagicPickaxeCount() => magicPickaxes.Count(pickaxe => MagicPickAxeCheck(pickaxe.uid));
 
     public void MagicPickaxeHit(MagicPickaxe pickaxe)

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A tap on the stone. Ten in a second earn; the rest only ring.</summary>
+/// <summary>A tap on the stone. Only the first ten taps of each second earn rubies; further ones are shown but earn nothing.</summary>
 public sealed partial class MainBehaviour
 {
     const float ClickThreshold = 0.1f,
@@ -10,7 +10,8 @@ public sealed partial class MainBehaviour
     int clickCount;
     double lastResetTime;
 
-    public BigInteger touchCount { get; set; } // strikes that earned, by hand and by pickaxe
+    /// <summary>The hits that earned rubies, by taps and by magic pickaxes.</summary>
+    public BigInteger touchCount { get; set; }
 
     public void OnCookieClicked()
     {

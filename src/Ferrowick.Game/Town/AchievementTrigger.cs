@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What unlocks an achievement or a look. Their numbers stand in tables: never reorder.</summary>
+/// <summary>What unlocks an achievement or a look. Tables are indexed by these values: never reorder them.</summary>
 public enum AchievementTrigger
 {
     NONE,

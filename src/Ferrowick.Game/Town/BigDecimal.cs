@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>A decimal number of any size, for big amounts times a float: <c>(BigDecimal)rubies * 1.1f</c> counts with exactly 1.1.</summary>
+/// <summary>
+/// A decimal number of any size, for big amounts times a float: <c>(BigDecimal)rubies * 1.1f</c> multiplies by exactly 1.1.
+/// </summary>
 public readonly record struct BigDecimal
 {
     readonly BigInteger _unscaledValue;
@@ -16,11 +18,12 @@ public readonly record struct BigDecimal
 
     public static implicit operator BigDecimal(float value)
     {
-        var exact = (decimal)value; // keeps 7 significant digits
+        // The conversion keeps 7 significant digits, which drops the float's binary error.
+        var exact = (decimal)value;
         return new(new BigInteger(exact * (decimal)BigInteger.Pow(10, exact.Scale)), exact.Scale);
     }
 
-    /// <summary>Cuts the decimals off.</summary>
+    /// <summary>Truncates toward zero.</summary>
     public static implicit operator BigInteger(BigDecimal value) => value._unscaledValue / BigInteger.Pow(10, value._scale);
 
     public static BigDecimal operator *(BigDecimal a, BigDecimal b) => new(a._unscaledValue * b._unscaledValue, a._scale + b._scale);
@@ -28,8 +31,8 @@ public readonly record struct BigDecimal
     public static BigDecimal operator +(BigDecimal a, BigDecimal b)
     {
         var scale = Math.Max(a._scale, b._scale);
-        return new(a.At(scale) + b.At(scale), scale);
+        return new(a.UnscaledAt(scale) + b.UnscaledAt(scale), scale);
     }
 
-    BigInteger At(int scale) => _unscaledValue * BigInteger.Pow(10, scale - _scale);
+    BigInteger UnscaledAt(int scale) => _unscaledValue * BigInteger.Pow(10, scale - _scale);
 }

@@ -4,27 +4,27 @@ namespace Ferrowick;
 #pragma warning disable CS8618
 
 /// <summary>
-/// The moments of the rules that the screen shows or sounds. A view subscribes once, when it is built:
-/// <c>Hub.Calls.Warning += toasts.Show;</c> No call has a default, so raising one that nobody hears is an error.
-/// What one rule tells another does not belong here: that is a method of the class that owns the subject.
+/// Events that the rules raise for the screen to show or sound. A view subscribes once, when it is built: <c>Hub.Calls.Warning +=
+/// toasts.Show;</c> No call has a default, so raising one without a listener is an error. What one rule tells another does not belong here:
+/// that is a method of the class that owns the subject.
 /// </summary>
 public sealed class Calls
 {
     // The stone
 
-    /// <summary>A tap and what it was worth, also when it was not paid.</summary>
+    /// <summary>A tap and its value, also for a tap beyond the limit, which earned nothing.</summary>
     public Action<BigInteger> StoneHit { get; set; }
 
-    /// <summary>The dwarf strikes by himself, twenty times a second.</summary>
+    /// <summary>One hit of the berserk skill and its value.</summary>
     public Action<BigInteger> BerserkHit { get; set; }
 
-    /// <summary>A magic pickaxe has earned so much.</summary>
+    /// <summary>A magic pickaxe has hit the stone, and the rubies it earned.</summary>
     public Action<MagicPickaxe, BigInteger> PickaxeHit { get; set; }
 
-    /// <summary>A ghost takes his place at every row there is.</summary>
+    /// <summary>The spectral dwarf begins: each row that exists now gets a ghost.</summary>
     public Action GhostsCome { get; set; }
 
-    /// <summary>The ghosts strike. What they buy comes a moment later.</summary>
+    /// <summary>The ghosts begin their swing. Their purchases follow a moment later.</summary>
     public Action GhostsStrike { get; set; }
 
     // What a ghost has bought, and whether that was its first level.
@@ -44,18 +44,18 @@ public sealed class Calls
     public Action<Building> NewBuilding { get; set; }
     public Action<Hero> NewHero { get; set; }
 
-    // It grew by so many levels.
+    // A building or hero has gained levels, and how many.
     public Action<Building, int> BuildingGrew { get; set; }
     public Action<Hero, int> HeroGrew { get; set; }
 
-    // It reached another ten levels.
+    // A building or hero has reached a multiple of ten levels.
     public Action<Building> BuildingTenth { get; set; }
     public Action<Hero> HeroTenth { get; set; }
 
-    /// <summary>The upgrade, and whether it was bought singly: many at once burst no rubies.</summary>
+    /// <summary>The upgrade, and whether it was bought on its own. "Buy all" shows no burst of rubies for each one.</summary>
     public Action<Upgrade, bool> UpgradeBought { get; set; }
 
-    /// <summary>The upgrade, and whether it reached another ten levels, which double it.</summary>
+    /// <summary>The upgrade, and whether it has reached a multiple of ten levels that doubles its bonus.</summary>
     public Action<PermanentUpgrade, bool> UpgradeGrew { get; set; }
 
     // The whole screen
@@ -66,13 +66,13 @@ public sealed class Calls
     /// <summary>The kind and the number of icons that fly to their counter.</summary>
     public Action<string, int> WinEffect { get; set; }
 
-    /// <summary>The index of the tab.</summary>
+    /// <summary>A tab of the main screen was unlocked, by its index.</summary>
     public Action<int> MenuUnlocked { get; set; }
 
     /// <summary>Something new is the player's, and should be announced when he can see it.</summary>
     public Action<Novelty> Unlocked { get; set; }
 
-    /// <summary>The power before, and by how much it rose.</summary>
+    /// <summary>The combat power has changed: its old value, and the difference.</summary>
     public Action<int, int> CombatPowerRose { get; set; }
 
     public Action<string> Sound { get; set; }
@@ -85,19 +85,19 @@ public sealed class Calls
     /// <summary>The prize's picture, the key that says what it is, and the key of its name or "".</summary>
     public Action<string, string, string> Won { get; set; }
 
-    // These two answer false while another prize is being opened; the new one then waits.
+    // These two open a screen. They return false while that screen is busy, and the new prize then waits.
     public Func<ChestType, int, bool> OpenChests { get; set; }
     public Func<Dice, bool> ThrowDie { get; set; }
 
-    /// <summary>All that was in the pack is the player's, so the screens that sell it close or redraw.</summary>
+    /// <summary>A pack has been granted, by its id, so the screens that sell it close or redraw.</summary>
     public Action<string> PackGiven { get; set; }
 
-    /// <summary>A rank of the buyers whose medal is to be handed over.</summary>
+    /// <summary>The player has reached a buyer rank, whose medal is to be shown.</summary>
     public Action<int> MedalWon { get; set; }
 
     public Action<BagItem> BagFound { get; set; }
 
-    // The street
+    // The battle on the street
 
     public Action<PlayerEvolution> PlayerEvolved { get; set; }
     public Action DayWon { get; set; }
@@ -107,10 +107,10 @@ public sealed class Calls
 
     public Action<EnemyEntity> BossComes { get; set; }
 
-    /// <summary>The boss has come all the way.</summary>
+    /// <summary>The boss has reached the heroes, and the fight begins.</summary>
     public Action BossFights { get; set; }
 
-    /// <summary>The heroes were too slow.</summary>
+    /// <summary>The boss's time limit has run out before the heroes beat him.</summary>
     public Action<EnemyEntity> BossStays { get; set; }
 
     public Action<EnemyEntity> BossHeals { get; set; }

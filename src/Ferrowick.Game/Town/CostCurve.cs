@@ -8,15 +8,21 @@ public sealed class CostCurve(int numerator = 23, int denominator = 20)
 {
     const int CacheLimit = 500;
 
-    readonly int twos = BitOperations.TrailingZeroCount(denominator); // shifting them away leaves a number half as long to divide by
+    /// <summary>How often 2 divides the denominator. Those factors are shifted away, which halves the length of the divisor.</summary>
+    readonly int twos = BitOperations.TrailingZeroCount(denominator);
+
     readonly Dictionary<(int, int), BigInteger> powers = [];
 
-    /// <summary>What <paramref name="count"/> levels cost after <paramref name="owned"/> others, when the first of all costs <paramref name="baseCost"/>.</summary>
+    /// <summary>
+    /// The price of <paramref name="count"/> levels after <paramref name="owned"/> others, when the very first level costs <paramref
+    /// name="baseCost"/>.
+    /// </summary>
     public BigInteger Cost(BigInteger baseCost, int owned, int count)
     {
         if (numerator == denominator || count == 0)
             return baseCost * count;
-        var span = (Power(numerator, count) - Power(denominator, count)) / (numerator - denominator); // of a geometric series, without its denominator
+        // The sum of a geometric series. Its denominator is part of the division below.
+        var span = (Power(numerator, count) - Power(denominator, count)) / (numerator - denominator);
         var steps = owned + count - 1;
         return Divide(baseCost * span * Power(numerator, owned) >> twos * steps, Power(denominator >> twos, steps));
     }
@@ -24,10 +30,14 @@ public sealed class CostCurve(int numerator = 23, int denominator = 20)
     /// <summary>Takes whole percents off, at most 99.</summary>
     public static BigInteger Reduced(BigInteger price, float percent) => price - price * (int)Math.Clamp(MathF.Round(percent), 0, 99) / 100;
 
-    /// <summary>Exact. The leading digits alone decide nearly always, and late in the game that is ten times faster.</summary>
+    /// <summary>
+    /// An exact division. The leading digits alone nearly always decide the quotient, which late in the game is ten times faster than
+    /// dividing the whole numbers.
+    /// </summary>
     static BigInteger Divide(BigInteger dividend, BigInteger divisor)
     {
-        var tail = (int)(2 * divisor.GetBitLength() - dividend.GetBitLength()) - 64; // what the quotient hardly depends on
+        // The number of low bits that can change the quotient by at most one.
+        var tail = (int)(2 * divisor.GetBitLength() - dividend.GetBitLength()) - 64;
         if (tail <= 0)
             return dividend / divisor;
         var (dividendHead, divisorHead) = (dividend >> tail, divisor >> tail);

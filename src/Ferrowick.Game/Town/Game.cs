@@ -3,10 +3,11 @@ namespace Ferrowick;
 /// <summary>What a running game is made of, in the order in which it is put together.</summary>
 public static class Game
 {
-    public const string Layout = "MobileSimulationScreen"; // in the preferences: 0 is lying, 1 standing
+    /// <summary>The preference that holds the chosen layout: 0 is landscape, 1 is portrait.</summary>
+    public const string Layout = "MobileSimulationScreen";
 
-    /// <param name="wide">the layout as long as the player has chosen none</param>
-    /// <param name="cloud">where the cloud runs; without one, where the device says</param>
+    /// <param name="wide">whether to use the landscape layout as long as the player has chosen none</param>
+    /// <param name="cloud">the cloud to play with; without one, the cloud that the device's settings name</param>
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720, Cloud.ICloud? cloud = null)
     {
         var world = OpenStage(device, device.Preferences.Get(Layout, wide ? 0 : 1) == 0, width, height);

@@ -2,7 +2,7 @@ global using static Ferrowick.Here;
 
 namespace Ferrowick;
 
-/// <summary>What there is one of, by its short name.</summary>
+/// <summary>Short names for the objects that exist once in a running game.</summary>
 public static class Here
 {
     public static MainBehaviour Hub => MainBehaviour.instance!;

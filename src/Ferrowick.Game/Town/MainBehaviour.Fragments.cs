@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Fragments turn heroes, mounts and wings into their next star, orbs raise pets. Each rarity has its own.</summary>
+/// <summary>
+/// Fragments buy the next star of a hero, mount or wing, and orbs buy the next level of a pet. Both are counted per rarity.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     readonly Dictionary<Rarity, int> fragments = [];
@@ -26,7 +28,7 @@ public sealed partial class MainBehaviour
             Rarity.RARO => 250,
             Rarity.SUPER_RARO => 200,
             Rarity.ULTRA_RARO => 100,
-            _ => 0, // legends have all their stars
+            _ => 0, // A legendary one arrives with all three stars.
         };
 
     public int Orbs(PetRarity rarity) => orbs.GetValueOrDefault(rarity);
@@ -54,6 +56,7 @@ public sealed partial class MainBehaviour
             _ => 5,
         };
 
+    /// <summary>Legendary and ultra rare share one kind of fragment.</summary>
     static Rarity Pool(Rarity rarity) => rarity == Rarity.LENDARIO ? Rarity.ULTRA_RARO : rarity;
 
     void ShowFragments(bool delayed)

@@ -17,7 +17,8 @@ public sealed partial class MainBehaviour
         set
         {
             field = Enum.IsDefined(value) ? value : SystemLanguage.English;
-            texts.Clear(); // 1.00B is another number in Spanish
+            // The cached texts are in the old language, and "1.00B" is a thousand times more in Spanish than in English.
+            texts.Clear();
             floatTexts.Clear();
             World.Current.Texts.Language = field switch
             {
@@ -39,8 +40,8 @@ public sealed partial class MainBehaviour
             _ => 0,
         };
 
-    /// <param name="resume">the short suffix, not the whole name</param>
-    /// <param name="useCache">for numbers that are written again and again</param>
+    /// <param name="resume">true for the short suffix ("M"), false for the full name ("Million (M)")</param>
+    /// <param name="useCache">true for numbers that are written again and again</param>
     public static string FormatNumber(BigInteger number, bool resume, bool useCache)
     {
         if (number < 1000)
@@ -50,7 +51,7 @@ public sealed partial class MainBehaviour
         static string Write(BigInteger number, bool resume)
         {
             var power = (int)BigInteger.Log(number, 1000);
-            var one = Thousand(power);
+            var one = PowerOfThousand(power);
             var whole = BigInteger.DivRem(number, one, out var rest);
             return Text((double)whole + (double)(rest * 1000 / one) / 1000, power, resume);
         }
@@ -79,13 +80,13 @@ public sealed partial class MainBehaviour
             _ => (row.English, row.Short),
         };
         var suffix = resume || name == "" ? brief : $" {name} ({brief})";
-        return string.Create(CultureInfo.InvariantCulture, $"{value:0.00}{suffix}{Round(power / Suffixes.Rows.Length)}");
+        return string.Create(CultureInfo.InvariantCulture, $"{value:0.00}{suffix}{CycleMark(power / Suffixes.Rows.Length)}");
     }
 
-    /// <summary>After the last suffix they begin anew, marked (a), (A), (b), (B) and so on.</summary>
-    static string Round(int round) => round == 0 ? "" : $" ({(char)((round % 2 == 1 ? 'a' : 'A') + (round - 1) / 2)})";
+    /// <summary>After the last suffix the table starts over, and each further cycle is marked (a), (A), (b), (B) and so on.</summary>
+    static string CycleMark(int cycle) => cycle == 0 ? "" : $" ({(char)((cycle % 2 == 1 ? 'a' : 'A') + (cycle - 1) / 2)})";
 
-    static BigInteger Thousand(int power)
+    static BigInteger PowerOfThousand(int power)
     {
         var thousands = Hub.thousands;
         if (thousands.TryGetValue(power, out var known))

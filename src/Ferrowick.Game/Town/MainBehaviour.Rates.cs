@@ -1,6 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>What the town earns and how hard it hits. Income and damage are kept: whoever changes a part of them asks for a new sum.</summary>
+/// <summary>
+/// The town's income, the heroes' damage and the combat power. They are stored, not computed on each read, so whoever changes something
+/// that they depend on must recalculate them.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     // Income
@@ -12,7 +15,8 @@ public sealed partial class MainBehaviour
         BigInteger sum = 0;
         foreach (var building in allBuyedBuildings.Keys)
         {
-            building.ForgetIncome(); // it may have been read earlier in this frame, before the change
+            // Its income may have been cached earlier in this frame, before the change.
+            building.ForgetIncome();
             sum += building.TotalCookiesPerSecond;
         }
         rubiesPerSecond = sum;
@@ -39,7 +43,9 @@ public sealed partial class MainBehaviour
         Calls.AllRows();
     }
 
-    /// <summary>Damage in a second of battle, for days that are played at once.</summary>
+    /// <summary>
+    /// The damage of one second of battle, for days that are simulated instead of fought: the time away and the fast advance.
+    /// </summary>
     public BigInteger GetTotalDamagerPerSecond()
     {
         BigInteger sum = 0;
@@ -49,7 +55,9 @@ public sealed partial class MainBehaviour
         return sum + sum * 25 / 100;
     }
 
-    /// <summary>Twice divided by the number of heroes: a big team hardly waits between two enemies.</summary>
+    /// <summary>
+    /// The heroes' average seconds between hits, divided by their number once more: the pause between two hits of the whole team.
+    /// </summary>
     public float GetMediumAtkSpeed()
     {
         var heroes = HeroCount();
@@ -58,7 +66,7 @@ public sealed partial class MainBehaviour
 
     // Combat power
 
-    /// <summary>The highest that damage alone ever gave: it outlasts a rebirth.</summary>
+    /// <summary>The highest base combat power reached so far. It survives a rebirth.</summary>
     public int extraHeroesBaseStrenghtCP { get; set; }
 
     /// <summary>The combat power that the player sees.</summary>
@@ -68,7 +76,9 @@ public sealed partial class MainBehaviour
     int GetOnlineBaseStrenght =>
         Math.Max(extraHeroesBaseStrenghtCP, (int)MathF.Round(5000 * Math.Min(1, totalDamagePerSecond.GetByteCount() / 93f)));
 
-    /// <summary>The player's combat power, counted anew. The world boss meets another one, which is not shown.</summary>
+    /// <summary>
+    /// Recalculates the combat power. Against the world boss, lands and a potion add to it; that value is returned but never shown.
+    /// </summary>
     public int GetOnlineTotalStrenght(bool isForWorldBoss)
     {
         extraHeroesBaseStrenghtCP = GetOnlineBaseStrenght;
@@ -88,7 +98,7 @@ public sealed partial class MainBehaviour
         return power;
     }
 
-    /// <summary>Heroes have come, gone or gained stars.</summary>
+    /// <summary>Drops the heroes' cached damage and recalculates the combat power, after a hero or a bonus has changed.</summary>
     public void ResetCachedHeroCount()
     {
         foreach (var hero in allBuyedHeroes.Keys)

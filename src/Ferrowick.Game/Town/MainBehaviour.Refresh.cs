@@ -1,11 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>What follows every change of the economy: the counter runs after the rubies, and the next building, hero or upgrade comes on offer.</summary>
+/// <summary>
+/// What follows a change of the economy: the ruby counter counts up, and the next building, hero or upgrade comes on offer.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     /// <param name="instantValue">what a tap has just earned: the counter shows it at once</param>
-    /// <param name="rows">false for strikes, which come too often to redraw the lists</param>
-    /// <param name="power">false where no combat power can have come</param>
+    /// <param name="rows">false for hits on the stone, which come too often to redraw the lists</param>
+    /// <param name="power">false where the combat power cannot have changed</param>
     public void UpdateUI(BigInteger? instantValue = null, bool rows = true, bool power = true)
     {
         CountRubies(instantValue);
@@ -17,15 +19,16 @@ public sealed partial class MainBehaviour
 
     // The ruby counter
 
-    /// <summary>The run is counted in whole steps, since the rubies outgrow a double.</summary>
+    /// <summary>A count-up is divided into this many steps and computed in whole numbers, since the rubies outgrow a double.</summary>
     const long CountSteps = 1L << 52;
 
-    static readonly BigInteger rubyLimit = BigInteger.Pow(10, 123); // beyond it nobody sees the digits run
+    /// <summary>Above this many rubies the counter jumps instead of counting up.</summary>
+    static readonly BigInteger rubyLimit = BigInteger.Pow(10, 123);
 
     (BigInteger From, BigInteger To, double Since) count = (0, 0, -1);
     BigInteger lastTap;
 
-    /// <summary>The rubies that the counter shows. After an income it runs for a second.</summary>
+    /// <summary>The rubies that the counter shows. After an income it counts up for a second.</summary>
     public BigInteger displayedCookieCount
     {
         get
@@ -35,7 +38,7 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>The counter stops running and shows all there is.</summary>
+    /// <summary>Ends the count-up: the counter shows all rubies at once.</summary>
     public void CountAtOnce()
     {
         count = (rubiesCount, rubiesCount, -1);
@@ -48,11 +51,13 @@ public sealed partial class MainBehaviour
         var rubies = rubiesCount;
         var running = now - count.Since < 1;
         if (tap > 10)
-            lastTap = tap.Value; // the next run starts lower by a tap, so that it is seen
+            // The next count-up starts lower by this tap, so that the counter is seen to move.
+            lastTap = tap.Value;
         if (rubies > rubyLimit || (tap != null && !running))
             count = (rubies, rubies, -1);
         else if (tap is { } more)
-            count = (count.From + more, rubies, count.Since); // seen at once, on top of what still runs
+            // A tap shows at once, on top of the count-up that is still running.
+            count = (count.From + more, rubies, count.Since);
         else
         {
             count = (displayedCookieCount - lastTap, rubies, now);
@@ -77,7 +82,8 @@ public sealed partial class MainBehaviour
         if (allBuyedHeroes.Count == 0)
         {
             ShowHeroPossibility(heroesList[0]);
-            allBuyedHeroes[heroesList[0]] = 1; // the player's own fighter needs no hiring
+            // The player's own fighter is never hired: he starts at level 1.
+            allBuyedHeroes[heroesList[0]] = 1;
             ShowHeroPossibility(heroesList[1]);
         }
         for (var i = 2; i < heroesList.Count; i++)
@@ -94,7 +100,7 @@ public sealed partial class MainBehaviour
 
     bool IsOpen(Hero hero) => !hero.locked || unlockedHeroes.Contains(hero.name);
 
-    /// <summary>After a rebirth, a journey or a conquered land everything is counted anew.</summary>
+    /// <summary>Recalculates everything after a rebirth, a journey to another land or a conquest.</summary>
     public void DelayedGeneralCheck()
     {
         RecalculateRates();

@@ -1,18 +1,34 @@
 namespace Ferrowick;
 
-/// <summary>What the town is busy with. Rules of several subjects ask for it.</summary>
+/// <summary>States of the game that rules of several subjects depend on.</summary>
 public sealed partial class MainBehaviour
 {
     public bool rebirthing { get; set; }
-    public bool rebirthingConstructionSpawn { get; set; } // a rebirth is handing out its first levels
-    public bool CanInteractWithButtons { get; set; } = true; // not while the days after a rebirth are played at once
-    public bool Sleeping { get; set; } // the dark screen that saves power is up
-    public bool ComicShown { get; set; } // the story lies over everything: questions below it take no answer
-    public bool effectsState { get; set; } = true; // the player wants sparks and flying icons
-    public bool ignoreFirstIncrease { get; set; } = true; // the next gain of combat power is not announced
 
-    // What the player has found
-    public bool firstTimeTravelled { get; set; } // his mounts have run ahead once
-    public Dictionary<string, int> itemsCount { get; set; } = []; // presents of the time traveller
-    public bool findCalcinha { get; set; } // the thing hidden on the map
+    /// <summary>A rebirth is giving buildings their starting levels, which are neither celebrated nor reported.</summary>
+    public bool rebirthingConstructionSpawn { get; set; }
+
+    /// <summary>False during the fast advance after a rebirth.</summary>
+    public bool CanInteractWithButtons { get; set; } = true;
+
+    /// <summary>The power-saving sleep screen is shown.</summary>
+    public bool Sleeping { get; set; }
+
+    /// <summary>A comic covers the screen, so dialogs below it take no input.</summary>
+    public bool ComicShown { get; set; }
+
+    /// <summary>The option for sparks and flying icons.</summary>
+    public bool effectsState { get; set; } = true;
+
+    /// <summary>The next gain of combat power is not announced, because it comes from loading or from a rebirth.</summary>
+    public bool ignoreFirstIncrease { get; set; } = true;
+
+    /// <summary>The player has used the fast advance at least once.</summary>
+    public bool firstTimeTravelled { get; set; }
+
+    /// <summary>The time traveller's presents that the player holds.</summary>
+    public Dictionary<string, int> itemsCount { get; set; } = [];
+
+    /// <summary>The player has found the sock that is hidden on the map.</summary>
+    public bool findCalcinha { get; set; }
 }

@@ -64,14 +64,14 @@ public sealed partial class MainBehaviour
     ];
     public static readonly string[] landUpgradesExpeditionLand = ["t_snow", "t_forest"];
 
-    // Looks that are won elsewhere: being free to take, they must not light the alert of the wardrobe
+    // Hairs, weapons, borders, titles and armors that only rewards give. They have no price, but the wardrobe must not offer them as free.
     public static readonly string[] l1 = ["Hair_26", "Hair_25", "Hair_6"];
     public static readonly string[] l2 = ["karma_lance", "blood_thooth", "zabuza", "adaga", "punho_fogo", "punho_gelo", "finger"];
     public static readonly string[] l3 = ["borda_agua", "borda_gelo", "borda_prehistoria", "borda_chifreboss", "borda_top_pvp_bar"];
     public static readonly string[] l4 = ["drunk_fighter", "vasto_lord"];
     public static readonly string[] l5 = ["levi"];
 
-    /// <summary>Pictures of those who write letters.</summary>
+    /// <summary>The picture of each sender of letters.</summary>
     public static readonly IReadOnlyDictionary<string, string> MailBoxSenders = new Dictionary<string, string>
     {
         ["developer"] = "Images/UI/developer",

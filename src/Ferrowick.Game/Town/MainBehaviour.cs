@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The player's town: his money, and what happens in a frame. What else he owns and what can happen to it has a file each,
-/// in the folder of its subject. Nothing here touches the screen: the screen reads, and <see cref="Calls"/> tells it the moments.
+/// The hub, which holds the player's whole state. This file has the currencies and the frame update; every other subject has a file of this
+/// class in its own folder. The hub never touches the screen: the screen reads it and listens to its <see cref="Calls"/>.
 /// </summary>
 public sealed partial class MainBehaviour : Single<MainBehaviour>
 {
@@ -19,7 +19,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
 
     public Calls Calls { get; } = new();
 
-    // Of the land that is played
+    // Each land has its own of these. They are the values of the land that is being played.
     public BigInteger rubiesCount
     {
         get => Lands.RubisBIExpeditions[Lands.CurrentExpedition];
@@ -50,7 +50,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
         set => Lands.MaxReachedDayExpeditions[Lands.CurrentExpedition] = value;
     }
 
-    // Of the player
+    // These belong to the player in all lands.
     public BigInteger gold { get; set; }
     public int totalgold { get; set; }
     public BigInteger totalLagrima { get; set; }

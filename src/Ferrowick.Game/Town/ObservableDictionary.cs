@@ -5,7 +5,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ferrowick;
 
-/// <summary>A dictionary that tells each change after it has happened, and then its new Count if that changed.</summary>
+/// <summary>A dictionary that raises an event after each change, and another for Count when an entry was added or removed.</summary>
 public sealed class ObservableDictionary<TKey, TValue> : IDictionary<TKey, TValue>, INotifyCollectionChanged, INotifyPropertyChanged
     where TKey : notnull
 {

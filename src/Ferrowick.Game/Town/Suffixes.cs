@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What follows a number, by its power of 1000. Korean reads the English ones.</summary>
+/// <summary>The suffixes of big numbers, indexed by the power of 1000. Korean uses the English ones.</summary>
 static class Suffixes
 {
     public sealed record Row(string Short, string English, string Portuguese, string ShortSpanish, string Spanish);

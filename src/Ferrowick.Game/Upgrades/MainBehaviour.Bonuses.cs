@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>What permanent upgrades add. Each is found by its place in the list.</summary>
+/// <summary>The bonuses of the permanent upgrades. Each finds its upgrade by its position in <see cref="PermanentUpgradeTable"/>.</summary>
 public sealed partial class MainBehaviour
 {
-    // For tears: factors, percent off prices, parts off lives and times, a chance
+    // Bought with tears. The first two are factors, the price reduction is in percent, and the others are fractions of 1.
     public BigInteger TotalRebirthExtraRubies => CalculatePercentage(rebirthUpgrades[0].level + 1) / 100;
     public BigInteger TotalRebirthExtraDamage => CalculatePercentage(rebirthUpgrades[1].level + 1) / 100;
     public float TotalRebirthExtraPriceReduction => Gained(rebirthUpgrades[2]);
@@ -13,23 +13,26 @@ public sealed partial class MainBehaviour
     public float TotalRebirthExtraTwoDaysPass => Gained(rebirthUpgrades[6]) / 100;
     public float TotalRebirthExtraPotionEffectTime => Gained(rebirthUpgrades[7]) / 100;
 
-    // For coins. The first two sell rubies at once
+    // Bought with coins. Positions 0 and 1 have no bonus: they sell rubies.
     public BigInteger StoreExtraRubiesPerSec => CalculatePercentageForCoins(storeUpgrades[2].level + 1) / 100;
     public BigInteger StoreExtraDamage => CalculatePercentageForCoins(storeUpgrades[3].level + 1) / 100;
-    public float StoreRebirthDay => Gained(storeUpgrades[4]); // on which a new life starts
+
+    /// <summary>The day on which the battle starts after a rebirth.</summary>
+    public float StoreRebirthDay => Gained(storeUpgrades[4]);
+
     public float StoreExtraTearPerDay => Gained(storeUpgrades[5]) / 100;
-    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]); // seconds
-    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + 25; // percent
+    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]); // in seconds
+    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + 25; // in percent
     public float StoreExtraBerserkTime => Gained(storeUpgrades[8]) / 100;
     public float StoreTimeTravellerTimeReduction => 1 - Gained(storeUpgrades[9]); // a factor
-    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]); // seconds
+    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]); // in seconds
     public float TotalStoreExtraTravelCooldownReduction => Gained(storeUpgrades[11]) / 100;
     public int TotalExtraItemBagDropCount => (int)Gained(storeUpgrades[12]);
     public float TotalStoreExtraEggIncubatorReduction => Gained(storeUpgrades[13]) / 100;
 
     static float Gained(PermanentUpgrade upgrade) => upgrade.increasePercent * upgrade.level;
 
-    /// <summary>All that multiplies both what buildings yield and what the stone gives.</summary>
+    /// <summary>The product of all bonuses that apply both to the buildings' income and to hits on the stone.</summary>
     public BigInteger RubyFactor =>
         TotalRebirthExtraRubies
         * StoreExtraRubiesPerSec

@@ -1,14 +1,15 @@
 namespace Ferrowick;
 
 /// <summary>
-/// What the lands of the map add: x becomes x + x × bonus. All of it is counted in whole numbers, halves going to the even one, so some small bonuses are still nothing.
-/// A bonus that grows with heroes or lands keeps its value until the map changes, a star is won or a life ends.
+/// The bonuses of the lands on the map. Most turn an amount x into x + x × bonus, and are rounded to whole numbers (halves to even), so a
+/// small one gives nothing. They are cached: one that grows with heroes or lands keeps its value until the map changes, a mount gains a
+/// star, or the player is reborn.
 /// </summary>
 public sealed partial class MainBehaviour
 {
     readonly Dictionary<string, int> landBonuses = [];
 
-    /// <summary>The bonuses of the lands are counted anew.</summary>
+    /// <summary>Drops the cached bonuses, and the heroes' cached damage that depends on them.</summary>
     public void ResetConqueredLandChache()
     {
         landBonuses.Clear();
@@ -18,9 +19,10 @@ public sealed partial class MainBehaviour
 
     public int TotalConqueredLands => allBuyedLandUpgrades.Values.Count(steps => steps >= LandUpgrade.Steps);
 
-    /// <summary>What the steps that the player holds there are worth.</summary>
+    /// <summary>The value of a land at the steps that the player holds there.</summary>
     float LandValue(string land) => allBuyedLandUpgrades.TryGetValue(land, out var steps) ? landUpgrades[land].ValueAt(steps) : 0;
 
+    /// <summary>A land's value, divided by <paramref name="of"/> (100 for a percent) and multiplied by a count.</summary>
     int LandBonus(string land, float of = 1, Func<MainBehaviour, int>? times = null)
     {
         if (landBonuses.TryGetValue(land, out var bonus))
@@ -51,12 +53,12 @@ public sealed partial class MainBehaviour
         LandBonus("t_anao_0000091", times: _ => BattleBehaviour.instance?.Day100MultipleTimes() ?? 0);
     public int LandExtraDwarfRubyProdPerMagicPickaxe => LandBonus("t_gerais_000000135", times: hub => hub.MagicPickaxeCount());
 
-    // Seconds less rest for the dwarf's skills
+    // Seconds taken off the wait of the dwarf's skills
     public int LandExtraBerserkCooldownReductionSeconds => LandBonus("t_anao_000058");
     public int LandExtraMegaRubiCooldownReductionSeconds => LandBonus("t_anao_000059");
 
-    // Heroes
-    static readonly string[] heroDamage = ["t_heroi_0010", "t_heroi_000050", "t_heroi_0000082", "t_heroi_0000084", "t_heroi_000000128"], // by rarity, as the next ones
+    // Heroes. Each of these lists holds one land for each rarity.
+    static readonly string[] heroDamage = ["t_heroi_0010", "t_heroi_000050", "t_heroi_0000082", "t_heroi_0000084", "t_heroi_000000128"],
         criticalDamage = ["t_heroi_01", "t_heroi_00025", "t_heroi_000049", "t_heroi_000000123", "t_heroi_0000087"],
         criticalChance = ["t_heroi_009", "t_heroi_00026", "t_heroi_0000081", "t_heroi_000000124", "t_heroi_000000129"],
         worldBossDamage = ["t_heroi_000078", "t_heroi_000077", "t_heroi_000000165", "t_heroi_000000163", "t_heroi_000000162"];
@@ -86,7 +88,7 @@ public sealed partial class MainBehaviour
 
     public bool DiamondPickaxe() => MagicPickAxeCheck("t_gerais_000000139");
 
-    /// <summary>Their time between two hits is divided by this.</summary>
+    /// <summary>A magic pickaxe's time between two hits is divided by this.</summary>
     public float TotalPickAxesSpeed =>
         (
             LandBonus("t_anao_0015")
@@ -97,7 +99,7 @@ public sealed partial class MainBehaviour
             + 250
         ) / 100f;
 
-    /// <summary>Levels of a building that a new life starts with.</summary>
+    /// <summary>The levels that a building starts with after a rebirth.</summary>
     public int LandExtraStart(string building) =>
         LandUpgradeTable.Rows.FirstOrDefault(land => land.affected == building) is { } land
             ? (int)MathF.Round(LandValue(land.upgradeName))

@@ -1,14 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>What stays for ever: upgrades for tears, of which each land has its own, and upgrades for coins.</summary>
+/// <summary>The upgrades that survive a rebirth: those for tears, of which each land has its own levels, and those for coins.</summary>
 public sealed partial class MainBehaviour
 {
     public PermanentUpgrade[][] rebirthUpgradesExpeditions { get; } =
-    [.. ExpeditionTable.Rows.Select(_ => PermanentUpgradeTable.Rebirth())]; // by land
+    [.. ExpeditionTable.Rows.Select(_ => PermanentUpgradeTable.Rebirth())];
     public PermanentUpgrade[] rebirthUpgrades => rebirthUpgradesExpeditions[Lands.CurrentExpedition];
     public PermanentUpgrade[] storeUpgrades { get; } = PermanentUpgradeTable.Store();
 
-    /// <summary>Tears for what one press buys, and how many levels that is.</summary>
+    /// <summary>The price in tears of one press of its buy button, and the levels that it gives.</summary>
     public BigInteger TearPrice(PermanentUpgrade upgrade, out int levels)
     {
         levels = upgrade.Left(buyMultiplier);
@@ -57,7 +57,7 @@ public sealed partial class MainBehaviour
         Analytics.LogEvent($"buy_storage_upgrade_{upgrade.upgradeName}");
     }
 
-    /// <summary>The income of some time at once. A town without income gets a ruby a second.</summary>
+    /// <summary>The rubies that a store upgrade sells: the income of so many seconds, and at least a ruby for each.</summary>
     public BigInteger RubiesFor(PermanentUpgrade upgrade) => BigInteger.Max(1, rubiesPerSecond) * (int)upgrade.increasePercent;
 
     void Grow(PermanentUpgrade upgrade, int levels)

@@ -1,16 +1,24 @@
 namespace Ferrowick;
 
-/// <summary>The one-time upgrades of heroes and buildings: they come on offer as their owners grow, and rubies buy them until the next rebirth.</summary>
+/// <summary>
+/// The one-time upgrades of heroes and buildings. They come on offer as their owners gain levels, cost rubies, and last until the next
+/// rebirth.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    public Dictionary<string, Upgrade[]> Upgrades { get; } = UpgradeSlots.Make(); // by owner, in the order of the offers
+    /// <summary>By owner, in the order in which they are offered.</summary>
+    public Dictionary<string, Upgrade[]> Upgrades { get; } = UpgradeSlots.Make();
+
     public int totalUpgrades => Upgrades.Count * UpgradeSlots.Count;
 
     public List<Upgrade> upgradesOnOffer { get; } = [];
-    public List<Upgrade> allBuyedUpgrades { get; } = []; // in the order in which they were bought
+
+    /// <summary>In the order in which they were bought.</summary>
+    public List<Upgrade> allBuyedUpgrades { get; } = [];
+
     public int totalBuyedUpgrades => allBuyedUpgrades.Count;
 
-    /// <summary>The eight of one hero or building.</summary>
+    /// <summary>The eight upgrades of one hero or building.</summary>
     public IReadOnlyList<Upgrade> AllUpgrades(string who) => Upgrades[who];
 
     // Offers
@@ -54,7 +62,7 @@ public sealed partial class MainBehaviour
         AfterPurchase();
     }
 
-    /// <summary>Everything that the rubies are enough for, from the top of the list down.</summary>
+    /// <summary>Buys every upgrade that the rubies are enough for, in the order in which they came on offer.</summary>
     public void BuyAllUpgrades()
     {
         if (!CanInteractWithButtons)
@@ -93,9 +101,10 @@ public sealed partial class MainBehaviour
             RecalculateRates();
     }
 
-    Dictionary<string, Upgrade>? upgradesByName; // a late save names hundreds
+    /// <summary>An index for loading, since a save of the late game names hundreds of upgrades.</summary>
+    Dictionary<string, Upgrade>? upgradesByName;
 
-    /// <summary>From a save, by its id. One that nobody knows any more is passed over.</summary>
+    /// <summary>Applies an upgrade from a save. An unknown id is skipped.</summary>
     public void LoadUpgrade(string upgradeName)
     {
         upgradesByName ??= Upgrades.Values.SelectMany(slots => slots).ToDictionary(upgrade => upgrade.upgradeName);
@@ -126,7 +135,7 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>A rebirth takes them all. What they changed is reset with its hero or building.</summary>
+    /// <summary>A rebirth removes all upgrades. Their effects are reset by the hero or building that holds them.</summary>
     public void LoseUpgrades()
     {
         foreach (var upgrade in upgradesOnOffer.Concat(allBuyedUpgrades))

@@ -2,10 +2,10 @@ using static Ferrowick.UpgradeEffectType;
 
 namespace Ferrowick;
 
-/// <summary>What tears and coins buy. The bonuses ask for them by their place in these lists: never reorder.</summary>
+/// <summary>The upgrades that tears and coins buy. Their bonuses find them by position: never reorder these lists.</summary>
 public static class PermanentUpgradeTable
 {
-    // Percent or value of a level, price of the first, dearer by, one more each so many, limit
+    // Columns: id, effect, bonus of a level, first price, price increase per level, levels per extra 1 on the price, highest level.
     // csharpier-ignore
     public static PermanentUpgrade[] Rebirth() =>
     [

@@ -18,16 +18,18 @@ public enum UpgradeTier
 public sealed class Upgrade
 {
     public required string upgradeName { get; init; }
-    public required string linkedHeroName { get; init; } // its owner, a hero or a building
     public required UpgradeTier tier { get; init; }
-    public required int unlockLevel { get; init; } // of the owner
+
+    /// <summary>The level that its owner needs before it comes on offer.</summary>
+    public required int unlockLevel { get; init; }
+
     public required BigInteger cost { get; init; }
     public required UpgradeEffect upgradeEffect { get; init; }
 
     public string upgradeEffectDesc => upgradeName.Replace("_up_", "_ef_");
     public int Slot => (int)tier + 1;
 
-    // Of this run: a rebirth takes them
+    // A rebirth resets these.
     public bool Offered { get; set; }
     public bool Bought { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What an upgrade changes. The numbers are old: never reorder.</summary>
+/// <summary>What an upgrade changes. Some kinds are unused and only keep the numbers of the others in place.</summary>
 public enum UpgradeEffectType
 {
     INCREASE_TOTAL_RUBI_PROD,
@@ -47,6 +47,10 @@ public sealed class UpgradeEffect
 {
     public required UpgradeEffectType type { get; init; }
     public required float increasePercent { get; init; }
-    public string affected { get; init; } = ""; // a hero, a building, or "all" buildings
-    public string responsible { get; init; } = ""; // the hero whose levels count
+
+    /// <summary>The key of a hero or a building, or "all" for all buildings.</summary>
+    public string affected { get; init; } = "";
+
+    /// <summary>For an effect per level, the hero whose levels count.</summary>
+    public string responsible { get; init; } = "";
 }

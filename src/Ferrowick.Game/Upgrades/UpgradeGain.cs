@@ -5,6 +5,13 @@ public static class UpgradeGain
 {
     const int Day = 86400;
 
+    // The values at level 0
+    const int ProductionSecondsAway = 14400;
+    const int BattleSecondsAway = 7200;
+    const int SecondsBetweenTravellers = 1800;
+    const int ProductionPercentAway = 25;
+    const int FindsAway = 5;
+
     public static string Text(PermanentUpgrade upgrade, int levels = 1)
     {
         if (upgrade.SellsRubies)
@@ -13,7 +20,7 @@ public static class UpgradeGain
         return $"{At(upgrade, upgrade.level, upgrade.level + levels)} > <color=#53800F>{next}</color>";
     }
 
-    /// <param name="last">the higher of the two levels: both times are written in days if one of them is that long</param>
+    /// <param name="last">the higher of the two levels; if its time is a day or longer, both times are written with days</param>
     static string At(PermanentUpgrade upgrade, int level, int last)
     {
         var gained = upgrade.increasePercent * level;
@@ -27,14 +34,22 @@ public static class UpgradeGain
             or UpgradeEffectType.REBIRTH_TWO_DAYS_PASS
             or UpgradeEffectType.REBIRTH_EXTRA_ITEMBAG_TIME =>
                 $"{MainBehaviour.FormatNumberFloat((double)upgrade.increasePercent * level, true, false)}%",
-            UpgradeEffectType.STORE_OFFLINE_TIME_PRODUCTION => Long(14400 + gained, 14400 + upgrade.increasePercent * last >= Day),
-            UpgradeEffectType.STORE_OFFLINE_TIME_BATTLE => Long(7200 + gained, 7200 + upgrade.increasePercent * last >= Day),
-            UpgradeEffectType.DECREASE_TIME_TRAVELLER_APPEAR_TIME => Minutes(1800 - MathF.Round(1800 * upgrade.increasePercent) * level),
+            UpgradeEffectType.STORE_OFFLINE_TIME_PRODUCTION => Long(
+                ProductionSecondsAway + gained,
+                ProductionSecondsAway + upgrade.increasePercent * last >= Day
+            ),
+            UpgradeEffectType.STORE_OFFLINE_TIME_BATTLE => Long(
+                BattleSecondsAway + gained,
+                BattleSecondsAway + upgrade.increasePercent * last >= Day
+            ),
+            UpgradeEffectType.DECREASE_TIME_TRAVELLER_APPEAR_TIME => Minutes(
+                SecondsBetweenTravellers - MathF.Round(SecondsBetweenTravellers * upgrade.increasePercent) * level
+            ),
             UpgradeEffectType.STORE_MOUNT_COOLDOWN_TIME => Clock(Day, gained),
             UpgradeEffectType.REDUCE_EGG_INCUBATION_TIME => Clock(Day / 2, gained),
-            UpgradeEffectType.STORE_OFFLINE_PRODUCTION => $"{(int)gained + 25}%",
+            UpgradeEffectType.STORE_OFFLINE_PRODUCTION => $"{(int)gained + ProductionPercentAway}%",
             UpgradeEffectType.STORE_START_DAY => Short((int)gained),
-            UpgradeEffectType.EXTRA_OFFLINE_ITEMBAG_DROP => Short((int)gained + 5),
+            UpgradeEffectType.EXTRA_OFFLINE_ITEMBAG_DROP => Short((int)gained + FindsAway),
             _ => $"{Short((int)gained)}%",
         };
     }

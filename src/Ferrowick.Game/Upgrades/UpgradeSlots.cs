@@ -1,18 +1,20 @@
 namespace Ferrowick;
 
-/// <summary>The eight upgrades that everybody has: when they come, what they cost, and what they change.</summary>
+/// <summary>The eight upgrades that every hero and building has: when they come on offer, what they cost, and what they change.</summary>
 public static class UpgradeSlots
 {
     public const int Count = 8;
 
     static readonly int[] UnlockLevels = [10, 25, 50, 100, 150, 200, 250, 300];
-    static readonly BigInteger[] Costs = [1, 2, 6, 90, 2_070, 72_450, 3_622_500, 271_687_500]; // times the first one's
 
-    // Percent more rubies
+    /// <summary>The price of each slot, as a multiple of the first slot's.</summary>
+    static readonly BigInteger[] Costs = [1, 2, 6, 90, 2_070, 72_450, 3_622_500, 271_687_500];
+
+    // The percent that each slot adds to a building's income, and to the value of the dwarf's hit.
     static readonly int[] Building = [100, 200, 200, 400, 1900, 1900, 2400, 4900];
     static readonly int[] Dwarf = [300, 500, 500, 700, 700, 800, 1500, 2500];
 
-    /// <summary>Each town has its own: they are offered and bought during play.</summary>
+    /// <summary>The records change during play, so each hub makes its own.</summary>
     public static Dictionary<string, Upgrade[]> Make() =>
         UpgradeTable.Owners.ToDictionary(
             owner => owner.Key,
@@ -24,7 +26,6 @@ public static class UpgradeSlots
                     .Select(slot => new Upgrade
                     {
                         upgradeName = $"{owner.Prefix}_up_{slot}",
-                        linkedHeroName = owner.Key,
                         tier = (UpgradeTier)(slot - 1),
                         unlockLevel = UnlockLevels[slot - 1],
                         cost = cost * Costs[slot - 1],

@@ -1,10 +1,10 @@
 namespace Ferrowick;
 
-/// <summary>Who has upgrades: every hero and every building eight of them, in the order in which they are offered.</summary>
+/// <summary>The heroes and buildings, each of which has eight upgrades, in the order in which their upgrades are offered.</summary>
 public static class UpgradeTable
 {
-    /// <param name="Prefix">how the ids of his upgrades begin</param>
-    /// <param name="Cost">of the first one, in rubies</param>
+    /// <param name="Prefix">how the ids of the owner's upgrades begin</param>
+    /// <param name="Cost">the price of the first upgrade, in rubies</param>
     /// <param name="Helps">the building that earns more for each level of this hero, or "all"</param>
     public sealed record Owner(string Key, string Prefix, bool IsBuilding, string Cost, string Helps = "");
 

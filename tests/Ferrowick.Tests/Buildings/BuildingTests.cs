@@ -21,12 +21,12 @@ public class BuildingTests
     [InlineData(23, 1, 1, 0, "115")]
     [InlineData(23, 10, 10, 0, "8213")]
     [InlineData(23, 10, 10, 25, "6160")]
-    [InlineData(23, 10, 10, 99.6f, "83")] // never free
+    [InlineData(23, 10, 10, 99.6f, "83")] // the discount stops at 99%
     [InlineData(23, 10, 10, -3, "8213")]
-    [InlineData(23, 0, 1, 0.5f, "100")] // half to even: 0 and
-    [InlineData(23, 0, 1, 2.5f, "98")] // 2 percent
+    [InlineData(23, 0, 1, 0.5f, "100")] // rounds to the even 0%
+    [InlineData(23, 0, 1, 2.5f, "98")] // rounds to the even 2%
     [InlineData(20, 40, 7, 0, "700")] // a price that does not grow
-    public void Levels_cost(int twentieths, int owned, int count, float percentOff, string price) =>
+    public void A_price_follows_the_curve_and_the_rounded_discount(int twentieths, int owned, int count, float percentOff, string price) =>
         Assert.Equal(price, $"{CostCurve.Reduced(new CostCurve(twentieths, 20).Cost(100, owned, count), percentOff)}");
 
     [Fact]
@@ -34,8 +34,10 @@ public class BuildingTests
     {
         var last = hub.buildings["criador"];
         hub.LoadBuilding(last, 3000);
+
+        // The price summed level by level, as one fraction.
         BigInteger over = 0,
-            under = BigInteger.Pow(20, 3999); // level by level, in twentieths
+            under = BigInteger.Pow(20, 3999);
         for (var level = 3000; level < 4000; level++)
             over += last.baseCost * BigInteger.Pow(23, level) * BigInteger.Pow(20, 3999 - level);
         Assert.Equal(over / under, last.GetCurrentCost(1000, out _));
@@ -52,7 +54,8 @@ public class BuildingTests
         hub.rubiesCount = price;
         hub.TryBuyBuilding(javali);
         hub.CanInteractWithButtons = false;
-        hub.TryBuyBuilding(javali); // the limit is the reason that is told first
+        // The level limit is named rather than the locked buttons.
+        hub.TryBuyBuilding(javali);
         Assert.Equal((0, 5000), (hub.rubiesCount, hub.BuildingCount("javali")));
         Assert.Equal(["not_rubies", "tens of javali: 500", "max_level_reached"], told);
     }
@@ -77,11 +80,12 @@ public class BuildingTests
         Assert.Equal(48, javali.TotalCookiesPerSecond); // 30 × 1.6
         hub.doubleRubyTime = 10;
         javali.extraRubiPerSecond = 50;
-        Assert.Equal(96, javali.TotalCookiesPerSecond); // once a frame
+        Assert.Equal(96, javali.TotalCookiesPerSecond); // still the value cached in this frame
         world.Step(0.01f);
         Assert.Equal(144, javali.TotalCookiesPerSecond);
 
-        var last = hub.buildingsLevel2["criador"]; // more than single precision holds
+        // This building's income overflows a float.
+        var last = hub.buildingsLevel2["criador"];
         hub.LoadBuilding(last, 10);
         Assert.Equal(last.cookiesPerSecond * 12 * 2, last.TotalCookiesPerSecond);
     }

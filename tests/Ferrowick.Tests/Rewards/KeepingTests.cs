@@ -13,7 +13,8 @@ public class KeepingTests
                 ["shark", "ice_wings", "Hair_26", "asta", "katana", "borda_agua", "background_neve", "pet_slot_4", "secret_order_acess"]
         )
             Hub.Recieve(name, 1);
-        (Hub.Calls.OpenChests, Hub.Calls.ThrowDie) = ((_, _) => false, _ => false); // something else is open
+        // The screens report that they are busy, so the chests and the die have to wait.
+        (Hub.Calls.OpenChests, Hub.Calls.ThrowDie) = ((_, _) => false, _ => false);
         Hub.Recieve("bau_raro", 3);
         Hub.Recieve("golden_d_dice", 1);
         Hub.doubleRubyTime = 14_400;
@@ -26,7 +27,8 @@ public class KeepingTests
         Assert.Equal(14_400, Hub.doubleRubyTime, 2.0);
         Assert.True(Hub.berserker);
 
-        SaveGameManager.instance!.lockSave = true; // the last save is from before
+        // Nothing more is saved, so the next start finds a save that is 100 seconds old.
+        SaveGameManager.instance!.lockSave = true;
         now = now.AddSeconds(100);
         game.Restart();
         Assert.False(Hub.berserker);

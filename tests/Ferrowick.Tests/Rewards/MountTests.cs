@@ -18,7 +18,7 @@ public class MountTests
     [InlineData("cerberus", 1, Attr.ONLINE_DAMAGE, 0.75, 0.75)]
     [InlineData("cerberus", 3, Attr.REBIRTH_SIMULATION, 9900, 9900)]
     [InlineData("cerberus", 1, Attr.DEF, 0, 0)]
-    public void A_mount_gives_by_its_rarity_and_stars(string name, int stars, Attr attr, double now, double next)
+    public void A_mounts_attributes_follow_its_rarity_and_stars(string name, int stars, Attr attr, double now, double next)
     {
         hub.mountEvolves[name] = stars;
         var mount = MainBehaviour.effectiveItems[name];
@@ -42,7 +42,7 @@ public class MountTests
     }
 
     [Fact]
-    public void Three_stars_are_the_end_whatever_the_fragments()
+    public void A_mount_with_three_stars_cannot_evolve()
     {
         var hen = MainBehaviour.effectiveItems["pecopeco"];
         Assert.False(hen.CanEvolve());
@@ -53,7 +53,7 @@ public class MountTests
     }
 
     [Fact]
-    public void A_mounts_star_has_the_bonuses_of_the_lands_counted_anew()
+    public void Evolving_a_mount_recalculates_the_land_bonuses()
     {
         hub.allBuyedLandUpgrades["t_gerais_000000150"] = LandUpgrade.Steps;
         hub.LoadHero(hub.Heroes["mendigo"], 1);

@@ -54,7 +54,7 @@ public class RewardTests
     }
 
     [Fact]
-    public void Nothing_is_paid_or_lost_by_a_second_gift()
+    public void A_reward_granted_twice_costs_nothing_and_takes_no_stars()
     {
         hub.gold = 100;
         foreach (var name in (string[])["akatsuki", "akatsuki", "katana", "katana", "nimbus"])
@@ -94,7 +94,7 @@ public class RewardTests
     }
 
     [Fact]
-    public void Days_of_a_land_pay_once()
+    public void Each_reached_step_of_a_growth_fund_pays_once()
     {
         Assert.All(
             from land in (int[])[0, 1, 2]

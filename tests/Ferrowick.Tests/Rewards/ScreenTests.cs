@@ -21,7 +21,7 @@ public class ScreenTests
     }
 
     [Fact]
-    public void Prizes_lie_one_on_another()
+    public void Two_prizes_are_shown_one_after_the_other_the_newest_first()
     {
         using var game = new GameFixture();
         Hub.Recieve("katana", 1);

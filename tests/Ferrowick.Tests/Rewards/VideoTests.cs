@@ -23,7 +23,7 @@ public class VideoTests
         Assert.Equal(10_800, hub.doubleRubyTime);
         answer(true);
         Assert.Equal((14_400, 1), (hub.doubleRubyTime, hub.watchedAds));
-        answer(true); // it answers once
+        answer(true); // a second report is ignored
         Assert.Equal(14_400, hub.doubleRubyTime);
 
         hub.doubleRubyTime = 10_801;
@@ -38,7 +38,7 @@ public class VideoTests
     }
 
     [Fact]
-    public void A_video_that_breaks_or_falls_silent_answers_no()
+    public void A_video_that_fails_or_never_reports_back_gives_no_reward()
     {
         List<bool> answers = [];
         Videos.ShowAd(answers.Add);
@@ -58,5 +58,6 @@ public class VideoTests
     }
 
     [Theory, InlineData(14_400, "04h 00m"), InlineData(3_599, "00h 59m"), InlineData(3_661, "01h 01m")]
-    public void The_time_left_is_written(int seconds, string text) => Assert.Equal(text, MainBehaviour.BoostTime(seconds));
+    public void A_boosts_time_is_written_in_hours_and_minutes(int seconds, string text) =>
+        Assert.Equal(text, MainBehaviour.BoostTime(seconds));
 }

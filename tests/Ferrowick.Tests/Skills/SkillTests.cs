@@ -23,36 +23,36 @@ public class SkillTests
     }
 
     [Fact]
-    public void A_skill_works_then_rests_then_is_ready_again()
+    public void A_skill_is_active_then_waits_then_is_ready_again()
     {
-        var rage = this[Skill.BERSERK];
-        rage.UseSkill();
+        var berserk = this[Skill.BERSERK];
+        berserk.UseSkill();
         Assert.Equal("unlock_skill_on_day 5", said.Single());
         Assert.False(hub.berserker);
 
         hub.UnlockSkills(5);
         Assert.False(this[Skill.MEGA_RUBY].Unlocked);
-        rage.UseSkill();
+        berserk.UseSkill();
         Assert.True(hub.berserker);
-        Play(rage.defaultCooldownTime - 0.1f);
-        Assert.Equal(rage.defaultCooldownToUseAgain, rage.CooldownToUseAgain);
+        Play(berserk.defaultCooldownTime - 0.1f);
+        Assert.Equal(berserk.defaultCooldownToUseAgain, berserk.CooldownToUseAgain);
         Play(0.2f);
         Assert.False(hub.berserker);
         var rubies = hub.rubiesCount;
-        rage.UseSkill(); // not yet
-        Play(rage.defaultCooldownToUseAgain - 0.2f);
+        berserk.UseSkill(); // refused: it is still waiting
+        Play(berserk.defaultCooldownToUseAgain - 0.2f);
         Assert.False(hub.berserker);
         Assert.Equal(rubies, hub.rubiesCount);
         Play(0.2f);
-        rage.UseSkill();
+        berserk.UseSkill();
         Assert.True(hub.berserker);
 
-        hub.ResetSkills(); // a rebirth
-        Assert.False(hub.berserker || rage.Unlocked);
+        hub.ResetSkills(); // as a rebirth does
+        Assert.False(hub.berserker || berserk.Unlocked);
     }
 
     [Fact]
-    public void In_his_rage_the_dwarf_strikes_twenty_times_a_second_after_a_moment()
+    public void Berserk_hits_twenty_times_a_second_after_its_opening()
     {
         hub.UnlockSkills(100);
         this[Skill.BERSERK].UseSkill();
@@ -64,13 +64,14 @@ public class SkillTests
         Play(1);
         Assert.Equal(20_021, hub.rubiesCount);
         hub.EndSkill(Skill.MEGA_RUBY);
-        hub.buildingsList[0].extraRubiPerSecond = 250; // a tap counts whole hundreds only
+        // Berserk counts 250% as 2.5, and a tap as 2.
+        hub.buildingsList[0].extraRubiPerSecond = 250;
         hub.LoadBuilding(hub.buildingsList[0], 3);
         Assert.Equal((8, 10), (hub.DwarfHitValue(), hub.DwarfHitValue(isBerserk: true)));
     }
 
     [Fact]
-    public void Ghosts_buy_a_round_a_second_and_never_a_thousand_at_once()
+    public void Ghosts_buy_once_a_second_and_reset_the_buy_step_of_a_thousand()
     {
         hub.rubiesCount = 1_000_000;
         hub.buyMultiplier = 1000;
@@ -84,7 +85,8 @@ public class SkillTests
         Play(1);
         Assert.Equal(2, hub.BuildingCount("javali"));
         Assert.True(hub.HasBuilding(hub.buildingsList[2].originalName));
-        Assert.Equal(0, hub.BuildingCount(hub.buildingsList[2])); // its row came after the ghosts, so it has none
+        // Its row appeared after the ghosts had come, so it has no ghost.
+        Assert.Equal(0, hub.BuildingCount(hub.buildingsList[2]));
         hub.rubiesCount = 0;
         Play(0.9f);
         hub.EndSkill(Skill.SPECTRAL_DWARF);
@@ -94,8 +96,8 @@ public class SkillTests
     }
 
     [Theory]
-    [InlineData(10, 20, 290)] // the save keeps a skill that is at work,
-    [InlineData(40, 0, 260)] // the time away counts
+    [InlineData(10, 20, 290)] // still active
+    [InlineData(40, 0, 260)] // ended during the time away
     [InlineData(900, 0, 0)]
     public void A_skill_goes_on_after_a_restart(int away, int atWork, int rest)
     {

@@ -12,7 +12,7 @@ public class TapTests
     }
 
     [Fact]
-    public void Ten_taps_in_a_second_earn_and_the_rest_only_ring()
+    public void Only_ten_taps_a_second_earn_but_all_are_shown()
     {
         var shown = 0;
         hub.Calls.StoneHit += _ => shown++;
@@ -23,7 +23,8 @@ public class TapTests
         }
 
         world.Step(0.05f);
-        Tap(3); // the very start of a second does not count
+        // Taps in the first tenth of a second are ignored.
+        Tap(3);
         world.Step(0.1f);
         Tap(15);
         Assert.Equal((10, 15, 10, 15), (hub.rubiesCount, hub.totalRubiesProducted, hub.touchCount, shown));
@@ -41,11 +42,17 @@ public class TapTests
     [InlineData(9, 0, false, false, 10)]
     [InlineData(24, 0, false, false, 35)] // 25 × 1.4
     [InlineData(14, 0, false, false, 18)] // 15 × 1.2
-    [InlineData(9, 250, false, false, 20)] // only whole hundreds of percent count,
-    [InlineData(9, 50, false, false, 0)] // so half a hundred is nothing
+    [InlineData(9, 250, false, false, 20)] // only whole hundreds of percent count
+    [InlineData(9, 50, false, false, 0)] // 50% truncates to a factor of 0
     [InlineData(9, 0, true, false, 10_000)]
     [InlineData(9, 0, true, true, 20_000)]
-    public void A_strike_is_worth(int level, float percent, bool mega, bool twice, int value)
+    public void A_taps_value_follows_level_upgrades_skill_boost_and_the_golden_dwarf(
+        int level,
+        float percent,
+        bool mega,
+        bool twice,
+        int value
+    )
     {
         var dwarf = hub.buildingsList[0];
         hub.LoadBuilding(dwarf, level);
@@ -55,7 +62,8 @@ public class TapTests
         hub.doubleRubyTime = twice ? 60 : 0;
         Assert.Equal(value, hub.DwarfHitValue());
 
-        hub.evolvedBuildings.Add("anao"); // the golden dwarf strikes ten times as hard
+        // The golden dwarf's tap is worth ten times as much.
+        hub.evolvedBuildings.Add("anao");
         var golden = hub.buildingsList[0];
         hub.LoadBuilding(golden, level);
         golden.extraRubiPerSecond = percent;

@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace Ferrowick.Tests.Town;
 
-/// <summary>A call that only one side knows makes a feature look built that is not.</summary>
+/// <summary>A call that is raised but not shown, or shown but never raised, makes a feature look built when it is not.</summary>
 public class CallTests
 {
     const BindingFlags Declared =

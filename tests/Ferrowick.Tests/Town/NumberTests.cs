@@ -17,7 +17,7 @@ public class NumberTests
     [InlineData("2e219", "2.00K (a)", "2.00K (a)", "2.00 Thousand (K) (a)", "2.00 Mil (K) (a)", "2.00 Mil (K) (a)")]
     [InlineData("2e432", "2.00 (A)", "2.00 (A)", "2.00 (A)", "2.00 (A)", "2.00 (A)")]
     [InlineData("2e648", "2.00 (b)", "2.00 (b)", "2.00 (b)", "2.00 (b)", "2.00 (b)")]
-    public void Numbers_read_the_same_way_in_every_language(
+    public void Numbers_get_the_short_and_full_suffixes_of_each_language(
         string number,
         string brief,
         string briefSpanish,
@@ -31,7 +31,8 @@ public class NumberTests
             : BigInteger.Parse(number);
         string In(SystemLanguage language, bool resume)
         {
-            hub.language = language; // one hub for all: a cached text must not survive the switch
+            // One hub serves all languages, so this also shows that no cached text survives the switch.
+            hub.language = language;
             return MainBehaviour.FormatNumber(value, resume, useCache: true);
         }
         Assert.Equal(

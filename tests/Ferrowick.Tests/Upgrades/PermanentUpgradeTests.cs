@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests.Upgrades;
 
-/// <summary>What tears and coins buy for ever, and what it adds.</summary>
+/// <summary>The upgrades that tears and coins buy, and the bonuses of the lands on the map.</summary>
 public class PermanentUpgradeTests
 {
     readonly MainBehaviour hub = new World().AddHubWithoutScreen();
@@ -9,7 +9,7 @@ public class PermanentUpgradeTests
     public PermanentUpgradeTests() => hub.Calls.Warning += refusals.Add;
 
     [Fact]
-    public void Prices_rise_by_their_step_and_now_and_then_by_one_more()
+    public void Prices_rise_by_the_increment_and_by_one_more_every_few_levels()
     {
         BigInteger[] First(PermanentUpgrade upgrade, int levels) =>
             [
@@ -47,7 +47,8 @@ public class PermanentUpgradeTests
         hub.TryBuyRebirthUpgrade(cheaper);
         Assert.Equal(["not_tears", "limit_reached"], refusals);
 
-        Lands.CurrentExpedition = 1; // another land, other tears, other levels
+        // Each land has its own tears and its own levels.
+        Lands.CurrentExpedition = 1;
         Assert.Equal((0, 0), (hub.rebirthUpgrades[2].level, hub.lagrima));
     }
 
@@ -66,7 +67,7 @@ public class PermanentUpgradeTests
     }
 
     [Fact]
-    public void Every_tenth_level_is_told_once()
+    public void Only_upgrades_that_double_celebrate_their_tenth_level()
     {
         List<bool> tenths = [];
         hub.Calls.UpgradeGrew += (_, tenth) => tenths.Add(tenth);
@@ -178,7 +179,7 @@ public class PermanentUpgradeTests
     }
 
     [Fact]
-    public void There_are_124_lands_and_each_is_read()
+    public void Every_building_pickaxe_witch_and_region_finds_its_land_among_the_124()
     {
         Assert.Equal((124, 124), (LandUpgradeTable.Rows.Count, MainBehaviour.landUpgrades.Count));
         foreach (var land in LandUpgradeTable.Rows)

@@ -19,7 +19,7 @@ public class UpgradeTests
     }
 
     [Fact]
-    public void Everybody_has_eight_and_their_price_is_exact()
+    public void Every_hero_and_building_has_eight_upgrades_with_exact_prices()
     {
         Assert.Equal(688, hub.totalUpgrades);
         Assert.Equal(688, hub.Upgrades.Values.SelectMany(slots => slots).Select(u => u.upgradeName).Distinct().Count());
@@ -32,7 +32,7 @@ public class UpgradeTests
     }
 
     [Fact]
-    public void They_come_on_offer_as_their_owner_grows()
+    public void Upgrades_come_on_offer_as_their_owner_gains_levels()
     {
         Own("anjo", 24);
         Own("javali", 9);
@@ -102,10 +102,10 @@ public class UpgradeTests
     }
 
     [Fact]
-    public void Buying_all_takes_them_from_the_top_while_the_rubies_last()
+    public void Buying_all_goes_in_the_order_of_the_offers_while_the_rubies_last()
     {
         Own("javali", 50); // 100 K, 200 K, 600 K
-        Own("anao", 25); // 40 K, 80 K: further up
+        Own("anao", 25); // 40 K, 80 K; these are offered first
         hub.UpgradesPossibilityCheck();
         hub.rubiesCount = 450_000;
         hub.BuyAllUpgrades();
