@@ -55,7 +55,8 @@ static class Post
             foreach (var tier in (string[])["TierA", "TierB", "TierC"])
                 Press(tier);
         }
-        MainCanvas.instance!.screenArea.Clear();
+        foreach (var screen in MainCanvas.instance!.priotyScreens.ToList())
+            screen.Destroy();
 
         void Press(string button)
         {

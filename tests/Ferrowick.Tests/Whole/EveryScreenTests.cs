@@ -1,8 +1,15 @@
+using Ferrowick.Tests.Mail;
+
 namespace Ferrowick.Tests.Whole;
 
-/// <summary>A curious player opens everything there is to open, in every language, lying and standing. What the game has no picture, text, sound or room for is a fault.</summary>
+/// <summary>
+/// A curious player opens everything there is to open, in every language and both layouts. A picture, a text or a sound that is missing
+/// is a fault, and so is a text without room. The console, which is a program of its own, has the same walk among its tests.
+/// </summary>
 public class EveryScreenTests
 {
+    const int MostSteps = 1000;
+
     // Asked for by tests that want to see what happens then
     static readonly string[] meant = ["picture no such picture", "picture broken picture", "text Rebirth?"];
 
@@ -50,25 +57,56 @@ public class EveryScreenTests
         (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
         MeetOthers(game);
         WorldBossWalk.SeeEveryScene(game);
-        HashSet<string> pressed =
-        [
-            .. LandUpgradeTable
-                .Rows.Skip(6)
-                .Select(land => $"MainCanvas/ScreenArea/LandScreenManager/Map/Scroll/Content/{land.upgradeName}"),
-        ]; // one land opens like another
-        do game.Look();
-        while (Buttons(game.World).FirstOrDefault(button => pressed.Add(button.Where)) is { } next && Open(next));
+        game.Send("walked", "gold;1");
+        Assert.Superset(new HashSet<string> { "boards", "chat", "mail", "invitations" }, PressEverything(game));
+    }
 
-        bool Open(Button button)
+    /// <summary>Goes through each screen that opens before it leaves it. Answers the online screens that it has reached.</summary>
+    static HashSet<string> PressEverything(GameFixture game)
+    {
+        HashSet<string> pressed = [];
+        HashSet<string> reached = [];
+        for (var step = 0; step < MostSteps; step++)
         {
-            button.Click();
-            game.Play(0.5f);
-            if (SleepModeScreen.instance is null)
-                return true;
             game.Look();
-            SleepModeScreen.Hide(); // else it hides all that comes after it
-            return true;
+            reached.UnionWith(OnlineScreens.Open);
+            if (SleepModeScreen.instance is not null)
+                SleepModeScreen.Hide();
+            var screen = MainCanvas.instance!.priotyScreens.LastOrDefault(open => open.Running);
+            var buttons = WildHand
+                .Buttons(screen ?? game.World)
+                .Where(IsWorthPressing)
+                .OrderBy(button => button.Name is "Close" or "Sleep");
+            if (buttons.FirstOrDefault(button => pressed.Add(button.Where)) is { } next)
+                next.Click();
+            else if (screen is not null)
+                Leave(screen);
+            else
+                return reached;
+            game.Play(0.55f);
         }
+        throw new InvalidOperationException("The walk goes in circles.");
+    }
+
+    /// <summary>A die that has not been thrown stays owed, and would open a destroyed table again.</summary>
+    static void Leave(SceneObject screen)
+    {
+        if (screen is DiceScreenManager)
+            screen.Active = false;
+        else
+            screen.Destroy();
+    }
+
+    /// <summary>The walk keeps its language and its layout, and one row of a long list opens like another.</summary>
+    static bool IsWorthPressing(Button button)
+    {
+        const int rowsOfAList = 3;
+        if (button is Segment && button.Above<OptionsScreenManager>() is not null)
+            return false;
+        for (SceneObject? row = button; row is not null; row = row.Parent)
+            if (row.Parent is { Name: "Content" } && row.Index >= rowsOfAList && row.Parent.Children.Count > 4 * rowsOfAList)
+                return false;
+        return true;
     }
 
     /// <summary>He has a medal, an open offer and a seat in the Secret Order, and there are others on the boards and in the log.</summary>
@@ -81,7 +119,4 @@ public class EveryScreenTests
         game.Records.Set($"000-SecretChat/Allowed/{game.Id}", "door;0;0");
         game.Play(3);
     }
-
-    static IEnumerable<Button> Buttons(SceneObject top) =>
-        top.Running ? top.Children.SelectMany(Buttons).Concat(top is Button { Interactable: true } button ? [button] : []) : [];
 }

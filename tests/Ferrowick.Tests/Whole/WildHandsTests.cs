@@ -1,129 +1,148 @@
 using System.Collections.Concurrent;
+using Ferrowick.Cloud;
+using Ferrowick.Server;
+using Ferrowick.Tests.Operators;
 
 namespace Ferrowick.Tests.Whole;
 
-/// <summary>What no list of cases thinks of: a player without a plan, who is rich and presses everything.</summary>
+/// <summary>What no list of cases thinks of: twenty players who are rich and press everything for ten minutes each.</summary>
 public class WildHandsTests
 {
-    const int Players = 20;
-    const float Minutes = 10,
-        Frame = 0.05f;
+    const int Players = 10;
+    const float Minutes = 10;
+    const float Frame = 0.05f;
 
-    static readonly Key[] keys =
-    [
-        Key.Space,
-        Key.Escape,
-        Key.Enter,
-        Key.Tab,
-        Key.Q,
-        Key.W,
-        Key.E,
-        Key.R,
-        Key.D1,
-        Key.D2,
-        Key.D3,
-        Key.Up,
-        Key.Down,
-    ];
+    /// <summary>The ten minutes pass in seconds here, so a player calls far more often than a server would let a real one.</summary>
+    static readonly ServerSettings lenient = new()
+    {
+        Limits = new()
+        {
+            CallsPerSecond = 100_000,
+            CallsAtOnce = 100_000,
+            RequestsPerSecond = 100_000,
+        },
+    };
+
+    readonly ConcurrentBag<string> problems = [];
+    readonly ConcurrentBag<string> reached = [];
 
     [Fact]
-    public void Ten_minutes_of_pressing_everything_raise_no_error()
+    public void Ten_who_play_alone_raise_no_error()
     {
-        ConcurrentBag<string> problems = [];
-        Parallel.For(
-            0,
-            Players,
-            new() { MaxDegreeOfParallelism = 4 },
-            (int seed) =>
-            {
-                var random = new Random(seed);
-                var world = Game.Open(new Device { Random = new(seed) }, seed % 2 == 0, 640, 480);
-                var last = "nothing";
-                while (LoadingScreenManager.instance != null)
-                    world.Step(Frame);
-                if (seed >= Players / 2)
-                    GrowOld(seed);
-                while (world.Real.Now < 60 * Minutes && world.Errors.Count == 0)
-                {
-                    if (random.Next(600) == 0)
-                        Hub.AddRubies(BigInteger.Pow(10, random.Next(60)), true);
-                    if (random.Next(1500) == 0)
-                        GivePets(random);
-                    if (random.Next(3000) == 0)
-                        world.Stage.Resize(random.Next(400, 3840), random.Next(300, 2160));
-                    if (random.Next(4000) == 0)
-                    {
-                        world.Left?.Invoke();
-                        world.Away?.Invoke(Math.Pow(10, random.Next(9)));
-                    }
-                    if (random.Next(3) == 0)
-                        last = Press(world, random) ?? last;
-                    world.Step(Frame);
-                }
-                foreach (var error in world.Errors)
-                    problems.Add($"player {seed} after {world.Real.Now:0} s, {last}: {error.Where}: {error.Error}");
-            }
-        );
+        Parallel.For(0, Players, new() { MaxDegreeOfParallelism = 4 }, (int seed) => Play(seed, isOld: seed >= Players / 2, line: null));
         Assert.Empty(problems);
     }
 
-    /// <summary>Half of them have played for months.</summary>
+    [Fact]
+    public void Ten_on_one_server_whose_line_comes_and_goes_reach_every_online_screen_and_raise_no_error()
+    {
+        using var cloud = new CloudFixture(place: CloudPlace.ServerOnSqlite, settings: lenient) { Now = DateTime.UtcNow };
+        cloud.Keep();
+        RoomKeeper.Summon(cloud.Records, cloud.Now);
+        cloud.Keep();
+        var players = Enumerable
+            .Range(Players, Players)
+            .Select(seed => (seed, line: new TestLine(cloud.NextPlace())))
+            .Select(player => new Thread(() => Play(player.seed, isOld: true, player.line)))
+            .ToList();
+        players.ForEach(player => player.Start());
+        players.ForEach(player => player.Join());
+
+        Assert.Empty(problems);
+        Assert.Empty(OnlineScreens.Names.Except(reached));
+    }
+
+    [Fact]
+    public void An_operator_who_presses_everything_in_the_console_raises_no_error()
+    {
+        using var console = new ConsoleFixture();
+        console.Open();
+        var hand = new WildHand(console.World, new(1), Frame);
+        while (console.World.Real.Now < 60)
+        {
+            hand.Move();
+            console.World.Input.Typed("a;<");
+            console.World.Step(Frame);
+        }
+    }
+
+    void Play(int seed, bool isOld, TestLine? line)
+    {
+        var random = new Random(seed);
+        using var world = Game.Open(new Device { Random = new(seed) }, seed % 2 == 0, 640, 480, line);
+        var hand = new WildHand(world, random, Frame);
+        HashSet<string> screens = [];
+        world.Try(() =>
+        {
+            while (LoadingScreenManager.instance != null)
+                Step(world);
+            if (isOld)
+                GrowOld(seed);
+            for (var end = world.Real.Now + 60 * Minutes; world.Real.Now < end && world.Errors.Count == 0; Step(world))
+            {
+                LetThingsHappen(world, random, line);
+                if (random.Next(3) == 0)
+                    hand.Move();
+                screens.UnionWith(OnlineScreens.Open);
+            }
+            FirebaseManager.instance!.Close();
+        });
+        foreach (var screen in screens)
+            reached.Add(screen);
+        foreach (var error in world.Errors)
+            problems.Add($"player {seed} after {world.Real.Now:0} s, {hand.LastMove}: {error.Where}: {error.Error}");
+    }
+
+    /// <summary>The game's time runs much faster than the cloud's, so a frame first waits for the answers that are on their way.</summary>
+    static void Step(World world)
+    {
+        SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, TimeSpan.FromSeconds(5));
+        world.Step(Frame);
+    }
+
+    /// <summary>Riches, pets, another window size, time away, and a line that is down for a sixth of the time.</summary>
+    static void LetThingsHappen(World world, Random random, TestLine? line)
+    {
+        bool AboutEvery(float seconds) => random.Next((int)(seconds / Frame)) == 0;
+
+        if (AboutEvery(30))
+            Hub.AddRubies(BigInteger.Pow(10, random.Next(60)), true);
+        if (AboutEvery(75))
+            GivePets(random);
+        if (AboutEvery(150))
+            world.Stage.Resize(random.Next(400, 3840), random.Next(300, 2160));
+        if (AboutEvery(200))
+        {
+            world.Left?.Invoke();
+            world.Away?.Invoke(Math.Pow(10, random.Next(9)));
+        }
+        if (line is { IsDropped: false } && AboutEvery(50))
+            line.Drop();
+        else if (line is { IsDropped: true } && AboutEvery(10))
+            line.Restore();
+    }
+
+    /// <summary>He has played for months.</summary>
     static void GrowOld(int seed)
     {
         foreach (var building in Hub.Buildings.Values.ToList())
             Hub.LoadBuilding(building, 100 * seed);
         foreach (var hero in Hub.Heroes.Values.ToList())
             Hub.LoadHero(hero, 10 * seed);
-        (Hub.gold, Hub.lagrima, Hub.horns, Battle.Day) = (100_000, 1_000_000, 10_000, 90 * seed);
+        Hub.gold = 100_000;
+        Hub.lagrima = 1_000_000;
+        Hub.horns = 10_000;
+        Battle.Day = 90 * seed;
     }
 
     static void GivePets(Random random)
     {
-        (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.gold) = (true, true, Hub.gold + random.Next(20_000));
+        Hub.unlockedPetsMenu = true;
+        Hub.canAcessPets = true;
+        Hub.gold += random.Next(20_000);
         foreach (var rarity in Enum.GetValues<PetRarity>())
             Hub.SetOrbs(rarity, random.Next(60));
         Hub.hatchingEgg[1] = new((EggType)random.Next(3), random.Next(-1, 2) * 5000, random.Next(300), random.Next(40), DateTime.UtcNow);
         Hub.SwitchScreen(MainBehaviour.PetsTab);
     }
-
-    /// <summary>Mostly a button that can be seen, sometimes the wheel, a key, or a pull across the screen. Tells what it was.</summary>
-    static string? Press(World world, Random random)
-    {
-        var (scale, height) = (world.Stage.Scale, world.Stage.Height);
-        void Move(Vector2 at) => world.Input.Move(at.X * scale, (height - at.Y) * scale);
-        Vector2 Anywhere() => new(random.NextSingle() * world.Stage.Width, random.NextSingle() * height);
-        switch (random.Next(12))
-        {
-            case 0:
-                var key = keys[random.Next(keys.Length)];
-                world.Input.KeyDown(key);
-                return $"key {key}";
-            case 1:
-                world.Input.Wheel(random.Next(-9, 10));
-                return null;
-            case 2:
-                Move(Anywhere());
-                world.Input.Press();
-                Move(Anywhere());
-                if (random.Next(2) == 0)
-                    world.Step(Frame);
-                world.Input.Release();
-                return "a pull";
-            default:
-                var buttons = Buttons(world).ToList();
-                if (buttons.Count == 0)
-                    return null;
-                var button = buttons[random.Next(buttons.Count)];
-                var where = button.Where;
-                Move(button.Position + new Vector2((0.5f - button.Pivot.X) * button.Width, (0.5f - button.Pivot.Y) * button.Height));
-                world.Input.Press();
-                if (random.Next(2) == 0)
-                    world.Step(Frame);
-                world.Input.Release();
-                return where;
-        }
-    }
-
-    static IEnumerable<Button> Buttons(SceneObject top) =>
-        top.Running ? top.Children.SelectMany(Buttons).Concat(top is Button { Interactable: true } button ? [button] : []) : [];
 }
