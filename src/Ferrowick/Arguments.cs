@@ -12,6 +12,7 @@ sealed record Arguments(
     int[] Keys,
     bool? OpenGl,
     string? Picture,
+    string? Outline,
     double QuitAfter,
     string Link
 );

@@ -37,6 +37,11 @@ static class CommandLine
         Description = "Write the screen to this PNG file when the game closes",
         HelpName = "FILE",
     };
+    static readonly Option<FileInfo> outline = new("--outline")
+    {
+        Description = "Keep a list of the buttons and words on the screen in this file, for a program that plays the game",
+        HelpName = "FILE",
+    };
     static readonly Option<double?> quitAfter = new("--quit-after")
     {
         Description = "Close the game after this time",
@@ -61,7 +66,18 @@ static class CommandLine
     /// <summary>Plays, or prints the help, the version or what is wrong. Answers the program's exit code.</summary>
     public static int Run(string[] words, Func<Arguments, int> play)
     {
-        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.") { size, data, cloud, keys, openGl, picture, quitAfter, link };
+        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.")
+        {
+            size,
+            data,
+            cloud,
+            keys,
+            openGl,
+            picture,
+            outline,
+            quitAfter,
+            link,
+        };
         game.SetAction(parsed => play(Read(parsed)));
         var console = new Command("console", $"Open the operators' console with the code in {OperatorsConsole.CodeVariable}")
         {
@@ -71,6 +87,7 @@ static class CommandLine
             rates,
             openGl,
             picture,
+            outline,
             quitAfter,
         };
         console.SetAction(parsed => OperatorsConsole.Run(Read(parsed), parsed.GetValue(rates) ?? ""));
@@ -91,6 +108,7 @@ static class CommandLine
             Keys: parsed.GetValue(keys) ?? [],
             OpenGl: parsed.GetValue(openGl) is { } answer ? answer == "yes" : null,
             Picture: parsed.GetValue(picture)?.FullName,
+            Outline: parsed.GetValue(outline)?.FullName,
             QuitAfter: parsed.GetValue(quitAfter) ?? double.PositiveInfinity,
             Link: parsed.GetValue(link) ?? ""
         );

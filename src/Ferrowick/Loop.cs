@@ -23,6 +23,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
 
     static Loop? current; // for the window's own call while it is dragged
     readonly Notifier notifier = new(world.Device, window);
+    readonly OutlineFile? outline = wishes.Outline is { } path ? new(path) : null;
     double last,
         due,
         moved;
@@ -116,6 +117,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             world.Stage.Resize(width, height);
         if (world.Stage.Changed)
             window.Show(world.Stage);
+        outline?.Refresh(world);
         for (; reported < world.Errors.Count; reported++)
             Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");
         var untouched = last - moved;

@@ -54,6 +54,7 @@ static class OperatorsConsole
     {
         if (!Program.StartVideo())
             return 1;
+        using (new EndSignals())
         using (var window = new Window($"Ferrowick: {world.Texts["console_title"]}", wishes.Width, wishes.Height, wishes.OpenGl))
         using (var speaker = new Speaker(world.Mixer))
             new Loop(world, window, speaker, wishes).Run();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -21,10 +20,7 @@ static unsafe class Program
             TellAlreadyOpen();
             return 1;
         }
-        // A system that shuts down asks this way. Closing as usual saves the game.
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        using var signals = new EndSignals();
 
         var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text), LaunchLink = wishes.Link };
         CloudChoice.Choose(device, wishes.Cloud);
@@ -111,12 +107,5 @@ static unsafe class Program
         using var png = picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         png.SaveTo(stream);
-    }
-
-    static void Close(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        var quit = new SDL_Event { type = (uint)Loop.SystemEnds };
-        SDL_PushEvent(&quit);
     }
 }
