@@ -98,8 +98,7 @@ public sealed partial class BattleBehaviour
                 continue;
             enemy.slot = slot;
             enemy.Stand(formation, slot);
-            if (!Hub.Sleeping)
-                enemy.Advance();
+            enemy.Advance();
             return;
         }
     }

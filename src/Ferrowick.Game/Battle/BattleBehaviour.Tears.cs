@@ -17,15 +17,6 @@ public sealed partial class BattleBehaviour
         return InLand(Tears(at), Hub.PotionValue("pocao_esfera_azul"));
     }
 
-    /// <summary>About what so many days will have made a day worth. It moves nothing.</summary>
-    public BigInteger GetDayTears(int dayReference)
-    {
-        var at = 1.0;
-        for (var i = 1; i < dayReference; i++)
-            at += Increment;
-        return dayReference < 1 ? 1 : InLand(BigInteger.Max(1, Tears(at)), 0);
-    }
-
     static BigInteger Tears(double at)
     {
         var worth = at * Math.Max(1, 1 + Hub.StoreExtraTearPerDay);

@@ -51,7 +51,7 @@ public sealed class BattleField : SceneObject
 
     void Star(EnemyEntity enemy, bool critical)
     {
-        if (Hub.Sleeping || !Running || !Hub.effectsState || MainCanvas.instance!.isMaximized)
+        if (Hub.Sleeping || !Running || !Hub.effectsState || MainCanvas.instance is not { OnTop: true, isMaximized: false })
             return;
         var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
         var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;

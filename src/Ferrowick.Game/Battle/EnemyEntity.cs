@@ -50,7 +50,13 @@ public sealed partial class EnemyEntity : Fighter
     }
 
     /// <summary>Up to a place that has become free.</summary>
-    public void Advance() => Walk(MoveUp);
+    public void Advance()
+    {
+        if (Hub.Sleeping)
+            position = from = home;
+        else
+            Walk(MoveUp);
+    }
 
     void Walk(float seconds)
     {

@@ -39,6 +39,9 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     /// <summary>The player has tapped past the end of this reveal, so the next chest does not wait.</summary>
     bool hurried;
     int shownFragments;
+
+    /// <summary>What the next star of this rarity costs. A legendary hero has none to gain: 0, and his bar is always full.</summary>
+    int neededFragments;
     Routine? sliderEffect;
 
     /// <summary>Answers false while another chest screen is there: then they wait.</summary>
@@ -89,7 +92,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
                 yield return Wait.Until(() => tapped);
             yield return Wait.For(Start(Show(prizes[i])));
             if (i < prizes.Length - 1 && !hurried)
-                yield return Wait.For(Start(Pause(NextWait)));
+                yield return Wait.RealSeconds(NextWait);
         }
         confirm.Active = true;
     }
@@ -194,7 +197,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         note.Key = prize.isNew ? "chest_new" : "chest_again";
         heroFragmentImage.Picture = (hero.rarity == Rarity.LENDARIO ? Rarity.ULTRA_RARO : hero.rarity).Fragment();
         heroFragmentWon.Value = $"+{prize.won}";
-        heroFragmentSlider.Max = MainBehaviour.FragmentToEvolve(hero.rarity);
+        neededFragments = MainBehaviour.FragmentToEvolve(hero.rarity);
         ShowFragments(prize.had);
         sliderEffect = prize.isNew ? null : Start(SliderEffect(prize));
     }
@@ -225,11 +228,11 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     void ShowFragments(int count)
     {
         shownFragments = count;
-        var needed = (int)heroFragmentSlider.Max;
-        var full = count >= needed;
-        heroFragmentSlider.Value = count;
+        var full = count >= neededFragments;
+        heroFragmentSlider.Max = Math.Max(1, neededFragments);
+        heroFragmentSlider.Value = full ? heroFragmentSlider.Max : count;
         heroFragmentSlider.Fill = full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
-        heroFragmentText.Value = needed > 0 ? $"{count}/{needed}" : $"{count}";
+        heroFragmentText.Value = neededFragments > 0 ? $"{count}/{neededFragments}" : $"{count}";
         arrowImage.Full = full;
     }
 
@@ -247,13 +250,5 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
             pose(t = Math.Min(1, t + World.Current.Real.Delta / length));
             yield return Wait.Frame;
         }
-    }
-
-    /// <summary>Waits, unless the player is in a hurry.</summary>
-    IEnumerator<Wait> Pause(float seconds)
-    {
-        tapped = false;
-        for (var end = World.Current.Real.Now + seconds; World.Current.Real.Now < end && !tapped; )
-            yield return Wait.Frame;
     }
 }

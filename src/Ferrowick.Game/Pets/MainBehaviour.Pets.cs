@@ -13,9 +13,6 @@ public sealed partial class MainBehaviour
     IEnumerable<Pet> OwnPets => petsSettings.Keys.Where(pets.ContainsKey).Select(name => pets[name]);
     int PetsPower => OwnPets.Sum(pet => pet.CP());
 
-    /// <summary>What the pets that come along add to a duel.</summary>
-    public float GetEquippedPetsValue(PetEffect effect) => OwnPets.Where(pet => pet.IsEquipped).Sum(pet => pet.GetEffectValues(effect));
-
     /// <summary>The way to the pets is long: the first lands show it, and half a map opens it.</summary>
     void OpenPets()
     {

@@ -5,6 +5,8 @@ namespace Ferrowick;
 /// <summary>An egg hatches in front of the player: it trembles and breaks, and out of the light comes the pet. It is his from the tap on; the screen only shows it.</summary>
 public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 {
+    // The orb bar waits so many seconds after the reveal, and then counts for so many.
+    const float CountingWait = 0.5f;
     const float Counting = 1;
 
     readonly int incubator;
@@ -102,7 +104,7 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
             eggParts[i].Turn = 30 * t * (i % 2 == 0 ? 1 : -1);
         }
         pet!.Scale = new(Ease.Back(Math.Min(1, since / 0.45f)));
-        orbs!.Count(Math.Clamp((since - 1) / Counting, 0, 1));
+        orbs!.Count(Math.Clamp((since - CountingWait) / Counting, 0, 1));
     }
 
     /// <summary>The shell's pieces by their corners: upper left, upper right, lower left, lower right.</summary>

@@ -45,8 +45,6 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
             _ => 10,
         };
 
-    public float GetEffectValues(PetEffect desired) => GetEffectValues(desired, PetLevel());
-
     /// <summary>What it gives to whoever has it at this level.</summary>
     public float GetEffectValues(PetEffect desired, int level) =>
         (lvl25Effect == desired && level >= 25 ? Value25 : 0) + (lvl50Effect == desired && level >= 50 ? Value50 : 0);

@@ -36,13 +36,10 @@ public class DayTests
     }
 
     [Fact]
-    public void Tears_grow_from_day_to_day_and_an_estimate_moves_nothing()
+    public void Tears_grow_from_day_to_day()
     {
         battle.currentDiff = 0;
         Assert.All(Enumerable.Range(0, 48), _ => Assert.Equal(1, battle.GetDayTears()));
         Assert.Equal(2, battle.GetDayTears());
-        var at = battle.currentDiff;
-        Assert.Equal((1, 2), (battle.GetDayTears(0), battle.GetDayTears(43)));
-        Assert.Equal(at, battle.currentDiff);
     }
 }

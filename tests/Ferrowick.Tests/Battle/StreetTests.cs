@@ -84,4 +84,18 @@ public class StreetTests
         game.Restart();
         Assert.True(Battle.kingdomMapShowsFirstTime);
     }
+
+    [Fact]
+    public void Enemies_that_move_up_in_sleep_mode_stand_at_their_new_places()
+    {
+        using var game = EndlessFight();
+        SleepModeScreen.Show();
+        Assert.True(game.Until(() => Battle.enemies.Count > 5, 10));
+        var behind = Battle.enemies.First(enemy => enemy.column > 0);
+
+        Battle.enemies[0].DoDamage(0, isCritical: true);
+
+        Assert.True(game.Until(() => behind.column == 0, 1));
+        Assert.Equal(behind.home, behind.position);
+    }
 }

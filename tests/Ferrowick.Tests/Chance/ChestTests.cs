@@ -123,4 +123,19 @@ public class ChestScreenTests
         game.Play(0.1f);
         Assert.Equal(("10/300", true), (count.Value, Open!.Find("Screen/Confirm")!.Active));
     }
+
+    [Fact]
+    public void A_legendary_hero_won_again_brings_thirty_fragments_and_shows_a_full_bar()
+    {
+        using var game = new GameFixture();
+        Hub.AddHero(Hub.Heroes["overlord"], 1, fromLoad: false, recalculate: true);
+        game.Device.Random.Feed(0.99999999);
+        Hub.Recieve("bau_normal", 1);
+        game.Play(1.2f);
+        game.TryClick("TapToOpen");
+
+        Assert.True(game.Until(() => Open!.Find("Screen/Confirm")!.Active, within: 12));
+        Assert.Equal("+30", ((Text)game.Named("FragmentWon")).Value);
+        Assert.Equal(1, ((Slider)game.Named("FragmentSlider")).Part);
+    }
 }

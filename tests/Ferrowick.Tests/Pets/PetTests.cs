@@ -51,7 +51,7 @@ public class PetTests
         world.Device.Random.Feed(0, 0.2);
         var again = hub.Hatch(1);
         Assert.Equal(("Worm", 10, (48, 1)), (again.Pet.petName, hub.Orbs(PetRarity.COMUM), hub.petsSettings["Worm"]));
-        Assert.Equal(0.01f, hub.GetEquippedPetsValue(PetEffect.SANGRAMENTO_CHANCE));
+        Assert.Equal(0.01f, again.Pet.GetEffectValues(PetEffect.SANGRAMENTO_CHANCE, again.Pet.PetLevel()));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class PetTests
         Assert.Equal((0, 2), (hub.Orbs(PetRarity.DIVINDADE), samurai.PetLevel()));
 
         hub.petsSettings["Worm"] = (49, 1);
-        Assert.Equal(0.04f, hub.GetEquippedPetsValue(PetEffect.SANGRAMENTO_CHANCE), 5);
+        Assert.Equal(0.04f, worm.GetEffectValues(PetEffect.SANGRAMENTO_CHANCE, worm.PetLevel()), 5);
         Assert.Equal(["not_enought_orbs"], refusals);
     }
 
