@@ -1,10 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>The bag beside the bar, once it has been found. It jumps when something falls into it, and shines while it is open.</summary>
+/// <summary>
+/// The bag's button on the main screen, shown once the bag is unlocked. It bounces when an item drops in, and has a gold ring while open.
+/// </summary>
 public sealed class BagButton : Canvas
 {
-    const float Across = Door.Diameter,
-        Jump = 1.1f;
+    const float Across = Door.Diameter;
+    const float DropSeconds = 1.1f;
 
     readonly RoundButton button;
     readonly Image found;
@@ -24,7 +26,7 @@ public sealed class BagButton : Canvas
                 Touchable = false,
             },
         ];
-        animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(Jump, Fall) });
+        animator = Attach(new Animator { Unscaled = true, ["WinItemAnim"] = new(DropSeconds, Fall) });
     }
 
     static bool Revealed => Hub.UnlockedBag && !MainCanvas.instance!.reveals.Waits(Novelty.Bag);
@@ -45,7 +47,7 @@ public sealed class BagButton : Canvas
         animator.Play("WinItemAnim", ended: () => found.Active = false);
     }
 
-    /// <summary>The find hangs over the bag for a moment, then drops into it.</summary>
+    /// <summary>The item hangs over the bag for a moment, then drops into it.</summary>
     void Fall(float t)
     {
         var rise = Math.Min(1, t / 0.25f);

@@ -8,10 +8,10 @@ public enum RarityItemEnum
     LENDARIO,
 }
 
-/// <summary>A find of the loot bag. Used, it does its work for a while.</summary>
-/// <param name="seconds">how long, before rebirths lengthen it</param>
-/// <param name="valueEffect">how strong; what it strengthens stands where it is read</param>
-/// <param name="dropChance">how often it is found, against the others</param>
+/// <summary>An item of the loot bag. Using it starts its effect for a while.</summary>
+/// <param name="seconds">How long the effect lasts, before rebirth upgrades lengthen it.</param>
+/// <param name="valueEffect">The strength of the effect. Its meaning is up to the code that asks for this item.</param>
+/// <param name="dropChance">Its weight in the draw.</param>
 public sealed record BagItem(string name, RarityItemEnum rarity, float seconds, float valueEffect, float dropChance, string image)
 {
     public string desc => $"{name}_desc";
@@ -19,7 +19,7 @@ public sealed record BagItem(string name, RarityItemEnum rarity, float seconds, 
     public string background => $"Kit/slot-{(int)rarity + 1}";
     public float effectTime => seconds * (1 + Hub.TotalRebirthExtraPotionEffectTime);
 
-    /// <summary>In the order in which they are drawn.</summary>
+    /// <summary>In the order in which the draw walks through them.</summary>
     // csharpier-ignore
     public static readonly BagItem[] Rows =
     [

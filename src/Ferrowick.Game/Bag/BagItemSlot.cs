@@ -2,16 +2,17 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>A place in the bag: what lies in it, how many there are, and how long one of them still works.</summary>
+/// <summary>A slot of the bag: its item, how many there are, and how long the item's effect still lasts.</summary>
 public sealed class BagItemSlot : Button
 {
     readonly bool locked;
-    readonly Image picture,
-        border;
-    readonly Text count,
-        timer;
+    readonly Image picture;
+    readonly Image border;
+    readonly Text count;
+    readonly Text timer;
     readonly SceneObject timerBack;
     BagItem? reference;
+    int shownSeconds = -1;
 
     public BagItemSlot(bool locked, Action<BagItem> choose)
         : base("Slot", locked ? "Kit/slot-locked" : "Kit/slot-empty")
@@ -73,17 +74,15 @@ public sealed class BagItemSlot : Button
     {
         var left = reference == null ? TimeSpan.Zero : Bag.TimeLeft(reference.name);
         timerBack.Active = left > TimeSpan.Zero;
-        if (timerBack.Active && (int)left.TotalSeconds is var seconds && seconds != told)
+        if (timerBack.Active && (int)left.TotalSeconds is var seconds && seconds != shownSeconds)
         {
-            told = seconds;
+            shownSeconds = seconds;
             timer.Value = $"{left:mm\\:ss}";
         }
     }
-
-    int told = -1;
 }
 
-/// <summary>A strip with round ends, dark by itself. As high as it is wide it is a disc.</summary>
+/// <summary>A strip with round ends, dark unless a colour is given. In a square box it is a disc.</summary>
 sealed class Pill(string name, SKColor? colour = null) : SceneObject(name)
 {
     protected override void OnDraw(Painter painter) =>

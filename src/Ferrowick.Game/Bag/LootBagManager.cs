@@ -1,18 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>The loot bag: every eight minutes of play it finds something, and what is used works for its time. Both go by the player's clock, not the game's.</summary>
+/// <summary>
+/// The loot bag: it gains an item every eight minutes of play, and a used item has its effect for a time. Both count real seconds, whatever
+/// the speed of the game.
+/// </summary>
 public sealed class LootBagManager() : Single<LootBagManager>("Bag")
 {
     public const int timeToWinItem = 480;
 
-    /// <summary>Seconds toward the next find. Every start begins anew.</summary>
+    /// <summary>Seconds counted toward the next item. They are not saved.</summary>
     public int currentTimeToWinItem { get; private set; }
 
-    /// <summary>What works at the moment and for how long, in the order of use.</summary>
+    /// <summary>The running effects with their time left, in the order of use.</summary>
     public List<(string id, TimeSpan left)> itemsInUse { get; set; } = [];
     readonly HashSet<string> activeEffects = [];
 
-    /// <summary>What the player has chosen in the bag, or nothing. It is still chosen when he opens the bag again.</summary>
+    /// <summary>The item selected in the panel, or none. It is kept here so that it is still selected when the panel opens again.</summary>
     public string? selected { get; set; }
 
     public bool ActiveEffect(string id) => activeEffects.Count > 0 && activeEffects.Contains(id);
@@ -39,10 +42,10 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
         }
     }
 
-    // Finds
+    // Winning items
 
-    /// <summary>Draws a find, the rare ones seldom.</summary>
-    /// <param name="justReturn">the caller keeps it</param>
+    /// <summary>Draws an item by its weight and puts it into the bag.</summary>
+    /// <param name="justReturn">Only draw it; the caller adds it later.</param>
     public BagItem AddAnItem(bool justReturn)
     {
         var roll = World.Current.Device.Random.Value * BagItem.Rows.Sum(item => item.dropChance);
@@ -59,7 +62,7 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
 
     // Effects
 
-    /// <summary>Takes one from the bag. What works already works longer, never stronger.</summary>
+    /// <summary>Uses one item from the bag. An effect that is already running lasts longer, and never gets stronger.</summary>
     public bool Use(string id)
     {
         if (Count(id) < 1 || !MainBehaviour.allBagItems.TryGetValue(id, out var item))
@@ -79,7 +82,9 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
         return true;
     }
 
-    /// <summary>A second goes by. One effect ends at a time; those behind it lose nothing then.</summary>
+    /// <summary>
+    /// Takes a second off the running effects. At most one ends in a pass, and those after it in the list lose no time in that pass.
+    /// </summary>
     public void ProcessTimes(bool dontReductTime)
     {
         for (var i = 0; i < itemsInUse.Count; i++)
@@ -95,7 +100,7 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
         }
     }
 
-    /// <summary>Begins or ends an effect, and has counted anew what hangs on it.</summary>
+    /// <summary>Begins or ends an effect and recalculates what depends on it.</summary>
     void Switch(string id, bool on)
     {
         if (!(on ? activeEffects.Add(id) : activeEffects.Remove(id)))

@@ -2,23 +2,26 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The open bag: its finds at the left, the chosen one with its words and the button that uses it at the right. It lies over the street only; the lists go on.</summary>
+/// <summary>
+/// The open bag: its items on the left, the selected one with its description and the use button on the right. It covers only the street;
+/// the lists can still be used.
+/// </summary>
 public sealed class LootBagPanel : Single<LootBagPanel>
 {
-    const int Columns = 5,
-        Rows = 4,
-        Locked = 3;
-    const float Opening = 0.35f,
-        Leaving = 0.25f;
+    const int Columns = 5;
+    const int Rows = 4;
+    const int LockedSlots = 3;
+    const float Opening = 0.35f;
+    const float Leaving = 0.25f;
 
-    readonly SceneObject board,
-        dim;
+    readonly SceneObject board;
+    readonly SceneObject dim;
     readonly Animator animator;
     readonly BagItemSlot[] slots = new BagItemSlot[Columns * Rows];
-    readonly Image preview,
-        picture;
-    readonly Text name,
-        description;
+    readonly Image preview;
+    readonly Image picture;
+    readonly Text name;
+    readonly Text description;
     readonly Chip duration;
     readonly PushButton useButton;
     readonly Slider progress;
@@ -29,16 +32,16 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         get => Bag.selected;
         set => Bag.selected = value;
     }
-    bool changed,
-        closing,
-        moving = true;
+    bool changed;
+    bool closing;
+    bool moving = true;
 
     static bool Wide => MainCanvas.Wide;
 
     public static bool IsOpen => instance is { closing: false };
 
-    /// <summary>Opens the bag, or closes it. While it is on its way nothing happens.</summary>
-    /// <param name="over">the screen that it lies on, when that is not the street</param>
+    /// <summary>Opens or closes the bag. Nothing happens while it is still opening or closing.</summary>
+    /// <param name="over">The screen to open it on, when that is not the main screen.</param>
     public static void Switch(Canvas? over = null)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -52,19 +55,19 @@ public sealed class LootBagPanel : Single<LootBagPanel>
             over.Add(new LootBagPanel(dims: false) { Layer = over.Layer, Order = over.Order + 1 });
     }
 
-    /// <param name="dims">the street is dimmed behind the bag; a fight stays in view</param>
+    /// <param name="dims">Whether what lies behind is dimmed: the street is, a boss fight is not.</param>
     LootBagPanel(bool dims)
         : base("LootBagArea")
     {
         Order = Orders.Bag;
         Place = Place.Fill;
         Catches = true;
-        float width = Wide ? 1120 : 1040,
-            step = Wide ? 134 : 126,
-            size = step - 14,
-            side = 54 + Columns * step + 26,
-            right = width - side - 50,
-            middle = side + right / 2;
+        float width = Wide ? 1120 : 1040;
+        float step = Wide ? 134 : 126;
+        float size = step - 14;
+        float side = 54 + Columns * step + 26;
+        float right = width - side - 50;
+        float middle = side + right / 2;
         Children =
         [
             dim = new Shade { Place = Place.Fill, Active = dims },
@@ -77,7 +80,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 [
                     .. slots.Select(
                         (_, i) =>
-                            slots[i] = new BagItemSlot(i >= slots.Length - Locked, Choose)
+                            slots[i] = new BagItemSlot(i >= slots.Length - LockedSlots, Choose)
                             {
                                 Place = new(54 + i % Columns * step, 84 + i / Columns * step, size, size),
                             }
@@ -168,8 +171,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
             Fill();
     }
 
-    /// <summary>Common finds first. One whose last piece works keeps its slot until it ends.</summary>
-    /// <param name="choosesFirst">whether the first find is chosen if none is</param>
+    /// <summary>Fills the slots, common items first. An item whose last piece was used keeps its slot until the effect ends.</summary>
+    /// <param name="choosesFirst">Whether to select the first item if none is selected.</param>
     void Fill(bool choosesFirst = false)
     {
         changed = false;
@@ -180,7 +183,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 .Union(Bag.itemsInUse.Select(item => item.id))
                 .Where(MainBehaviour.allBagItems.ContainsKey)
                 .OrderBy(id => MainBehaviour.allBagItems[id].rarity)
-                .Take(slots.Length - Locked)
+                .Take(slots.Length - LockedSlots)
         );
         if (selected != null && !shown.Contains(selected))
             selected = null;
@@ -194,7 +197,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     void Choose(BagItem item)
     {
         Hub.Calls.Sound(Sfx.Press);
-        selected = selected == item.name ? null : item.name; // a second press lets go of it
+        // A second press deselects it.
+        selected = selected == item.name ? null : item.name;
         Fill();
     }
 
@@ -219,7 +223,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
             Bag.Use(selected);
     }
 
-    /// <summary>Dims all that the window shows of street and mine, and leaves the lists in the light.</summary>
+    /// <summary>Dims the street and the mine, but not the lists.</summary>
     sealed class Shade() : SceneObject("BG")
     {
         static readonly SKColor dusk = new(0x1C, 0x15, 0x30, 150);

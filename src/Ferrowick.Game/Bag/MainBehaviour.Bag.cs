@@ -5,13 +5,13 @@ public sealed partial class MainBehaviour
 {
     public static readonly IReadOnlyDictionary<string, BagItem> allBagItems = BagItem.Rows.ToDictionary(item => item.name);
 
-    /// <summary>Item and how many of it.</summary>
+    /// <summary>The count of each item, by its id.</summary>
     public ObservableDictionary<string, int> bagItems { get; } = [];
 
-    /// <summary>He may open it. Finds go into it from the first day.</summary>
+    /// <summary>Whether the player can open the bag. It collects items before that, too.</summary>
     public bool UnlockedBag { get; set; }
 
-    /// <summary>He gets the bag, with three finds in it. The finds are his at once, whenever the news is shown.</summary>
+    /// <summary>Unlocks the bag with three items in it. They are granted at once, even if the announcement has to wait.</summary>
     public void FindBag()
     {
         if (UnlockedBag)
@@ -22,6 +22,6 @@ public sealed partial class MainBehaviour
             Bag.AddAnItem(justReturn: false);
     }
 
-    /// <summary>How strong an item works at the moment: 0 when it doesn't.</summary>
+    /// <summary>The strength of an item's effect, or 0 while it is not running.</summary>
     public float PotionValue(string name) => Bag.ActiveEffect(name) ? allBagItems[name].valueEffect : 0;
 }

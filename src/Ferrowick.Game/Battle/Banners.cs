@@ -1,10 +1,10 @@
 namespace Ferrowick;
 
-/// <summary>The ribbon of a won day. It goes by itself.</summary>
+/// <summary>The ribbon that announces a won day.</summary>
 public sealed class VictoryScreen : Banner
 {
     public VictoryScreen()
-        : base("VictoryScreen", BattleBehaviour.Banner)
+        : base("VictoryScreen", BattleBehaviour.VictorySeconds)
     {
         Place = Place.At(0.5f, 0, 640, 210, 0, 200 + Lower);
         Children =
@@ -39,14 +39,14 @@ public sealed class WarningScreenView : Banner
     }
 }
 
-/// <summary>A word over the street that jumps in, stays a little and fades, by the game's clock.</summary>
+/// <summary>A notice over the street that jumps in, fades and removes itself after <c>life</c> seconds of game time.</summary>
 public abstract class Banner(string name, float life) : SceneObject(name)
 {
-    const float In = 0.3f,
-        Out = 0.2f;
+    const float ArriveSeconds = 0.3f;
+    const float FadeSeconds = 0.2f;
     float age;
 
-    /// <summary>Standing, the street lies higher under the bar of the day.</summary>
+    /// <summary>In portrait the day bar reaches further into the street, so banners hang lower.</summary>
     protected static float Lower => MainCanvas.Wide ? 0 : 34;
 
     protected override void OnCreated()
@@ -63,7 +63,7 @@ public abstract class Banner(string name, float life) : SceneObject(name)
             Destroy();
             return;
         }
-        Scale = new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / In)));
-        Opacity = Math.Min(Math.Min(1, age / 0.1f), (life - age) / Out);
+        Scale = new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / ArriveSeconds)));
+        Opacity = Math.Min(Math.Min(1, age / 0.1f), (life - age) / FadeSeconds);
     }
 }

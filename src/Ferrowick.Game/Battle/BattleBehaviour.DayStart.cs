@@ -1,17 +1,22 @@
 namespace Ferrowick;
 
-/// <summary>How a day begins: the banner of the last one, the size of the wave, then the boss, or the enemies one after the other.</summary>
+/// <summary>
+/// How a day begins: the banner of the last one, the size of the wave, then the boss, or the enemies one after the other.
+/// </summary>
 public sealed partial class BattleBehaviour
 {
-    const int BossSlot = 2,
-        FirstTimedBoss = 500;
-    const float March = 1.2f,
-        Breath = 0.3f,
-        BossEntry = 2,
-        BetweenEnemies = 0.6f;
+    const int BossSlot = 2;
+    const int FirstTimedBossDay = 500;
+    const float MarchSeconds = 1.2f;
 
-    /// <summary>How long the banner of a won day stays. It goes by itself, and the day with it.</summary>
-    public const float Banner = 1.5f;
+    /// <summary>Seconds in which a dialogue that has become due can open before the wave comes.</summary>
+    const float StoryPause = 0.3f;
+
+    const float BossEntrySeconds = 2;
+    const float SecondsBetweenBatches = 0.6f;
+
+    /// <summary>How long the banner of a won day stays. The next wave waits for as long.</summary>
+    public const float VictorySeconds = 1.5f;
 
     static readonly (int Day, string Achievement)[] Milestones =
     [
@@ -27,12 +32,12 @@ public sealed partial class BattleBehaviour
     Routine? dayCoroutine;
     public bool startingDay { get; private set; }
 
-    /// <summary>The heroes enjoy a won day.</summary>
+    /// <summary>True while the banner of a won day is up and the heroes cheer.</summary>
     public bool Cheering { get; private set; }
 
-    /// <summary>Then they go on to where the next enemies are.</summary>
-    public bool Marching => World.Current.Game.Now < arrival;
-    double arrival;
+    /// <summary>True for a moment after the cheering, while the heroes walk and the backdrop moves.</summary>
+    public bool Marching => World.Current.Game.Now < marchEnd;
+    double marchEnd;
 
     bool Blocked => battleLocked || Talking || Hub.rebirthing || !Ready || CustomScreenManager.instance != null;
 
@@ -44,7 +49,7 @@ public sealed partial class BattleBehaviour
         dayCoroutine = Start(StartDay(CurrentBattlePhase(), newDay));
     }
 
-    /// <summary>Whoever plays days at once ends the start that is under way.</summary>
+    /// <summary>Stops a day start that is under way, for callers that set the day themselves.</summary>
     public void StopDay() => dayCoroutine?.Stop();
 
     IEnumerator<Wait> StartDay(BattlePhase phase, bool newDay)
@@ -60,7 +65,7 @@ public sealed partial class BattleBehaviour
 
             yield return Wait.Until(() => !Blocked);
             Story.CheckHistoryAndQuests();
-            yield return Wait.Seconds(Breath);
+            yield return Wait.Seconds(StoryPause);
             yield return Wait.Until(() => !Blocked);
 
             var number = WaveSize((int)phase.totalEnemies);
@@ -70,11 +75,11 @@ public sealed partial class BattleBehaviour
             {
                 Cheering = true;
                 Hub.Calls.DayWon();
-                for (var until = World.Current.Game.Now + Banner; World.Current.Game.Now < until && !Hub.Sleeping; )
+                for (var until = World.Current.Game.Now + VictorySeconds; World.Current.Game.Now < until && !Hub.Sleeping; )
                     yield return Wait.Frame;
                 Cheering = false;
                 if (!Hub.Sleeping)
-                    arrival = World.Current.Game.Now + March;
+                    marchEnd = World.Current.Game.Now + MarchSeconds;
             }
 
             if (IsBossDay(day))
@@ -82,7 +87,7 @@ public sealed partial class BattleBehaviour
                 formation = Formation.Boss;
                 Spawn(BossSlot, dayLife, boss: true);
                 Hub.Calls.BossComes(enemies[^1]);
-                yield return Wait.Seconds(BossEntry);
+                yield return Wait.Seconds(BossEntrySeconds);
                 Hub.Calls.BossFights();
                 yield break;
             }
@@ -91,7 +96,7 @@ public sealed partial class BattleBehaviour
             {
                 for (var batch = BatchSize(); batch > 0 && left > 0 && !Hub.rebirthing; batch--, left--)
                     Spawn(FreeSlot(), dayLife / number, boss: false);
-                yield return Wait.Seconds(BetweenEnemies);
+                yield return Wait.Seconds(SecondsBetweenBatches);
             }
         }
         finally
@@ -100,7 +105,7 @@ public sealed partial class BattleBehaviour
         }
     }
 
-    /// <summary>Fewer come for those who watched for it, and half for those who hold the perk.</summary>
+    /// <summary>A watched video takes a tenth off the wave, and the lasting perk halves it.</summary>
     static int WaveSize(int number)
     {
         number = Math.Min(Math.Max(number, 0), Lands.CurrentExpeditionSettings.waveMonsterLimit);
@@ -111,14 +116,14 @@ public sealed partial class BattleBehaviour
         return Math.Max(1, number);
     }
 
-    /// <summary>Whoever comes alone counts as a boss.</summary>
+    /// <summary>The wave's life less the rebirth upgrades. A wave of one enemy takes the boss's reduction, also on a normal day.</summary>
     static BigInteger WaveLife(BigInteger life, int number)
     {
-        var off = number == 1 ? Hub.TotalRebirthExtraBossLifeReduction : Hub.TotalRebirthExtraEnemyLifeReduction;
-        return life - life * BigInteger.Min(99, (BigInteger)(off * 100)) / 100;
+        var reduction = number == 1 ? Hub.TotalRebirthExtraBossLifeReduction : Hub.TotalRebirthExtraEnemyLifeReduction;
+        return life - life * BigInteger.Min(99, (BigInteger)(reduction * 100)) / 100;
     }
 
-    /// <summary>How many come at a time: more with fast mounts.</summary>
+    /// <summary>How many enemies enter together. With two mounts or more, their speed bonus makes the batches larger.</summary>
     static int BatchSize()
     {
         var mounts = Hub.mountEvolves.Count;
@@ -132,7 +137,7 @@ public sealed partial class BattleBehaviour
 
     void Spawn(int slot, BigInteger life, bool boss)
     {
-        var enemy = new EnemyEntity(life, GetEnemySprite(day), boss, boss && day >= FirstTimedBoss) { slot = slot };
+        var enemy = new EnemyEntity(life, GetEnemySprite(day), boss, boss && day >= FirstTimedBossDay) { slot = slot };
         enemy.Stand(formation, slot);
         enemy.Enter();
         enemies.Add(enemy);

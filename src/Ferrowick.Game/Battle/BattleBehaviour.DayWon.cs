@@ -1,14 +1,19 @@
 namespace Ferrowick;
 
-/// <summary>The wave is gone: horns, tears, perhaps two days more, and the next day.</summary>
+/// <summary>
+/// What happens when the wave is beaten: horns and tears are paid, two more days may be skipped, and the next day starts.
+/// </summary>
 public sealed partial class BattleBehaviour
 {
+    const int BagDay = 150;
+    const int SkippedDays = 2;
+
     void WinDay()
     {
         FinishDay();
         BigInteger extraTears = 0;
         var skips = World.Current.Device.Random.Value <= Hub.TotalRebirthExtraTwoDaysPass;
-        for (var i = 0; skips && i < 2; i++)
+        for (var i = 0; skips && i < SkippedDays; i++)
         {
             FinishDay();
             if (day < FirstTears)
@@ -18,17 +23,17 @@ public sealed partial class BattleBehaviour
         }
         Hub.OfferLandTreasure(day);
         if (skips)
-            Hub.Calls.Gained("day", 2);
+            Hub.Calls.Gained("day", SkippedDays);
 
         Hub.MaxReachedDay = Math.Max(Hub.MaxReachedDay, day);
-        if (day >= 150)
+        if (day >= BagDay)
             Hub.FindBag();
         if (day >= FirstTears)
         {
             Hub.LagrimaWinOnRebirth += GetDayTears();
             Hub.Calls.Gained("lagrima", GetDayTears() + extraTears);
         }
-        if (Counts(day))
+        if (IsLoggedDay(day))
             Analytics.LogEvent($"dia_{day}");
         StartDay(newDay: true);
     }
@@ -39,13 +44,14 @@ public sealed partial class BattleBehaviour
         {
             var horns = MainBehaviour.GetHornDropQuantity(day);
             Hub.horns += horns;
-            if (MainLandDay > 665 || day >= 666)
+            if (HasReached(HornDay))
                 Hub.Calls.Gained("horn", horns);
         }
         Day = day + 1;
     }
 
-    static bool Counts(int day) =>
+    /// <summary>The statistics record every early day, and later ones ever more rarely.</summary>
+    static bool IsLoggedDay(int day) =>
         day
             % day switch
             {

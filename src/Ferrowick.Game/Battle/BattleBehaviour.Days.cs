@@ -1,11 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>What follows from the number of a day. Time away and rebirth ask here too, so that every day pays the same, played or not.</summary>
+/// <summary>
+/// Everything that is computed from the number of a day. Time away and rebirth use it too, so a day pays the same, played or not.
+/// </summary>
 public sealed partial class BattleBehaviour
 {
-    const int StartQuantity = 3,
-        StartMaxLife = 120,
-        DaysToRebirth = 60;
+    const int StartQuantity = 3;
+    const int StartMaxLife = 120;
+    const int DaysToRebirth = 60;
+    const int HornDay = 666;
+    const int MapDay = 1001;
 
     int day;
 
@@ -17,7 +21,7 @@ public sealed partial class BattleBehaviour
             day = value;
             var land = Lands.CurrentExpedition;
             Lands.MaxReachedDayExpeditions[land] = Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), day);
-            hornActivated |= PastHornDay || Hub.TotalRebirths > 0;
+            hornActivated |= HasReached(HornDay) || Hub.TotalRebirths > 0;
             Hub.UnlockSkills(day);
         }
     }
@@ -27,10 +31,10 @@ public sealed partial class BattleBehaviour
 
     public int Day100MultipleTimes() => day / 100;
 
-    /// <summary>Each life in a land asks for one day more.</summary>
+    /// <summary>The day from which a rebirth is offered. Each rebirth in a land puts it off by one day.</summary>
     public int CurrentRebirthDay => Hub.expeditionRebirths[Lands.CurrentExpeditionSettings.name] + DaysToRebirth;
 
-    // Who comes
+    // The enemies of a day
 
     static BattleEnemyPerDay? Row(int day)
     {
@@ -63,15 +67,13 @@ public sealed partial class BattleBehaviour
 
     bool hornActivated;
 
-    static bool IsPast(int day) => MainLandDay > day || Battle.day > day;
+    static bool HasReached(int day) => MainLandDay >= day || Battle.day >= day;
 
-    static bool PastHornDay => IsPast(665);
-
-    /// <summary>The player has come far enough to be told of the horns that he collects.</summary>
+    /// <summary>Horns are collected from the first boss on, but shown only from <see cref="HornDay"/> or the first rebirth.</summary>
     public bool ShowsHorns => hornActivated;
 
-    /// <summary>The heroes have come so far that somebody has begun to draw a map.</summary>
-    public bool OffersMap => IsPast(1000);
+    /// <summary>The heroes have come far enough for the kingdom's map.</summary>
+    public bool OffersMap => HasReached(MapDay);
 
     public bool OffersRebirth => day >= CurrentRebirthDay;
 

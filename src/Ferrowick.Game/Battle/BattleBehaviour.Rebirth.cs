@@ -1,11 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>A new life begins on an early day with an empty street.</summary>
+/// <summary>A rebirth empties the street and sets the battle back to an early day.</summary>
 public sealed partial class BattleBehaviour
 {
     public void RebirthReset()
     {
-        StopDay(); // or the rest of the old wave would still come
+        // Otherwise the rest of the old wave would still walk in.
+        StopDay();
         foreach (var enemy in enemies)
             enemy.Leave();
         enemies.Clear();
@@ -16,6 +17,7 @@ public sealed partial class BattleBehaviour
         allEnemies = 0;
         currentDiff = 0;
         Hub.evolution_id = 0;
-        StartDay(newDay: false); // not during a rebirth: then the first frame after it wins the empty day
+        // This does nothing while the rebirth still runs. Then the first frame after it finds no enemies and wins the day.
+        StartDay(newDay: false);
     }
 }

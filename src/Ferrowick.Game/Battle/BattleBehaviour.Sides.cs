@@ -3,24 +3,26 @@ namespace Ferrowick;
 /// <summary>The two sides: who stands where, who is nearest, who moves up, and what is left of the wave.</summary>
 public sealed partial class BattleBehaviour
 {
-    Formation formation = Formation.For(1, 1); // of the enemies
+    /// <summary>How the enemies of the current wave stand.</summary>
+    Formation formation = Formation.For(1, 1);
+
     bool recalculatingPos;
 
-    /// <summary>How far from the middle the street can be seen: from there the enemies come. A wide window shows more of it.</summary>
+    /// <summary>How far right of the middle the street can be seen, which is where enemies enter. A wide window shows more.</summary>
     public float Edge
     {
         get => Math.Max(field, Formation.Half);
         set;
     }
 
-    /// <summary>A hero joins. The first is the player himself and stands at the clash.</summary>
+    /// <summary>Puts a hero into the street. The first is the player himself, who stands nearest to the enemies.</summary>
     public void SpawnEntity(Hero hero)
     {
         alies[hero.name] = new BattleEntity(hero, isMain: alies.Count == 0);
         Line();
     }
 
-    /// <summary>Gives everybody his place: the small ones in front, hats and crowns behind.</summary>
+    /// <summary>Gives every hero his place: the short ones in front, the tall ones behind.</summary>
     public void Line()
     {
         var line = Formation.For(alies.Count, -1);
@@ -40,10 +42,10 @@ public sealed partial class BattleBehaviour
         EnemyEntity? closest = null;
         var least = float.MaxValue;
         foreach (var enemy in enemies)
-            if (enemy.IsAlive() && Vector2.DistanceSquared(enemy.position, whoWant.position) is var far && far < least)
+            if (enemy.IsAlive() && Vector2.DistanceSquared(enemy.position, whoWant.position) is var distance && distance < least)
             {
                 closest = enemy;
-                least = far;
+                least = distance;
             }
         return closest;
     }
@@ -51,12 +53,12 @@ public sealed partial class BattleBehaviour
     int FreeSlot()
     {
         var slot = 0;
-        while (Holds(slot))
+        while (IsTaken(slot))
             slot++;
         return slot;
     }
 
-    bool Holds(int slot)
+    bool IsTaken(int slot)
     {
         foreach (var enemy in enemies)
             if (enemy.slot == slot)
@@ -64,7 +66,7 @@ public sealed partial class BattleBehaviour
         return false;
     }
 
-    /// <summary>Somebody has fallen: one a frame, the others move up into free columns nearer to the clash.</summary>
+    /// <summary>After a death the other enemies move up into free columns nearer to the heroes, one enemy in each frame.</summary>
     public void RecalculateEnemiesPos()
     {
         if (!recalculatingPos && Running)
@@ -94,7 +96,7 @@ public sealed partial class BattleBehaviour
             return;
         for (var slot = 0; slot < enemy.slot && formation.Cell(slot).Column < enemy.column; slot++)
         {
-            if (Holds(slot))
+            if (IsTaken(slot))
                 continue;
             enemy.slot = slot;
             enemy.Stand(formation, slot);
@@ -107,6 +109,6 @@ public sealed partial class BattleBehaviour
 
     public void UpdateDaySlider(BigInteger damage) => dayCurLife -= damage;
 
-    /// <summary>0 to 1, in steps that an eye can see.</summary>
+    /// <summary>The part of the wave's life that is left, from 0 to 1.</summary>
     public float LifePart => dayLife.IsZero ? 0 : Math.Clamp((float)(dayCurLife * 10000 / dayLife) / 10000, 0, 1);
 }

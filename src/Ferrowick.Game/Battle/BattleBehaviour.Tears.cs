@@ -7,7 +7,9 @@ public sealed partial class BattleBehaviour
     public const int FirstTears = 30;
     const double Increment = 0.169f;
 
-    /// <summary>Where this life stands on the ramp. A paid day takes two steps: one is paid, one is shown.</summary>
+    /// <summary>
+    /// The position on the ramp of rising rewards. A paid day takes two steps: one for the amount paid, one for the amount shown.
+    /// </summary>
     public double currentDiff { get; set; } = 1;
 
     public BigInteger GetDayTears()

@@ -1,21 +1,23 @@
 namespace Ferrowick;
 
-/// <summary>What the days open: the tabs and the achievements. The tab of the heroes has a way of its own, but on day 100 everything stands open.</summary>
+/// <summary>
+/// What the days unlock: tabs, achievements and the map. The heroes' tab usually opens earlier by other means, at the latest on day 100.
+/// </summary>
 public sealed partial class BattleBehaviour
 {
-    const int AllOpen = 100,
-        Achievements = 80;
+    const int AllOpenDay = 100;
+    const int AchievementsDay = 80;
     const float SecondsToTheMap = 1;
 
     bool activingKingdomMap;
 
-    /// <summary>The door to the map is shown, from now until the game is closed.</summary>
+    /// <summary>The map's button is shown, from now until the game is closed.</summary>
     public bool landIconActivated { get; private set; }
 
-    /// <summary>That door has had its great entrance. It is saved, so the entrance is made once.</summary>
+    /// <summary>The map's button has been announced. This is saved, so that it is announced only once.</summary>
     public bool kingdomMapShowsFirstTime { get; set; }
 
-    /// <summary>Asked each frame, and after days that were played at once.</summary>
+    /// <summary>Called in each frame, and after days that were simulated.</summary>
     public void UpdateUnlockLayouts()
     {
         if (!Hub.unlockedUpgradesMenu && Reached(2))
@@ -29,9 +31,9 @@ public sealed partial class BattleBehaviour
             activingKingdomMap = true;
             After(SecondsToTheMap, CheckKingdomMap);
         }
-        if (day >= Achievements)
+        if (day >= AchievementsDay)
             Hub.unlockedAchievementsList = true;
-        if (day < AllOpen)
+        if (day < AllOpenDay)
             return;
         Hub.unlockTraveller = true;
         if (!Hub.unlockedHeroesMenu)

@@ -1,15 +1,17 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The battle in the street: a wave a day. Here stands what it remembers and what happens in a frame. Days and tears, the start of a day,
-/// its end, the two sides and what a day opens have a file each. Nothing here draws: the street looks at it.
+/// The battle in the street: one wave a day. This file has its state and its frame step; the other files of the class have the days, the
+/// tears, a day's start and end, the two sides and the unlocks. Nothing here draws: <see cref="BattleField"/> does.
 /// </summary>
 public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle")
 {
-    const float LongestLock = 5;
+    const float LockSeconds = 5;
 
     // The wave
-    public BigInteger dayLife { get; set; } // when it began
+    /// <summary>The life of the whole wave when it began.</summary>
+    public BigInteger dayLife { get; set; }
+
     public BigInteger dayCurLife { get; set; }
     public BigInteger allEnemies
     {
@@ -20,28 +22,36 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
             enemiesCount = (int)value;
         }
     }
-    public BigInteger enemiesCount { get; set; } // not yet killed
-    public BigInteger killedEnemies { get; set; } // ever
+
+    /// <summary>The enemies of the wave that are not yet killed.</summary>
+    public BigInteger enemiesCount { get; set; }
+
+    /// <summary>All enemies ever killed.</summary>
+    public BigInteger killedEnemies { get; set; }
 
     // Who is on the field
     public Dictionary<string, BattleEntity> alies { get; } = [];
-    public List<EnemyEntity> enemies { get; } = []; // also those that are falling
 
-    /// <summary>A story or a rebirth holds the battle up. A lock that its cause has forgotten ends by itself.</summary>
+    /// <summary>The enemies in the street, including those that are still falling.</summary>
+    public List<EnemyEntity> enemies { get; } = [];
+
+    /// <summary>
+    /// Set by a story or a rebirth to pause the battle. It releases itself after five seconds once no such screen is open.
+    /// </summary>
     public bool battleLocked { get; set; } = true;
     float battleLockedTime;
 
-    /// <summary>The boss who ran the clock out, while he gets his strength back.</summary>
+    /// <summary>The boss whose timer has run out, while he heals. The battle stands still for that time.</summary>
     public EnemyEntity? healing { get; set; }
     public bool freezeBattle => healing != null;
 
-    /// <summary>The story has the word: nobody strikes.</summary>
+    /// <summary>A dialogue is open, so no hero attacks.</summary>
     public bool Talking { get; set; }
 
     /// <summary>Seconds fought. Fighters and pickaxes live by this clock.</summary>
     public double countTime { get; private set; }
 
-    /// <summary>The player's own game is there, up to the present, and he has taken what the time away has brought.</summary>
+    /// <summary>The save is loaded, the time away is simulated, and the player has closed its result screen.</summary>
     static bool Ready =>
         Hub.finishedSimulate
         && SaveGameManager.instance is not { AllOk: false }
@@ -74,7 +84,8 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
         }
         countTime += World.Current.Game.Delta;
         if (enemies.Count == 0 && !startingDay && dayCoroutine != null)
-            WinDay(); // before the first wave nothing is won
+            // Without the last test, the empty street before the first wave would count as a won day.
+            WinDay();
         if (!Talking)
             Strike();
         if (World.Current.TimeScale <= 5)
@@ -86,14 +97,16 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
         if (!battleLocked)
             return;
         battleLockedTime += World.Current.Game.Delta;
-        var isAsked = Talking || Hub.ComicShown || MsgScreenManager.instance != null || RebirthCountScreenManager.instance != null;
-        if (battleLockedTime < LongestLock || !Ready || isAsked)
+        var screenIsOpen = Talking || Hub.ComicShown || MsgScreenManager.instance != null || RebirthCountScreenManager.instance != null;
+        if (battleLockedTime < LockSeconds || !Ready || screenIsOpen)
             return;
         battleLocked = false;
         battleLockedTime = 0;
     }
 
-    /// <summary>Two who stand side by side never begin in the same frame: one blow would hide the other. In sleep mode nobody looks.</summary>
+    /// <summary>
+    /// Lets the heroes attack. Neighbours never start in the same frame, or one blow would hide the other; in sleep mode they may.
+    /// </summary>
     void Strike()
     {
         var struck = false;
@@ -111,7 +124,7 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
         }
     }
 
-    /// <summary>Everybody goes on with what he has begun, also while nothing new may begin.</summary>
+    /// <summary>Movements that have begun go on, also while the battle is paused.</summary>
     void Move(float seconds)
     {
         foreach (var fighter in alies.Values)

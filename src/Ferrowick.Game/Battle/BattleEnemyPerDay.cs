@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Who comes on which days. After day 1000 it begins anew; the days 241 to 250 are in no row.</summary>
+/// <summary>
+/// Which enemy comes on which days. After day 1000 the table repeats. Days 241 to 250 are in no row and show the first enemy.
+/// </summary>
 public sealed record BattleEnemyPerDay(int First, int Last, string Image, bool isBoss = false)
 {
     public string enemyImgPath { get; } = $"Images/BattleCharacters/{Image}";

@@ -2,13 +2,19 @@ using static Ferrowick.Posture;
 
 namespace Ferrowick;
 
-/// <summary>One blow: a third of a second to get there, of which the last 0.16 s are the blow itself, then a rest, and home.</summary>
+/// <summary>The movement of one attack: a third of a second to the enemy, ending in the blow, then a short rest and the way back.</summary>
 public sealed partial class BattleEntity
 {
-    const float Going = 1 / 3f,
-        Returning = 1 / 3f;
-    const float Reach = 14; // how far he leans back before a blow
-    const int Runners = 8; // a bigger crowd would run each other over: there only the first of each row runs
+    const float Going = 1 / 3f;
+    const float Returning = 1 / 3f;
+
+    /// <summary>How far he leans back before a blow.</summary>
+    const float Reach = 14;
+
+    /// <summary>
+    /// Up to this many heroes all run to the enemy. In a bigger crowd only the first of each row does, or they would overlap.
+    /// </summary>
+    const int Runners = 8;
 
     enum Step
     {
@@ -22,7 +28,7 @@ public sealed partial class BattleEntity
     float t;
     Vector2 from;
 
-    /// <summary>The others strike from where they stand.</summary>
+    /// <summary>Whether he runs to the enemy. The others strike from where they stand.</summary>
     bool Runs => column == 0 || Battle.alies.Count <= Runners;
 
     bool SetOut()
@@ -52,7 +58,8 @@ public sealed partial class BattleEntity
             return;
         }
         if (Battle.battleLocked && step != Step.Returns)
-            step = Step.Stands; // whoever is on his way goes home
+            // A lock breaks off the attack, and he walks back.
+            step = Step.Stands;
         t += seconds;
         switch (step)
         {

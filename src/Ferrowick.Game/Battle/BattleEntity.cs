@@ -6,17 +6,21 @@ public sealed partial class BattleEntity : Fighter
     static readonly string[] CriticalPotions = ["pocao_chocolate", "pocao_amuleto"];
 
     double lastAtkTime;
-    float atkSpeed; // seconds between two blows
+
+    /// <summary>Seconds between two blows.</summary>
+    float atkSpeed;
 
     /// <summary>The player himself.</summary>
     public bool main { get; private set; }
     public Hero heroReference { get; private set; } = null!;
 
-    /// <summary>How high he is drawn, as a part of his canvas. The street tells it once he is painted.</summary>
+    /// <summary>
+    /// How tall he is drawn, as a part of his canvas. <see cref="BattleField"/> measures it once he is painted; 0 until then.
+    /// </summary>
     public float tall { get; set; }
     public override int stars => heroReference.stars;
 
-    /// <summary>The player's own figure follows his look by itself: nobody has to tell it of a change.</summary>
+    /// <summary>The player's own figure reads his current look, so a change needs no notification.</summary>
     public override string who => main ? Hub.OwnRecipe : base.who;
 
     public override bool rides => main && Hub.Mounted;
@@ -33,7 +37,7 @@ public sealed partial class BattleEntity : Fighter
 
     public BattleEntity(Hero hero, bool isMain) => Build(hero, isMain);
 
-    /// <summary>Binds him to a hero, again when that hero has gained a star.</summary>
+    /// <summary>Binds the fighter to a hero.</summary>
     public void Build(Hero hero, bool isMain)
     {
         main = isMain;
@@ -42,7 +46,9 @@ public sealed partial class BattleEntity : Fighter
         picture = hero.chatPath;
     }
 
-    /// <summary>Asked each frame with the clock of the battle. A faster hand counts from the next blow on.</summary>
+    /// <summary>
+    /// Starts an attack if one is due at this time of the battle's clock. A change of speed counts from the next interval on.
+    /// </summary>
     public bool TryAttack(double time)
     {
         if (
@@ -67,7 +73,7 @@ public sealed partial class BattleEntity : Fighter
         enemy.DoDamage(damage, critical);
     }
 
-    /// <summary>What one blow of a hero is worth, with all that makes it harder.</summary>
+    /// <summary>The damage of one blow of a hero, with critical hits, potions and upgrades.</summary>
     public static BigInteger Blow(Hero hero, out bool critical)
     {
         critical = hero.TrueCriticalChance >= World.Current.Device.Random.Range(0, 100);

@@ -2,29 +2,37 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Draws all who stand in the street, from the back row to the front: shadows, fighters, the life of the nearest enemies, the stars of the blows.</summary>
+/// <summary>
+/// Draws everybody in the street, from the back row to the front: shadows, fighters, the life bars of the nearest enemies and hit sparks.
+/// </summary>
 public sealed class BattleField : SceneObject
 {
     /// <summary>Where the front row has its feet, from the top of the street.</summary>
     public const float Ground = 620;
-    const int Bars = 4,
-        Stars = 8;
-    const float StarLife = 0.18f,
-        BarWidth = 68,
-        BarHeight = 14;
-    static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E),
-        Empty = new(0x54, 0x42, 0x5C),
-        Life = new(0xE0, 0x24, 0x4E),
-        Light = new(0xFF, 0x7A, 0x8C);
+    const int MostBars = 4;
+    const int MostStars = 8;
+    const float StarLife = 0.18f;
+    const float BarWidth = 68;
+    const float BarHeight = 14;
+    static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E);
+    static readonly SKColor Empty = new(0x54, 0x42, 0x5C);
+    static readonly SKColor Life = new(0xE0, 0x24, 0x4E);
+    static readonly SKColor Light = new(0xFF, 0x7A, 0x8C);
 
-    readonly List<Fighter> standing = []; // the farthest first
-    readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[Stars];
-    readonly Painted?[] starPictures = new Painted?[Stars];
-    int nextStar,
-        seen;
+    /// <summary>Everybody in drawing order, the farthest first.</summary>
+    readonly List<Fighter> standing = [];
+
+    readonly (Vector2 At, float Size, double Since)[] stars = new (Vector2, float, double)[MostStars];
+    readonly Painted?[] starPictures = new Painted?[MostStars];
+    int nextStar;
+    int drawnHash;
     bool lineUp;
-    EnemyEntity? beaten; // a boss lies in the street while the heroes cheer
-    float beatenLeft; // seconds, once they are done
+
+    /// <summary>A beaten boss, who lies in the street while the heroes cheer.</summary>
+    EnemyEntity? beaten;
+
+    /// <summary>Seconds for which he is still seen after the cheering.</summary>
+    float beatenLeft;
 
     public BattleField()
         : base("ActionArea") => Place = Place.Fill;
@@ -55,7 +63,11 @@ public sealed class BattleField : SceneObject
             return;
         var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
         var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;
-        stars[nextStar++ % Stars] = (At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread, size, World.Current.Game.Now);
+        stars[nextStar++ % MostStars] = (
+            At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread,
+            size,
+            World.Current.Game.Now
+        );
     }
 
     protected override void OnFrame()
@@ -64,7 +76,8 @@ public sealed class BattleField : SceneObject
         var lists = MainCanvas.Wide ? ListArea.Across : 0;
         Battle.Edge = ToLocal(new(stage.Width - lists, 0)).X - Width / 2;
         if (lineUp)
-            Battle.Line(); // it is seen now how tall somebody is
+            // A hero's height has just been measured.
+            Battle.Line();
         lineUp = false;
         if (beaten != null && !Battle.Cheering && (beatenLeft -= World.Current.Game.Delta) <= 0)
             beaten = null;
@@ -82,9 +95,10 @@ public sealed class BattleField : SceneObject
             now.Add(fighter.shine);
         }
         now.Add((int)(beatenLeft * 20));
-        if (now.ToHashCode() is var picture && picture == seen)
-            return; // nobody has moved: the screen may rest
-        seen = picture;
+        if (now.ToHashCode() is var picture && picture == drawnHash)
+            // Nobody has moved, so nothing needs to be drawn again.
+            return;
+        drawnHash = picture;
         Redraw();
     }
 
@@ -116,10 +130,10 @@ public sealed class BattleField : SceneObject
         lineUp = true;
     }
 
-    /// <summary>On the ground under the nearest of the front row. A boss has his in the bar at the top.</summary>
+    /// <summary>Life bars under the first hurt enemies of the front row. A boss's life is in the day bar instead.</summary>
     void DrawBars(Painter painter)
     {
-        var left = Bars;
+        var left = MostBars;
         foreach (var enemy in Battle.enemies)
         {
             if (left == 0)
@@ -130,16 +144,16 @@ public sealed class BattleField : SceneObject
             var (x, y) = (At(enemy).X - BarWidth / 2, Ground + 6);
             painter.Box(Dark, x, y, BarWidth, BarHeight, BarHeight / 2);
             painter.Box(Empty, x + 3, y + 3, BarWidth - 6, BarHeight - 6, 4);
-            if ((BarWidth - 6) * enemy.LifePart is var long_ && long_ < 4)
+            if ((BarWidth - 6) * enemy.LifePart is var filled && filled < 4)
                 continue;
-            painter.Box(Life, x + 3, y + 3, long_, BarHeight - 6, 4);
-            painter.Box(Light, x + 6, y + 4, Math.Max(0, long_ - 6), 2, 1);
+            painter.Box(Life, x + 3, y + 3, filled, BarHeight - 6, 4);
+            painter.Box(Light, x + 6, y + 4, Math.Max(0, filled - 6), 2, 1);
         }
     }
 
     void DrawStars(Painter painter)
     {
-        for (var i = 0; i < Stars; i++)
+        for (var i = 0; i < MostStars; i++)
         {
             var (at, size, since) = stars[i];
             var age = (float)(World.Current.Game.Now - since) / StarLife;

@@ -6,8 +6,8 @@ namespace Ferrowick;
 public sealed class Confetti : SceneObject
 {
     const int Scraps = 70;
-    const float Life = 2.6f,
-        Top = 150;
+    const float Life = 2.6f;
+    const float Top = 150;
     static readonly SKColor[] colours =
     [
         new(0xE0, 0x24, 0x4E),
@@ -27,10 +27,10 @@ public sealed class Confetti : SceneObject
         Place = Place.Fill;
         Touchable = false;
         for (var i = 0; i < Scraps; i++)
-            scraps[i] = (Some(), -0.35f * Some(), 260 + 160 * Some(), MathF.Tau * Some(), 10 + 8 * Some());
+            scraps[i] = (RandomPart(), -0.35f * RandomPart(), 260 + 160 * RandomPart(), MathF.Tau * RandomPart(), 10 + 8 * RandomPart());
     }
 
-    static float Some() => Random.Shared.NextSingle();
+    static float RandomPart() => Random.Shared.NextSingle();
 
     protected override void OnFrame()
     {
@@ -44,7 +44,8 @@ public sealed class Confetti : SceneObject
     protected override void OnDraw(Painter painter)
     {
         var left = ToLocal(default).X;
-        var width = painter.Size.X / 2 + Battle.Edge - left; // all that the window shows of the street
+        // All that the window shows of the street.
+        var width = painter.Size.X / 2 + Battle.Edge - left;
         Rays(painter, left, width);
         var canvas = painter.Free();
         for (var i = 0; i < Scraps; i++)
@@ -56,7 +57,8 @@ public sealed class Confetti : SceneObject
             canvas.Save();
             canvas.Translate(left + x * width + 18 * MathF.Sin(3 * age + sway), down);
             canvas.RotateRadians(2 * age + sway);
-            var thin = 0.2f + 0.4f * MathF.Abs(MathF.Cos(5 * age + sway)); // turning in the air
+            // A scrap looks thinner as it turns in the air.
+            var thin = 0.2f + 0.4f * MathF.Abs(MathF.Cos(5 * age + sway));
             paper.Color = colours[i % colours.Length];
             canvas.DrawRect(-size / 2, -size * thin / 2, size, size * thin, paper);
             canvas.Restore();
@@ -66,11 +68,11 @@ public sealed class Confetti : SceneObject
     void Rays(Painter painter, float left, float width)
     {
         const int Number = 16;
-        const float Bright = 0.28f,
-            Far = 2200;
-        if (age >= BattleBehaviour.Banner)
+        const float Bright = 0.28f;
+        const float Far = 2200;
+        if (age >= BattleBehaviour.VictorySeconds)
             return;
-        var light = Math.Min(1, Math.Min(age, BattleBehaviour.Banner - age) / 0.25f);
+        var light = Math.Min(1, Math.Min(age, BattleBehaviour.VictorySeconds - age) / 0.25f);
         var middle = new SKPoint(painter.Size.X / 2, 300);
         var turn = 0.15f * age;
         using var rays = new SKPathBuilder();

@@ -1,9 +1,10 @@
 namespace Ferrowick;
 
-/// <summary>The light goes plum when a boss is in the street.</summary>
+/// <summary>Darkens the street with a purple shade while a boss is in it.</summary>
 public sealed class Dusk : SceneObject
 {
-    const float Deep = 0.38f;
+    const float DarkestOpacity = 0.38f;
+    const float OpacityPerSecond = 0.6f;
     float dark;
 
     public Dusk()
@@ -15,11 +16,11 @@ public sealed class Dusk : SceneObject
 
     protected override void OnFrame()
     {
-        var wanted = Battle.enemies.Exists(enemy => enemy.IsBoss && enemy.act != Act.Die) ? Deep : 0;
+        var wanted = Battle.enemies.Exists(enemy => enemy.IsBoss && enemy.act != Act.Die) ? DarkestOpacity : 0;
         if (dark == wanted)
             return;
         dark = Math.Clamp(
-            dark + Math.Sign(wanted - dark) * World.Current.Game.Delta * 0.6f,
+            dark + Math.Sign(wanted - dark) * World.Current.Game.Delta * OpacityPerSecond,
             Math.Min(dark, wanted),
             Math.Max(dark, wanted)
         );

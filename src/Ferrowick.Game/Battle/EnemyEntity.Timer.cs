@@ -1,21 +1,26 @@
 namespace Ferrowick;
 
-/// <summary>From day 500 on a boss gives the heroes two minutes. Then the battle stands still, he gets all his life back, and the clock starts again.</summary>
+/// <summary>
+/// The timer of a boss from day 500 on. When it runs out the battle stands still, he gets all his life back, and the timer starts again.
+/// </summary>
 public sealed partial class EnemyEntity
 {
-    const float Stunned = 0.5f,
-        Lost = 2,
-        Healed = 1;
+    const float TimerSeconds = 120;
 
-    float elapsed,
-        frozen;
-    bool told,
-        healed;
+    // The three stretches of the standstill, in seconds.
+    const float BeforeNotice = 0.5f;
+    const float NoticeSeconds = 2;
+    const float AfterHealing = 1;
+
+    float elapsed;
+    float frozen;
+    bool told;
+    bool healed;
 
     readonly float bossTimer;
     public bool IsBossWithTimer { get; }
 
-    /// <summary>Seconds left, and what part of all that is.</summary>
+    /// <summary>Seconds left on the timer.</summary>
     public float TimeLeft => Math.Max(0, bossTimer - elapsed);
     public float TimePart => bossTimer > 0 ? TimeLeft / bossTimer : 0;
 
@@ -33,12 +38,12 @@ public sealed partial class EnemyEntity
             return;
         }
         frozen += seconds;
-        if (!told && frozen >= Stunned)
+        if (!told && frozen >= BeforeNotice)
         {
             told = true;
             Hub.Calls.BossStays(this);
         }
-        if (!healed && frozen >= Stunned + Lost)
+        if (!healed && frozen >= BeforeNotice + NoticeSeconds)
         {
             healed = true;
             currentLife = life;
@@ -46,7 +51,7 @@ public sealed partial class EnemyEntity
             Battle.dayCurLife = Battle.dayLife;
             Hub.Calls.BossHeals(this);
         }
-        if (frozen >= Stunned + Lost + Healed)
+        if (frozen >= BeforeNotice + NoticeSeconds + AfterHealing)
             Battle.healing = null;
     }
 }

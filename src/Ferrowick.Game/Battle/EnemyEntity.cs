@@ -3,18 +3,21 @@ namespace Ferrowick;
 /// <summary>One enemy of the day: he walks in, takes hits, moves up when there is room, and falls.</summary>
 public sealed partial class EnemyEntity : Fighter
 {
-    const float WalkIn = 2.5f,
-        MoveUp = 1;
+    const float WalkInSeconds = 2.5f;
+    const float MoveUpSeconds = 1;
 
     Vector2 from;
-    float walked = 1,
-        walk; // part of the way, and the seconds that it takes
+
+    /// <summary>The part of his current way that is behind him, from 0 to 1.</summary>
+    float walked = 1;
+
+    float walkSeconds;
 
     public BigInteger life { get; }
     public BigInteger currentLife { get; private set; }
     public int slot { get; set; }
 
-    /// <summary>No longer on the field: whoever still aims at him needs another.</summary>
+    /// <summary>He has left the street, so a hero who aims at him needs another target.</summary>
     public bool gone { get; private set; }
 
     /// <summary>How much of his life is left, 0 to 1.</summary>
@@ -29,7 +32,7 @@ public sealed partial class EnemyEntity : Fighter
         IsBossWithTimer = isBossWithTimer;
         facesLeft = true;
         if (isBossWithTimer)
-            bossTimer = 120 * (1 + Hub.PotionValue("pocao_chupeta"));
+            bossTimer = TimerSeconds * (1 + Hub.PotionValue("pocao_chupeta"));
         Play(Act.Idle);
     }
 
@@ -37,32 +40,32 @@ public sealed partial class EnemyEntity : Fighter
 
     public bool IsAlive() => currentLife > 0 && act != Act.Die;
 
-    // Ways
+    // Walking
 
-    /// <summary>From beyond the edge of the street to his place.</summary>
+    /// <summary>He walks from beyond the edge of the street to his place.</summary>
     public void Enter()
     {
         position = home;
         if (Hub.Sleeping)
             return;
         position += new Vector2(Math.Max(250, Battle.Edge + size / 2 - home.X), 0);
-        Walk(WalkIn);
+        Walk(WalkInSeconds);
     }
 
-    /// <summary>Up to a place that has become free.</summary>
+    /// <summary>He moves up to his new place, in sleep mode without walking.</summary>
     public void Advance()
     {
         if (Hub.Sleeping)
             position = from = home;
         else
-            Walk(MoveUp);
+            Walk(MoveUpSeconds);
     }
 
     void Walk(float seconds)
     {
         from = position;
         walked = 0;
-        walk = seconds;
+        walkSeconds = seconds;
         Play(Act.Go);
     }
 
@@ -79,8 +82,9 @@ public sealed partial class EnemyEntity : Fighter
             CountDown(seconds);
         if (walked < 1)
         {
-            walked = Math.Min(1, walked + seconds / walk);
-            position = Vector2.Lerp(from, home, Ease.Out(walked)); // quickly into the street: the heroes do not wait
+            walked = Math.Min(1, walked + seconds / walkSeconds);
+            // He starts fast, because the heroes attack him at once and he should be in view by then.
+            position = Vector2.Lerp(from, home, Ease.Out(walked));
             if (walked >= 1)
                 Play(Act.Idle);
         }
@@ -127,7 +131,7 @@ public sealed partial class EnemyEntity : Fighter
             Hub.ReportAchievement("achievement_kill_first_boss");
     }
 
-    /// <summary>Off the field, fallen or not. A boss who has stopped the battle takes that with him.</summary>
+    /// <summary>Marks him as gone, killed or not. If the battle stood still for his healing, it goes on.</summary>
     public void Leave()
     {
         gone = true;

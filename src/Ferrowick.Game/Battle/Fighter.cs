@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// Somebody who fights in the street, and his place in its formation. All of it runs by the clock alone, since the rules wait for some of it.
-/// Places are units from the middle of the street, at the feet of the front row; y points up.
+/// A hero or enemy in the street, with his place in its formation. He moves by the clock alone, drawn or not, because the rules wait for
+/// his movements. Positions are in units from the middle of the street at the feet of the front row; y points up.
 /// </summary>
 public abstract class Fighter : FighterFigure
 {
@@ -23,7 +23,7 @@ public abstract class Fighter : FighterFigure
     public int row { get; private set; }
     public int column { get; private set; }
 
-    /// <summary>Told when the formation changes. He walks there by himself.</summary>
+    /// <summary>Gives him a place in a formation. It only sets <see cref="home"/>: he walks there by himself.</summary>
     public void Stand(in Formation formation, int place)
     {
         size = formation.Size;

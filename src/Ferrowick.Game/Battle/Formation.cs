@@ -1,19 +1,24 @@
 namespace Ferrowick;
 
 /// <summary>
-/// How one side stands: in rows like a honeycomb, so that each head shows in a gap. The more there are, the smaller they are drawn.
-/// Places are counted from the clash outwards, column by column, each from the front to the back.
+/// How one side stands: in staggered rows, so that each head shows in a gap. The more there are, the smaller they are drawn. Places are
+/// counted from the middle of the street outwards, column by column, each from the front to the back.
 /// </summary>
 public readonly record struct Formation(int Rows, float Size, float Depth, float Step, int Side)
 {
-    const float Clash = 58,
-        Margin = 24,
-        BossEdge = 250; // the middle that stays free, the edge of the street, and how far from it a boss stands
+    /// <summary>How far from the middle of the street the first column stands.</summary>
+    const float FreeMiddle = 58;
+
+    /// <summary>What stays free at the edge of the street.</summary>
+    const float Margin = 24;
+
+    /// <summary>How far from the edge a boss stands.</summary>
+    const float BossEdge = 250;
 
     /// <summary>Half the width of the street.</summary>
     public static float Half => World.Current.Stage.Wide ? 590 : 540;
 
-    /// <param name="side">-1 the heroes at the left, 1 the enemies</param>
+    /// <param name="side">-1 for the heroes on the left, 1 for the enemies on the right.</param>
     public static Formation For(int number, int side)
     {
         var (rows, size, depth) = number switch
@@ -26,7 +31,7 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
             _ => (5, 92f, 39f),
         };
         var columns = (number + rows - 1) / rows;
-        var room = (Half - Margin - Clash - 0.35f * size) / Math.Max(1, columns - 0.5f);
+        var room = (Half - Margin - FreeMiddle - 0.35f * size) / Math.Max(1, columns - 0.5f);
         return new(rows, size, depth, Math.Clamp(room, 0.42f * size, 0.8f * size), side);
     }
 
@@ -39,6 +44,6 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
         if (Side == 0)
             return new(Half - BossEdge, 2);
         var (column, row) = Cell(place);
-        return new(Side * (Clash + Step * (column + row % 2 * 0.5f)), Depth * row);
+        return new(Side * (FreeMiddle + Step * (column + row % 2 * 0.5f)), Depth * row);
     }
 }

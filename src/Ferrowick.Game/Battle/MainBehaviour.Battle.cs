@@ -1,15 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>What the town knows of the battle, and the battle of the town.</summary>
+/// <summary>The hub's state and offers that belong to the battle.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>The time away has been played through.</summary>
+    /// <summary>The time away has been simulated, so the battle may run.</summary>
     public bool finishedSimulate { get; set; }
 
-    /// <summary>Only half of a wave comes, for good.</summary>
+    /// <summary>The lasting perk that halves every wave.</summary>
     public bool HalfEnemies { get; set; }
 
-    /// <summary>A won day may open the next treasure of a land beyond the town.</summary>
+    /// <summary>In the forest and the snow, a won day opens the land's next treasure offer once its day is reached.</summary>
     public void OfferLandTreasure(int day)
     {
         if (Lands.CurrentExpedition is not (1 or 2))

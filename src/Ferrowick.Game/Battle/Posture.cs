@@ -79,7 +79,7 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
         return t < Free ? 0.5f : Math.Min(0.95f, 0.5f + 0.3f * (t - Free) / Resting);
     }
 
-    /// <summary>Still for the blink in which the blow lands, then thrown back, then home.</summary>
+    /// <summary>How far a hit has thrown him back, from 0 to 1: not at all in the first instant, then fully, then ever less.</summary>
     static float Jolt(float t)
     {
         const float Out = 0.06f;

@@ -1,20 +1,23 @@
 namespace Ferrowick;
 
-/// <summary>The day at the top of the street: how much of the wave is left, and below it the days before and after. A boss has his life here, and his clock.</summary>
+/// <summary>
+/// The day bar at the top of the street: how much of the wave is left, and below it a ruler of the days before and after. On a boss day it
+/// shows his life and his timer.
+/// </summary>
 public sealed class WaveBar : SceneObject
 {
-    const float Mark = 64,
-        Gap = 6,
-        MarkHeight = 36,
-        ClockWidth = 150,
-        ClockHeight = 48;
+    const float MarkWidth = 64;
+    const float Gap = 6;
+    const float MarkHeight = 36;
+    const float ClockWidth = 150;
+    const float ClockHeight = 48;
 
-    readonly Slider life,
-        speed,
-        time;
+    readonly Slider life;
+    readonly Slider speed;
+    readonly Slider time;
     readonly Image skull;
-    readonly SceneObject ruler,
-        clock;
+    readonly SceneObject ruler;
+    readonly SceneObject clock;
 
     public WaveBar()
         : base("TopInfo") =>
@@ -43,12 +46,12 @@ public sealed class WaveBar : SceneObject
             speed = new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
             ruler = new SceneObject("Days")
             {
-                Place = Place.At(0.5f, 0, 5 * Mark + 4 * Gap, MarkHeight, 0, 58),
+                Place = Place.At(0.5f, 0, 5 * MarkWidth + 4 * Gap, MarkHeight, 0, 58),
                 Children =
                 [
                     .. Enumerable
                         .Range(-2, 5)
-                        .Select(from => new DayMark(from) { Place = new((from + 2) * (Mark + Gap), 0, Mark, MarkHeight) }),
+                        .Select(from => new DayMark(from) { Place = new((from + 2) * (MarkWidth + Gap), 0, MarkWidth, MarkHeight) }),
                 ],
             },
             time = new Slider("BossTimer", "Kit/bar-track", "Kit/bar-fill-gold", 4)

@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>A ring on the table in which a die pays twice, once a video has opened it.</summary>
+/// <summary>A ring on the dice table in which a die pays double, once a video has unlocked it.</summary>
 public sealed class BonusAreaControllerUI : SceneObject
 {
     public const float Across = 300;
-    const float Faded = 0.25f,
-        Pop = 0.25f;
-    static readonly TextStyle open = Type.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
+    const float Faded = 0.25f;
+    const float PopSeconds = 0.25f;
+    static readonly TextStyle unlockedStyle = Type.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
 
     public readonly Button watchButton;
-    readonly Image ring,
-        border;
+    readonly Image ring;
+    readonly Image border;
     readonly Text multiplayer;
     float popped = 1;
 
@@ -24,7 +24,7 @@ public sealed class BonusAreaControllerUI : SceneObject
         [
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
-            multiplayer = new Text("MultiplayerImage", open) { Value = "2×" },
+            multiplayer = new Text("MultiplayerImage", unlockedStyle) { Value = "2×" },
             watchButton = new PushButton("WatchButton", "gold", Type.Price, "watch")
             {
                 Place = new(42, 168, 216, 84),
@@ -39,7 +39,7 @@ public sealed class BonusAreaControllerUI : SceneObject
 
     public bool Locked { get; private set; } = true;
 
-    /// <summary>Whether the die is in it now. A closed ring doesn't notice.</summary>
+    /// <summary>Whether the die is in the ring now. Always false while the ring is locked.</summary>
     public bool Inside
     {
         get;
@@ -56,13 +56,13 @@ public sealed class BonusAreaControllerUI : SceneObject
         }
     }
 
-    /// <summary>A point of the table, from its middle; y points down.</summary>
+    /// <summary>Whether a point lies in the ring. It is counted from the middle of the table; y points down.</summary>
     public bool Holds(Vector2 at) => Vector2.Distance(at, new(Place.X + Across / 2, Place.Y + Across / 2)) < Across / 2;
 
     void Build()
     {
         ring.Picture = Locked ? "Kit/zone-locked" : "Kit/zone";
-        multiplayer.Colour = Locked ? new SKColor(0xB9, 0xB5, 0xC9) : open.Colour;
+        multiplayer.Colour = Locked ? new SKColor(0xB9, 0xB5, 0xC9) : unlockedStyle.Colour;
         multiplayer.Place = Locked ? new(30, 54, 240, 110) : new(30, 90, 240, 110);
         watchButton.Active = Locked;
     }
@@ -73,7 +73,8 @@ public sealed class BonusAreaControllerUI : SceneObject
         Videos.ShowAd(watched =>
         {
             if (!watched || !Running || !watchButton.Active)
-                return; // the die has left the hand meanwhile
+                // The die may have been thrown while the video ran.
+                return;
             Locked = false;
             popped = 0;
             Build();
@@ -81,7 +82,7 @@ public sealed class BonusAreaControllerUI : SceneObject
         });
     }
 
-    /// <summary>From now on nothing opens it any more.</summary>
+    /// <summary>After the throw the ring can no longer be unlocked, and a locked one fades.</summary>
     public void DiceThrow()
     {
         watchButton.Active = false;
@@ -93,7 +94,7 @@ public sealed class BonusAreaControllerUI : SceneObject
     {
         if (popped >= 1)
             return;
-        popped = Math.Min(1, popped + World.Current.Real.Delta / Pop);
+        popped = Math.Min(1, popped + World.Current.Real.Delta / PopSeconds);
         Scale = new(1 + 0.15f * MathF.Sin(popped * MathF.PI));
     }
 }

@@ -23,7 +23,9 @@ public static class ChestTable
         [ChestType.Legendary] = [ 500, 400, 250, 30, 10],
     };
 
-    /// <summary>Those who can be hired for rubies. They only come as a second one.</summary>
+    /// <summary>
+    /// The heroes who can be hired for rubies. A chest gives one only when he is already hired, unless a guarantee draws him.
+    /// </summary>
     public static readonly string[] ForSale =
     [
         "mendigo",
@@ -42,7 +44,7 @@ public static class ChestTable
 
     static readonly Dictionary<ChestType, (string, int)[]> chests = Enum.GetValues<ChestType>().ToDictionary(kind => kind, Fill);
 
-    /// <summary>In the common chest one super rare cousin hides among the rare ones, with their weight.</summary>
+    /// <summary>In the common chest the super rare "primomimic" stands among the rare heroes and has their weight.</summary>
     static (string, int)[] Fill(ChestType kind)
     {
         var heroes = rows.SelectMany(row => row.Heroes.Split(' ').Select(name => (Name: name, row.Rarity))).ToList();

@@ -15,13 +15,16 @@ public enum Dice
 /// <summary>What a side of a die pays: so much of an item of <see cref="ItemTable"/>, or a hero by his name.</summary>
 public readonly record struct DieFace(string item, string amount)
 {
-    /// <summary>The one whose picture is on it.</summary>
+    /// <summary>The item or hero whose picture is on the side.</summary>
     public string Shown => item == "hero" ? amount : item;
 
     public int Count => int.TryParse(amount, CultureInfo.InvariantCulture, out var count) ? count : 1;
 }
 
-/// <summary>The six sides of each die: up, down, towards the player, away from him, right, left. The last one of a die is the way to the next better one.</summary>
+/// <summary>
+/// The six sides of each die: up, down, toward the player, away from him, right, left. The last side wins the next better die, if there is
+/// one.
+/// </summary>
 public static class DieTable
 {
     // csharpier-ignore
@@ -44,7 +47,7 @@ public static class DieTable
 
     public static IReadOnlyList<DieFace> Of(Dice die) => dice[die];
 
-    // The names that rewards have for them
+    // The ids of the dice in reward lists.
 
     static readonly string[] names = ["golden_d_dice", "red_d_dice", "purple_d_dice", "meteor_d_dice"];
 

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The player eats an odd fruit: three bites, a flash, and there is his new talent. It was his before the first bite.</summary>
+/// <summary>
+/// Shows an odd fruit being eaten: three bites, a flash, and the new talent. The talent is granted before the screen opens.
+/// </summary>
 public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManager>
 {
     const int Bites = 3;
@@ -10,13 +12,13 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     const float Eating = 5;
 
     // Seconds after the flash: the description follows the name, and then the player may go.
-    const float Told = 1;
-    const float Done = 3;
+    const float UntilDescription = 1;
+    const float UntilCloseButton = 3;
 
     readonly InnateAbility selectedAbillity;
-    readonly Image fruit,
-        abilityIcon,
-        abilityDescArea;
+    readonly Image fruit;
+    readonly Image abilityIcon;
+    readonly Image abilityDescArea;
     readonly PushButton tapToClose;
     readonly SceneObject talent;
     int bitten;
@@ -130,8 +132,8 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     protected override void Settle(float since)
     {
         abilityIcon.Scale = new(Ease.Back(Math.Min(1, since / 0.45f)));
-        abilityDescArea.Opacity = Math.Clamp((since - Told) / 0.3f, 0, 1);
-        tapToClose.Active = since > Done;
+        abilityDescArea.Opacity = Math.Clamp((since - UntilDescription) / 0.3f, 0, 1);
+        tapToClose.Active = since > UntilCloseButton;
     }
 
     protected override void OnEscape() => tapToClose.Click();

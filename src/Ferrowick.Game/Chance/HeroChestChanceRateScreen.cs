@@ -3,13 +3,13 @@ namespace Ferrowick;
 /// <summary>Heroes on cards, 24 to a page: those of a chest with their chances, or all there are.</summary>
 public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 {
-    const int Page = 24;
+    const int CardsPerPage = 24;
     const float MarkerRoom = 70;
     static float Gap => Wide ? 16 : 13;
     static int Columns => Wide ? 8 : 4;
     static Vector2 Card => Wide ? new(202, 250) : new(214, 236);
     static float Across => Columns * (Card.X + Gap) - Gap + 2 * Margin;
-    static float Lower => 78 + Page / Columns * (Card.Y + Gap);
+    static float CardsBottom => 78 + CardsPerPage / Columns * (Card.Y + Gap);
 
     readonly Text progress;
     readonly Slider progressSlider;
@@ -19,14 +19,14 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     readonly ChestType? chestType;
     int index;
 
-    /// <summary>Who can be in that chest.</summary>
+    /// <summary>Lists the heroes that can be in that chest.</summary>
     public static void Show(ChestType chest)
     {
         if (instance is null)
             Open(new HeroChestChanceRateScreen(chest));
     }
 
-    /// <summary>Everybody.</summary>
+    /// <summary>Lists all heroes.</summary>
     public static void Show()
     {
         if (instance is null)
@@ -34,7 +34,12 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     }
 
     HeroChestChanceRateScreen(ChestType? chest)
-        : base("HeroChestChanceRateScreen", chest is { } named ? ChestOdds.Name(named) : "all_heroes", Across, Lower + (Wide ? 130 : 196))
+        : base(
+            "HeroChestChanceRateScreen",
+            chest is { } named ? ChestOdds.Name(named) : "all_heroes",
+            Across,
+            CardsBottom + (Wide ? 130 : 196)
+        )
     {
         chestType = chest;
         heroes =
@@ -47,14 +52,14 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         ];
         var inner = Across - 2 * Margin;
         var bar = Wide ? 250f : 0;
-        var line = Wide ? Lower + 14 : Lower + 72;
+        var line = Wide ? CardsBottom + 14 : CardsBottom + 72;
         Content =
         [
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, 78, inner, 0), Gap = Gap },
             new Text("TotalHeroes", Type.Heading)
             {
                 Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.allBuyedHeroes.Count}/{Hub.Heroes.Count}"),
-                Place = new(Margin, Wide ? line + 10 : Lower + 2, 240, 50),
+                Place = new(Margin, Wide ? line + 10 : CardsBottom + 2, 240, 50),
             },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5)
             {
@@ -79,21 +84,21 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     void Next()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (index + Page >= heroes.Count)
+        if (index + CardsPerPage >= heroes.Count)
         {
             Close();
             return;
         }
-        index += Page;
+        index += CardsPerPage;
         Fill();
     }
 
     void Fill()
     {
         cards.Clear();
-        foreach (var hero in heroes.Skip(index).Take(Page))
+        foreach (var hero in heroes.Skip(index).Take(CardsPerPage))
             cards.Add(Make(hero));
-        var seen = Math.Min(index + Page, heroes.Count);
+        var seen = Math.Min(index + CardsPerPage, heroes.Count);
         progressSlider.Value = seen;
         progress.Value = $"{seen}/{heroes.Count}";
         next.label.Key = seen < heroes.Count ? "next" : "close";

@@ -1,25 +1,29 @@
 namespace Ferrowick;
 
-/// <summary>The chest, beside it or below its odds, then the bar to the certain hero and the buttons.</summary>
+/// <summary>
+/// The chest's picture, its odds beside it (below it in portrait), then the progress toward the guaranteed hero and the buttons.
+/// </summary>
 public sealed partial class HeroChestScreenManager
 {
-    const float Row = 73,
-        Pitch = 84;
+    const float RowHeight = 73;
+    const float RowStep = 84;
 
     readonly Image[] pile;
-    readonly Text openCountSwitch,
-        openCountSummon,
-        costText,
-        oldCostText;
-    readonly Image offText,
-        alert,
-        rarirev;
+    readonly Text openCountSwitch;
+    readonly Text openCountSummon;
+    readonly Text costText;
+    readonly Text oldCostText;
+    readonly Image offText;
+    readonly Image alert;
+    readonly Image rarirev;
     readonly PushButton summon;
 
     static float Across => Wide ? 1290 : 980;
-    const float Sure = 92; // the line about the certain hero, which a common chest doesn't have
 
-    static float High(ChestType chest) => (Wide ? 850 : 1262) - (chest == ChestType.Normal ? Sure : 0);
+    /// <summary>The height of the line about the guaranteed hero, which a common chest does not have.</summary>
+    const float GuaranteeHeight = 92;
+
+    static float HeightOf(ChestType chest) => (Wide ? 850 : 1262) - (chest == ChestType.Normal ? GuaranteeHeight : 0);
 
     static string ArtOf(ChestType chest) =>
         "Images/UI/BausLayout/"
@@ -30,7 +34,7 @@ public sealed partial class HeroChestScreenManager
             _ => "baulendario",
         };
 
-    /// <summary>The chest as large as one, and small ones around it when there are five.</summary>
+    /// <summary>The first chest stands alone in the middle; the smaller ones join it when five are chosen.</summary>
     static readonly (float X, float Y, float Size)[] places =
     [
         (0, 20, 236),
@@ -41,17 +45,17 @@ public sealed partial class HeroChestScreenManager
     ];
 
     HeroChestScreenManager(ChestType chest)
-        : base("HeroChestScreen", ChestOdds.Name(chest), Across, High(chest))
+        : base("HeroChestScreen", ChestOdds.Name(chest), Across, HeightOf(chest))
     {
         chestType = chest;
-        var single = chest == ChestType.Normal;
+        var isCommon = chest == ChestType.Normal;
         var inner = Across - 2 * Margin;
         var right = Wide ? 566f : Margin;
         var top = Wide ? 84f : 488;
         var width = Across - Margin - right;
-        var below = top + 54 + 4 * Pitch;
-        var sure = below + Sure;
-        var buttons = High(chest) - 176;
+        var below = top + 54 + 4 * RowStep;
+        var guaranteeTop = below + GuaranteeHeight;
+        var buttons = HeightOf(chest) - 176;
 
         pile =
         [
@@ -86,19 +90,19 @@ public sealed partial class HeroChestScreenManager
                 Key = "you_have",
                 Place = new(right + width - 186, top + 4, 170, 40),
             },
-            .. Enumerable.Range(0, 4).Select(i => OddsOf((Rarity)i, new(right, top + 54 + i * Pitch, width, Row))),
+            .. Enumerable.Range(0, 4).Select(i => OddsOf((Rarity)i, new(right, top + 54 + i * RowStep, width, RowHeight))),
             new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = new(right, below, width, 78), Pressed = CheckRates },
             new Image("Guaranteed", "Kit/panel-inset")
             {
-                Place = new(Margin, sure, inner, 76),
-                Active = !single,
+                Place = new(Margin, guaranteeTop, inner, 76),
+                Active = !isCommon,
                 Children = [.. Guarantee(inner)],
             },
             // It only switches between one and five, so it has the flat face of a choice.
             new Button("OpenCountSwitch", "Kit/segment")
             {
                 Place = new(Margin, buttons + 16, 270, 90),
-                Active = !single,
+                Active = !isCommon,
                 Pressed = OpenQuantitySwitch,
                 Children =
                 [
@@ -112,10 +116,10 @@ public sealed partial class HeroChestScreenManager
                 ],
             },
             summon = Summoning(
-                single ? Margin : Margin + 290,
+                isCommon ? Margin : Margin + 290,
                 buttons,
-                single ? inner : inner - 290,
-                single,
+                isCommon ? inner : inner - 290,
+                isCommon,
                 out openCountSummon,
                 out costText,
                 out oldCostText,
@@ -157,8 +161,8 @@ public sealed partial class HeroChestScreenManager
     {
         var (hero, since, at) =
             chestType == ChestType.Rare
-                ? ("super_rare_hero_gua", Hub.totalRareChestsOpenedWithoutSuperRare, 15)
-                : ("ultra_rare_hero_gua", Hub.totalLegendaryChestsOpenedWithoutUltraRare, 30);
+                ? ("super_rare_hero_gua", Hub.totalRareChestsOpenedWithoutSuperRare, MainBehaviour.SuperRareAfter)
+                : ("ultra_rare_hero_gua", Hub.totalLegendaryChestsOpenedWithoutUltraRare, MainBehaviour.UltraRareAfter);
         var text = World.Current.Texts["ur_guaranteed"].Replace("chest_type_hero", World.Current.Texts[hero]);
         var half = width * 0.5f;
         yield return new Text("GuaranteedText", Type.Remark with { Size = 30, Colour = Type.Brown })

@@ -1,10 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>A hero chest before it is opened: what can be in it, what the player has, how far he is from a certain hero, and what one or five of them cost.</summary>
+/// <summary>
+/// Presents a hero chest before it is bought: its odds, the player's fragments, the way to the guaranteed hero, and the price of one or
+/// five.
+/// </summary>
 public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManager>
 {
     const int Many = 5;
-    const string SeenDiscount = "first_time_off_chest"; // in the preferences, once the player has looked at five
+
+    /// <summary>The preference that is set once the player has switched to five, and hides the switch's badge.</summary>
+    const string SeenDiscount = "first_time_off_chest";
 
     readonly ChestType chestType;
     int openCount = 1;
@@ -29,7 +34,7 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         Write();
     }
 
-    /// <summary>The chests open before the player's eyes, and the shop waits behind them.</summary>
+    /// <summary>Pays for the chests, or asks for the video. The shop stays open behind the opening screen.</summary>
     void Summon()
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -54,7 +59,7 @@ public sealed partial class HeroChestScreenManager : Popup<HeroChestScreenManage
         rarirev.Active = false;
     }
 
-    /// <summary>Whether it can be had may change while the player looks at it.</summary>
+    /// <summary>The coins and the free chest's timer can change while the screen is open.</summary>
     protected override void OnFrame()
     {
         var can = chestType == ChestType.Normal ? Hub.canClaimCommonChest : Hub.gold >= MainBehaviour.ChestPrice(chestType, openCount);

@@ -2,7 +2,7 @@ using static Ferrowick.InnateAbilityTriggerType;
 
 namespace Ferrowick;
 
-/// <summary>When a talent acts in a duel. Numbers stand in tables: never reorder.</summary>
+/// <summary>When a talent acts in a duel.</summary>
 public enum InnateAbilityTriggerType
 {
     ON_FATAL_DAMAGE,

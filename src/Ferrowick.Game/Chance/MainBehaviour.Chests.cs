@@ -1,16 +1,16 @@
 namespace Ferrowick;
 
-/// <summary>What a chest has brought: a hero, or fragments of his kind if he was here before.</summary>
-/// <param name="had">fragments before it</param>
+/// <summary>What a chest has brought: a new hero, or fragments of his rarity if he was already owned.</summary>
+/// <param name="had">The fragments held before this chest.</param>
 public sealed record ChestPrize(Hero hero, bool isNew, int had, int won);
 
-/// <summary>Hero chests: one hero each by chance, and after a long row of common ones a better one for sure.</summary>
+/// <summary>Hero chests: each draws one hero, and a long run without a good one guarantees a better one.</summary>
 public sealed partial class MainBehaviour
 {
-    const int SuperRareAfter = 15,
-        UltraRareAfter = 30,
-        LegendAfterLeast = 150,
-        LegendAfterMost = 199;
+    public const int SuperRareAfter = 15;
+    public const int UltraRareAfter = 30;
+    const int LegendAfterLeast = 150;
+    const int LegendAfterMost = 199;
 
     public int totalNormalChestsOpened
     {
@@ -18,7 +18,7 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            Count("normal", value);
+            ReportChestAchievements("normal", value);
         }
     }
     public int totalRareChestsOpened
@@ -27,7 +27,7 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            Count("rare", value);
+            ReportChestAchievements("rare", value);
         }
     }
     public int totalLegendaryChestsOpened
@@ -36,14 +36,14 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            Count("legendary", value);
+            ReportChestAchievements("legendary", value);
         }
     }
 
-    /// <summary>The player has found the odds: no hand points there any more.</summary>
+    /// <summary>The player has opened the list of odds, so the hand no longer points at its button.</summary>
     public bool showClickSeeHeroRate { get; set; }
 
-    // Chests since the last such hero
+    // Chests opened since the last hero of that rarity
     public int totalRareChestsOpenedWithoutSuperRare { get; set; }
     public int totalLegendaryChestsOpenedWithoutUltraRare { get; set; }
     public int totalLegendaryChestsOpenedWithoutLegendary { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class MainBehaviour
 
     static int DrawLegendaryZone() => World.Current.Device.Random.Range(LegendAfterLeast, LegendAfterMost + 1);
 
-    /// <summary>The hero is the player's at once. The screen only shows him.</summary>
+    /// <summary>Draws the chest's hero and grants him at once. The screen only shows the result.</summary>
     public ChestPrize OpenChest(ChestType kind)
     {
         Analytics.LogEvent($"open_chest_{kind}");
@@ -122,7 +122,8 @@ public sealed partial class MainBehaviour
                 totalLegendaryChestsOpenedWithoutUltraRare = 0;
             else if (++totalLegendaryChestsOpenedWithoutUltraRare >= UltraRareAfter)
             {
-                totalLegendaryChestsOpenedWithoutUltraRare = 0; // a legend that is due comes with the next chest
+                // A legendary hero who is also due comes with the next chest.
+                totalLegendaryChestsOpenedWithoutUltraRare = 0;
                 return Force(Rarity.ULTRA_RARO, "chest_guaranteed_ur");
             }
             // A new game has not drawn its number yet.
@@ -137,7 +138,7 @@ public sealed partial class MainBehaviour
         return drawn;
     }
 
-    /// <summary>Draws until one of that rarity comes, also one who could be hired.</summary>
+    /// <summary>Draws until a hero of that rarity comes, even one who is for sale and not yet hired.</summary>
     Hero Force(Rarity rarity, string statistic)
     {
         Analytics.LogEvent(statistic);
@@ -147,7 +148,7 @@ public sealed partial class MainBehaviour
         return hero;
     }
 
-    void Count(string kind, int opened)
+    void ReportChestAchievements(string kind, int opened)
     {
         foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
             if (opened >= goal)

@@ -1,17 +1,17 @@
 namespace Ferrowick;
 
-/// <summary>Dice: a thrown one has paid before it has stopped rolling, and one that was not thrown is still there tomorrow.</summary>
+/// <summary>Dice. A die pays at the moment it is thrown, and one that was not thrown is saved, so closing the game loses nothing.</summary>
 public sealed partial class MainBehaviour
 {
-    const int MostFromDie = 2; // times, in a doubling ring
+    const int HighestMultiplier = 2;
 
-    /// <summary>It lies on the table and waits for its throw.</summary>
+    /// <summary>The die that lies on the table and waits for its throw.</summary>
     public Dice? dieInHand { get; set; }
 
-    /// <summary>All that the player has won and not opened, the die before him first.</summary>
+    /// <summary>All chests and dice that are won and not yet opened, the die on the table first.</summary>
     public List<string> OwedRewards => dieInHand is { } die ? [$"{die.Name()};1", .. waitingRewards] : waitingRewards;
 
-    /// <summary>The next one can have it: a better die, if that was the prize, and then whatever else waits.</summary>
+    /// <summary>The table has closed. Opens what comes next: a better die if that was the prize, else whatever waits.</summary>
     public void LeaveTable()
     {
         waitingRewards = OwedRewards;
@@ -19,11 +19,11 @@ public sealed partial class MainBehaviour
         OpenNext();
     }
 
-    /// <summary>The die in hand was thrown and will show this side. What flies to the counters comes when the player has seen it: see <see cref="ShowFace"/>.</summary>
-    /// <param name="times">2 if it comes to rest in a doubling ring. Potions, heroes and better dice come once all the same</param>
+    /// <summary>Pays the side that the thrown die will show. The icons fly later, in <see cref="ShowFace"/>.</summary>
+    /// <param name="times">2 if it comes to rest in an unlocked ring. Potions, heroes and better dice are not doubled.</param>
     public void WinFace(DieFace face, int times)
     {
-        var count = face.Count * Math.Clamp(times, 1, MostFromDie);
+        var count = face.Count * Math.Clamp(times, 1, HighestMultiplier);
         dieInHand = DieTable.Named(face.item);
         switch (face.item)
         {
@@ -42,7 +42,8 @@ public sealed partial class MainBehaviour
                 AddFragments(FragmentOf(face.item), count, showWinEffect: false, delayedEffect: false);
                 break;
             case "bau_normal" or "bau_raro" or "bau_lendario":
-                waitingRewards.Add($"{face.item};{count}"); // it opens when the table is put away
+                // The chests open when the table has closed.
+                waitingRewards.Add($"{face.item};{count}");
                 break;
             case "primordial_egg":
                 for (var egg = 0; egg < times; egg++)
@@ -52,7 +53,7 @@ public sealed partial class MainBehaviour
                 unlockedHeroes.Add(face.amount);
                 WinHero(face.amount);
                 break;
-            case "meteor_d_dice": // the die itself is thrown next
+            case "meteor_d_dice":
                 FirebaseManager.instance?.SendMeteorDie();
                 break;
             default:

@@ -16,7 +16,7 @@ public sealed partial class MainBehaviour
 
     public bool HasTalentLeft => unlockedInnateAbilities.Count < InnateAbility.Rows.Length;
 
-    /// <summary>The talent is his from now on, also if he never comes to eating the fruit.</summary>
+    /// <summary>Grants a new talent and saves, so that it is kept even if the fruit is never eaten.</summary>
     /// <param name="winFrom">where the fruit comes from: "PVP_DROP", "MAIL_BOX" …</param>
     public InnateAbility? WinTalent(string winFrom)
     {

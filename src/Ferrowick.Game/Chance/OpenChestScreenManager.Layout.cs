@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>The chest and whoever comes out of it; beside them, or standing below, what he can do.</summary>
+/// <summary>The chest with the hero who comes out of it, and his card: beside them in landscape, below them in portrait.</summary>
 public sealed partial class OpenChestScreenManager
 {
-    const float Chest = 400,
-        Person = 620,
-        Panel = 690,
-        PanelDown = 640;
+    const float ChestSize = 400;
+    const float HeroSize = 620;
+    const float CardWidth = 690;
+    const float CardHeight = 640;
 
     /// <summary>Where across a landscape window the hero stands beside his card. The closed chest waits in the middle.</summary>
     const float HeroAcross = 0.325f;
@@ -14,26 +14,26 @@ public sealed partial class OpenChestScreenManager
     const int WaitingRays = 14;
     static readonly SkiaSharp.SKColor WaitingLight = new(0x35, 0x8A, 0xA8);
 
-    readonly SceneObject stage,
-        info,
-        person,
-        fragments;
-    readonly Image bottom,
-        lid,
-        ribbon,
-        heroImage,
-        rarityStuds,
-        heroFragmentImage;
+    readonly SceneObject stage;
+    readonly SceneObject info;
+    readonly SceneObject person;
+    readonly SceneObject fragments;
+    readonly Image bottom;
+    readonly Image lid;
+    readonly Image ribbon;
+    readonly Image heroImage;
+    readonly Image rarityStuds;
+    readonly Image heroFragmentImage;
     readonly EvolveArrow arrowImage;
     readonly SceneObject floor;
     readonly Plain flash;
-    readonly Text heroName,
-        rarityName,
-        note,
-        heroDesc,
-        heroFragmentWon,
-        heroFragmentText,
-        tapToOpen;
+    readonly Text heroName;
+    readonly Text rarityName;
+    readonly Text note;
+    readonly Text heroDesc;
+    readonly Text heroFragmentWon;
+    readonly Text heroFragmentText;
+    readonly Text tapToOpen;
     readonly Text[] facts;
     readonly Slider heroFragmentSlider;
     readonly PushButton confirm;
@@ -71,15 +71,18 @@ public sealed partial class OpenChestScreenManager
                     },
                     lid = new Image("ChestTop", $"Art/chest-{metal}-lid")
                     {
-                        Place = new(400 - Chest / 2, 560, Chest, Chest),
+                        Place = new(400 - ChestSize / 2, 560, ChestSize, ChestSize),
                         Pivot = new(0.5f, 0.5f),
                     },
                     person = new SceneObject("Person")
                     {
-                        Place = new(400 - Person / 2, 160, Person, Person),
+                        Place = new(400 - HeroSize / 2, 160, HeroSize, HeroSize),
                         Children = [heroImage = new Image("HeroImage") { Place = Place.Fill }],
                     },
-                    bottom = new Image("ChestBottom", $"Art/chest-{metal}-bottom") { Place = new(400 - Chest / 2, 560, Chest, Chest) },
+                    bottom = new Image("ChestBottom", $"Art/chest-{metal}-bottom")
+                    {
+                        Place = new(400 - ChestSize / 2, 560, ChestSize, ChestSize),
+                    },
                     ribbon = new Image("Ribbon")
                     {
                         Place = new(80, 40, 640, 106),
@@ -93,8 +96,8 @@ public sealed partial class OpenChestScreenManager
             info = new Image("CharInfoArea", "Kit/panel")
             {
                 Place = Wide
-                    ? new(-Panel / 2, -380, Panel, PanelDown) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) }
-                    : Place.At(0.5f, 1, Panel, PanelDown, 0, -200),
+                    ? new(-CardWidth / 2, -380, CardWidth, CardHeight) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) }
+                    : Place.At(0.5f, 1, CardWidth, CardHeight, 0, -200),
                 Children =
                 [
                     rarityStuds = new Image("Rarity") { Place = new(44, 44, 172, 36) },
@@ -107,7 +110,7 @@ public sealed partial class OpenChestScreenManager
                     },
                     fragments = new Image("Fragments", "Kit/panel-inset")
                     {
-                        Place = new(36, 510, Panel - 72, 96),
+                        Place = new(36, 510, CardWidth - 72, 96),
                         Children =
                         [
                             heroFragmentImage = new Image("FragmentIcon") { Place = new(16, 16, 64, 64) },
@@ -158,7 +161,7 @@ public sealed partial class OpenChestScreenManager
                 (line, i) =>
                     new Image("Row", "Kit/row")
                     {
-                        Place = new(36, 108 + 88 * i, Panel - 72, 80),
+                        Place = new(36, 108 + 88 * i, CardWidth - 72, 80),
                         Children =
                         [
                             new Image("Icon", $"Icons/{line.Icon}") { Place = new(20, 13, 50, 50) },

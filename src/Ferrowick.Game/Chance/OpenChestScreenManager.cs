@@ -3,18 +3,22 @@ using System.Globalization;
 namespace Ferrowick;
 
 /// <summary>
-/// Opens hero chests before the player's eyes, one after another. Who is in them was drawn, and belongs to the player, before the first one falls:
-/// nothing is lost if the game ends in the middle.
+/// Shows hero chests opening, one after another. All their heroes are drawn and granted before the first chest falls, so nothing is lost if
+/// the game ends in the middle.
 /// </summary>
 public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManager>
 {
-    const float Fall = 0.5f,
-        Rest = 0.45f,
-        Counting = 1,
-        CountingWait = 0.5f,
-        NextWait = 2;
+    // Seconds: the chest falls and settles, the fragment bar counts and waits before that, and the next chest follows.
+    const float FallSeconds = 0.5f;
+    const float LandingSeconds = 0.45f;
+    const float Counting = 1;
+    const float CountingWait = 0.5f;
+    const float NextWait = 2;
 
-    /// <summary>A reveal: how long it is, and the points at which the lid flies, the person stands there, and his card is shown. Good ones take their time and cannot be skipped.</summary>
+    /// <summary>
+    /// A reveal: its length in seconds, and the points from 0 to 1 at which the lid flies, the hero stands and his card is shown. The
+    /// rarest take longer and cannot be skipped.
+    /// </summary>
     sealed record Reveal(float Length, float Lid, float Stands, float Card, string Sound)
     {
         public bool Skips { get; init; } = true;
@@ -44,7 +48,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     int neededFragments;
     Routine? sliderEffect;
 
-    /// <summary>Answers false while another chest screen is there: then they wait.</summary>
+    /// <summary>Answers false while a chest screen or the dice table is open. The chests then stay in the hub's queue.</summary>
     public static bool Show(ChestType kind, int count)
     {
         if (instance is not null || DiceScreenManager.instance is not null)
@@ -82,10 +86,10 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         for (var i = 0; i < prizes.Length; i++)
         {
             Empty();
-            yield return Wait.For(Start(Play(Fall, t => stage.Shift = ToMiddle + new Vector2(0, 900 * (1 - Ease.In(t))))));
+            yield return Wait.For(Start(Play(FallSeconds, t => stage.Shift = ToMiddle + new Vector2(0, 900 * (1 - Ease.In(t))))));
             for (var thud = 0; thud < 3; thud++)
                 Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
-            yield return Wait.For(Start(Play(Rest, Squash)));
+            yield return Wait.For(Start(Play(LandingSeconds, Squash)));
             tapToOpen.Active = prizes.Length == 1;
             tapped = false;
             if (prizes.Length == 1)
@@ -112,7 +116,8 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         Light(WaitingLight, WaitingRays, 0.5f);
         info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
         floor.Opacity = 0;
-        lid.Index = bottom.Index; // closed, it lies over the chest; open, it is thrown away behind the person
+        // The closed lid is drawn over the chest; once it flies off it goes behind the hero.
+        lid.Index = bottom.Index;
         lid.Shift = default;
         lid.Turn = 0;
         lid.Opacity = 1;
@@ -154,12 +159,12 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
             yield return Wait.For(sliderEffect);
     }
 
-    /// <summary>The chest trembles, more and more; then the lid is off and somebody climbs out.</summary>
+    /// <summary>The chest trembles ever more, then the lid flies off and the hero climbs out.</summary>
     void Pose(Reveal reveal, float t)
     {
-        var fear = Math.Min(1, t / reveal.Lid);
+        var tension = Math.Min(1, t / reveal.Lid);
         var open = Math.Clamp((t - reveal.Lid) / (reveal.Stands - reveal.Lid), 0, 1);
-        var trembling = t < reveal.Lid ? 9 * fear * MathF.Sin(t * reveal.Length * 55) : 0;
+        var trembling = t < reveal.Lid ? 9 * tension * MathF.Sin(t * reveal.Length * 55) : 0;
         stage.Shift = ToMiddle * (1 - Ease.Out(open)) + new Vector2(trembling, 0);
         lid.Shift = new(-260 * open, 620 * Ease.Out(open));
         lid.Turn = 70 * open;
@@ -167,7 +172,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         person.Active = open > 0;
         person.Scale = new(Ease.Back(Math.Min(1, 0.25f + open)));
         person.Shift = new(0, -240 * (1 - Ease.Out(open)));
-        flash.Opacity = t < reveal.Lid ? 0.25f * Ease.In(fear) : 0.8f * Math.Max(0, 1 - 4 * open);
+        flash.Opacity = t < reveal.Lid ? 0.25f * Ease.In(tension) : 0.8f * Math.Max(0, 1 - 4 * open);
         rays.Opacity = 1;
     }
 

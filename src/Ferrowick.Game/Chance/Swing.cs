@@ -5,11 +5,11 @@ namespace Ferrowick;
 /// <summary>A hand shows how a die is thrown: it takes hold, swings up along a dotted line, and lets go.</summary>
 public sealed class Swing : SceneObject
 {
-    const float Hand = 130,
-        Beat = 1.8f;
-    static readonly SKPoint start = new(60, 330),
-        bend = new(210, 170),
-        end = new(120, 20);
+    const float Hand = 130;
+    const float Beat = 1.8f;
+    static readonly SKPoint start = new(60, 330);
+    static readonly SKPoint bend = new(210, 170);
+    static readonly SKPoint end = new(120, 20);
 
     readonly Image hand;
     readonly SKPaint dots = new()

@@ -8,11 +8,11 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
 
-    static readonly SKColor Ink = Type.Ink,
-        Wood = new(0x9A, 0x64, 0x40),
-        WoodShade = new(0x6B, 0x3F, 0x2A),
-        Brass = new(0xFF, 0xC8, 0x3D),
-        BrassShade = new(0xD9, 0x8E, 0x1F);
+    static readonly SKColor Ink = Type.Ink;
+    static readonly SKColor Wood = new(0x9A, 0x64, 0x40);
+    static readonly SKColor WoodShade = new(0x6B, 0x3F, 0x2A);
+    static readonly SKColor Brass = new(0xFF, 0xC8, 0x3D);
+    static readonly SKColor BrassShade = new(0xD9, 0x8E, 0x1F);
     SKImage? painted;
 
     protected override void OnDraw(Painter painter)

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A rarity has become more likely: it stands over the yard for a moment, in its own line.</summary>
+/// <summary>Tells for two seconds that a rarity has become more likely. Each such notice has a line of its own.</summary>
 sealed class BetterOdds : Canvas
 {
     const float Life = 2;

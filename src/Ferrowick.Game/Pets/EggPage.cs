@@ -3,20 +3,24 @@ namespace Ferrowick;
 /// <summary>What may come out of an egg, what its next level costs, and the button that raises it or lets it hatch.</summary>
 sealed class EggPage : SceneObject
 {
-    const float Row = 86,
-        Gap = 10;
+    const float Row = 86;
+    const float Gap = 10;
 
     readonly int incubator;
     readonly Nest nest;
     readonly Text affectionLevelText;
-    readonly SceneObject odds,
-        payment;
+    readonly SceneObject odds;
+    readonly SceneObject payment;
     readonly PaymentButton[] resourcesToggles;
-    readonly PushButton growthButton; // as long as there is nothing to pay
+
+    /// <summary>Shown in place of <see cref="payButton"/> unless the egg has enough love and its next level costs something.</summary>
+    readonly PushButton growthButton;
+
     readonly PriceButton payButton;
     readonly Image hatchEggAlert;
 
-    (int, bool, string, BigInteger, int) seen = (-1, false, "", 0, -1); // what the page was written for
+    /// <summary>The state that the page shows. It is written again only when this changes.</summary>
+    (int Level, bool Ready, string Payment, BigInteger Balance, int Texts) seen = (-1, false, "", 0, -1);
 
     public EggPage(int incubator, Nest nest)
         : base("EggPage")
@@ -82,7 +86,7 @@ sealed class EggPage : SceneObject
         );
         if (now == seen)
             return;
-        var grown = seen.Item1 != egg.growthLevel;
+        var grown = seen.Level != egg.growthLevel;
         seen = now;
         affectionLevelText.Value = World.Current.Texts["egg_level"].Replace("value", $"{egg.growthLevel + 1}");
         if (grown)
@@ -172,7 +176,8 @@ sealed class EggPage : SceneObject
 /// <summary>How likely one rarity is.</summary>
 sealed class OddsRow : Image
 {
-    const int Full = 60; // percent: more is rare, and below it the bars tell more
+    /// <summary>The percentage that fills the bar. Odds are seldom higher, and small ones are easier to compare this way.</summary>
+    const int FullBarPercent = 60;
 
     public OddsRow(PetRarity rarity, int percent, float width)
         : base("OddsRow", "Kit/row")
@@ -189,7 +194,7 @@ sealed class OddsRow : Image
                 5
             )
             {
-                Max = Full,
+                Max = FullBarPercent,
                 Value = percent,
                 Place = new(width - bar - 110, 24, bar, 36),
             },

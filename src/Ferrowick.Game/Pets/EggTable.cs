@@ -2,30 +2,34 @@ using static Ferrowick.PetRarity;
 
 namespace Ferrowick;
 
-/// <summary>What eggs become, and what their growth costs. The numbers of a row are weights: they need not make a hundred.</summary>
+/// <summary>
+/// The odds of what hatches from an egg, and the cost of its growth. The odds of a row are weights and need not add up to 100.
+/// </summary>
 public static class EggTable
 {
-    public const int Levels = 40,
-        FirstPaid = 26;
+    public const int Levels = 40;
+    public const int FirstPaid = 26;
 
-    /// <summary>In the order in which chance runs through them.</summary>
+    /// <summary>In the order in which the draw walks through them.</summary>
     public static readonly PetRarity[] Rarities = [COMUM, INCOMUM, EPICO, MITICO, DEMONIACO, DIVINDADE, SECRET, ULTRA_SECRET];
 
     /// <summary>How likely each rarity is in an egg of that level, 1 to 40.</summary>
     public static IEnumerable<(PetRarity Rarity, int Weight)> EggPetRarityChance(EggType kind, int level)
     {
         var plain = Plain[level - 1];
-        var old = Primordial[level - 1];
+        var primordial = Primordial[level - 1];
         int[] weights = kind switch
         {
             EggType.DEMONIC => [.. plain[..4], plain[4], 0, plain[5], 0],
             EggType.ANGELIC => [.. plain[..4], 0, plain[4], plain[5], 0],
-            _ => [0, 0, old[0], old[1], old[2], old[2], old[3], old[4]],
+            _ => [0, 0, primordial[0], primordial[1], primordial[2], primordial[2], primordial[3], primordial[4]],
         };
         return Rarities.Zip(weights);
     }
 
-    /// <summary>What an egg wants to reach that level, by the name of the payment. Love alone is enough below 26.</summary>
+    /// <summary>
+    /// What it costs to grow an egg to that level, in the named payment. Levels below <see cref="FirstPaid"/> cost only love.
+    /// </summary>
     public static int EggEvolveCost(EggType kind, int level, string payment) =>
         Costs[level - FirstPaid][Array.IndexOf(Payments, payment)] * (kind == EggType.PRIMORDIAL ? 2 : 1);
 
@@ -97,7 +101,7 @@ public static class EggTable
         [  0,   0,  20,  45,  24,   1],
     ];
 
-    // Epic, mythic, demonic and divine each, secret, and the one that nobody speaks of
+    // Epic, mythic, demonic and divine each, secret, ultra secret
     // csharpier-ignore
     static readonly int[][] Primordial =
     [
@@ -143,7 +147,7 @@ public static class EggTable
         [ 0, 20, 35, 10,  1],
     ];
 
-    /// <summary>The odds as the player reads them: whole percents that add up to 100. The best-kept secret is not among them.</summary>
+    /// <summary>The odds as the player reads them: whole percents that add up to 100. The ultra secret pet is left out.</summary>
     public static (PetRarity Rarity, int Percent)[] Shares(EggType kind, int level)
     {
         const int Whole = 100;

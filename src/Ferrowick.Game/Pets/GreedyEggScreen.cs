@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Told once for each egg: from now on love is not enough.</summary>
+/// <summary>Tells the player, once for each egg, that its growth now costs coins or fragments as well as love.</summary>
 sealed class GreedyEggScreen : Popup<GreedyEggScreen>
 {
     public static void Show() => Open(new GreedyEggScreen());

@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>What came out of an egg, and the orbs that it brought.</summary>
 public readonly record struct Hatchling(Pet Pet, int Orbs);
 
-/// <summary>An egg opens. Its kind and its growth decide how rare the pet may be; among the equally rare, chance picks one.</summary>
+/// <summary>Hatching. The egg's kind and level decide the odds of the rarities; within a rarity each pet is equally likely.</summary>
 public sealed partial class MainBehaviour
 {
     // Eggs that have hatched
@@ -20,7 +20,9 @@ public sealed partial class MainBehaviour
         return random.Pick([.. PetTable.Rows.Where(pet => pet.petRarity == drawn)]).petName;
     }
 
-    /// <summary>The egg leaves its incubator only now, together with the pet: whoever closes the game before loses nothing.</summary>
+    /// <summary>
+    /// Takes the egg from its incubator and grants the pet in one step, so closing the game before the tap loses nothing.
+    /// </summary>
     public Hatchling Hatch(int incubator)
     {
         hatchingEgg.Remove(incubator, out var egg);

@@ -1,17 +1,20 @@
 namespace Ferrowick;
 
-/// <summary>An egg grows by love, and from level 25 on it also wants coins or fragments. The further it has grown, the rarer the pet in it.</summary>
+/// <summary>
+/// An egg grows by love, and from level 25 on it also wants coins or fragments. The further it has grown, the rarer the pet in it.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    const int Grown = EggTable.Levels - 1; // levels of eggs count from 0 here
+    /// <summary>The highest <c>growthLevel</c>, which counts from 0.</summary>
+    const int Grown = EggTable.Levels - 1;
 
     /// <summary>Love for the next level; a grown egg needs none.</summary>
     public static int GetGrowthLoveRequire(EggSettings egg) => egg.growthLevel >= Grown ? 0 : 50 + 5 * egg.growthLevel;
 
-    /// <summary>It can only hatch now, or wait for it.</summary>
+    /// <summary>The egg is at its highest level.</summary>
     public static bool IsGrown(EggSettings egg) => egg.growthLevel >= Grown;
 
-    /// <summary>Love alone is not enough for its next level.</summary>
+    /// <summary>Its next level costs coins or fragments as well as love.</summary>
     public static bool MustPay(EggSettings egg) => egg.timeToHatch > 0 && egg.growthLevel >= EggTable.FirstPaid - 1 && !IsGrown(egg);
 
     public void IncreaseLove(int incubator)

@@ -1,15 +1,22 @@
 namespace Ferrowick;
 
-/// <summary>Eggs in their incubators: each second of the game brings them closer, and the next one waiting takes the place that comes free.</summary>
+/// <summary>
+/// Eggs in their incubators: they count down with the game's seconds, and a waiting egg takes the first incubator that comes free.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    public const int HoursToHatch = 12 * 3600; // seconds, despite its name
+    /// <summary>In seconds, despite its name.</summary>
+    public const int HoursToHatch = 12 * 3600;
 
-    public Dictionary<int, bool> eggSlots { get; set; } = []; // 1 to 10, open or not
-    public Dictionary<int, EggSettings> hatchingEgg { get; set; } = []; // by incubator
+    /// <summary>Whether each incubator, 1 to 10, is unlocked.</summary>
+    public Dictionary<int, bool> eggSlots { get; set; } = [];
+
+    /// <summary>The egg in each incubator.</summary>
+    public Dictionary<int, EggSettings> hatchingEgg { get; set; } = [];
+
     public List<EggType> eggsQueued { get; set; } = [];
 
-    /// <summary>Time has passed without the game and is still to be counted.</summary>
+    /// <summary>Time has passed while the game was closed or hidden, and is still to be taken off the eggs.</summary>
     public bool hatchTimeSimulate { get; set; }
 
     public bool CanHatchAnyEgg => hatchingEgg.Values.Any(egg => egg.timeToHatch <= 0);
@@ -42,7 +49,7 @@ public sealed partial class MainBehaviour
             };
     }
 
-    /// <summary>Seconds that an egg needs, less what the store has bought.</summary>
+    /// <summary>Seconds that an egg needs, less the reduction bought in the store.</summary>
     public float LongestHatch => HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
 
     void WarmEggs()
@@ -60,7 +67,8 @@ public sealed partial class MainBehaviour
     {
         var place = eggSlots.GetValueOrDefault(wanted) && !hatchingEgg.ContainsKey(wanted) ? wanted : GetFreeEggSlotIndex();
         if (place < 0 || eggsQueued.Count == 0)
-            return; // the time took a moment to come
+            // Either may have changed while the time was being fetched.
+            return;
         hatchingEgg[place] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
         eggsQueued.RemoveAt(0);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);

@@ -1,13 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>How the player comes by eggs and by room for them.</summary>
+/// <summary>Buying an incubator, and winning an egg by watching videos.</summary>
 public sealed partial class MainBehaviour
 {
-    public const int IncubatorPrice = 15_000,
-        VideosForEgg = 5;
+    public const int IncubatorPrice = 15_000;
+    public const int VideosForEgg = 5;
 
     public bool buyFirstIncubator { get; set; }
-    public int videosToWinEgg { get; set; } // watched for the next egg
+
+    /// <summary>Videos watched toward the next egg.</summary>
+    public int videosToWinEgg { get; set; }
 
     public void TryUnlockNewSlot(int incubator)
     {
@@ -35,7 +37,8 @@ public sealed partial class MainBehaviour
     void WinEgg(int incubator, DateTime now)
     {
         if (videosToWinEgg < VideosForEgg)
-            return; // two videos ended while one answer was on its way
+            // Two videos ended while the time was being fetched, and the first answer has already brought the egg.
+            return;
         videosToWinEgg = 0;
         eggsQueued.Insert(0, World.Current.Device.Random.Value > 0.5f ? EggType.ANGELIC : EggType.DEMONIC);
         PlaceNextEgg(now, incubator);

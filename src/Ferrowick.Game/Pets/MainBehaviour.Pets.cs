@@ -1,19 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>The player's pets: which he has, which come along, and how they grow.</summary>
+/// <summary>The player's pets: which he owns, which are equipped, and how they evolve.</summary>
 public sealed partial class MainBehaviour
 {
     public const int PetSlots = 5;
+    const int PowerForThirdPet = 10_000;
+    const int PowerForFourthPet = 15_000;
 
     public static readonly Dictionary<string, Pet> pets = PetTable.Rows.ToDictionary(pet => pet.petName);
 
-    /// <summary>Those he has, by name. Levels count from 0 here; slot 0 is at home.</summary>
+    /// <summary>The owned pets by name. Levels count from 0 here, and slot 0 means not equipped.</summary>
     public Dictionary<string, (int Level, int Slot)> petsSettings { get; set; } = [];
 
     IEnumerable<Pet> OwnPets => petsSettings.Keys.Where(pets.ContainsKey).Select(name => pets[name]);
     int PetsPower => OwnPets.Sum(pet => pet.CP());
 
-    /// <summary>The way to the pets is long: the first lands show it, and half a map opens it.</summary>
+    /// <summary>The pets' tab appears with the second conquered land, and can be entered from the 51st.</summary>
     void OpenPets()
     {
         if (!unlockedPetsMenu && TotalConqueredLands > 1)
@@ -25,7 +27,7 @@ public sealed partial class MainBehaviour
             Calls.Unlocked(Novelty.IncubatorUpgrade);
     }
 
-    // Places beside the player
+    // Equip slots
 
     public Pet? PetIn(int slot)
     {
@@ -44,14 +46,16 @@ public sealed partial class MainBehaviour
             _ => true,
         };
 
-    /// <summary>A strong player has room for more. This is looked at when the game starts and in the pets' yard; a slot never closes again.</summary>
+    /// <summary>
+    /// Opens the slots that combat power has earned. Called at the start and on the pets screen; a slot never closes again.
+    /// </summary>
     public void OpenPetSlots()
     {
-        unlockPetSlot3 |= CombatPower >= 10_000;
-        unlockPetSlot4 |= CombatPower >= 15_000;
+        unlockPetSlot3 |= CombatPower >= PowerForThirdPet;
+        unlockPetSlot4 |= CombatPower >= PowerForFourthPet;
     }
 
-    /// <summary>Takes a pet along, or leaves one at home that came along.</summary>
+    /// <summary>Equips the pet in the first free slot, or unequips it if it is equipped.</summary>
     public void TryEquip(Pet pet)
     {
         var slot = pet.IsEquipped
@@ -68,7 +72,7 @@ public sealed partial class MainBehaviour
 
     // Growth
 
-    /// <summary>Orbs make a pet one level better.</summary>
+    /// <summary>Spends orbs to raise the pet by one level.</summary>
     public bool TryEvolve(Pet pet)
     {
         if (pet.PetLevel() >= Pet.MaxLevel)

@@ -3,35 +3,37 @@ namespace Ferrowick;
 /// <summary>One incubator in the yard: the nest, the egg in it, and the love that it gets when it is stroked.</summary>
 sealed class Nest : SceneObject
 {
-    const float Stroke = 50,
-        Deepest = 800; // the way for one point of love, and that for the deepest squeeze
-    const float EggWidth = 398,
-        EggHeight = 498;
-    const string Taught = "rarirev_carinho_ovo";
+    const float TravelPerLove = 50;
+    const float TravelForFullSqueeze = 800;
+    const float EggWidth = 398;
+    const float EggHeight = 498;
+
+    /// <summary>The preference that is set by the first stroke, and hides the pointing hand for good.</summary>
+    const string HintSeen = "rarirev_carinho_ovo";
 
     readonly int incubator;
     readonly Stroked egg;
-    readonly Image eggImg,
-        back,
-        front,
-        locked,
-        hand;
+    readonly Image eggImg;
+    readonly Image back;
+    readonly Image front;
+    readonly Image locked;
+    readonly Image hand;
     readonly Chip info;
-    readonly Text topInfoText,
-        timerText,
-        loveSliderCount;
+    readonly Text topInfoText;
+    readonly Text timerText;
+    readonly Text loveSliderCount;
     readonly SceneObject love;
     readonly Slider loveSlider;
     readonly RoundButton petsQueuedRect;
     readonly CountBadge petsQueuedQuantityText;
-    Vector2 touchDefPos,
-        touchPos;
-    float squeeze,
-        tilt,
-        fall = 1,
-        grow = 1,
-        age;
-    bool known;
+    Vector2 touchDefPos;
+    Vector2 touchPos;
+    float squeeze;
+    float tilt;
+    float fall = 1;
+    float grow = 1;
+    float age;
+    bool hadEgg;
 
     /// <summary>How many points of love it was given here. The egg and the heart below it beat with each.</summary>
     int strokes;
@@ -110,7 +112,7 @@ sealed class Nest : SceneObject
         egg.Active = has;
         love.Active = has;
         timerText.Active = has;
-        hand.Active = has && World.Current.Device.Preferences.Get(Taught, 0) == 0;
+        hand.Active = has && World.Current.Device.Preferences.Get(HintSeen, 0) == 0;
         if (hand.Active)
             hand.Shift = new(46 * MathF.Sin(age * 3), 0);
         petsQueuedRect.Active = Hub.eggsQueued.Count > 0;
@@ -127,9 +129,9 @@ sealed class Nest : SceneObject
             has ? "Icons/clock"
             : open ? "Icons/egg-plain"
             : "Icons/lock";
-        if (has && !known && age > 0.1f)
+        if (has && !hadEgg && age > 0.1f)
             Fall();
-        known = has;
+        hadEgg = has;
         if (has)
             Show(now);
     }
@@ -145,7 +147,9 @@ sealed class Nest : SceneObject
         Move(0.6f + 0.55f * (now.growthLevel + 1) / EggTable.Levels, ready: now.timeToHatch <= 0);
     }
 
-    /// <summary>It gives way to the finger, comes back when it is let go, grows with a jump, and cannot wait when its time has come.</summary>
+    /// <summary>
+    /// Poses the egg: squeezed by the pointer, springing back, jumping when it grows, and wobbling when it is ready to hatch.
+    /// </summary>
     void Move(float size, bool ready)
     {
         var passed = World.Current.Real.Delta;
@@ -169,7 +173,7 @@ sealed class Nest : SceneObject
         After(0.5f, () => grow = 0);
     }
 
-    /// <summary>It has reached a higher level.</summary>
+    /// <summary>Shows that the egg has reached a higher level.</summary>
     public void Grow()
     {
         grow = 0;
@@ -185,9 +189,11 @@ sealed class Nest : SceneObject
     {
         if (touchPos == default)
             touchPos = at;
-        squeeze += (Vector2.Distance(at, touchDefPos) / Deepest - squeeze) * Math.Min(1, 8 * passed);
-        tilt += ((Math.Clamp((touchPos.X - at.X + Deepest) / (2 * Deepest), 0, 1) - 0.5f) * 90 - tilt) * Math.Min(1, 8 * passed);
-        if (Vector2.Distance(touchPos, at) <= Stroke)
+        squeeze += (Vector2.Distance(at, touchDefPos) / TravelForFullSqueeze - squeeze) * Math.Min(1, 8 * passed);
+        tilt +=
+            ((Math.Clamp((touchPos.X - at.X + TravelForFullSqueeze) / (2 * TravelForFullSqueeze), 0, 1) - 0.5f) * 90 - tilt)
+            * Math.Min(1, 8 * passed);
+        if (Vector2.Distance(touchPos, at) <= TravelPerLove)
             return;
         touchPos = at;
         IncreaseLove(at);
@@ -198,7 +204,7 @@ sealed class Nest : SceneObject
         Hub.Calls.Sound("love_touch");
         Hub.IncreaseLove(incubator);
         if (hand.Active)
-            World.Current.Device.Preferences.Set(Taught, 1);
+            World.Current.Device.Preferences.Set(HintSeen, 1);
         strokes++;
         Add(new Heart()).Position = at;
     }
@@ -206,7 +212,7 @@ sealed class Nest : SceneObject
     void Sparkle(int pieces, params string[] pictures) =>
         Add(new Burst("Sparkle", pieces, 420, 1.1f, 500, 52, pictures)).Position = MainCanvas.Middle(egg);
 
-    /// <summary>The egg under the finger.</summary>
+    /// <summary>The area of the egg that takes the pointer's strokes.</summary>
     sealed class Stroked : SceneObject
     {
         readonly Nest nest;
@@ -234,7 +240,7 @@ sealed class Nest : SceneObject
     }
 }
 
-/// <summary>One point of love on its way up.</summary>
+/// <summary>The heart that floats up for each point of love.</summary>
 sealed class Heart : Image
 {
     const float Life = 1.1f;

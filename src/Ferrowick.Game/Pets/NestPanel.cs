@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What can be done for one incubator: its egg grows or hatches, an empty one waits for an egg, a locked one for coins.</summary>
+/// <summary>The panel of one incubator: growing and hatching its egg, the videos for an empty one, or the price of a locked one.</summary>
 sealed class NestPanel : SceneObject
 {
     readonly int incubator;
@@ -24,7 +24,8 @@ sealed class NestPanel : SceneObject
         Place = new(34, 136, -68, -172) { Anchors = new(0, 0, 1, 1) };
     }
 
-    static float Top => MainCanvas.Wide ? 277 : 126; // middle of the round picture
+    /// <summary>How far down the middle of the round picture lies.</summary>
+    static float Top => MainCanvas.Wide ? 277 : 126;
 
     protected override void OnFrame()
     {

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>An egg hatches in front of the player: it trembles and breaks, and out of the light comes the pet. It is his from the tap on; the screen only shows it.</summary>
+/// <summary>
+/// Shows an egg hatching: it trembles, breaks, and the pet comes out. The pet is granted at the tap; the rest is only shown.
+/// </summary>
 public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 {
     // The orb bar waits so many seconds after the reveal, and then counts for so many.
@@ -11,7 +13,10 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 
     readonly int incubator;
     readonly Image shell;
-    readonly Image[] eggParts; // the same shell, broken
+
+    /// <summary>The four pieces of the broken shell.</summary>
+    readonly Image[] eggParts;
+
     Hatchling hatchling;
     Figure? pet;
     OrbBar? orbs;
@@ -60,7 +65,8 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
         gift.Turn = 9 * t * MathF.Sin(t * 68);
         gift.Scale = new(1 + 0.14f * t * t);
         for (var i = 0; i < eggParts.Length; i++)
-            eggParts[i].Shift = Ease.In(t) * 14 * Way(i); // light shows through the cracks
+            // The pieces move apart, so that light shows through the cracks.
+            eggParts[i].Shift = Ease.In(t) * 14 * Way(i);
     }
 
     protected override void Reveal()
@@ -107,7 +113,7 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
         orbs!.Count(Math.Clamp((since - CountingWait) / Counting, 0, 1));
     }
 
-    /// <summary>The shell's pieces by their corners: upper left, upper right, lower left, lower right.</summary>
+    /// <summary>The direction in which a piece flies. The pieces are upper left, upper right, lower left and lower right.</summary>
     static Vector2 Way(int part) => new(part % 2 == 0 ? -1 : 1, part < 2 ? 0.42f : -0.3f);
 
     static (SKColor Colour, int Rays) Shine(PetRarity rarity) =>

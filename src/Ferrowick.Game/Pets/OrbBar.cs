@@ -3,22 +3,22 @@ namespace Ferrowick;
 /// <summary>How rare the pet is, what it does, and the orbs that it has brought for its next level.</summary>
 sealed class OrbBar : Image
 {
-    readonly int from,
-        to,
-        need;
+    readonly int from;
+    readonly int to;
+    readonly int need;
     readonly Slider slider;
     readonly Text count;
     readonly EvolveArrow arrow;
     int shown;
 
-    public OrbBar(Hatchling mine)
+    public OrbBar(Hatchling hatchling)
         : base("CharInfoArea", "Kit/panel")
     {
-        var pet = mine.Pet;
+        var pet = hatchling.Pet;
         var width = 1112f;
         to = pet.Orbs();
         need = pet.OrbKind is null ? 0 : pet.OrbsToEvolve;
-        from = pet.OrbKind is null ? 0 : to - mine.Orbs;
+        from = pet.OrbKind is null ? 0 : to - hatchling.Orbs;
         Catches = true;
         FadesWhole = true;
         var orb = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
@@ -46,7 +46,7 @@ sealed class OrbBar : Image
                 [
                     new Text("FragmentWon", Type.Heading with { Size = 38, Colour = Type.Better })
                     {
-                        Value = $"+{mine.Orbs}",
+                        Value = $"+{hatchling.Orbs}",
                         Place = new(22, 8, 90, 60),
                     },
                     new Image("Orb", orb) { Place = new(116, 14, 48, 48) },

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What a pet changes in a duel. Chances are parts of one; life, healing and damage are points.</summary>
+/// <summary>What a pet changes in a duel. Chances are fractions of 1; life, healing and damage are points.</summary>
 public enum PetEffect
 {
     HP,
@@ -17,10 +17,10 @@ public enum PetEffect
     LACERATION_CHANCE,
 }
 
-/// <summary>A companion that hatches from an egg. The player's own state of it, level and place, is kept by the hub.</summary>
+/// <summary>A companion that hatches from an egg. Its level and equip slot are in <see cref="MainBehaviour.petsSettings"/>.</summary>
 public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Effect, float Value25, PetEffect lvl50Effect, float Value50)
 {
-    /// <summary>The highest, counted from 1. The player reads one less.</summary>
+    /// <summary>The highest <see cref="PetLevel"/>. The player is shown one less.</summary>
     public const int MaxLevel = 51;
 
     public bool HasPet() => Hub.petsSettings.ContainsKey(petName);
@@ -30,7 +30,7 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
     /// <summary>From 1; 0 for one that the player doesn't have.</summary>
     public int PetLevel() => Hub.petsSettings.TryGetValue(petName, out var own) ? own.Level + 1 : 0;
 
-    /// <summary>Combat power, at home as well as in company.</summary>
+    /// <summary>Its combat power, which counts whether it is equipped or not.</summary>
     public int CP() => PetLevel() * BaseCP();
 
     public int BaseCP() =>
@@ -55,7 +55,10 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
 
     // Growth
 
-    /// <summary>The orbs that it brings and that it grows by. Secret pets share those of heaven and hell; the last one is born grown up.</summary>
+    /// <summary>
+    /// The kind of orbs that it brings and evolves with. Secret pets use divine or demonic orbs; the ultra secret one starts at the highest
+    /// level and needs none.
+    /// </summary>
     public PetRarity? OrbKind =>
         petName switch
         {

@@ -4,9 +4,11 @@ namespace Ferrowick;
 sealed class PetCards : SceneObject
 {
     static int Columns => MainCanvas.Wide ? 4 : 6;
-    const float Gap = 10,
-        High = 186,
-        Edge = 8; // room for the frame of the chosen one
+    const float Gap = 10;
+    const float CardHeight = 186;
+
+    /// <summary>Room for the frame around the selected card.</summary>
+    const float Edge = 8;
 
     public PetCards(PetsScreenManager screen)
         : base("Cards")
@@ -15,12 +17,12 @@ sealed class PetCards : SceneObject
         var width = (ListArea.Panel.Width - 100 - (Columns - 1) * Gap) / Columns;
         var list = new ScrollView(
             "PetAreas",
-            new Grid("Content", Columns, width, High)
+            new Grid("Content", Columns, width, CardHeight)
             {
                 Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
                 Gap = Gap,
                 Padding = (Edge, Edge, Edge, 24),
-                Children = [.. PetTable.Rows.Select(pet => new PetItem(screen, pet, width, High))],
+                Children = [.. PetTable.Rows.Select(pet => new PetItem(screen, pet, width, CardHeight))],
             },
             new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
             {

@@ -1,26 +1,28 @@
 namespace Ferrowick;
 
-/// <summary>The pets that come along, out in the yard and on their places, and the card of the chosen one with all that can be done for him.</summary>
+/// <summary>
+/// The yard on the collection page: the equipped pets flying, their slots, and the selected pet's preview with its buttons.
+/// </summary>
 sealed class PetCompany : SceneObject
 {
-    const float Slot = 118,
-        Step = 136,
-        Panel = 292;
+    const float SlotSize = 118;
+    const float SlotStep = 136;
+    const float PreviewHeight = 292;
 
     readonly PetsScreenManager screen;
-    readonly SceneObject flyingPetsArea,
-        facts;
+    readonly SceneObject flyingPetsArea;
+    readonly SceneObject facts;
     readonly PetItem petItemSelectedPreview;
-    readonly Text petPreviewNameText,
-        petPreviewRarityText,
-        petPreviewEffectText,
-        cPValue,
-        extra1Value,
-        extra2Value,
-        hint;
+    readonly Text petPreviewNameText;
+    readonly Text petPreviewRarityText;
+    readonly Text petPreviewEffectText;
+    readonly Text cPValue;
+    readonly Text extra1Value;
+    readonly Text extra2Value;
+    readonly Text hint;
     readonly Image petPreviewRaritySphere;
-    readonly PushButton evolveButton,
-        equipButton;
+    readonly PushButton evolveButton;
+    readonly PushButton equipButton;
     readonly FlyingPet?[] flyingPets = new FlyingPet?[MainBehaviour.PetSlots];
     (Pet?, int, bool, int, int) seen = (null, 0, false, 0, -1);
 
@@ -33,9 +35,9 @@ sealed class PetCompany : SceneObject
         Place = Place.Fill;
         var across = Wide ? 1180f : 1080f;
         var width = across - 48;
-        var plank = 5 * Step + 34;
-        var buttons = width - 292;
-        var words = 240f;
+        var plank = MainBehaviour.PetSlots * SlotStep + 34;
+        var buttonsLeft = width - 292;
+        var textsLeft = 240f;
         Children =
         [
             new Image("TopInfo", "Kit/chip")
@@ -66,12 +68,12 @@ sealed class PetCompany : SceneObject
                 [
                     .. Enumerable
                         .Range(1, MainBehaviour.PetSlots)
-                        .Select(slot => new PetSlot(screen, slot) { Place = new(26 + (slot - 1) * Step, 10, Slot, Slot) }),
+                        .Select(slot => new PetSlot(screen, slot) { Place = new(26 + (slot - 1) * SlotStep, 10, SlotSize, SlotSize) }),
                 ],
             },
             new Image("Preview", "Kit/panel")
             {
-                Place = new(24, Wide ? 776 : 724, width, Panel),
+                Place = new(24, Wide ? 776 : 724, width, PreviewHeight),
                 Catches = true,
                 Children =
                 [
@@ -88,28 +90,28 @@ sealed class PetCompany : SceneObject
                             },
                             petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 })
                             {
-                                Place = new(words, 38, buttons - words - 220, 54),
+                                Place = new(textsLeft, 38, buttonsLeft - textsLeft - 220, 54),
                             },
                             petPreviewRaritySphere = new Image("RaritySphere"),
                             petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
                             petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 24, Colour = Type.Brown, Wrap = true })
                             {
-                                Place = new(words, 84, buttons - words - 20, 66),
+                                Place = new(textsLeft, 84, buttonsLeft - textsLeft - 20, 66),
                             },
                             Fact("lvl25", 152, out extra1Value),
                             Fact("lvl50", 202, out extra2Value),
                             new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), 50)
                             {
-                                Place = new(buttons + 56, 32, 150, 50),
+                                Place = new(buttonsLeft + 56, 32, 150, 50),
                             },
                             evolveButton = new PushButton("EvolveButton", "grey", Type.Button, "evolve")
                             {
-                                Place = new(buttons, 90, 256, 78),
+                                Place = new(buttonsLeft, 90, 256, 78),
                                 Pressed = Evolve,
                             },
                             equipButton = new PushButton("EquipButton", "brown", Type.Button)
                             {
-                                Place = new(buttons, 174, 256, 78),
+                                Place = new(buttonsLeft, 174, 256, 78),
                                 Pressed = Equip,
                             },
                         ],
@@ -121,13 +123,13 @@ sealed class PetCompany : SceneObject
         SceneObject Fact(string key, float y, out Text value) =>
             new Image(key, "Kit/panel-inset")
             {
-                Place = new(words, y, buttons - words - 24, 46),
+                Place = new(textsLeft, y, buttonsLeft - textsLeft - 24, 46),
                 Children =
                 [
                     new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown }) { Key = key, Place = new(16, 2, 150, 42) },
                     value = new Text("Value", Type.Value with { Size = 25, Align = Align.Right })
                     {
-                        Place = new(166, 2, buttons - words - 24 - 182, 42),
+                        Place = new(166, 2, buttonsLeft - textsLeft - 24 - 182, 42),
                     },
                 ],
             };
@@ -135,7 +137,7 @@ sealed class PetCompany : SceneObject
 
     protected override void OnFrame()
     {
-        LetOut();
+        UpdateFlyingPets();
         var pet = screen.selectedPet;
         var now = (pet, pet?.PetLevel() ?? 0, pet?.IsEquipped ?? false, pet?.Orbs() ?? 0, World.Current.Texts.Version);
         if (now == seen)
@@ -148,8 +150,8 @@ sealed class PetCompany : SceneObject
             Write(pet);
     }
 
-    /// <summary>Whoever comes along is out in the yard.</summary>
-    void LetOut()
+    /// <summary>Keeps one flying figure for each equipped pet, spread evenly over the yard.</summary>
+    void UpdateFlyingPets()
     {
         var changed = false;
         for (var slot = 0; slot < flyingPets.Length; slot++)
@@ -194,14 +196,15 @@ sealed class PetCompany : SceneObject
             Hub.TryEquip(pet);
     }
 
-    /// <summary>The orbs fly to him, and with the last one he has grown.</summary>
+    /// <summary>The pet evolves at once. Orbs then fly to its card, and the last one sets off the sparkle.</summary>
     void Evolve()
     {
         Hub.Calls.Sound(Sfx.Press);
         if (screen.selectedPet is not { } pet || !Hub.TryEvolve(pet))
             return;
-        var left = 5;
-        for (var i = 0; i < 5; i++)
+        const int Orbs = 5;
+        var left = Orbs;
+        for (var i = 0; i < Orbs; i++)
             After(
                 0.05f * i,
                 () =>
@@ -226,12 +229,12 @@ sealed class PetCompany : SceneObject
     }
 }
 
-/// <summary>A pet in the yard: it hovers, and hops when something good happens.</summary>
+/// <summary>An equipped pet in the yard. It hovers, and hops when it has evolved.</summary>
 sealed class FlyingPet : SceneObject
 {
     readonly Figure figure;
-    float age,
-        hop = 1;
+    float age;
+    float hop = 1;
 
     public FlyingPet(Pet pet)
         : base("Flying" + pet.petName)

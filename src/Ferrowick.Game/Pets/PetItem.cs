@@ -1,18 +1,20 @@
 namespace Ferrowick;
 
-/// <summary>A pet's card: its level, and how far its orbs reach for the next one. Of a pet that the player doesn't have it shows only how rare it is.</summary>
+/// <summary>
+/// A pet's card: its level, and its orbs toward the next one. For a pet that the player does not own it shows only the rarity.
+/// </summary>
 public sealed class PetItem : Button
 {
     readonly PetsScreenManager screen;
-    readonly Image petImage,
-        raritySphere,
-        raritySphereLevel,
-        equippedMark,
-        selectedBorder;
-    readonly Text lvlText,
-        sliderCountText;
-    readonly SceneObject level,
-        own;
+    readonly Image petImage;
+    readonly Image raritySphere;
+    readonly Image raritySphereLevel;
+    readonly Image equippedMark;
+    readonly Image selectedBorder;
+    readonly Text lvlText;
+    readonly Text sliderCountText;
+    readonly SceneObject level;
+    readonly SceneObject own;
     readonly Slider slider;
     (Pet?, int, bool, int, bool, int) seen;
 
@@ -83,7 +85,8 @@ public sealed class PetItem : Button
     {
         var has = pet.HasPet();
         Picture = has ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
-        Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? 0.005f : 1; // nobody is to know that there is one more
+        // The ultra secret pet's card is all but invisible until it is owned.
+        Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? 0.005f : 1;
         selectedBorder.Active = has && Interactable && pet == screen.selectedPet;
         raritySphere.Active = !has;
         own.Active = has;

@@ -1,14 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>A place beside the player, for a pet that comes along.</summary>
+/// <summary>A slot for an equipped pet.</summary>
 sealed class PetSlot : Button
 {
     readonly PetsScreenManager screen;
     readonly int slotIndex;
-    readonly Image petImage,
-        lockedRect,
-        plusRect,
-        selectedBorder;
+    readonly Image petImage;
+    readonly Image lockedRect;
+    readonly Image plusRect;
+    readonly Image selectedBorder;
     (Pet?, bool, bool) seen = (null, true, true);
 
     public PetSlot(PetsScreenManager screen, int slotIndex)
@@ -33,7 +33,8 @@ sealed class PetSlot : Button
         Hub.OpenPetSlots();
         var pet = Hub.PetIn(slotIndex);
         var open = Hub.IsPetSlotOpen(slotIndex);
-        var now = (pet, open, pet != null && pet == screen.selectedPet);
+        var isSelected = pet != null && pet == screen.selectedPet;
+        var now = (pet, open, isSelected);
         if (now == seen)
             return;
         seen = now;
@@ -41,7 +42,7 @@ sealed class PetSlot : Button
         petImage.Picture = pet != null ? $"Images/UI/Pets/Pets/{pet.petName}" : "";
         plusRect.Active = !open;
         lockedRect.Active = !open;
-        selectedBorder.Active = now.Item3;
+        selectedBorder.Active = isSelected;
     }
 
     void Select()

@@ -7,9 +7,9 @@ namespace Ferrowick;
 public sealed class PetsScreenManager : Single<PetsScreenManager>
 {
     const int Incubators = 2;
-    const float Coming = 0.2f,
-        Leaving = 0.25f,
-        Tabs = 1018;
+    const float FadeInSeconds = 0.2f;
+    const float FadeOutSeconds = 0.25f;
+    const float PortraitYardHeight = 1018;
 
     static readonly PetRarity[] counted =
     [
@@ -21,28 +21,28 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         PetRarity.DEMONIACO,
     ];
 
-    readonly SceneObject yard,
-        panel;
-    readonly RoundButton leftArrow,
-        rightArrow;
+    readonly SceneObject yard;
+    readonly SceneObject panel;
+    readonly RoundButton leftArrow;
+    readonly RoundButton rightArrow;
     readonly Reading<int> tabText;
-    SceneObject? left,
-        right; // of the page that is shown
+    SceneObject? yardPage;
+    SceneObject? panelPage;
     bool closing;
     float age;
 
     static bool Wide => MainCanvas.Wide;
 
-    /// <summary>0 is the pets, a higher one its incubator.</summary>
+    /// <summary>The page shown: 0 is the collection, a higher number is that incubator.</summary>
     public int screenIndex { get; private set; }
 
-    /// <summary>The one whose card lies open.</summary>
+    /// <summary>The pet shown in the preview.</summary>
     public Pet? selectedPet { get; private set; }
 
     /// <summary>What the player has chosen to pay an egg's growth with, on every page.</summary>
     public string selectedResources { get; set; } = "gold";
 
-    /// <summary>Follows the tabs.</summary>
+    /// <summary>Opens or closes the screen as its tab is chosen or left.</summary>
     public static void Show(bool open)
     {
         if (open)
@@ -62,7 +62,9 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
             new Canvas("Yard")
             {
                 Order = Orders.PetYard,
-                Place = Wide ? new(0, 0, -740, 0) { Anchors = new(0, 0, 1, 1) } : new(0, 0, 0, Tabs) { Anchors = new(0, 0, 1, 0) },
+                Place = Wide
+                    ? new(0, 0, -740, 0) { Anchors = new(0, 0, 1, 1) }
+                    : new(0, 0, 0, PortraitYardHeight) { Anchors = new(0, 0, 1, 0) },
                 Catches = true,
                 Children =
                 [
@@ -111,12 +113,14 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         ];
     }
 
-    /// <summary>Standing, it lies under the whole yard: the mine that is usually seen beside the lists is not drawn.</summary>
+    /// <summary>
+    /// The backdrop of the tabs and the panel. In portrait it fills all below the yard, because the mine is not drawn there.
+    /// </summary>
     static SceneObject BehindTabs()
     {
         var back = ListArea.Back;
         if (!Wide)
-            back.Place = new(0, Tabs, 0, -Tabs) { Anchors = new(0, 0, 1, 1) };
+            back.Place = new(0, PortraitYardHeight, 0, -PortraitYardHeight) { Anchors = new(0, 0, 1, 1) };
         return back;
     }
 
@@ -141,12 +145,12 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
 
     void Open()
     {
-        left?.Destroy();
-        right?.Destroy();
+        yardPage?.Destroy();
+        panelPage?.Destroy();
         leftArrow.Active = screenIndex > 0;
         rightArrow.Active = screenIndex < Incubators;
-        left = yard.Add<SceneObject>(screenIndex == 0 ? new PetCompany(this) : new Nest(screenIndex));
-        right = panel.Add<SceneObject>(screenIndex == 0 ? new PetCards(this) : new NestPanel(screenIndex, (Nest)left));
+        yardPage = yard.Add<SceneObject>(screenIndex == 0 ? new PetCompany(this) : new Nest(screenIndex));
+        panelPage = panel.Add<SceneObject>(screenIndex == 0 ? new PetCards(this) : new NestPanel(screenIndex, (Nest)yardPage));
     }
 
     public void Select(Pet pet)
@@ -161,14 +165,14 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        Opacity = closing ? 1 - Math.Min(1, age / Leaving) : Math.Min(1, age / Coming);
-        if (closing && age >= Leaving)
+        Opacity = closing ? 1 - Math.Min(1, age / FadeOutSeconds) : Math.Min(1, age / FadeInSeconds);
+        if (closing && age >= FadeOutSeconds)
             Destroy();
-        else if (!closing && age >= Coming)
+        else if (!closing && age >= FadeInSeconds)
             ShowTown(false);
     }
 
-    /// <summary>Nobody draws what lies under the yard.</summary>
+    /// <summary>The town is not drawn while the yard covers it.</summary>
     static void ShowTown(bool shows) => MainCanvas.instance!.topView.Shows = MainCanvas.instance.topView.cityThings.Shows = shows;
 
     void Close()
@@ -181,7 +185,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     }
 }
 
-/// <summary>A painted place that fills its box, whatever the shape of the window.</summary>
+/// <summary>A picture that fills its box and is cropped to it, whatever the shape of the window.</summary>
 sealed class Scenery(string picture) : SceneObject("Scenery")
 {
     Painted? painted;

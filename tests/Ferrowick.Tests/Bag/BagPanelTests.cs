@@ -15,20 +15,23 @@ public class BagPanelTests
         game.Click("BagCorner/Bag");
         game.Play(0.5f);
         var slots = LootBagPanel.instance!.Below<BagItemSlot>().ToList();
-        Assert.Equal(["2", "1", ""], slots.Take(3).Select(slot => ((Text)slot.Find("Count")!).Value)); // the rare one behind the common one
+        // The rare item comes after the common one.
+        Assert.Equal(["2", "1", ""], slots.Take(3).Select(slot => ((Text)slot.Find("Count")!).Value));
 
         slots[1].Click();
         game.Click("Use");
         game.Play(0.1f);
         Assert.Equal((true, 2), (Bag.ActiveEffect("pocao_asa"), game.World.TimeScale));
-        Assert.Equal("0", ((Text)slots[1].Find("Count")!).Value); // the last one keeps its place while it works
+        // The last piece keeps its slot while its effect runs.
+        Assert.Equal("0", ((Text)slots[1].Find("Count")!).Value);
         Assert.False(LootBagPanel.instance!.Below<Button>().Single(button => button.Name == "Use").Running);
 
         game.Click("BagCorner/Bag");
         game.Play(0.5f);
         Assert.Null(LootBagPanel.instance);
 
-        game.Click("BagCorner/Bag"); // what was chosen still is
+        // The selection is kept when the bag opens again.
+        game.Click("BagCorner/Bag");
         game.Play(0.5f);
         Assert.Equal("Misc/pocao_asa", ((Text)LootBagPanel.instance!.Find("Base/Name")!).Key);
     }

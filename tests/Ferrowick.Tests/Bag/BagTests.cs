@@ -18,12 +18,13 @@ public class BagTests
     }
 
     [Fact]
-    public void Play_fills_the_bag_and_the_rare_things_are_rare()
+    public void Every_eight_minutes_the_bag_draws_an_item_by_weight()
     {
         var found = new List<string>();
         hub.Calls.BagFound += item => found.Add(item.name);
         world.Device.Random.Feed(0, 1);
-        world.TimeScale = 0; // the bag goes by the player's clock
+        // The bag counts real seconds.
+        world.TimeScale = 0;
         Play(480);
         Play(481);
         Assert.Equal(["pocao_calice", "pocao_chupeta"], found);
@@ -32,7 +33,7 @@ public class BagTests
     }
 
     [Fact]
-    public void What_is_used_works_for_its_time_and_a_second_one_works_longer_not_stronger()
+    public void A_second_potion_lengthens_the_effect_and_does_not_strengthen_it()
     {
         var hero = hub.heroesList[1];
         hub.LoadHero(hero, 1);
@@ -59,11 +60,12 @@ public class BagTests
         Assert.Equal(["pocao_maca", "pocao_olho"], Bag.itemsInUse.Select(item => item.id));
         Play(1);
         Assert.Equal(["pocao_olho"], Bag.itemsInUse.Select(item => item.id));
-        Assert.Equal(9, Bag.TimeLeft("pocao_olho").TotalSeconds); // whoever stands behind loses nothing in that second
+        // An effect later in the list loses no time in the second in which an earlier one ends.
+        Assert.Equal(9, Bag.TimeLeft("pocao_olho").TotalSeconds);
     }
 
     [Fact]
-    public void A_bottle_of_hurry_runs_the_town_twice_as_fast()
+    public void The_speed_potion_doubles_the_time_scale_until_it_ends()
     {
         Bag.AddAnItem("pocao_asa", 1);
         Bag.Use("pocao_asa");

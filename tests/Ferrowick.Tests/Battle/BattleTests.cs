@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests;
 
-/// <summary>Days played in the street, without a picture: nothing in them may wait for a drawing.</summary>
+/// <summary>Days played in the street without drawing anything: no rule may depend on being drawn.</summary>
 public class BattleTests
 {
     readonly World world = new(new Device { Random = new RandomSource(7) });
@@ -56,10 +56,12 @@ public class BattleTests
         Assert.True(Until(() => battle.enemies.Count == 1, 5));
         Assert.True(battle.enemies[0].IsBoss);
         Play(3);
-        battle.enemies[0].DoDamage(0, isCritical: true); // a knock-out takes all his life
+        // A knock-out takes all his life.
+        battle.enemies[0].DoDamage(0, isCritical: true);
         Assert.Equal(0, battle.dayCurLife);
         var diff = battle.currentDiff;
-        world.Device.Random.Feed(0); // even without the perk, in one of very many cases
+        // A roll of exactly 0 skips two days even without the upgrade.
+        world.Device.Random.Feed(0);
         Assert.True(Until(() => battle.Day == 43, 3));
         Assert.Equal((1, 3, 6), (hub.horns, hub.LagrimaWinOnRebirth, (int)Math.Round((battle.currentDiff - diff) / 0.169)));
     }
@@ -77,7 +79,8 @@ public class BattleTests
         Assert.InRange(boss.TimeLeft, 118, 120);
 
         Assert.True(Until(() => battle.freezeBattle, 121));
-        boss.DoDamage(0, true); // a blow that was already on its way
+        // A blow that was already on its way when the battle stopped.
+        boss.DoDamage(0, true);
         Assert.True(Until(() => battle.Day == 501 && !battle.freezeBattle, 3));
     }
 
@@ -85,7 +88,7 @@ public class BattleTests
     public void A_rebirth_ends_the_wave_that_is_walking_in()
     {
         battle.Day = 99;
-        Assert.True(Until(() => battle.enemies.Count == 4, 8)); // of twelve
+        Assert.True(Until(() => battle.enemies.Count == 4, 8));
         hub.rebirthing = true;
         battle.RebirthReset();
         Play(5);
@@ -120,8 +123,8 @@ public class BattleTests
         Play(1);
         var (fighter, hero) = (battle.alies["mendigo"], hub.heroes["mendigo"]);
         Assert.True(Until(() => battle.enemies.Count == 3, 5));
-        double at = battle.countTime + 100,
-            old = hero.TotalAtkSpeed;
+        double at = battle.countTime + 100;
+        double old = hero.TotalAtkSpeed;
         Assert.True(fighter.TryAttack(at));
         hero.SetExtraAtkSpeed(50);
         Play(2);

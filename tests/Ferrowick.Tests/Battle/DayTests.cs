@@ -17,7 +17,7 @@ public class DayTests
     [InlineData(999, false, 50, "82644503101440")]
     [InlineData(1000, true, 1, "503341645824000")]
     [InlineData(1001, false, 50, "167780548608000")]
-    public void A_day_brings(int day, bool boss, int enemies, string life)
+    public void The_number_of_a_day_decides_its_boss_its_enemies_and_their_life(int day, bool boss, int enemies, string life)
     {
         var phase = battle.GetBattlePhase(day);
         Assert.Equal((boss, enemies, BigInteger.Parse(life)), (battle.IsBossDay(day), phase.totalEnemies, phase.totalLife));

@@ -16,7 +16,7 @@ public class LookTests
     }
 
     [Fact]
-    public void The_player_dresses_by_his_level_until_he_chooses_himself()
+    public void The_players_clothes_follow_his_level_until_he_switches_his_own_look_on()
     {
         var hub = new World().AddHubWithoutScreen();
         hub.PossibilityCheck();

@@ -53,12 +53,7 @@ public class ChestOddsTests
     [Theory]
     [InlineData(ChestType.Normal, "cenoura", 175, "mestre")]
     [InlineData(ChestType.Rare, "morte", 150, "tubarao")]
-    public void The_mimics_cousin_stands_among_the_rare_ones_of_the_common_chest_only(
-        ChestType kind,
-        string before,
-        int weight,
-        string after
-    )
+    public void Primomimic_has_the_rare_weight_in_the_common_chest_only(ChestType kind, string before, int weight, string after)
     {
         var table = ChestTable.Of(kind).ToList();
         var at = table.IndexOf(("primomimic", weight));

@@ -34,7 +34,7 @@ public class ChestTests
     }
 
     [Fact]
-    public void A_hero_comes_once_and_then_in_fragments_and_the_hirable_ones_only_as_a_second()
+    public void An_owned_hero_gives_fragments_and_one_for_sale_comes_only_after_he_is_hired()
     {
         Draw(ChestType.Normal, "mendigo", "gato");
         var first = hub.OpenChest(ChestType.Normal);
@@ -54,10 +54,12 @@ public class ChestTests
             Draw(ChestType.Rare, i == 5 ? "mimic" : "gato");
         for (var i = 0; i < 14; i++)
             hub.OpenChest(ChestType.Rare);
-        Draw(ChestType.Rare, "overlord"); // a legend neither helps nor harms
+        // A legendary hero leaves the counter as it is.
+        Draw(ChestType.Rare, "overlord");
         Assert.Equal((Rarity.LENDARIO, 14), (hub.OpenChest(ChestType.Rare).hero.rarity, hub.totalRareChestsOpenedWithoutSuperRare));
         Draw(ChestType.Rare, "gato");
-        Draw(ChestType.Legendary, "gato", "cagado"); // forced ones can be hirable
+        // A guarantee may give a hero who is for sale and not yet hired.
+        Draw(ChestType.Legendary, "gato", "cagado");
         Assert.Equal(("cagado", 0), (hub.OpenChest(ChestType.Rare).hero.name, hub.totalRareChestsOpenedWithoutSuperRare));
     }
 

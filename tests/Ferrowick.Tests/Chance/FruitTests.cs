@@ -9,7 +9,8 @@ public class FruitTests
         var talents = InnateAbility.Rows.Select(talent => talent.attrName).ToList();
         Hub.unlockedInnateAbilities = [.. talents.Where(talent => talent != "pickaxe")];
         Assert.NotNull(FruitOpenScreenManager.Show("PVP_DROP"));
-        Assert.Equal("pickaxe", Hub.unlockedInnateAbilities[^1]); // before he has eaten
+        // The talent is granted before the fruit is eaten.
+        Assert.Equal("pickaxe", Hub.unlockedInnateAbilities[^1]);
         game.Play(1.2f);
         game.Click("FruitOpenScreenManager");
         game.Play(7.8f);

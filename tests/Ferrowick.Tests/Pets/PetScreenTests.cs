@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests.Pets;
 
-/// <summary>The pets' tab as a hand uses it.</summary>
+/// <summary>The pets' tab, driven by clicks.</summary>
 public class PetScreenTests
 {
     static GameFixture Yard(bool wide = true, params string[] pets)
@@ -26,7 +26,7 @@ public class PetScreenTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_pet_comes_along_and_grows(bool wide)
+    public void A_pet_is_selected_equipped_evolved_and_unequipped(bool wide)
     {
         using var game = Yard(wide, "Worm", "Octopus");
         List<string> refusals = [];
@@ -63,7 +63,8 @@ public class PetScreenTests
         var down = game.World.Stage.PixelHeight - at.Y;
         input.Move(at.X, down);
         input.Press();
-        for (var i = 0; i <= 12; i++) // the first move only tells where the finger is
+        // The first move only sets the point from which the way is measured.
+        for (var i = 0; i <= 12; i++)
         {
             input.Move(at.X + 60 * (i % 2), down);
             game.World.Step(1 / 60f);
@@ -78,7 +79,8 @@ public class PetScreenTests
         game.Play(0.2f);
         game.Click("GrowthButton");
         game.Play(1.5f);
-        game.Restart(); // nobody has touched the egg yet: it is still there
+        // The egg was not tapped on the opening screen, so it is still in its incubator.
+        game.Restart();
         game.Click("Tab5");
         game.Play(0.5f);
         Turn(game, "NextScreen");

@@ -65,7 +65,8 @@ public class PetTests
         Assert.Equal((power + 2, 29, 30), (hub.CombatPower, hub.Orbs(PetRarity.COMUM), worm.OrbsToEvolve));
         Assert.False(hub.TryEvolve(worm));
 
-        hub.SetOrbs(PetRarity.DIVINDADE, 5); // secret pets have no orbs of their own
+        // Secret pets have no orbs of their own.
+        hub.SetOrbs(PetRarity.DIVINDADE, 5);
         Assert.True(hub.TryEvolve(samurai));
         Assert.Equal((0, 2), (hub.Orbs(PetRarity.DIVINDADE), samurai.PetLevel()));
 
@@ -75,7 +76,7 @@ public class PetTests
     }
 
     [Fact]
-    public void There_is_room_for_two_until_the_player_is_strong()
+    public void Two_equip_slots_are_open_and_combat_power_or_a_reward_opens_more()
     {
         foreach (var name in (string[])["Worm", "Octopus", "Appa"])
             hub.petsSettings[name] = (0, 0);
@@ -84,7 +85,8 @@ public class PetTests
         Assert.Equal([1, 2, 0], hub.petsSettings.Values.Select(own => own.Slot));
         Assert.Equal(["dont_have_empty_slot"], refusals);
 
-        hub.unlockPetSlot5 = true; // a present may open a later one first
+        // A reward may open a later slot first.
+        hub.unlockPetSlot5 = true;
         hub.TryEquip(MainBehaviour.pets["Appa"]);
         hub.TryEquip(MainBehaviour.pets["Worm"]);
         Assert.Equal([0, 2, 5], hub.petsSettings.Values.Select(own => own.Slot));
@@ -92,7 +94,8 @@ public class PetTests
 
         hub.extraHeroesBaseStrenghtCP = 10_000;
         hub.GetOnlineTotalStrenght(false);
-        Assert.False(hub.IsPetSlotOpen(3)); // the power alone opens nothing
+        // The power opens the slot only when the slots are checked.
+        Assert.False(hub.IsPetSlotOpen(3));
         hub.OpenPetSlots();
         Assert.Equal((true, false), (hub.IsPetSlotOpen(3), hub.IsPetSlotOpen(4)));
     }
@@ -106,7 +109,7 @@ public class PetTests
     [InlineData(EggType.DEMONIC, 25, 175, 10, "", 0, 0)]
     [InlineData(EggType.PRIMORDIAL, 38, 240, 700, "", 0, 0)]
     [InlineData(EggType.PRIMORDIAL, 39, 240, 700, "wait_to_hatch", 240, 700)]
-    public void Eggs_grow_by_love_and_later_want_money(
+    public void Eggs_grow_by_love_and_from_level_25_also_cost_coins(
         EggType kind,
         int growth,
         int love,
@@ -123,7 +126,7 @@ public class PetTests
     }
 
     [Fact]
-    public void Fragments_pay_as_well()
+    public void An_eggs_growth_can_be_paid_with_fragments()
     {
         hub.hatchingEgg[1] = Egg(EggType.ANGELIC, 38, 240);
         hub.SetFragments(Rarity.ULTRA_RARO, 20);
@@ -147,7 +150,8 @@ public class PetTests
             (hub.videosToWinEgg, hub.hatchingEgg[1].eggType, hub.hatchingEgg[1].timeToHatch)
         );
 
-        hub.videosToWinEgg = 4; // meanwhile another one has taken the place
+        // The incubator is taken now, so the next egg must wait in the queue.
+        hub.videosToWinEgg = 4;
         Watch();
         Assert.Single(hub.eggsQueued);
 
