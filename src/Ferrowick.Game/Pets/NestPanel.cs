@@ -85,7 +85,8 @@ sealed class NestPanel : SceneObject
         return sheet;
     }
 
-    static Place Bottom => new(40, -164, ListArea.Panel.Width - 148, 124) { Anchors = new(0, 1, 0, 1) };
+    /// <summary>The place of the sheet's button. Portrait has little height, so it lies nearer to the lower edge.</summary>
+    static Place Bottom => new(40, MainCanvas.Wide ? -164 : -140, ListArea.Panel.Width - 148, 124) { Anchors = new(0, 1, 0, 1) };
 
     static Image Sheet(string icon, string title, string note, Button button)
     {

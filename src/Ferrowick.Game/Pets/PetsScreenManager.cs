@@ -164,6 +164,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
 
     protected override void OnFrame()
     {
+        panel.Place = ListArea.Panel with { Height = ListArea.Panel.Height - MainCanvas.instance!.listAreas[0].Footer };
         age += World.Current.Real.Delta;
         Opacity = closing ? 1 - Math.Min(1, age / FadeOutSeconds) : Math.Min(1, age / FadeInSeconds);
         if (closing && age >= FadeOutSeconds)

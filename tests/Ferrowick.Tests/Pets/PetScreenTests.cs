@@ -126,4 +126,26 @@ public class PetScreenTests
         }
         Assert.DoesNotContain(Missing.Lines, line => line.Contains("PVPPets/") || line.Contains("PetEffect/"));
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_growth_button_stays_above_the_strip_of_the_chat(bool wide)
+    {
+        var oldEnoughForTheChat = new SaveFile
+        {
+            unlockedPetsMenu = true,
+            canAcessPets = true,
+            day = 500,
+        };
+        using var game = new GameFixture(wide, from: oldEnoughForTheChat);
+        game.Play(8);
+        game.Click("Tab5");
+        game.Play(1);
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 500, 0, 0, DateTime.UtcNow);
+        Turn(game, "NextScreen");
+
+        var button = game.Named("GrowthButton");
+        var strip = game.World.Below<ChatButton>().Single();
+        Assert.True(strip.Running);
+        Assert.True(button.Position.Y - button.Height / 2 >= strip.Position.Y + strip.Height / 2);
+    }
 }

@@ -151,6 +151,9 @@ public sealed class ListArea : SceneObject
         Fit();
     }
 
+    /// <summary>The room left free under the panel, which the pets' panel leaves free too.</summary>
+    public float Footer => footer;
+
     void Fit()
     {
         back.Place = Stretched(Back.Place, 0);
