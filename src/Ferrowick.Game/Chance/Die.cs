@@ -13,6 +13,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     static readonly Vector3 eye = new(0, look.Sin, look.Cos),
         light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
 
+    bool lackedPicture;
     readonly SKPaint ink = new()
     {
         IsAntialias = true,
@@ -75,6 +76,10 @@ public sealed class Die(Dice kind) : SceneObject("Die")
 
     protected override void OnDraw(Painter painter)
     {
+        // Shapes count as unchanged unless the die asks, so it must ask once more in the drawing that finds the picture painted.
+        if (lackedPicture)
+            Redraw();
+        lackedPicture = false;
         var canvas = painter.Free();
         canvas.Save();
         canvas.Translate(painter.Size.X / 2, painter.Size.Y / 2);
@@ -133,7 +138,8 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         }
         if (painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1).Image is not { } picture)
         {
-            Redraw(); // until its picture is painted
+            lackedPicture = true;
+            Redraw();
             return;
         }
         canvas.Save();
