@@ -32,5 +32,5 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
     public string Title => $"{World.Current.Texts["Achievements/" + stem]} - {position}";
     public string Description => World.Current.Texts[$"Achievements/{stem}_desc"].Replace("value", Goal);
     public string Goal =>
-        trigger == AchievementTrigger.PLAYTIME ? Conditions.Duration((long)value) : MainBehaviour.FormatNumber(value, true, true);
+        trigger == AchievementTrigger.PLAYTIME ? Durations.InUnits((long)value) : MainBehaviour.FormatNumber(value, true, true);
 }

@@ -79,7 +79,7 @@ public static class Conditions
     public static string Text(this AchievementTrigger trigger, BigInteger number) =>
         trigger switch
         {
-            AchievementTrigger.PLAYTIME => Duration((long)number),
+            AchievementTrigger.PLAYTIME => Durations.InUnits((long)number),
             AchievementTrigger.TOUCHES
             or AchievementTrigger.RUBIES_PRODUCTION
             or AchievementTrigger.KILLED_ENEMIES
@@ -87,15 +87,6 @@ public static class Conditions
             or AchievementTrigger.GET_TEAR
             or AchievementTrigger.TOTAL_RUBIES => MainBehaviour.FormatNumber(number, true, false),
             _ => $"{number}",
-        };
-
-    /// <summary>Days, hours and minutes, from the first that is not 0.</summary>
-    public static string Duration(long seconds) =>
-        TimeSpan.FromSeconds(seconds) switch
-        {
-            { Days: > 0 } time => $"{time.Days}d {time.Hours}h {time.Minutes}m",
-            { Hours: > 0 } time => $"{time.Hours}h {time.Minutes}m",
-            var time => $"{time.Minutes}m",
         };
 
     /// <summary>A hero who waits to be hired again after a rebirth is still the player's.</summary>

@@ -55,20 +55,13 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     {
         var all = away.Seconds - away.Paid < 60;
         var text = all
-            ? Time(away.Paid)
-            : World.Current.Texts["away_paid"].Replace("value1", Time(away.Seconds)).Replace("value", Time(away.Paid));
+            ? Durations.InUnits(away.Paid)
+            : World.Current.Texts["away_paid"].Replace("value1", Durations.InUnits(away.Seconds)).Replace("value", Durations.InUnits(away.Paid));
         var width = all ? 280 : 470;
         return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, 56)
         {
             Place = new((Across - width) / 2, y, width, 56),
         };
-    }
-
-    /// <summary>Hours and minutes, as the player's language writes them.</summary>
-    public static string Time(double seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        return World.Current.Texts["away_time"].Replace("value1", $"{time.Minutes}").Replace("value", $"{(int)time.TotalHours}");
     }
 
     static Image Rubies(BigInteger rubies, Place place)

@@ -77,10 +77,7 @@ public sealed class ActiveEffectsController : SceneObject
             if (!Active || ((int)now.TotalSeconds is var seconds && seconds == told))
                 return Active;
             told = seconds;
-            time.Value =
-                now == TimeSpan.MaxValue ? "∞"
-                : now.TotalHours >= 1 ? $"{(int)now.TotalHours}h"
-                : $"{now:m\\:ss}";
+            time.Value = now == TimeSpan.MaxValue ? "∞" : Durations.Remaining(seconds);
             return true;
         }
     }

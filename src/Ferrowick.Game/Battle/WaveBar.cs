@@ -69,7 +69,7 @@ public sealed class WaveBar : SceneObject
                         Colour = Type.Sand,
                     },
                     () => (int)MathF.Ceiling(Boss?.TimeLeft ?? 0),
-                    left => $"{left / 60}:{left % 60:00}"
+                    left => Durations.Remaining(left)
                 ),
                 ClockHeight
             )

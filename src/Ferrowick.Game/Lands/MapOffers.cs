@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>A wooden plate that reaches into a lower corner of the map, with a seat for each of its buttons that is shown.</summary>
@@ -52,9 +50,8 @@ public class CornerPlate : Image
 public sealed class MapOffers : CornerPlate
 {
     const float SecondsBetweenLooks = 0.25f;
-    static readonly TimeSpan Late = TimeSpan.FromHours(2);
 
-    readonly List<(string Offer, RoundButton Button, Text Timer)> seats = [];
+    readonly List<(string Offer, RoundButton Button)> seats = [];
 
     public MapOffers()
         : base("Offers", atLeft: true)
@@ -65,10 +62,8 @@ public sealed class MapOffers : CornerPlate
                 continue;
             var button = new RoundButton(offer, "Icons/treasure-dark", ButtonSide) { Opens = () => MainCanvas.OpenPromoScreen(index + 1) };
             button.alert.Active = true;
-            var timer = new Text("Timer", Type.Label);
-            timer.Attach(new Pulse<string>(() => timer.Value));
-            AddSeat(button, timer);
-            seats.Add((offer, button, timer));
+            AddSeat(button, new OfferTimer(offer, Type.Label));
+            seats.Add((offer, button));
         }
     }
 
@@ -78,15 +73,8 @@ public sealed class MapOffers : CornerPlate
     {
         while (true)
         {
-            foreach (var (offer, button, timer) in seats)
-            {
+            foreach (var (offer, button) in seats)
                 button.Active = Hub.IsOnOffer(offer);
-                if (!button.Active)
-                    continue;
-                var left = Hub.OfferEnd(offer) - World.Current.Device.Now();
-                timer.Value = PromoScreenManager.TimeLeft(left);
-                timer.Colour = left < Late ? Type.Refused : SKColors.White;
-            }
             Arrange();
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }

@@ -138,7 +138,7 @@ sealed class Nest : SceneObject
 
     void Show(EggSettings now)
     {
-        timerText.Value = $"{TimeSpan.FromSeconds(Math.Clamp(Math.Floor(now.timeToHatch), 0, Hub.LongestHatch)):hh\\:mm\\:ss}";
+        timerText.Value = Durations.Countdown(TimeSpan.FromSeconds(Math.Min(now.timeToHatch, Hub.LongestHatch)));
         eggImg.Picture = $"Art/egg-{now.eggType.ToString().ToLowerInvariant()}";
         var need = MainBehaviour.GetGrowthLoveRequire(now);
         loveSlider.Max = Math.Max(1, need);

@@ -129,6 +129,6 @@ public sealed partial class MainBehaviour
             due = now.AddHours(ChestHours);
             left = ChestHours * 3600;
         }
-        return (due, $"{left / 3600:D2}h {left % 3600 / 60:D2}m");
+        return (due, Durations.HoursAndMinutes(left));
     }
 }

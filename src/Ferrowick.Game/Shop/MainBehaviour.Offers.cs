@@ -24,6 +24,8 @@ public sealed partial class MainBehaviour
     public DateTime OfferEnd(string offer) =>
         OfSeason(offer) is { } packs ? packs.Dates[packs.Ids.IndexOf(offer)] : offerEnds.GetValueOrDefault(offer);
 
+    public TimeSpan OfferTimeLeft(string offer) => OfferEnd(offer) - World.Current.Device.Now();
+
     public int OfferTaken(string offer) =>
         OfSeason(offer) is { } packs ? packs.Counts[packs.Ids.IndexOf(offer)] : allBuyedIaps.Count(taken => taken.iapName == offer);
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -102,7 +100,6 @@ public sealed class OfferTag : Button
     const float FoldedHeight = 56;
     const float DropHeight = 60;
     const float SwingDegrees = 3;
-    static readonly TimeSpan Late = TimeSpan.FromHours(2);
     static readonly string[] loots =
     [
         "Icons/loot-purse",
@@ -114,12 +111,9 @@ public sealed class OfferTag : Button
 
     readonly string paper;
     readonly Image loot;
-    readonly Text timerText;
     readonly Animator animator;
     readonly Animator folding;
-    readonly Animator timerAnimation;
     bool isFolded;
-    long secondsShown = -1;
 
     /// <param name="offer">family, number and perhaps a land: "stolen_treasure_2_snow"</param>
     public OfferTag(string offer)
@@ -134,7 +128,7 @@ public sealed class OfferTag : Button
         Children =
         [
             loot = new Image("Loot", loots[words[2][0] - '1']) { Place = new(12, 27, 56, 56) },
-            timerText = new Text("Timer", Type.Chip with { Size = 22, Align = Align.Centre }) { Place = Place.At(0.5f, 1, 68, 28, 0, -5) },
+            new OfferTimer(offer, Type.Chip with { Size = 20, Align = Align.Centre }) { Place = Place.At(0.5f, 1, 68, 28, 0, -5) },
         ];
         animator = Attach(
             new Animator
@@ -144,19 +138,10 @@ public sealed class OfferTag : Button
                 ["Swing"] = new(1.2f, t => Turn = SwingDegrees * (1 - t) * MathF.Sin(2 * t * MathF.Tau)),
             }
         );
-        timerAnimation = timerText.Attach(
-            new Animator { Unscaled = true, ["Play"] = new(0.2f, t => timerText.Scale = new(1 + 0.06f * MathF.Sin(t * MathF.PI))) }
-        );
         folding = Attach(new Animator { Unscaled = true, ["Fold"] = new(0.2f, Fold) });
     }
 
     public string Offer { get; }
-
-    /// <summary>"5h 40", and in the last hour "41:07". More than a day shows as one.</summary>
-    public static string TimeLeft(TimeSpan left) =>
-        left.TotalHours >= 24 ? "24h 00"
-        : left.TotalHours >= 1 ? $"{left.Hours}h {left.Minutes:00}"
-        : $"{left.Minutes:00}:{left.Seconds:00}";
 
     public void Hang(float x, float y, bool folded)
     {
@@ -165,7 +150,6 @@ public sealed class OfferTag : Button
             Arrive(folded);
         else if (folded != isFolded)
             StartFolding(folded);
-        CountDown();
     }
 
     public void Swing()
@@ -203,16 +187,5 @@ public sealed class OfferTag : Button
         loot.Active = !showsFolded;
         Place = Place with { Height = showsFolded ? FoldedHeight : OpenHeight };
         Scale = new(1, showsFolded ? 1 : Ease.Between(FoldedHeight / OpenHeight, 1, opened));
-    }
-
-    void CountDown()
-    {
-        var left = Hub.OfferEnd(Offer) - World.Current.Device.Now();
-        if ((long)left.TotalSeconds == secondsShown)
-            return;
-        secondsShown = (long)left.TotalSeconds;
-        timerText.Value = TimeLeft(left);
-        timerText.Colour = left < Late ? Type.Refused : SKColors.White;
-        timerAnimation.Play("Play");
     }
 }

@@ -201,15 +201,10 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
     {
         if (closing)
             return;
-        timerText.Value = TimeLeft(Hub.OfferEnd(iapId) - World.Current.Device.Now());
+        timerText.Value = Durations.Countdown(Hub.OfferTimeLeft(iapId));
         if (Hub.IsOnOffer(iapId))
             return;
         Hub.EndOffer(iapId);
         Close();
     }
-
-    public static string TimeLeft(TimeSpan left) =>
-        left.TotalHours >= 24 ? "24:00:00"
-        : left < default(TimeSpan) ? "00:00:00"
-        : $"{left:hh\\:mm\\:ss}";
 }

@@ -70,7 +70,7 @@ sealed class Ware : Image
                 "Icons/skull",
                 "fewer_enemies_video",
                 Video("watch", () => FromDay(Hub.CutHalfEnemies)),
-                () => FromDay(() => (MainBehaviour.BoostTime(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))
+                () => FromDay(() => (Durations.HoursAndMinutes(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))
             ),
             new(
                 "watch_kage",
@@ -90,7 +90,7 @@ sealed class Ware : Image
         if (ready)
             return (World.Current.Texts["ready"], true);
         var left = Math.Max(0, (int)(due - World.Current.Device.Now()).TotalSeconds);
-        return (World.Current.Texts["next_in"].Replace("value", MainBehaviour.BoostTime(left)), false);
+        return (World.Current.Texts["next_in"].Replace("value", Durations.HoursAndMinutes(left)), false);
     }
 
     // Two of them are for who has come far

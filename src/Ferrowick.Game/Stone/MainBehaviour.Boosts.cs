@@ -91,9 +91,6 @@ public sealed partial class MainBehaviour
             Offer("stolen_treasure_3");
     }
 
-    /// <summary>What is left of a boost, in hours and minutes.</summary>
-    public static string BoostTime(int seconds) => $"{seconds / 3600:D2}h {seconds % 3600 / 60:D2}m";
-
     /// <summary>The rates change when a boost begins and when it ends, not with every second of it.</summary>
     void RecalculateIfSwitched(int before, int now)
     {

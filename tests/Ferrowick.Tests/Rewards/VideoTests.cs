@@ -59,5 +59,5 @@ public class VideoTests
 
     [Theory, InlineData(14_400, "04h 00m"), InlineData(3_599, "00h 59m"), InlineData(3_661, "01h 01m")]
     public void A_boosts_time_is_written_in_hours_and_minutes(int seconds, string text) =>
-        Assert.Equal(text, MainBehaviour.BoostTime(seconds));
+        Assert.Equal(text, Durations.HoursAndMinutes(seconds));
 }

@@ -14,11 +14,11 @@ public class OfferLineTests
         game.Device.Now = () => now;
         (string Offer, TimeSpan Left, string Shown, bool IsRed)[] offers =
         [
-            ("stolen_treasure_2_forest", new(0, 41, 7), "41:07", true),
-            ("stolen_treasure_1_snow", new(1, 59, 59), "1h 59", true),
-            ("stolen_treasure_4", new(2, 0, 0), "2h 00", false),
-            ("stolen_treasure_2", new(11, 2, 0), "11h 02", false),
-            ("stolen_treasure_1", new(30, 0, 0), "24h 00", false),
+            ("stolen_treasure_2_forest", new(0, 41, 7), "00:41:07", true),
+            ("stolen_treasure_1_snow", new(1, 59, 59), "01:59:59", true),
+            ("stolen_treasure_4", new(2, 0, 0), "02:00:00", false),
+            ("stolen_treasure_2", new(11, 2, 0), "11:02:00", false),
+            ("stolen_treasure_1", new(30, 0, 0), "24:00:00", false),
         ];
         foreach (var offer in offers)
             Hub.offerEnds[offer.Offer] = now + offer.Left;

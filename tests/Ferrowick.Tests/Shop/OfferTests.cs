@@ -102,6 +102,21 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_champions_offer_counts_down_on_its_button_outside_the_bar()
+    {
+        using var game = Open();
+        Hub.MaxReachedDay = 30;
+        Hub.offerEnds["champion_treasure_2"] = now.AddHours(2);
+        BarScreenManager.Show();
+        game.Play(0.5f);
+        var timer = (Text)game.Named("ChampionTreasure2/TimeLeft/Timer");
+        Assert.Equal(("02:00:00", false), (timer.Value, timer.Colour == Type.Refused));
+        now = now.AddSeconds(1);
+        game.Play(0.1f);
+        Assert.Equal(("01:59:59", true), (timer.Value, timer.Colour == Type.Refused));
+    }
+
+    [Fact]
     public void The_popup_waits_for_a_slow_cloud()
     {
         using var game = Open();

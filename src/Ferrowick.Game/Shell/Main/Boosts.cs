@@ -52,7 +52,7 @@ public sealed class BoostButton : Button
         left.Active = seconds > 0;
         video.Active = seconds <= 0;
         alert.Active = seconds <= 0;
-        var text = MainBehaviour.BoostTime(seconds);
+        var text = Durations.HoursAndMinutes(seconds);
         if (text != shown)
         {
             jumped = shown.Length == 0 ? 1 : 0;

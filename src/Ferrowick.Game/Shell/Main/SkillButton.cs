@@ -74,7 +74,7 @@ public sealed class SkillButton : Button
         ring.Filled = ready ? 1 : Step(atWork / skill.DefaultCooldownTime);
         cooldownText.Active = open && !ready;
         if (cooldownText.Active)
-            cooldownText.Value = Clock(atWork > 0 ? atWork : rest);
+            cooldownText.Value = Durations.Remaining(atWork > 0 ? atWork : rest);
         alert.Wanted = ready;
         Shine(ready);
     }
@@ -96,6 +96,4 @@ public sealed class SkillButton : Button
 
     /// <summary>In hundredths, so that most frames have nothing to draw anew.</summary>
     static float Step(float part) => MathF.Ceiling(part * 100) / 100;
-
-    static string Clock(float seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
 }
