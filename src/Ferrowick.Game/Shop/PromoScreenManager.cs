@@ -190,7 +190,12 @@ public sealed class PromoScreenManager : Popup<PromoScreenManager>
     void Buy()
     {
         Hub.Calls.Sound(Sfx.Press);
+        var takenBefore = Hub.OfferTaken(iapId);
         Packs.BuyProduct(iapId);
+
+        // The grant closes only the newest popup. One that lay below another would stay open, and could be taken without end.
+        if (Hub.OfferTaken(iapId) > takenBefore)
+            Close();
     }
 
     protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);

@@ -117,6 +117,22 @@ public class OfferTests
     }
 
     [Fact]
+    public void Taking_an_offer_closes_its_popup_also_when_another_lay_over_it()
+    {
+        using var game = Open();
+        Hub.CheckOffers("D");
+        game.Play(1);
+        Assert.Equal(2, game.World.Below<PromoScreenManager>().Count());
+        PromoScreenManager.instance!.Close();
+        game.Play(0.7f);
+
+        game.Click("PromoScreen/Base/Take");
+        game.Play(0.7f);
+        Assert.Single(Hub.allBuyedIaps);
+        Assert.Empty(game.World.Below<PromoScreenManager>());
+    }
+
+    [Fact]
     public void The_popup_waits_for_a_slow_cloud()
     {
         using var game = Open();
