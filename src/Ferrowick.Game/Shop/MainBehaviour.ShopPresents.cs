@@ -7,6 +7,8 @@ public sealed partial class MainBehaviour
     public const int PresentsDay = 500; // from which on fewer enemies and the time traveller can be had for a video
     const int CoinsForVideo = 8;
 
+    static string FullWait => Durations.HoursAndMinutes(TimeSpan.FromHours(ChestHours).TotalSeconds);
+
     /// <summary>Something in the shop costs nothing now, or is new.</summary>
     public bool ShopHasPresents =>
         MaxDailyWatch < VideosADay
@@ -65,6 +67,7 @@ public sealed partial class MainBehaviour
         if (!canClaimCommonChest)
             return;
         canClaimCommonChest = false;
+        timeToWatchChestText = FullWait;
         Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
         FirebaseManager.instance?.SetChestPopUp(TimeSpan.FromHours(ChestHours));
         Videos.ShowAd(watched =>
@@ -85,6 +88,7 @@ public sealed partial class MainBehaviour
             return;
         }
         canWatchToShowTraveller = false;
+        timeToWatchTravellerText = FullWait;
         Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
         Videos.ShowAd(watched =>
         {

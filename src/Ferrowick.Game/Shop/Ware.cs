@@ -36,7 +36,7 @@ sealed class Ware : Image
                 "Icons/chest-wood",
                 "common_chest",
                 Video("free", () => HeroChestScreenManager.Show(ChestType.Normal)),
-                () => Waiting(Hub.canClaimCommonChest, Hub.claimChestTime)
+                () => Waiting(Hub.canClaimCommonChest, Hub.timeToWatchChestText)
             ),
             new(
                 "rare_chest",
@@ -77,7 +77,7 @@ sealed class Ware : Image
                 "Icons/hourglass",
                 "time_traveler",
                 Video("call", () => FromDay(Hub.WatchToShowTraveller)),
-                () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.claimTravellerTime))
+                () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.timeToWatchTravellerText))
             ),
         ];
 
@@ -85,13 +85,10 @@ sealed class Ware : Image
 
     static PriceButton Price(ChestType kind) => new("Buy", "Icons/coin") { Clicked = () => HeroChestScreenManager.Show(kind) };
 
-    static (string, bool) Waiting(bool ready, DateTime due)
-    {
-        if (ready)
-            return (World.Current.Texts["ready"], true);
-        var left = Math.Max(0, (int)(due - World.Current.Device.Now()).TotalSeconds);
-        return (World.Current.Texts["next_in"].Replace("value", Durations.HoursAndMinutes(left)), false);
-    }
+    static (string, bool) Waiting(bool ready, string wait) =>
+        ready ? (World.Current.Texts["ready"], true)
+        : wait.Length == 0 ? (World.Current.Texts["checking"], false)
+        : (World.Current.Texts["next_in"].Replace("value", wait), false);
 
     // Two of them are for who has come far
 

@@ -98,6 +98,7 @@ public class ShopScreenTests
         Hub.WatchToWinChest();
         game.Play(0.1f);
         Assert.Equal((0, false, now.AddHours(4)), (Hub.totalNormalChestsOpened, Hub.canClaimCommonChest, Hub.claimChestTime));
+        Assert.Equal("04h 00m", Hub.timeToWatchChestText);
         now = now.AddHours(4).AddSeconds(1);
         Hub.CheckUtcTime();
         game.Play(0.1f);
