@@ -56,7 +56,10 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         var all = away.Seconds - away.Paid < 60;
         var text = all
             ? Durations.InUnits(away.Paid)
-            : World.Current.Texts["away_paid"].Replace("value1", Durations.InUnits(away.Seconds)).Replace("value", Durations.InUnits(away.Paid));
+            : World
+                .Current.Texts["away_paid"]
+                .Replace("value1", Durations.InUnits(away.Seconds))
+                .Replace("value", Durations.InUnits(away.Paid));
         var width = all ? 280 : 470;
         return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, 56)
         {

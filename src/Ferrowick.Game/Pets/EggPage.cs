@@ -6,12 +6,12 @@ sealed class EggPage : SceneObject
     const float Row = 86;
     const float Gap = 10;
 
+    readonly PetsScreenManager screen;
     readonly int incubator;
     readonly Nest nest;
     readonly Text affectionLevelText;
     readonly SceneObject odds;
-    readonly SceneObject payment;
-    readonly PaymentButton[] resourcesToggles;
+    readonly PaymentChooser payment;
 
     /// <summary>Shown in place of <see cref="payButton"/> unless the egg has enough love and its next level costs something.</summary>
     readonly PushButton growthButton;
@@ -22,14 +22,14 @@ sealed class EggPage : SceneObject
     /// <summary>The state that the page shows. It is written again only when this changes.</summary>
     (int Level, bool Ready, string Payment, BigInteger Balance, int Texts) seen = (-1, false, "", 0, -1);
 
-    public EggPage(int incubator, Nest nest)
+    public EggPage(PetsScreenManager screen, int incubator, Nest nest)
         : base("EggPage")
     {
+        this.screen = screen;
         this.incubator = incubator;
         this.nest = nest;
         Place = Place.Fill;
         var width = ListArea.Panel.Width - 68;
-        var cell = (width - 4 * 12) / 5;
         Children =
         [
             new Image("Heart", "Icons/heart") { Place = new(0, 4, 56, 56) },
@@ -40,18 +40,9 @@ sealed class EggPage : SceneObject
                 Place = new(width / 2, 12, width / 2, 42),
             },
             odds = new SceneObject("RarityIndicators") { Place = new(0, 76, width, 5 * Row) },
-            payment = new SceneObject("ResourcesArea")
+            payment = new PaymentChooser(screen, width)
             {
-                Place = new(0, -324, width, 170) { Anchors = new(0, 1, 0, 1) },
-                Children =
-                [
-                    new Text("Pay", Type.Heading) { Key = "egg_pay", Place = new(2, 0, width, 44) },
-                    .. resourcesToggles = [
-                        .. EggTable.Payments.Select(
-                            (name, i) => new PaymentButton(name, Choose) { Place = new(i * (cell + 12), 50, cell, 118) }
-                        ),
-                    ],
-                ],
+                Place = new(0, -324, width, PaymentChooser.FullHeight) { Anchors = new(0, 1, 0, 1) },
             },
             growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 })
             {
@@ -69,8 +60,7 @@ sealed class EggPage : SceneObject
 
     static bool IsLoved(EggSettings egg) => egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);
 
-    PetsScreenManager Screen => Above<PetsScreenManager>()!;
-    string selectedResources => Screen.selectedResources;
+    string selectedResources => screen.selectedResources;
     EggSettings Egg => Hub.hatchingEgg[incubator];
 
     protected override void OnFrame()
@@ -116,8 +106,7 @@ sealed class EggPage : SceneObject
         payment.Active = pays;
         hatchEggAlert.Active = ready;
         if (pays)
-            foreach (var toggle in resourcesToggles)
-                toggle.Show(EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, toggle.Name), toggle.Name == selectedResources);
+            payment.ShowCosts(egg);
         var loved = IsLoved(egg);
         growthButton.Active = !pays || !loved;
         payButton.Active = pays && loved;
@@ -128,16 +117,10 @@ sealed class EggPage : SceneObject
             : "grey";
         if (!payButton.Active)
             return;
-        var cost = EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, selectedResources);
+        var cost = MainBehaviour.GrowthCost(egg, selectedResources);
         payButton.Currency = PaymentButton.Icon(selectedResources);
         payButton.Show(texts["growth"], $"{cost}");
         payButton.Payable = Hub.Has(selectedResources) >= cost;
-    }
-
-    void Choose(string payment)
-    {
-        Hub.Calls.Sound(Sfx.Press);
-        Screen.selectedResources = payment;
     }
 
     void Press()
@@ -200,31 +183,5 @@ sealed class OddsRow : Image
             },
             new Text("Chance", Type.RowName with { Align = Align.Right }) { Value = $"{percent}%", Place = new(width - 104, 18, 80, 46) },
         ];
-    }
-}
-
-/// <summary>One way to pay for the next level of an egg.</summary>
-sealed class PaymentButton : Button
-{
-    readonly Text cost;
-
-    public PaymentButton(string name, Action<string> choose)
-        : base(name, "Kit/segment")
-    {
-        Clicked = () => choose(name);
-        Children =
-        [
-            new Image("Icon", Icon(name)) { Place = Place.At(0.5f, 0, 58, 58, 0, 12) },
-            cost = new Text("Cost", Type.Step with { Size = 29 }) { Place = new(6, 72, -12, 38) { Anchors = new(0, 0, 1, 0) } },
-        ];
-    }
-
-    public static string Icon(string payment) => MainBehaviour.items[payment].smallPath;
-
-    public void Show(int price, bool chosen)
-    {
-        Picture = chosen ? "Kit/segment-active" : "Kit/segment";
-        cost.Value = $"{price}";
-        cost.Colour = Hub.Has(Name) >= price ? Type.Brown : new(0xC2, 0x1F, 0x3E);
     }
 }

@@ -17,6 +17,9 @@ public sealed partial class MainBehaviour
     /// <summary>Its next level costs coins or fragments as well as love.</summary>
     public static bool MustPay(EggSettings egg) => egg.timeToHatch > 0 && egg.growthLevel >= EggTable.FirstPaid - 1 && !IsGrown(egg);
 
+    /// <summary>What the next level of an egg that <see cref="MustPay"/> costs in the named payment.</summary>
+    public static int GrowthCost(EggSettings egg, string payment) => EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, payment);
+
     public void IncreaseLove(int incubator)
     {
         if (hatchingEgg.TryGetValue(incubator, out var egg))
@@ -36,7 +39,7 @@ public sealed partial class MainBehaviour
         var love = GetGrowthLoveRequire(egg);
         if (egg.love < love)
             return Refuse("not_enough_love");
-        if (MustPay(egg) && !Pay(payment, EggTable.EggEvolveCost(egg.eggType, egg.growthLevel + 1, payment)))
+        if (MustPay(egg) && !Pay(payment, GrowthCost(egg, payment)))
             return Refuse("not_enough_resources");
         hatchingEgg[incubator] = egg with { love = egg.love - love, growthLevel = egg.growthLevel + 1 };
         return true;

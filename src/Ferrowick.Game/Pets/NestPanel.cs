@@ -3,6 +3,7 @@ namespace Ferrowick;
 /// <summary>The panel of one incubator: growing and hatching its egg, the videos for an empty one, or the price of a locked one.</summary>
 sealed class NestPanel : SceneObject
 {
+    readonly PetsScreenManager screen;
     readonly int incubator;
     readonly Nest nest;
     SceneObject? page;
@@ -16,9 +17,10 @@ sealed class NestPanel : SceneObject
         Egg,
     }
 
-    public NestPanel(int incubator, Nest nest)
+    public NestPanel(PetsScreenManager screen, int incubator, Nest nest)
         : base("NestPanel")
     {
+        this.screen = screen;
         this.incubator = incubator;
         this.nest = nest;
         Place = new(34, 136, -68, -172) { Anchors = new(0, 0, 1, 1) };
@@ -42,7 +44,7 @@ sealed class NestPanel : SceneObject
         page = Add<SceneObject>(
             now switch
             {
-                Show.Egg => new EggPage(incubator, nest),
+                Show.Egg => new EggPage(screen, incubator, nest),
                 Show.Empty => Empty(),
                 _ => Locked(),
             }

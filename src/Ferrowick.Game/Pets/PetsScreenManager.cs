@@ -42,6 +42,8 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     /// <summary>What the player has chosen to pay an egg's growth with, on every page.</summary>
     public string selectedResources { get; set; } = "gold";
 
+    public bool IsPaymentFolded { get; set; }
+
     /// <summary>Opens or closes the screen as its tab is chosen or left.</summary>
     public static void Show(bool open)
     {
@@ -150,7 +152,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         leftArrow.Active = screenIndex > 0;
         rightArrow.Active = screenIndex < Incubators;
         yardPage = yard.Add<SceneObject>(screenIndex == 0 ? new PetCompany(this) : new Nest(screenIndex));
-        panelPage = panel.Add<SceneObject>(screenIndex == 0 ? new PetCards(this) : new NestPanel(screenIndex, (Nest)yardPage));
+        panelPage = panel.Add<SceneObject>(screenIndex == 0 ? new PetCards(this) : new NestPanel(this, screenIndex, (Nest)yardPage));
     }
 
     public void Select(Pet pet)

@@ -97,6 +97,30 @@ public class PetScreenTests
         Assert.Equal(PetsScreenManager.instance!.selectedPet!.petName, Hub.petsSettings.Keys.Single());
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_payment_chooser_folds_to_the_chosen_payment_and_unfolds_again(bool wide)
+    {
+        using var game = Yard(wide);
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 500, 175, 25, DateTime.UtcNow);
+        Hub.SetFragments(Rarity.RARO, 3);
+        Turn(game, "NextScreen");
+        var chooser = game.Named("ResourcesArea");
+        game.Click("ResourcesArea/fragmento_r");
+        game.Click("HideResourcesBtn");
+        // A press while it folds is ignored.
+        ((Button)game.Named("ShowResourcesBtn")).Click();
+        game.Play(0.5f);
+        Assert.Equal((false, "3"), (chooser.Running, ((Text)game.Named("ShowResourcesBtn/Cost")).Value));
+
+        Turn(game, "NextScreen");
+        Turn(game, "PreviousScreen");
+        game.Click("ShowResourcesBtn");
+        game.Play(0.5f);
+        Assert.Equal("Kit/segment-active", ((Button)game.Named("ResourcesArea/fragmento_r")).Picture);
+        game.Click("PayButton");
+        Assert.Equal((26, 0), (Hub.hatchingEgg[1].growthLevel, Hub.Fragments(Rarity.RARO)));
+    }
+
     [Fact]
     public void A_second_incubator_costs_coins_and_is_the_last()
     {
