@@ -31,7 +31,8 @@ public sealed partial class DialogueScreenManager
         var overScreen = onFinish != null || !MainCanvas.instance!.OnTop;
         Order = overScreen ? Orders.DialogueOverScreens : Orders.Dialogue;
         var town = MainCanvas.instance!.topView;
-        Place = town.Place;
+        // Over the town it keeps to the street. Over another screen it stands in the middle.
+        Place = overScreen ? town.Place with { X = -town.Place.Width / 2 } : town.Place;
         var across = town.Place.Width - 2 * Margin;
         var left = Window + 52;
         Children =

@@ -7,16 +7,13 @@ namespace Ferrowick;
 public sealed partial class DialogueScreenManager : Single<DialogueScreenManager>
 {
     const float Breath = 0.25f,
-        Leaving = 0.5f,
-        Patience = 60;
+        Leaving = 0.5f;
 
     readonly Action<bool>? finished;
     Dialogue dialogue;
     int line;
     bool closing,
         lockNext;
-    float alone;
-    Vector2 pointer;
 
     /// <summary>None comes during a rebirth. One that is open already takes the new words.</summary>
     public static DialogueScreenManager? Show(Dialogue dialogue, Action<bool>? onFinish = null)
@@ -47,19 +44,6 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
             Battle.Talking = false;
     }
 
-    /// <summary>With nobody there the speaker steps aside, and the battle goes on. He comes back with the player.</summary>
-    protected override void OnFrame()
-    {
-        if (closing || lockNext || finished != null)
-            return;
-        alone = World.Current.Input.Pointer == pointer ? alone + World.Current.Real.Delta : 0;
-        pointer = World.Current.Input.Pointer;
-        if (alone < Patience)
-            return;
-        Story.WaitForPlayer();
-        Hide();
-    }
-
     void Build()
     {
         Dress();
@@ -86,7 +70,6 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
     {
         if (lockNext || closing)
             return;
-        alone = 0;
         if (!nextIndicator.Active)
         {
             typewritter.StopTypewriter();

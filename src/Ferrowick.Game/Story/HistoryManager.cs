@@ -12,7 +12,6 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
     readonly List<DialogueConfig> pending = [];
     (int, int) seen = (-1, 0);
     bool begun;
-    Vector2? deserted; // where the pointer lay when somebody spoke to nobody
 
     public List<string> finishedDialogues { get; set; } = [];
 
@@ -60,14 +59,9 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         CheckQuests();
     }
 
-    public void WaitForPlayer() => deserted = World.Current.Input.Pointer;
-
-    /// <summary>Brings up the first dialogue that is due, over whatever is open. Only the name screen holds it back, and an empty room.</summary>
+    /// <summary>Brings up the first dialogue that is due, over whatever is open. Only the name screen holds it back.</summary>
     public void CheckHistory()
     {
-        if (deserted == World.Current.Input.Pointer)
-            return;
-        deserted = null;
         if (
             DialogueScreenManager.instance == null
             && CustomScreenManager.instance == null

@@ -150,18 +150,16 @@ public class StoryTests
     }
 
     [Fact]
-    public void Nobody_speaks_to_an_empty_room_for_long()
+    public void A_dialogue_holds_the_battle_until_it_has_been_read()
     {
         using var game = new GameFixture(story: true);
         Listen(game);
         Battle.Day = 11;
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 2));
-        Assert.True(Battle.Talking);
         game.Play(70);
-        Assert.Equal((false, null), (Battle.Talking, DialogueScreenManager.instance));
-        Assert.DoesNotContain("Road - 11", Story.finishedDialogues);
-        game.World.Input.Move(500, 300);
-        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 2));
+        Assert.Equal((true, "Road - 11"), (Battle.Talking, Story.currentDialogue));
+        Listen(game);
+        Assert.False(Battle.Talking);
     }
 
     [Fact]
