@@ -40,13 +40,11 @@ public sealed partial class MainBehaviour
         return (int)MathF.Round(first + (last - first) * Math.Min(1, steps * 0.125f));
     }
 
-    /// <summary>The map has something to offer: a first land, or the next step of one begun.</summary>
+    /// <summary>The map has something to offer: the first steps, which are free, or a next step that the horns can pay.</summary>
     public bool CanPayLandStep
     {
         get
         {
-            if (horns.IsZero)
-                return false;
             if (allBuyedLandUpgrades.Count == 0)
                 return true;
             foreach (var land in LandUpgradeTable.Rows)

@@ -28,6 +28,9 @@ public sealed class BuySteps : SceneObject
 
     protected override void OnFrame()
     {
+        foreach (var (_, face) in buttons)
+            face.Active = Story.KnowsTheBasics;
+
         // The spectral dwarf's skill does not allow ×1000.
         spectralLocker.Active = Hub.spectralDwarf;
         if (shown == Hub.buyMultiplier)

@@ -41,10 +41,10 @@ public class LandTests
     public void The_map_calls_when_horns_can_pay_a_step()
     {
         Assert.Equal([1, 4, 8], new[] { 0, 4, 9 }.Select(steps => hub.LandStepPrice(UpgradeTier.T1, steps))); // 4.5 goes to the even 4
-        Assert.False(hub.CanPayLandStep);
-        hub.horns = 3;
-        Assert.True(hub.CanPayLandStep); // a first land is free
+        // The first steps are free, so they need no horn.
+        Assert.True(hub.CanPayLandStep);
 
+        hub.horns = 3;
         hub.allBuyedLandUpgrades["t_anao_03"] = 4;
         Assert.False(hub.CanPayLandStep);
         hub.horns++;

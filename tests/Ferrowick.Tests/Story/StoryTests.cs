@@ -84,6 +84,25 @@ public class StoryTests
     }
 
     [Fact]
+    public void The_buy_steps_and_the_boosts_appear_with_the_end_of_the_second_quest()
+    {
+        using var game = new GameFixture(story: true);
+        Listen(game);
+        Hub.rubiesCount = 1000;
+        Assert.True(game.Until(() => Story.IsOn("quest_2_desc"), 1));
+        Assert.Empty(ShownButtons());
+
+        Hub.TryBuyBuilding(Hub.buildingsList[1]);
+        game.Play(1);
+        Assert.Equal(["DoubleAttack", "DoubleRuby", "x1", "x10", "x100", "x1000"], ShownButtons().Order());
+
+        static IEnumerable<string> ShownButtons() =>
+            from button in MainCanvas.instance!.Below<Button>()
+            where button is { Running: true, Parent: Boosts or BuySteps }
+            select button.Name;
+    }
+
+    [Fact]
     public void Quests_follow_one_another_and_some_wait_for_a_tap()
     {
         using var game = new GameFixture(story: true);

@@ -15,6 +15,12 @@ public sealed class Boosts : SceneObject
                 Place = new(0, 60, 236, 50),
             },
         ];
+
+    protected override void OnFrame()
+    {
+        for (var i = 0; i < Children.Count; i++)
+            Children[i].Active = Story.KnowsTheBasics;
+    }
 }
 
 /// <summary>Twice the rubies or twice the damage for a video: how long it still lasts, or that a video would start it.</summary>
