@@ -25,6 +25,15 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
             playing?.Pitch = value;
         }
     } = 1;
+    public bool Paused
+    {
+        get;
+        set
+        {
+            field = value;
+            playing?.Paused = value;
+        }
+    }
     public bool Loop { get; init; } = type == AudioType.BGM;
     public int Priority { get; init; } = 128; // 0 stays longest when there is no room, 256 goes first
     public bool AtOnce { get; init; } // sounds whenever it is switched on
@@ -36,6 +45,7 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
         Stop();
         if (Clip != null)
             playing = World.Current.Mixer.Play(Clip, type, Volume, Pitch, Loop, Priority);
+        playing?.Paused = Paused;
     }
 
     public void Stop()

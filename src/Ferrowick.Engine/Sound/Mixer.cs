@@ -125,6 +125,7 @@ public sealed class Playing : IComparable<Playing>
     volatile float volume,
         pitch;
     volatile bool stopped,
+        paused,
         over;
     readonly short[] block = new short[2 * PackedSamples.BlockFrames];
     PackedSamples? samples;
@@ -162,6 +163,13 @@ public sealed class Playing : IComparable<Playing>
         set => pitch = value;
     }
 
+    /// <summary>While paused it is silent and keeps its place.</summary>
+    public bool Paused
+    {
+        get => paused;
+        set => paused = value;
+    }
+
     /// <summary>Ends it within a hundredth of a second: softly enough for no click.</summary>
     public void Stop() => stopped = true;
 
@@ -172,12 +180,13 @@ public sealed class Playing : IComparable<Playing>
 
     internal void AddTo(Span<float> part, float bus)
     {
-        if (samples == null && (samples = Clip.Takes?[take]) == null)
+        samples ??= Clip.Takes?[take];
+        if (samples == null || (paused && gain <= 0))
         {
             over = stopped;
             return;
         }
-        var wanted = stopped ? 0 : volume / Clip.Full * bus / short.MaxValue;
+        var wanted = stopped || paused ? 0 : volume / Clip.Full * bus / short.MaxValue;
         if (gain < 0)
             gain = wanted;
         var slope = (wanted - gain) / (part.Length / 2);

@@ -20,7 +20,9 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     readonly AudioSFX source = new("Music");
     readonly AudioSFX sourceSfx = new("Effects", AudioType.SFX);
     readonly PushButton skipButton;
+    readonly RoundButton pauseButton;
     float left; // seconds until the next picture
+    bool paused;
     bool ending;
 
     /// <summary>Only who can remember it is shown it.</summary>
@@ -81,6 +83,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
                 Pressed = Skip,
             }
         );
+        pauseButton = page.Add(new RoundButton("Pause", "Icons/pause", 78) { Place = Place.At(1, 1, 78, 78, -250), Opens = SwitchPause });
     }
 
     protected override void OnCreated()
@@ -113,7 +116,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
 
     protected override void OnFrame()
     {
-        if (ending)
+        if (ending || paused)
             return;
         left -= World.Current.Real.Delta;
         if (left <= 0)
@@ -130,6 +133,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     {
         if (ending)
             return;
+        ResumeAnim();
         left = Reading;
         if (Array.Find(panels, panel => !panel.Shown) is { } next)
         {
@@ -146,6 +150,24 @@ public sealed class HQScreenManager : Single<HQScreenManager>
             End(Fade);
     }
 
+    void SwitchPause()
+    {
+        if (paused)
+            ResumeAnim();
+        else
+            StopAnim();
+    }
+
+    void StopAnim() => SetPaused(true);
+
+    void ResumeAnim() => SetPaused(false);
+
+    void SetPaused(bool value)
+    {
+        paused = source.Paused = sourceSfx.Paused = value;
+        pauseButton.Icon = paused ? "Icons/play" : "Icons/pause";
+    }
+
     void Skip()
     {
         if (ending)
@@ -159,6 +181,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     void End(float seconds)
     {
         ending = true;
+        pauseButton.Active = false;
         source.FadeTo(0, seconds);
         sourceSfx.FadeTo(0, seconds);
         Start(Leave(seconds));

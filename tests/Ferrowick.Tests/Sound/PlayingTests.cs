@@ -40,6 +40,23 @@ public class PlayingTests
     }
 
     [Fact]
+    public void A_paused_sound_is_silent_and_goes_on_where_it_stood()
+    {
+        using var game = Sounding("victory");
+        game.World.Mixer.VolumeBGM = -80;
+        var fanfare = game.World.Mixer.Play(game.World.Sounds.Find("victory")!)!;
+        Assert.True(Loudness(game.World) > 0);
+
+        fanfare.Paused = true;
+        Loudness(game.World);
+        for (var tenths = 0; tenths < 100; tenths++)
+            Assert.Equal(0, Loudness(game.World));
+
+        fanfare.Paused = false;
+        Assert.True(Loudness(game.World) > 0);
+    }
+
+    [Fact]
     public void No_take_comes_twice_running_and_no_group_is_overcrowded()
     {
         using var game = Sounding("toque_na_tela", "atk1", "victory", "rebirth");

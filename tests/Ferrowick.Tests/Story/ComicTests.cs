@@ -17,6 +17,23 @@ public class ComicTests
     }
 
     [Fact]
+    public void A_paused_intro_comic_holds_its_panel_and_its_sounds_until_it_is_resumed()
+    {
+        using var game = new GameFixture(comic: true);
+        var comic = HQScreenManager.instance!;
+        game.Play(1);
+        game.Click("HQScreen/Page/Pause");
+        game.Play(10);
+        Assert.Single(comic.Below<ComicPanel>(), panel => panel.Shown);
+        Assert.Equal([true, true], comic.Below<AudioSource>().Select(source => source.Paused));
+
+        game.Click("HQScreen/Page/Pause");
+        game.Play(5);
+        Assert.Equal(2, comic.Below<ComicPanel>().Count(panel => panel.Shown));
+        Assert.DoesNotContain(comic.Below<AudioSource>(), source => source.Paused);
+    }
+
+    [Fact]
     public void Closed_in_the_middle_it_has_been_seen()
     {
         using var game = new GameFixture(comic: true);
