@@ -22,6 +22,7 @@ public sealed partial class ExpeditionBossScreenManager
     readonly AudioSFX music = new("Battle");
     readonly Tally alliesTotalAtk;
     readonly Image hint;
+    readonly NumberFan damageNumbers = new(NumberPlaces());
 
     ExpeditionBossScreenManager()
         : base("ExpeditionBossScreenManager", new SceneObject("Screen") { Place = Place.Fill })
@@ -99,7 +100,7 @@ public sealed partial class ExpeditionBossScreenManager
     static float LedgeTop => Wide ? 886 : 1530;
 
     /// <summary>The middle of where the blows land on the boss.</summary>
-    static Vector2 HitPoint => Wide ? new(1260, 700) : new(560, 1210);
+    static Vector2 HitPoint => Wide ? new(1300, 720) : new(560, 1080);
 
     /// <summary>In landscape the heroes come from the portal at the left. In portrait they close in from both sides.</summary>
     SceneObject Gather()
@@ -167,18 +168,41 @@ public sealed partial class ExpeditionBossScreenManager
         }
     }
 
+    /// <summary>A grid over the boss whose cells leave a number room to rise. The cells nearest to the blows come first.</summary>
+    static Vector2[] NumberPlaces()
+    {
+        const int Columns = 4;
+        const int Rows = 4;
+        var cell = new Vector2(240, 146);
+        var topLeft = Wide ? new Vector2(1070, 360) : new(180, 780);
+        var places =
+            from column in Enumerable.Range(0, Columns)
+            from row in Enumerable.Range(0, Rows)
+            let stagger = column % 2 / 2f
+            select topLeft + cell * new Vector2(column, row - stagger);
+        return [.. places.OrderBy(place => Vector2.Distance(place, HitPoint))];
+    }
+
     /// <summary>Every blow shows its number. One that the armor takes whole shows it on a shield, and no star.</summary>
     void ShowDamage(BigInteger damage, bool critical)
     {
-        const float ShieldSize = 120;
-        var spread = Wide ? new Vector2(130, 110) : new Vector2(340, 50);
-        var at = HitPoint + spread * new Vector2(2 * Random.Shared.NextSingle() - 1, 2 * Random.Shared.NextSingle() - 1);
-        var style = critical && !damage.IsZero ? Type.Critical with { Size = 58, Rim = 6 } : Type.Damage with { Size = 42, Rim = 5 };
-        var number = effects.Add(new Floating("Damage", ArenaStage.Short(damage), style) { Place = new(at.X, at.Y, 0, 0) });
+        const float ShieldSize = 96;
+        var style = critical && !damage.IsZero ? Type.Critical with { Size = 48, Rim = 6 } : Type.Damage with { Size = 40, Rim = 5 };
+        var number = effects.Add(new Floating("Damage", ArenaStage.Short(damage), style));
+        var at = damageNumbers.Admit(number);
+        number.Place = new(at.X, at.Y, 0, 0);
         if (damage.IsZero)
             number.PutBehind(new Image("Shield", "Icons/shield") { Place = Place.At(0.5f, 0.5f, ShieldSize, ShieldSize, 0, 4) });
         else if (Hub.effectsState)
-            effects.Add(new HitStar(critical ? 150 : 110)).Shift = new(at.X, -at.Y - 70);
+            ShowStar(critical);
+    }
+
+    /// <summary>A star flashes somewhere on the boss, behind the numbers.</summary>
+    void ShowStar(bool critical)
+    {
+        var spread = Wide ? new Vector2(130, 110) : new(220, 90);
+        var at = HitPoint + spread * new Vector2(2 * Random.Shared.NextSingle() - 1, 2 * Random.Shared.NextSingle() - 1);
+        effects.Add(new HitStar(critical ? 150 : 110) { Shift = new(at.X, -at.Y) }).Index = 0;
     }
 
     /// <summary>While no blow has got through, the heroes' damage is red and a line says why.</summary>

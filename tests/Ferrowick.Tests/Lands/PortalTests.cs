@@ -108,6 +108,33 @@ public class PortalTests
         Assert.True(game.Until(() => screen.Below<Floating>().Count() > 10, within: 8));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_damage_numbers_of_all_heroes_never_touch_each_other(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        foreach (var hero in Hub.heroesList.ToList())
+            Hub.LoadHero(hero, 3000);
+        Hub.expeditionBossLife[0] = BigInteger.Pow(10, 60);
+        ExpeditionBossScreenManager.Show();
+        var screen = ExpeditionBossScreenManager.instance!;
+        var mostAtOnce = 0;
+        for (var look = 0; look < 60; look++)
+        {
+            game.Play(0.1f);
+            var numbers = screen.Below<Floating>().SelectMany(number => number.Below<Text>()).ToList();
+            mostAtOnce = Math.Max(mostAtOnce, numbers.Count);
+            foreach (var number in numbers)
+                Assert.DoesNotContain(numbers, other => other != number && Touch(number, other));
+        }
+        Assert.InRange(mostAtOnce, 12, int.MaxValue);
+
+        static bool Touch(Text a, Text b)
+        {
+            var apart = Vector2.Abs(a.Position - b.Position);
+            return apart.X < (a.Ink.X + b.Ink.X) / 2 && apart.Y < (a.Style.Size + b.Style.Size) / 2;
+        }
+    }
+
     [Fact]
     public void A_boss_from_an_older_save_has_no_more_than_his_full_life()
     {
