@@ -16,6 +16,9 @@ sealed class KingdomFog
     const float SmallestPuff = 24;
     const int PuffsAround = 6;
     const float RimWidth = 5;
+
+    /// <summary>The colour of the fog as a whole.</summary>
+    public static readonly SKColor Haze = new(0xE6, 0xE2, 0xF4);
     static readonly SKColor Shadow = new(0x2B, 0x1B, 0x2E, 56);
     static readonly SKColor Rim = new(0x8C, 0x82, 0xB8);
     static readonly (SKColor Near, SKColor Far) Top = (new(0xFB, 0xF9, 0xFF), new(0xA9, 0xA0, 0xD4));

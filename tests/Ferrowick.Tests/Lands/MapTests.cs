@@ -88,6 +88,22 @@ public class MapTests
     }
 
     [Fact]
+    public void A_sketch_stands_in_for_the_country_from_the_first_frame_until_it_is_painted()
+    {
+        using var game = new GameFixture(width: 480, height: 270);
+        LandScreenManager.Show();
+        game.Step(0);
+        var sketch = game.Named("Ground/Sketch");
+        game.Play(1);
+        Assert.Equal(1, sketch.Opacity);
+
+        game.Look();
+        game.Look();
+        game.Play(0.6f);
+        Assert.True(sketch.Destroyed);
+    }
+
+    [Fact]
     public void The_fog_lifts_after_the_popup_and_a_closed_map_gives_its_pixels_back()
     {
         using var game = new GameFixture(width: 480, height: 270);
