@@ -44,6 +44,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         if (instance is not null || OpenChestScreenManager.instance is not null)
             return false;
         Hub.dieInHand = die;
+        Hub.Calls.Sound(Sfx.Press);
         Open(new DiceScreenManager(die));
         return true;
     }

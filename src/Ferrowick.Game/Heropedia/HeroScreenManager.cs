@@ -17,8 +17,11 @@ public sealed class HeroScreenManager : Popup<HeroScreenManager>
     public static void Hide() => instance?.Close();
 
     HeroScreenManager(Hero hero)
-        : base("HeroScreen", "Heroes/" + hero.originalName, Across, 900) =>
-        Content = [
+        : base("HeroScreen", "Heroes/" + hero.originalName, Across, 900)
+    {
+        board.Catches = false;
+        Content =
+        [
             new SceneObject("Window")
             {
                 Place = new(Margin + 9, 93, Across - 2 * Margin - 18, High - 18),
@@ -42,7 +45,9 @@ public sealed class HeroScreenManager : Popup<HeroScreenManager>
                 Key = "Heroes/" + hero.heroDesc,
                 Place = new(Margin, High + 142, Across - 2 * Margin, 130),
             },
+            new Bobbing("Next", "Icons/next") { Place = Place.At(1, 1, 48, 48, -40, -44) },
         ];
+    }
 
     protected override void OnReleased(bool inside) => Close();
 }

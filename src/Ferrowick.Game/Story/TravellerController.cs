@@ -19,7 +19,6 @@ public sealed class TravellerController : Button
     {
         Travel = 0;
         Pressed = TouchTraveller;
-        Opacity = 0;
         Place = new(0, ListRow.RowHeight - Tall - 10, Across, Tall);
         Children = [pivot = new Figure("Pivot", "Time traveller") { Place = new(-30, -20, Across + 60, Tall + 20), Canvas = 132 }];
     }
@@ -83,13 +82,12 @@ public sealed class TravellerController : Button
     void Stand()
     {
         Place = Place with { X = at, Y = Ground.Y + Ground.Height - Tall + 4 };
-        Opacity = Math.Clamp(1 - Math.Max(Left - at, at - Right) / Outside, 0, 1); // out of the blue, and back into it
+        pivot.Opacity = Math.Clamp(1 - Math.Max(Left - at, at - Right) / Outside, 0, 1); // out of the blue, and back into it
     }
 
     void Flash()
     {
         Stand();
-        Opacity = 1;
         if (Hub.effectsState && !Hub.Sleeping && Running)
             Add(new Burst("TimeMachine", 10, 90, 0.8f, 0, 26, "Icons/star", "Icons/clock") { Place = new(Across / 2, Tall / 2, 0, 0) });
     }

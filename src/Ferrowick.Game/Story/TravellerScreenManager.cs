@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>What the time traveller says and brings. The reward can be taken at once, or twice after a video.</summary>
 public sealed partial class TravellerScreenManager : Popup<TravellerScreenManager>
 {
-    const float SecondsAfterRating = 0.5f;
+    const float SecondsBeforeClosing = 0.5f;
 
     readonly TravellerDialog reference;
     readonly TravellerController? controlleReference;
@@ -27,7 +27,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         if (closing || watching)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        if (!doubleGift)
+        if (!doubleGift || given)
         {
             Close();
             return;
@@ -36,10 +36,14 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         Videos.ShowAd(watched =>
         {
             watching = false;
-            if (watched)
-                Analytics.LogEvent("video_viajante");
             Reward(watched ? 2 : 1);
-            Close();
+            if (!watched)
+            {
+                Close();
+                return;
+            }
+            Analytics.LogEvent("video_viajante");
+            After(World.Current.Real, SecondsBeforeClosing, Close);
         });
     }
 
@@ -76,7 +80,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
             return;
         rated = true;
         Hub.Calls.Sound(Sfx.Press);
-        After(World.Current.Real, SecondsAfterRating, Close);
+        After(World.Current.Real, SecondsBeforeClosing, Close);
         if (Array.Find(CrossPromotion.Rows, entry => entry.Tag == reference.tag) is { } advice)
         {
             advice.Follow();

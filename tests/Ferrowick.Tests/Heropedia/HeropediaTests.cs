@@ -28,6 +28,16 @@ public class HeropediaTests
         );
 
     [Fact]
+    public void A_tap_on_a_biography_closes_it()
+    {
+        using var game = new GameFixture();
+        HeroScreenManager.Show(Hub.Heroes["mago"]);
+        game.Play(0.5f);
+        game.TryClick("HeroDescription");
+        Assert.True(HeroScreenManager.instance!.closing);
+    }
+
+    [Fact]
     public void Pages_turn_in_a_circle_and_find_the_player()
     {
         using var game = new GameFixture();

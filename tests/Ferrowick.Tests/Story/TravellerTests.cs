@@ -50,9 +50,36 @@ public class TravellerTests
             Assert.Equal(0, Hub.gold);
             answer!(whole);
         }
-        game.Play(1);
+        game.Play(1.1f);
         Assert.Null(TravellerScreenManager.instance);
         Assert.Equal((coins, 1), (Hub.gold, Hub.itemsCount["isqueiro"]));
+    }
+
+    [Fact]
+    public void Calling_the_traveller_in_the_shop_brings_him_at_once_and_puts_out_the_badges()
+    {
+        using var game = new GameFixture();
+        Videos.RemoveAds = true;
+        Lands.MaxReachedDayExpeditions[0] = MainBehaviour.PresentsDay;
+
+        // The shop has nothing else to give.
+        Hub.MaxDailyWatch = MainBehaviour.VideosADay;
+        Hub.canClaimCommonChest = false;
+        Hub.watchHalfEnemiesTime = 600;
+        Hub.canWatchToShowTraveller = true;
+        ShopScreenManager.Show();
+        game.Play(0.5f);
+        var wareBadge = game.Named("watch_kage/Alert");
+        var shopBadge = MainCanvas.instance!.topView.shopButton.alert;
+        Assert.True(Hub.ShopHasPresents);
+
+        game.Click("watch_kage/Watch");
+        game.Play(1.1f);
+        Assert.Single(Here);
+        Assert.False(wareBadge.Active);
+        ShopScreenManager.instance!.Close();
+        game.Play(1);
+        Assert.False(shopBadge.Active);
     }
 
     [Fact]
