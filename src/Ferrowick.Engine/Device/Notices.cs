@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Ferrowick.Engine;
 
@@ -57,19 +59,48 @@ public sealed class Notices(Preferences preferences)
         return Array.ConvertAll(due, entry => entry.Value);
     }
 
-    void Keep() => preferences.Set(ListKey, JsonSerializer.Serialize(pending));
+    /// <summary>The list is written and read by hand, because the serializer's first use would delay the first frame.</summary>
+    void Keep()
+    {
+        var list = new JsonObject();
+        foreach (var (id, notice) in pending)
+            list[id.ToString(CultureInfo.InvariantCulture)] = new JsonObject
+            {
+                [nameof(Notice.Title)] = notice.Title,
+                [nameof(Notice.Text)] = notice.Text,
+                [nameof(Notice.Icon)] = notice.Icon,
+                [nameof(Notice.Intent)] = notice.Intent,
+                [nameof(Notice.Time)] = notice.Time.ToString("O"),
+            };
+        preferences.Set(ListKey, list.ToJsonString());
+    }
 
     /// <summary>A list that cannot be read costs the reminders, never the game.</summary>
     static Dictionary<int, Notice> Read(string list)
     {
         try
         {
-            var stored = JsonSerializer.Deserialize<Dictionary<int, Notice>>(list) ?? [];
-            return stored.Where(entry => entry.Value is { Title: not null, Text: not null, Icon: not null }).ToDictionary();
+            using var stored = JsonDocument.Parse(list);
+            var notices = new Dictionary<int, Notice>();
+            foreach (var entry in stored.RootElement.EnumerateObject())
+                if (int.TryParse(entry.Name, out var id) && ReadNotice(entry.Value) is { } notice)
+                    notices[id] = notice;
+            return notices;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             return [];
         }
     }
+
+    static Notice? ReadNotice(JsonElement stored) =>
+        stored.ValueKind == JsonValueKind.Object
+        && Member(stored, nameof(Notice.Title)) is { } title
+        && Member(stored, nameof(Notice.Text)) is { } text
+        && Member(stored, nameof(Notice.Icon)) is { } icon
+        && DateTimeOffset.TryParse(Member(stored, nameof(Notice.Time)), CultureInfo.InvariantCulture, out var time)
+            ? new(title, text, icon, Member(stored, nameof(Notice.Intent)) ?? "", time)
+            : null;
+
+    static string? Member(JsonElement stored, string name) => stored.TryGetProperty(name, out var member) ? member.GetString() : null;
 }

@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Ferrowick.Engine;
 
@@ -21,11 +23,13 @@ public sealed class Preferences
             return;
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllText(path)) ?? [])
-                if (value is not null)
-                    values[key] = value;
+            // Not through the serializer, whose first use would delay the first frame by a tenth of a second.
+            using var stored = JsonDocument.Parse(File.ReadAllText(path));
+            foreach (var entry in stored.RootElement.EnumerateObject())
+                if (entry.Value.GetString() is { } value)
+                    values[entry.Name] = value;
         }
-        catch (Exception error) when (Disk.IsTrouble(error) || error is JsonException)
+        catch (Exception error) when (Disk.IsTrouble(error) || error is JsonException or InvalidOperationException)
         {
             Trouble = error.Message;
             damaged = true;
@@ -76,7 +80,10 @@ public sealed class Preferences
     byte[] TakeBytes()
     {
         changed = false;
-        return JsonSerializer.SerializeToUtf8Bytes(values);
+        var stored = new JsonObject();
+        foreach (var (key, value) in values)
+            stored[key] = value;
+        return Encoding.UTF8.GetBytes(stored.ToJsonString());
     }
 
     void Write(string file, byte[] bytes)

@@ -6,14 +6,18 @@ namespace Ferrowick.Engine;
 /// </summary>
 public sealed class Sounds : IDisposable
 {
-    readonly Dictionary<string, SoundClip> clips = [];
+    readonly Task<Dictionary<string, SoundClip>> catalogue;
     readonly BlockingCollection<SoundClip> wanted = [];
     volatile bool closed;
 
-    public Sounds(string? assets = null)
+    /// <summary>Reads the files on another thread, beside the building of the first screen. Only the first sound waits for that.</summary>
+    public Sounds(string? assets = null) => catalogue = Task.Run(() => assets is null ? [] : ReadCatalogue(assets));
+
+    Dictionary<string, SoundClip> Clips => catalogue.GetAwaiter().GetResult();
+
+    Dictionary<string, SoundClip> ReadCatalogue(string assets)
     {
-        if (assets is null)
-            return;
+        var clips = new Dictionary<string, SoundClip>();
         var bank = new SoundBank(Path.Combine(assets, "Sounds"));
         foreach (var (name, patch) in bank.Effects)
         {
@@ -36,6 +40,7 @@ public sealed class Sounds : IDisposable
             var song = new Song(File.ReadAllText(file), bank);
             clips.Add(name, new(name, (float)song.Seconds, () => [song.Render()], Want) { Full = song.Volume });
         }
+        return clips;
     }
 
     /// <summary>From now on sounds are made. A world without it runs the same and is silent, as in tests.</summary>
@@ -71,9 +76,9 @@ public sealed class Sounds : IDisposable
     public void Dispose()
     {
         closed = true;
-        wanted.CompleteAdding();
-        foreach (var clip in clips.Values)
+        foreach (var clip in Clips.Values)
             clip.Forget();
+        wanted.CompleteAdding();
     }
 
     /// <summary>A clip from the bytes of an Ogg Vorbis file, or none if they are something else. Any thread may ask.</summary>
@@ -82,7 +87,7 @@ public sealed class Sounds : IDisposable
     /// <summary>The rules ask by path, as in "Sounds/BGM/MainTheme". The last part is the name.</summary>
     public SoundClip? Find(string path)
     {
-        if (clips.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(Path.GetFileName(path.AsSpan()), out var clip))
+        if (Clips.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(Path.GetFileName(path.AsSpan()), out var clip))
             return clip;
         Missing.Note("sound", path);
         return null;

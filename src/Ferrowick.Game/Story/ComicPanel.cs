@@ -19,6 +19,9 @@ public sealed class ComicPanel : SceneObject
     public const string Street = "Art/backdrop";
     const float Rim = 15,
         Jump = 0.35f;
+
+    /// <summary>The share of the street's picture that lies above the mine.</summary>
+    const float StreetAboveMine = 0.61f;
     static readonly SKColor Paper = new(0xFF, 0xF6, 0xDC);
 
     float age = -1;
@@ -33,9 +36,6 @@ public sealed class ComicPanel : SceneObject
             : size.Y > 330 ? 112
             : 90;
         var (width, height) = (size.X - 2 * Rim, size.Y - 2 * Rim - strip);
-        var drawing = World.Current.Pictures.Drawing(place);
-        var ground = place == Street ? 0.61f : 1; // below its street that picture goes on into the mine
-        var cover = Math.Max(width / drawing.Width, height / drawing.Height / ground);
         Opacity = 0;
         FadesWhole = true;
         Children =
@@ -47,15 +47,7 @@ public sealed class ComicPanel : SceneObject
                 Clips = true,
                 Children =
                 [
-                    new Image("Place", place)
-                    {
-                        Place = new(
-                            (width - drawing.Width * cover) / 2,
-                            height - drawing.Height * cover * ground,
-                            drawing.Width * cover,
-                            drawing.Height * cover
-                        ),
-                    },
+                    new Image("Place", Cropped(place)) { Place = Place.Fill },
                     .. actors.Select(actor => Stand(actor, width, height)),
                 ],
             },
@@ -67,6 +59,28 @@ public sealed class ComicPanel : SceneObject
                 Place = new(Rim + 20, size.Y - Rim - strip - 2, width - 40, strip - 4),
             },
         ];
+    }
+
+    /// <summary>
+    /// Names a picture in which the place covers its box and stands on the lower edge. The place is measured only when it is painted,
+    /// because reading its file here would hold up the first frame of a new game.
+    /// </summary>
+    static string Cropped(string place)
+    {
+        var pictures = World.Current.Pictures;
+        var name = "Comic/" + place;
+        if (!pictures.Knows(name))
+            pictures.Define(name, new(1, 1, Paint));
+        return name;
+
+        void Paint(SKCanvas canvas, int width, int height, float scale)
+        {
+            var drawing = pictures.Drawing(place);
+            var shownHeight = drawing.Height * (place == Street ? StreetAboveMine : 1);
+            var cover = Math.Max(width / drawing.Width, height / shownHeight);
+            canvas.Translate((width - drawing.Width * cover) / 2, height - shownHeight * cover);
+            drawing.Paint(canvas, (int)MathF.Ceiling(drawing.Width * cover), (int)MathF.Ceiling(drawing.Height * cover), scale);
+        }
     }
 
     static Figure Stand(Actor actor, float width, float height)
