@@ -7,11 +7,15 @@ namespace Ferrowick;
 /// <summary>The program around the game: it opens the window and the sound device, and runs until the player has enough.</summary>
 static unsafe class Program
 {
-    static int Main(string[] words) => CommandLine.Run(words, Play);
+    static int Main(string[] words)
+    {
+        NativeHeap.KeepSmall();
+        Game.WarmUp();
+        return CommandLine.Run(words, Play);
+    }
 
     static int Play(Arguments wishes)
     {
-        NativeHeap.KeepSmall();
         if (!StartVideo())
             return 1;
         using var seat = FolderLock.Take(wishes.Data);
@@ -90,7 +94,6 @@ static unsafe class Program
     public static bool StartVideo()
     {
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
-        Fonts.Warm();
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

@@ -37,8 +37,10 @@ else if (args is ["hours"])
     Idling.ForHours();
 else if (args is ["late-save", var saves])
     LateTown.Write(saves);
-else if (args is ["opening", var data])
-    Saving.Open(data);
+else if (args is ["start"])
+    Starting.Run();
+else if (args is [Starting.EmptyWindowCommand, var sign])
+    Starting.ShowEmptyWindow(sign);
 else
     foreach (var (name, run) in all)
         if (args.Length == 0 || args.Contains(name))

@@ -43,8 +43,6 @@ static class Saving
                 () => new GZipStream(File.OpenRead(Path.Combine(folder, "save.dat")), CompressionMode.Decompress).CopyTo(Stream.Null)
             );
             saves.Close();
-            for (var i = 0; i < 3; i++)
-                Process.Start(Environment.ProcessPath!, ["opening", folder]).WaitForExit();
         }
         finally
         {
@@ -65,19 +63,6 @@ static class Saving
         }
         Array.Sort(times);
         Console.WriteLine($"{what, -60} {times[times.Length / 2], 10:0.0} µs");
-    }
-
-    /// <summary>In a program of its own: what takes long at a start is that all code is new.</summary>
-    public static void Open(string folder)
-    {
-        using var self = Process.GetCurrentProcess();
-        var world = Game.Open(new(folder));
-        while (!Hub.isSecureToSave)
-            world.Step(1 / 60f);
-        world.Stage.Picture().Dispose();
-        Console.WriteLine(
-            $"start: from nothing to the first tap that counts, without a window {(DateTime.Now - self.StartTime).TotalMilliseconds, 7:0} ms, at work for {self.TotalProcessorTime.TotalMilliseconds:0} ms"
-        );
     }
 
     static void Zip(MemoryStream plain, Stream to)

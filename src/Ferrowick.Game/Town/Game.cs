@@ -6,6 +6,17 @@ public static class Game
     /// <summary>The preference that holds the chosen layout: 0 is landscape, 1 is portrait.</summary>
     public const string Layout = "MobileSimulationScreen";
 
+    /// <summary>
+    /// Reads on other cores what every start needs, while the program is busy with its command line and its window.
+    /// Nothing depends on it: whatever is not ready in time is read by its first user.
+    /// </summary>
+    public static void WarmUp()
+    {
+        Fonts.Warm();
+        Task.Run(() => (UpgradeTable.Owners, MainBehaviour.landUpgrades, Cast.Recipes, Cast.Composer));
+        Task.Run(() => Cast.Pictures.Draw(ComicPanel.Street));
+    }
+
     /// <param name="wide">whether to use the landscape layout as long as the player has chosen none</param>
     /// <param name="cloud">the cloud to play with; without one, the cloud that the device's settings name</param>
     public static World Open(Device device, bool wide = true, int width = 1280, int height = 720, Cloud.ICloud? cloud = null)
