@@ -2,7 +2,7 @@ using SDL;
 
 namespace Ferrowick;
 
-/// <summary>What the player's hands do, in the engine's words. The mouse is the first touch.</summary>
+/// <summary>Translates SDL's mouse and keyboard events for the engine.</summary>
 static unsafe class Hands
 {
     /// <summary>Answers whether the player did anything.</summary>
@@ -35,7 +35,7 @@ static unsafe class Hands
         }
     }
 
-    // Both name the keys in the same order as long as they lie together
+    /// <summary>Stretches of keys that SDL and the engine number in the same order.</summary>
     static readonly (SDL_Scancode First, Key Same, int Count)[] runs =
     [
         (SDL_Scancode.SDL_SCANCODE_A, Key.A, 26),

@@ -9,19 +9,23 @@ namespace Ferrowick;
 /// <summary>Keeps the pace: when the game takes a step, when that is drawn, and when everything stands still.</summary>
 sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments wishes)
 {
-    const double Lively = 1 / 90.0,
-        Watched = 1 / 45.0,
-        Calm = 1 / 30.0; // seconds between steps: under the player's hand, before his eyes, beside his work
+    // Seconds between steps: while the player acts, while he watches, and while he does something else.
+    const double Lively = 1 / 90.0;
+    const double Watched = 1 / 45.0;
+    const double Calm = 1 / 30.0;
 
-    // Seconds since the player's last move: until the first his hand is still on the game, and from the second on he has left it alone.
+    // Seconds since the player's last move: up to the first he counts as acting, and from the second on as gone.
     const double UnderHand = 3;
     const double Unattended = 20;
-    const double Standstill = 5; // a longer gap was no slow frame: the machine slept
+
+    /// <summary>A gap of more seconds than this between two steps was no slow frame: the machine has slept.</summary>
+    const double Standstill = 5;
 
     /// <summary>The event by which a signal ends the game. Unlike a click on the window's cross, it cannot wait for an answer.</summary>
     public const SDL_EventType SystemEnds = SDL_EventType.SDL_EVENT_USER;
 
-    static Loop? current; // for the window's own call while it is dragged
+    /// <summary>The running loop, for <see cref="Dragged"/>, which must be static.</summary>
+    static Loop? current;
     readonly Notifier notifier = new(world.Device, window);
     readonly OutlineFile? outline = wishes.Outline is { } path ? new(path) : null;
     double last,
@@ -98,7 +102,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         if (Hands.Tell(world.Input, happened, window.Density))
         {
             moved = Now;
-            due = Math.Min(due, last + Lively); // an answer to the player does not wait for the calm pace
+            // The answer to the player must not wait for the calm pace.
+            due = Math.Min(due, last + Lively);
         }
         return true;
     }
@@ -125,10 +130,11 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             !window.Focused || untouched > Unattended ? Calm
             : untouched < UnderHand ? Lively
             : Watched;
-        due = Math.Max(due + pace, last + pace / 2); // keeps the rhythm, and makes up for nothing after a slow frame
+        // This keeps the rhythm, but does not hurry to catch up after a slow frame.
+        due = Math.Max(due + pace, last + pace / 2);
     }
 
-    /// <summary>Answers false when the player closes the game without looking at it again. The time away is his all the same.</summary>
+    /// <summary>Waits while the window is hidden. Answers false if the game is closed meanwhile; the time away counts all the same.</summary>
     bool StandStill(double end)
     {
         Passed();

@@ -4,16 +4,16 @@ using static SDL.SDL3;
 
 namespace Ferrowick;
 
-/// <summary>Where a session ends by taking the screen away, as X11 does it, the program is ended from inside whatever it just asked of the screen. The game is saved before.</summary>
+/// <summary>When an X11 session ends, its library ends the program from inside the call that has just failed. This saves the game first.</summary>
 static unsafe partial class LostScreen
 {
-    static Action? last;
+    static Action? onLoss;
 
-    public static void Call(Action save)
+    public static void SaveWith(Action save)
     {
         if (SDL_GetCurrentVideoDriver() != "x11")
             return;
-        last = save;
+        onLoss = save;
         try
         {
             XSetIOErrorHandler(&Gone);
@@ -27,7 +27,8 @@ static unsafe partial class LostScreen
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Gone(nint display)
     {
-        last?.Invoke();
-        return 0; // the library ends the program now
+        onLoss?.Invoke();
+        // The library ends the program after this.
+        return 0;
     }
 }

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Ferrowick;
 
-/// <summary>The program around the game: it opens the window and the sound device, and runs until the player has enough.</summary>
+/// <summary>The program around the game: it opens the window and the sound device, and runs until the player closes it.</summary>
 static unsafe class Program
 {
     static int Main(string[] words)
@@ -18,8 +18,8 @@ static unsafe class Program
     {
         if (!StartVideo())
             return 1;
-        using var seat = FolderLock.Take(wishes.Data);
-        if (seat == null)
+        using var folderLock = FolderLock.Take(wishes.Data);
+        if (folderLock == null)
         {
             TellAlreadyOpen();
             return 1;
@@ -29,7 +29,7 @@ static unsafe class Program
         var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text), LaunchLink = wishes.Link };
         CloudChoice.Choose(device, wishes.Cloud);
         var world = Open();
-        LostScreen.Call(Finish);
+        LostScreen.SaveWith(Finish);
         using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))
             while (true)
             {
@@ -40,8 +40,9 @@ static unsafe class Program
                     {
                         new Loop(world, window, speaker, wishes).Run();
                     }
-                    catch (Exception error) // whatever took the window must not take the game
+                    catch (Exception error)
                     {
+                        // Whatever has broken the window, the game is still saved below.
                         Console.Error.WriteLine(error);
                         world.Report(error);
                     }
@@ -72,7 +73,8 @@ static unsafe class Program
         World Open()
         {
             var (wide, high) = (wishes.Width, wishes.Height);
-            if (device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0 != wide > high)
+            var landscapeChosen = device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0;
+            if (landscapeChosen != (wide > high))
                 (wide, high) = (high, wide);
             var opened = Game.Open(device, wide > high, wide, high);
             for (var list = 0; list < wishes.Keys.Length; list++)
@@ -93,7 +95,8 @@ static unsafe class Program
     /// <summary>Answers whether there is a screen, and says so if there is none.</summary>
     public static bool StartVideo()
     {
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // else the window's memory goes through OpenGL, at six times the price
+        // Otherwise the window's memory goes through OpenGL, which costs six times as much.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

@@ -8,7 +8,8 @@ namespace Ferrowick;
 /// <summary>The sound device. It asks for sound when it needs some, on a thread of its own.</summary>
 sealed unsafe class Speaker : IDisposable
 {
-    static Mixer? source; // the device can only call something static
+    /// <summary>Static, because the device can only call a static function.</summary>
+    static Mixer? source;
     static readonly float[] samples = new float[4096];
     readonly SDL_AudioStream* stream;
 
@@ -19,7 +20,8 @@ sealed unsafe class Speaker : IDisposable
         if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio,dummy"u8);
         stream = Open();
-        if (stream == null) // no device: a silent one, so that what plays also ends
+        // Without a device a silent one plays, so that sounds still come to their end.
+        if (stream == null)
         {
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
@@ -56,7 +58,8 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint unused, SDL_AudioStream* stream, int bytes, int total)
     {
-        for (var left = bytes / sizeof(float) + 1 & ~1; left > 0; left -= samples.Length)
+        var wholePairs = (bytes / sizeof(float) + 1) & ~1;
+        for (var left = wholePairs; left > 0; left -= samples.Length)
         {
             var part = samples.AsSpan(0, Math.Min(left, samples.Length));
             source!.Read(part);

@@ -4,34 +4,48 @@ using static SDL.SDL3;
 
 namespace Ferrowick;
 
-/// <summary>The window and the picture in it. A graphics card draws through OpenGL; without one the processor draws straight into the window's own memory, which is several times faster than an OpenGL made of software.</summary>
+/// <summary>
+/// The window and the picture in it. A graphics card draws through OpenGL. Without one the processor draws straight into the
+/// window's own memory, which is several times faster than OpenGL in software.
+/// </summary>
 sealed unsafe class Window : IDisposable
 {
     const SDL_WindowFlags Style =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-    static readonly string[] Imitations = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
 
-    const int TitleBar = 40,
-        Centred = 0x2FFF0000;
+    /// <summary>Words in the names of OpenGL drivers that draw in software.</summary>
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
+
+    const int TitleBar = 40;
+    const int SmallestSide = 300;
+    const int IconSide = 256;
+    const int StencilBits = 8;
+
+    // Constants of SDL and OpenGL that their bindings lack.
+    const int Centred = 0x2FFF0000;
+    const int GlRgba8 = 0x8058;
+    const int GlRenderer = 0x1F01;
 
     readonly SDL_Window* window;
     SDL_GLContextState* context;
     GRContext? card;
     SKSurface? surface;
-    nint memory; // the pixels that the surface draws into; the window may move them
+
+    /// <summary>The pixels that the surface draws into. The window may move them.</summary>
+    nint memory;
     int width,
         height;
     bool shown;
     bool holdsPicture;
 
-    /// <param name="openGl">What the player wants; with no wish, whatever this machine does best.</param>
+    /// <param name="openGl">whether to draw with OpenGL; null chooses what is faster on this machine</param>
     public Window(string title, int wide, int high, bool? openGl)
     {
         if (high > wide)
             (wide, high) = Fitting(wide, high);
         if (openGl ?? MayHaveCard)
         {
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
             window = SDL_CreateWindow(title, wide, high, Style | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window != null && !OpenCard(openGl == true))
@@ -44,16 +58,15 @@ sealed unsafe class Window : IDisposable
             window = SDL_CreateWindow(title, wide, high, Style);
         if (window == null)
             throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
-        SDL_SetWindowMinimumSize(window, 300, 300);
-        Dress();
+        SDL_SetWindowMinimumSize(window, SmallestSide, SmallestSide);
+        SetIcon();
     }
 
-    /// <summary>The dwarf looks out of the task bar.</summary>
-    void Dress()
+    void SetIcon()
     {
         using var head = SKBitmap.Decode(
             Path.Combine(AppContext.BaseDirectory, "assets", "Images", "icon.png"),
-            new SKImageInfo(256, 256, SKColorType.Bgra8888, SKAlphaType.Unpremul)
+            new SKImageInfo(IconSide, IconSide, SKColorType.Bgra8888, SKAlphaType.Unpremul)
         );
         if (head == null)
             return;
@@ -94,7 +107,7 @@ sealed unsafe class Window : IDisposable
 
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
-    /// <summary>Letters come only while somebody writes: else a language with its own keyboard help would show that over the game.</summary>
+    /// <summary>Text input is on only while the player writes. Otherwise an input method, as for Korean, would show its window over the game.</summary>
     public void Writes(bool on)
     {
         if (on == SDL_TextInputActive(window))
@@ -125,7 +138,7 @@ sealed unsafe class Window : IDisposable
             if (surface == null || size != (width, height))
             {
                 surface?.Dispose();
-                using var back = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058)); // GL_RGBA8
+                using var back = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, GlRgba8));
                 surface = SKSurface.Create(card, back, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
             }
         }
@@ -185,7 +198,8 @@ sealed unsafe class Window : IDisposable
         }
         if (shown)
             return;
-        shown = true; // only now: nobody looks at an empty window
+        // The window appears only with its first picture, so that nobody looks at an empty one.
+        shown = true;
         SDL_ShowWindow(window);
     }
 
@@ -219,17 +233,19 @@ sealed unsafe class Window : IDisposable
     static bool MayHaveCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    bool OpenCard(bool anything)
+    bool OpenCard(bool evenInSoftware)
     {
         context = SDL_GL_CreateContext(window);
         if (context == null)
             return false;
-        SDL_GL_SetSwapInterval(0); // the loop keeps the pace; waiting here would hold up the game
+        // The loop keeps the pace. Waiting for the screen here would hold up the game.
+        SDL_GL_SetSwapInterval(0);
         var ask = (delegate* unmanaged<int, nint>)SDL_GL_GetProcAddress("glGetString");
-        var name = ask == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8(ask(0x1F01)); // GL_RENDERER
-        if (name != null && (anything || !Imitations.Any(name.Contains)))
+        var name = ask == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8(ask(GlRenderer));
+        if (name != null && (evenInSoftware || !SoftwareRenderers.Any(name.Contains)))
         {
-            using var calls = GRGlInterface.CreateOpenGl(call => call.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(call)); // an "egl" call asked for here crashes
+            // Asking for an "egl" function here crashes.
+            using var calls = GRGlInterface.CreateOpenGl(call => call.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(call));
             card = calls == null ? null : GRContext.CreateGl(calls);
         }
         if (card == null)

@@ -4,13 +4,13 @@ using System.Globalization;
 
 namespace Ferrowick.Engine;
 
-/// <summary>The machine under the game, as far as the rules ask for it. A test sets what it needs.</summary>
+/// <summary>What the game needs of the machine that it runs on. Tests replace single members.</summary>
 public sealed class Device(string? folder = null)
 {
     /// <summary>Where saves and preferences live. None: nothing is kept, as in most tests.</summary>
     public string? Folder { get; } = folder;
 
-    /// <summary>Where things lie that can be made anew.</summary>
+    /// <summary>The folder for files that can be made anew.</summary>
     public string? Cache { get; init; } = folder;
 
     /// <summary>The file of the cloud. Players of this machine who share one meet each other.</summary>
@@ -26,7 +26,9 @@ public sealed class Device(string? folder = null)
     public string LaunchLink { get; set; } = "";
     public RandomSource Random { get; set; } = new();
     public Func<DateTime> Now { get; set; } = () => DateTime.Now;
-    public Func<string, bool> Share { get; set; } = _ => false; // hands the player a text for his friends, and says whether he has it
+
+    /// <summary>Hands the player a text for his friends, and answers whether he has it.</summary>
+    public Func<string, bool> Share { get; set; } = _ => false;
 
     /// <summary>Opens an address in the player's browser or mail program, and says whether there is one.</summary>
     public Func<Uri, bool> OpenLink { get; set; } = OpenOnDesktop;
@@ -38,14 +40,16 @@ public sealed class Device(string? folder = null)
         set;
     }
     public Func<bool> SignedIn { get; set; } = () => true;
-    public Action SignIn { get; set; } = () => { }; // asks the player who he is; he sees himself whether it worked
+
+    /// <summary>Asks the player to sign in. <see cref="SignedIn"/> tells whether he has.</summary>
+    public Action SignIn { get; set; } = () => { };
 
     public Func<string, long> FreeBytes { get; set; } = Disk.FreeBytes;
     public Func<int> Battery { get; set; } = ReadBattery;
     public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "";
 
-    /// <summary>What kind of machine this is. Its own name is nobody else's business.</summary>
+    /// <summary>The kind of machine. Its host name is private and never used.</summary>
     public string Model => $"PC ({System.Runtime.InteropServices.RuntimeInformation.OSArchitecture})";
     public string Platform =>
         OperatingSystem.IsWindows() ? "Windows"

@@ -1,12 +1,12 @@
 namespace Ferrowick.Engine;
 
-/// <summary>The one source of chance for the rules. Tests feed it; what only looks random has its own.</summary>
+/// <summary>The one source of chance for the rules, which tests can feed. Chance that only affects looks does not draw from it.</summary>
 public sealed class RandomSource(int? seed = null)
 {
     readonly Random random = seed is { } known ? new(known) : new();
     readonly Queue<double> fed = [];
 
-    /// <summary>The next draws, from 0 to 1.</summary>
+    /// <summary>Fixes the next draws, each from 0 to 1.</summary>
     public void Feed(params double[] values)
     {
         foreach (var value in values)
@@ -18,7 +18,7 @@ public sealed class RandomSource(int? seed = null)
 
     public float Range(float least, float most) => least + (most - least) * Value;
 
-    /// <summary>A whole number; the least can come, the end cannot.</summary>
+    /// <summary>A whole number from <paramref name="least"/> up to, but not including, <paramref name="end"/>.</summary>
     public int Range(int least, int end) =>
         end <= least ? least : (int)Math.Min(end - 1, least + Math.Floor(Draw() * ((double)end - least)));
 

@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Ferrowick.Engine;
 
-/// <summary>What hands do. The program reports it as it comes, in the window's pixels; the world plays it at the start of its next frame, in that order.</summary>
+/// <summary>
+/// Mouse and keyboard. The program reports events as they come, in the window's pixels, and the world plays them in that order at the
+/// start of its next frame.
+/// </summary>
 public sealed class Input(World world)
 {
-    const float ScrollAfter = 10; // pixels after which a press is a pull on the list
+    /// <summary>The pixels that a press may move before a list takes it away from its button.</summary>
+    const float ScrollAfter = 10;
 
     readonly Queue<Action> events = [];
     readonly List<Key> keys = [];
@@ -25,15 +29,21 @@ public sealed class Input(World world)
 
     /// <summary>The mouse or the first finger, on the canvas, y up.</summary>
     public Vector2 Pointer { get; private set; }
-    public Vector2 Travel { get; private set; } // since the last frame, in pixels
+
+    /// <summary>How far the pointer has moved since the last frame, in pixels.</summary>
+    public Vector2 Travel { get; private set; }
     public bool Held { get; private set; }
     public bool WentDown { get; private set; }
     public bool WentUp { get; private set; }
-    public IReadOnlyList<Key> Keys => keys; // that went down in this frame, in order
-    public string Text { get; private set; } = "";
-    public float Rolled { get; private set; } // lines of the wheel, for who is no list
 
-    /// <summary>Who gets what is typed. A press elsewhere ends it.</summary>
+    /// <summary>The keys that went down in this frame, in order.</summary>
+    public IReadOnlyList<Key> Keys => keys;
+    public string Text { get; private set; } = "";
+
+    /// <summary>The lines that the wheel has turned in this frame, for screens that zoom.</summary>
+    public float Rolled { get; private set; }
+
+    /// <summary>The object that gets what is typed, until a press lands elsewhere.</summary>
     public SceneObject? Writer
     {
         get => field.OrNone();
@@ -129,115 +139,4 @@ public sealed class Input(World world)
         over = now;
         now?.OnPointer(true);
     }
-}
-
-/// <summary>The keys of a keyboard by where they lie.</summary>
-public enum Key
-{
-    None,
-    A,
-    B,
-    C,
-    D,
-    E,
-    F,
-    G,
-    H,
-    I,
-    J,
-    K,
-    L,
-    M,
-    N,
-    O,
-    P,
-    Q,
-    R,
-    S,
-    T,
-    U,
-    V,
-    W,
-    X,
-    Y,
-    Z,
-    D0,
-    D1,
-    D2,
-    D3,
-    D4,
-    D5,
-    D6,
-    D7,
-    D8,
-    D9,
-    F1,
-    F2,
-    F3,
-    F4,
-    F5,
-    F6,
-    F7,
-    F8,
-    F9,
-    F10,
-    F11,
-    F12,
-    Escape,
-    Enter,
-    Space,
-    Tab,
-    Backspace,
-    Insert,
-    Delete,
-    Home,
-    End,
-    PageUp,
-    PageDown,
-    Left,
-    Right,
-    Up,
-    Down,
-    Minus,
-    Equals,
-    LeftBracket,
-    RightBracket,
-    Backslash,
-    Semicolon,
-    Quote,
-    Backquote,
-    Comma,
-    Period,
-    Slash,
-    CapsLock,
-    ScrollLock,
-    NumLock,
-    PrintScreen,
-    Pause,
-    Menu,
-    LeftShift,
-    RightShift,
-    LeftControl,
-    RightControl,
-    LeftAlt,
-    RightAlt,
-    LeftMeta,
-    RightMeta,
-    Pad0,
-    Pad1,
-    Pad2,
-    Pad3,
-    Pad4,
-    Pad5,
-    Pad6,
-    Pad7,
-    Pad8,
-    Pad9,
-    PadPeriod,
-    PadEnter,
-    PadPlus,
-    PadMinus,
-    PadMultiply,
-    PadDivide,
-    PadEquals,
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick.Engine;
 
-/// <summary>A small rule that can hang on any object: an animator, a hotkey, a marker.</summary>
+/// <summary>A small behaviour that can be attached to any object, such as an animator or a hotkey.</summary>
 public abstract class Component : Actor
 {
     public SceneObject Object { get; internal set; } = null!;

@@ -8,7 +8,7 @@ public static class Outline
 {
     /// <summary>
     /// One line for each button that a click would reach, <c>button PATH X Y</c> in pixels of the window, and one for each text,
-    /// <c>text PATH WORDS</c>. Tabs part the fields.
+    /// <c>text PATH WORDS</c>. Tabs separate the fields.
     /// </summary>
     public static IEnumerable<string> Of(World world)
     {

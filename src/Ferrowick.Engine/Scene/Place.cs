@@ -8,14 +8,14 @@ namespace Ferrowick.Engine;
 /// </summary>
 public readonly record struct Place(float X, float Y, float Width, float Height)
 {
-    /// <summary>Parts of the parent's size: left, top, right, bottom.</summary>
+    /// <summary>The points from which the left, top, right and bottom edge count, as shares of the parent's size.</summary>
     public Vector4 Anchors { get; init; }
 
     public static Place Fill => new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 1) };
 
     public static Place Inside(float margin) => new(margin, margin, -2 * margin, -2 * margin) { Anchors = new(0, 0, 1, 1) };
 
-    /// <summary>A box of that size around a point of the parent: (0.5, 0.5) is its middle.</summary>
+    /// <summary>A box of that size, aligned with the parent: (0, 0) at its top left corner, (0.5, 0.5) in its middle, (1, 1) at its bottom right.</summary>
     public static Place At(float across, float down, float width, float height, float x = 0, float y = 0) =>
         new(x - width * across, y - height * down, width, height) { Anchors = new(across, down, across, down) };
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Ferrowick.Engine;
 
-/// <summary>How it stands on the screen. Layouts write Place; what moves for a while writes Shift, Scale, Turn and Opacity, and the two never disturb each other.</summary>
+/// <summary>
+/// Where and how an object is drawn. Layouts write <see cref="Place"/>; animations write <see cref="Shift"/>, <see cref="Scale"/>,
+/// <see cref="Turn"/> and <see cref="Opacity"/>, so the two never disturb each other.
+/// </summary>
 public partial class SceneObject
 {
     public Place Place
@@ -21,7 +24,7 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>Keeps its own place in a parent that puts its children in order.</summary>
+    /// <summary>An <see cref="Arrangement"/> that is its parent leaves it where it is.</summary>
     public bool Apart { get; init; }
 
     /// <summary>How far it has moved from its place; y points up.</summary>
@@ -48,7 +51,7 @@ public partial class SceneObject
         }
     } = Vector2.One;
 
-    /// <summary>Degrees, against the clock.</summary>
+    /// <summary>Degrees, anticlockwise.</summary>
     public float Turn
     {
         get;
@@ -61,7 +64,7 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>The point it scales and turns around and that Position speaks of: parts of its size, y up.</summary>
+    /// <summary>The point around which it scales and turns, as shares of its size; y points up.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
     public float Opacity
     {
@@ -78,7 +81,7 @@ public partial class SceneObject
     /// <summary>Fades as one picture, so that what lies behind its parts does not show through.</summary>
     public bool FadesWhole { get; init; }
 
-    /// <summary>How far its children stand lower than they should: a pressed button's label.</summary>
+    /// <summary>How far its children are drawn below their places, as the label of a pressed button is.</summary>
     protected internal float Sink { get; set; }
 
     /// <summary>Shows nothing of its children outside its own box.</summary>
@@ -97,7 +100,7 @@ public partial class SceneObject
     public float Width => Size.X;
     public float Height => Size.Y;
 
-    /// <summary>Its pivot on the canvas, in canvas units from the lower left corner; y points up. A hundred units are one of the world.</summary>
+    /// <summary>Its pivot on the canvas, in canvas units from the lower left corner; y points up.</summary>
     public Vector2 Position
     {
         get
@@ -143,7 +146,7 @@ public partial class SceneObject
 
     internal Matrix3x2 ToStage() => Parent is null ? Matrix3x2.Identity : ToParent(Parent.Size, out _) * Parent.ToStage();
 
-    /// <summary>Something of it looks different now. Nothing is drawn in a frame in which nobody says so.</summary>
+    /// <summary>Tells the stage that it looks different now. A frame in which no object calls this is not drawn.</summary>
     protected internal void Redraw()
     {
         Redraws++;
@@ -151,12 +154,12 @@ public partial class SceneObject
             World.Current.Stage.Touch();
     }
 
-    /// <summary>How often it has said so.</summary>
+    /// <summary>How often <see cref="Redraw"/> has been called.</summary>
     internal int Redraws { get; private set; }
 
     protected virtual void OnPlaced() { }
 
-    /// <summary>Its own picture, below those of its children.</summary>
+    /// <summary>Draws the object itself. Its children are drawn over it.</summary>
     protected internal virtual void OnDraw(Painter painter) { }
 
     protected internal virtual void OnPressed(Vector2 at) { }

@@ -1,9 +1,13 @@
 namespace Ferrowick.Engine;
 
-/// <summary>One thing of the scene: a name, a place, children in order. Widgets, rows and screens are subclasses; a constructor is their layout. What it looks like stands in SceneObject.Looks.cs.</summary>
+/// <summary>
+/// A node of the scene: a name, a place and children in order. Widgets, rows and screens are subclasses, and their constructor is their
+/// layout. SceneObject.Looks.cs holds how it is placed and drawn.
+/// </summary>
 public partial class SceneObject(string name = "") : Actor
 {
-    SceneObject[] children = []; // replaced, never changed: whoever walks it is not disturbed
+    /// <summary>The array is replaced and never changed, so that children may come and go while it is being walked.</summary>
+    SceneObject[] children = [];
     Component[] components = [];
 
     public string Name { get; set; } = name;
@@ -28,7 +32,7 @@ public partial class SceneObject(string name = "") : Actor
     }
     public override string Where => Parent is null or World ? Name : $"{Parent.Where}/{Name}";
 
-    /// <summary>Its own switch. Whether it acts and shows is Running.</summary>
+    /// <summary>Its own switch. It acts and shows only if all its parents are active too, which <see cref="Actor.Running"/> tells.</summary>
     public bool Active
     {
         get;
@@ -46,7 +50,7 @@ public partial class SceneObject(string name = "") : Actor
     /// <summary>Off while a list has rolled it out of sight: it lives, but neither acts nor draws.</summary>
     public bool InView { get; set; } = true;
 
-    /// <summary>Its place among its brothers. The last is drawn on top.</summary>
+    /// <summary>Its position among the children of its parent. The last is drawn on top.</summary>
     public int Index
     {
         get => Parent is { } parent ? Array.IndexOf(parent.children, this) : 0;
@@ -61,7 +65,7 @@ public partial class SceneObject(string name = "") : Actor
         }
     }
 
-    /// <summary>Puts a new object below this one, or moves one here. It is alive when this returns.</summary>
+    /// <summary>Makes an object the last child of this one. If this one is running, so is the child when the call returns.</summary>
     public T Add<T>(T child)
         where T : SceneObject
     {
@@ -78,7 +82,7 @@ public partial class SceneObject(string name = "") : Actor
         return child;
     }
 
-    /// <summary>Moves one here and leaves it where it stands on the screen.</summary>
+    /// <summary>Adds a child without moving it on the screen.</summary>
     public void Adopt(SceneObject child)
     {
         var position = child.Position;
@@ -106,6 +110,7 @@ public partial class SceneObject(string name = "") : Actor
         return at;
     }
 
+    /// <summary>This object or one of its components, if it is of that type.</summary>
     public T? Get<T>()
         where T : class => this as T ?? components.OfType<T>().FirstOrDefault();
 

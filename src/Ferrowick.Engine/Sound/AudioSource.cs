@@ -1,6 +1,6 @@
 namespace Ferrowick.Engine;
 
-/// <summary>A thing of the scene that sounds. Its loop ends when it is switched off or destroyed; a struck sound rings out.</summary>
+/// <summary>An object of the scene that plays a clip. A loop ends when it is switched off or destroyed; any other sound plays to its end.</summary>
 public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObject(name)
 {
     Playing? playing;
@@ -35,11 +35,15 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
         }
     }
     public bool Loop { get; init; } = type == AudioType.BGM;
-    public int Priority { get; init; } = 128; // 0 stays longest when there is no room, 256 goes first
-    public bool AtOnce { get; init; } // sounds whenever it is switched on
+
+    /// <summary>When the mixer is full, 256 makes way first and 0 last.</summary>
+    public int Priority { get; init; } = 128;
+
+    /// <summary>It plays whenever it is switched on.</summary>
+    public bool AtOnce { get; init; }
     public bool IsPlaying => playing is { IsPlaying: true };
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Plays the clip from its beginning.</summary>
     public void Play()
     {
         Stop();

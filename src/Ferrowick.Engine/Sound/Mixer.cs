@@ -10,23 +10,30 @@ public enum AudioType
 }
 
 /// <summary>
-/// Adds up all that sounds. The game starts and steers sounds on its own thread, the sound device asks for the sum on another, and neither waits for the other:
-/// the game puts a sound into a free place, the device plays what it finds there. How many of a kind may sound at once stands with their group.
+/// Adds up all playing sounds. The game starts and steers them on its own thread, the sound device asks for the sum on another, and
+/// neither waits for the other: the game puts a sound into a free place, and the device plays what it finds there.
+/// Each <see cref="Group"/> limits how many of its sounds play at once.
 /// </summary>
 public sealed class Mixer
 {
-    const int Block = 480; // volumes follow in steps of 10 ms, with a slope between them
+    /// <summary>The frames of 10 ms. A change of volume is spread over one such block.</summary>
+    const int Block = 480;
     const int Important = 128;
 
     readonly Playing?[] places = new Playing?[48];
     long started;
-    float lowered = 1; // what is left of the music under a fanfare
+
+    /// <summary>The gain of the music, which is below 1 during a fanfare.</summary>
+    float lowered = 1;
 
     /// <summary>In decibels: 0 as it was made, -80 silent.</summary>
     public float VolumeSFX { get; set; }
     public float VolumeBGM { get; set; }
 
-    /// <summary>None when there is no room for it, or when it is not made yet: a late sound is worse than none. A loop starts as soon as it can.</summary>
+    /// <summary>
+    /// Null when there is no room for it, or when it is not made yet: a late sound is worse than none.
+    /// A loop is the exception, and starts as soon as it is made.
+    /// </summary>
     public Playing? Play(
         SoundClip clip,
         AudioType type = AudioType.SFX,
@@ -64,7 +71,7 @@ public sealed class Mixer
         return !group.Drops;
     }
 
-    /// <summary>Into a free place, or else into that of the least important sound.</summary>
+    /// <summary>Puts it into a free place, or else into that of a less important sound.</summary>
     bool Place(Playing playing)
     {
         var least = 0;
@@ -116,7 +123,7 @@ public sealed class Mixer
     static float Gain(float decibels) => decibels <= -80 ? 0 : MathF.Pow(10, decibels / 20);
 }
 
-/// <summary>One sound on its way. The game may change it at any time and hears of its end; the device moves it on.</summary>
+/// <summary>One playing sound. The game may change it at any time, and the device moves it on.</summary>
 public sealed class Playing : IComparable<Playing>
 {
     readonly int take;
@@ -129,9 +136,13 @@ public sealed class Playing : IComparable<Playing>
         over;
     readonly short[] block = new short[2 * PackedSamples.BlockFrames];
     PackedSamples? samples;
-    int unpacked = -1; // the number of that block
+
+    /// <summary>The number of the block that is unpacked at the moment.</summary>
+    int unpacked = -1;
     double position;
-    float gain = -1; // of the last sample that was played
+
+    /// <summary>The gain of the last sample that was played, and negative before the first.</summary>
+    float gain = -1;
 
     internal SoundClip Clip { get; }
     internal AudioType Type { get; }
@@ -175,7 +186,7 @@ public sealed class Playing : IComparable<Playing>
 
     internal void Cut() => over = true;
 
-    /// <summary>Lower is more expendable: first what was stopped, then what counts for less (the greater number), then the oldest.</summary>
+    /// <summary>Lower is more expendable: first what was stopped, then the greater priority number, then the oldest.</summary>
     public int CompareTo(Playing? other) => (!stopped, -priority, Order).CompareTo((!other!.stopped, -other.priority, other.Order));
 
     internal void AddTo(Span<float> part, float bus)

@@ -6,6 +6,7 @@ public enum Weight
     ExtraBold,
 }
 
+/// <summary>How narrow the letters are.</summary>
 enum Cut
 {
     Normal,

@@ -7,7 +7,8 @@ public enum Align
     Right,
 }
 
-/// <summary>Sizes are units of the canvas, which is already scaled. Smallest: the part of its size to which a text may shrink.</summary>
+/// <summary>How a text looks. Sizes are in units of the canvas.</summary>
+/// <param name="Smallest">the share of its size to which a text may shrink to fit its box</param>
 public readonly record struct TextStyle(
     float Size,
     SKColor Colour,
@@ -20,14 +21,14 @@ public readonly record struct TextStyle(
     float Smallest = 0.5f
 );
 
-/// <summary>A text set into its box, ready to be drawn again and again. Layouts never change and are shared: nobody owns or disposes one.</summary>
+/// <summary>A text set into its box, ready to be drawn again and again. Layouts never change and are shared, so nobody disposes one.</summary>
 public sealed class TextLayout
 {
     internal readonly record struct Run(SKTextBlob Letters, SKColor Colour);
 
     readonly record struct Key(string Text, TextStyle Style, float Width, float Height);
 
-    // Two generations: what was not asked for while the young one filled up goes.
+    // The cache has two generations. A layout that was not asked for while the young one filled up is forgotten.
     const int Generation = 400;
     static readonly Lock gate = new();
     static Dictionary<Key, TextLayout> young = new(Generation),
@@ -64,7 +65,7 @@ public sealed class TextLayout
         bounds.Inflate(2 * rim, 2 * rim);
     }
 
-    /// <summary>A width or height of 0 is free.</summary>
+    /// <summary>A width or height of 0 means that the box has no limit in that direction.</summary>
     public static TextLayout Make(string text, in TextStyle style, float width, float height)
     {
         var key = new Key(text, style, width, height);

@@ -11,7 +11,7 @@ public enum Language
     Ko,
 }
 
-/// <summary>Gives the text of a key that nobody wrote, from those that were written, or none.</summary>
+/// <summary>Builds the text of a key that no file holds from those that the files hold. Null if there is no rule for the key.</summary>
 public delegate string? Compose(string key, IReadOnlyDictionary<string, string> written);
 
 /// <summary>The texts of the player's language by key. There is a folder for each language, and in it a file for each subject.</summary>
@@ -33,7 +33,7 @@ public sealed class Texts
         texts = Load();
     }
 
-    /// <summary>Another number after each switch: who keeps a text compares it.</summary>
+    /// <summary>Grows with each switch of the language, so that a kept text can tell that it is stale.</summary>
     public int Version { get; private set; }
     public event Action? Changed;
 
@@ -53,7 +53,7 @@ public sealed class Texts
         }
     }
 
-    /// <summary>The key itself when there is no text: callers also pass what is translated already.</summary>
+    /// <summary>The text of a key, or the key itself if there is none, because callers also pass what is translated already.</summary>
     public string this[string key]
     {
         get
@@ -69,7 +69,7 @@ public sealed class Texts
         }
     }
 
-    /// <summary>The text of a key that may well have none, such as one that came from outside. It leaves no trace in the ledger.</summary>
+    /// <summary>The text of a key that may well have none, such as one that came from outside. It is not noted as missing.</summary>
     public string? Find(string key) => texts.TryGetValue(key, out var text) && text != key ? text : null;
 
     Dictionary<string, string> Load()

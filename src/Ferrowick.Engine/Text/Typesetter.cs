@@ -6,10 +6,16 @@ namespace Ferrowick.Engine;
 /// </summary>
 sealed class Typesetter
 {
-    const float Pitch = 1.28f; // from line to line, in sizes
-    const float CapitalMiddle = 0.357f; // from the base line up to the middle of the capitals, in sizes
+    /// <summary>The distance from line to line, in font sizes.</summary>
+    const float Pitch = 1.28f;
+
+    /// <summary>The distance from the base line up to the middle of the capitals, in font sizes.</summary>
+    const float CapitalMiddle = 0.357f;
+    const int LastLatinLetter = 0x24F;
     const float KoreanSize = 0.96f;
-    const float Ellipsis = 0.9f; // room kept for it, in sizes
+
+    /// <summary>The room that is kept for an ellipsis, in font sizes.</summary>
+    const float Ellipsis = 0.9f;
 
     record struct Stretch(int Start, int End, Look Look, bool Korean);
 
@@ -33,8 +39,10 @@ sealed class Typesetter
     readonly List<TextLayout.Run> runs = [];
     int[] letters = new int[64];
     ushort[] glyphs = new ushort[64];
-    float[] widths = new float[64],
-        at = new float[65]; // at: where each letter begins if all stood in one line of full size
+    float[] widths = new float[64];
+
+    /// <summary>Where each letter would begin if all stood in one line at full size.</summary>
+    float[] at = new float[65];
     int length;
 
     TextStyle style;
@@ -56,8 +64,6 @@ sealed class Typesetter
         Fit();
         return Place(width, height);
     }
-
-    // ---- the letters and how they look
 
     void Read(string text)
     {
@@ -90,7 +96,7 @@ sealed class Typesetter
     {
         letters[length++] = letter;
         var last = stretches.Count > 0 ? stretches[^1] : default;
-        bool korean = letter is ' ' or '\n' ? last.Korean : letter > 0x24F && NeedsKorean(letter, look.Weight);
+        bool korean = letter is ' ' or '\n' ? last.Korean : letter > LastLatinLetter && NeedsKorean(letter, look.Weight);
         if (last.End > 0 && last.Korean == korean && last.Look == look)
             stretches[^1] = last with { End = length };
         else
@@ -128,9 +134,7 @@ sealed class Typesetter
         }
     }
 
-    // ---- the lines
-
-    /// <summary>Too long: narrower letters first, then smaller ones, and at the smallest size an ellipsis.</summary>
+    /// <summary>A text that is too long gets narrower letters first, then smaller ones, and at the smallest size an ellipsis.</summary>
     void Fit()
     {
         cut = Cut.Normal;
@@ -170,7 +174,7 @@ sealed class Typesetter
         Break(fits);
     }
 
-    /// <summary>Lines of about one length look calmer in the middle than a full one over a lonely word.</summary>
+    /// <summary>Makes centred lines about equally long, which looks calmer than a full line over a single word.</summary>
     void Balance()
     {
         float full = width,
@@ -227,7 +231,8 @@ sealed class Typesetter
             if (end == length)
                 break;
         }
-        return used <= height || (lines.Count == 1 && (!style.Wrap || used <= height * Pitch)); // one line needs no air around it
+        // A single line needs no space above and below it.
+        return used <= height || (lines.Count == 1 && (!style.Wrap || used <= height * Pitch));
     }
 
     int LineEnd(int start, float room, bool anywhere)
@@ -259,8 +264,7 @@ sealed class Typesetter
         return size > 0 ? size : style.Size;
     }
 
-    // ---- the runs, each in one colour
-
+    /// <summary>Places the lines in the box, as runs of one colour each.</summary>
     TextLayout.Run[] Place(float boxWidth, float boxHeight)
     {
         Width = Height = 0;

@@ -1,23 +1,27 @@
 namespace Ferrowick.Engine;
 
-/// <summary>A time and all that is due on it. Waits, delayed calls and late destruction stand in this one line, so they come in the order of their due times.</summary>
+/// <summary>A time, and the calls that fall due on it. Routines and delayed calls share one queue, so they run in the order of their due times.</summary>
 public sealed class Clock
 {
-    readonly PriorityQueue<(Action Call, int Frame), (long Due, long Order)> line = new();
-    readonly List<((Action, int), (long, long))> early = [];
-    long now,
-        moment,
-        order; // whole microseconds: a hundred frames of 10 ms are one second, not almost
+    readonly PriorityQueue<(Action Call, int Frame), (long Due, long Order)> queue = new();
+    readonly List<((Action, int), (long, long))> forNextFrame = [];
+
+    /// <summary>In whole microseconds, so that a hundred frames of 10 ms add up to exactly one second.</summary>
+    long now;
+
+    /// <summary>The time from which a new wait counts. During a call that is when the call was due, so rhythms do not drift.</summary>
+    long moment;
+    long order;
     int frame;
 
     public double Now => now / 1e6;
     public float Delta { get; private set; }
 
-    /// <summary>Calls after that time. Without a time it is the next frame, never the one that asks.</summary>
+    /// <summary>Calls after that time. Zero seconds mean the next frame, never the current one.</summary>
     public void After(float seconds, Action call)
     {
         var time = Micro(seconds);
-        line.Enqueue((call, time > 0 ? 0 : frame + 1), (moment + Math.Max(0, time), order++));
+        queue.Enqueue((call, time > 0 ? 0 : frame + 1), (moment + Math.Max(0, time), order++));
     }
 
     internal void Move(float seconds)
@@ -27,23 +31,23 @@ public sealed class Clock
         frame++;
     }
 
-    /// <summary>A long frame plays everything that fell due in it, also what was asked for on the way: rhythms do not depend on the frame rate.</summary>
+    /// <summary>Runs all calls that are due, also those that they schedule meanwhile. So rhythms do not depend on the frame rate.</summary>
     internal void Ring()
     {
-        while (line.TryPeek(out var next, out var at) && at.Due <= now)
+        while (queue.TryPeek(out var next, out var at) && at.Due <= now)
         {
-            line.Dequeue();
+            queue.Dequeue();
             if (next.Frame > frame)
             {
-                early.Add((next, at));
+                forNextFrame.Add((next, at));
                 continue;
             }
-            moment = next.Frame > 0 ? now : at.Due; // a wait counts from when its call was due; one for the next frame is due in that frame
+            moment = next.Frame > 0 ? now : at.Due;
             World.Current.Try(next.Call);
         }
-        foreach (var (next, at) in early)
-            line.Enqueue(next, at);
-        early.Clear();
+        foreach (var (next, at) in forNextFrame)
+            queue.Enqueue(next, at);
+        forNextFrame.Clear();
         moment = now;
     }
 

@@ -1,6 +1,6 @@
 namespace Ferrowick.Engine;
 
-/// <summary>Puts its children in order by itself. Switched off, it leaves everything where it is.</summary>
+/// <summary>Places its children by itself. While <see cref="Arranges"/> is off, it leaves them where they are.</summary>
 public abstract class Arrangement(string name) : SceneObject(name)
 {
     bool arranging;
@@ -49,6 +49,7 @@ public abstract class Arrangement(string name) : SceneObject(name)
         }
     }
 
+    /// <summary>Has it arranged anew at the end of this frame.</summary>
     public void Loosen()
     {
         if (Running && !arranging)
@@ -78,7 +79,7 @@ public abstract class Arrangement(string name) : SceneObject(name)
     protected abstract void Order(List<SceneObject> children);
 }
 
-/// <summary>One below the other. Stretches them to its own width if told to.</summary>
+/// <summary>Children one below the other, stretched to its own width unless <see cref="Stretches"/> is off.</summary>
 public class Column(string name) : Arrangement(name)
 {
     public bool Stretches { get; init; } = true;
@@ -110,7 +111,7 @@ public class Row(string name) : Arrangement(name)
         var x = Centred ? (Width - total) / 2 : Padding.Left;
         foreach (var child in children)
         {
-            child.Place = child.Place with { X = x, Y = child.Place.Y };
+            child.Place = child.Place with { X = x };
             x += child.Place.Width + Gap;
         }
         if (Fits && !Centred)

@@ -2,9 +2,14 @@ using System.Numerics;
 
 namespace Ferrowick.Engine;
 
-/// <summary>Particles from one point. They fly, fall, fade and are gone, and the burst with them.</summary>
+/// <summary>Particles from one point. They fly, fall and shrink, and then the burst destroys itself.</summary>
 public sealed class Burst : Canvas
 {
+    const float SizeStep = 8;
+
+    /// <summary>The share of its life after which a particle is drawn at half its size.</summary>
+    const float HalfSizeFrom = 0.75f;
+
     readonly (Vector2 Speed, float Size, float Late)[] grains;
     readonly string[] pictures;
     readonly Painted?[] painted;
@@ -47,8 +52,9 @@ public sealed class Burst : Canvas
         {
             var (speed, size, late) = grains[i];
             var t = Math.Max(0, age - late * life);
-            var grown = MathF.Round(size / 8) * 8; // few sizes, so that few pictures are made
-            if (t / life > 0.75f)
+            // Rounded to a few sizes, so that few pictures are painted.
+            var grown = MathF.Round(size / SizeStep) * SizeStep;
+            if (t / life > HalfSizeFrom)
                 grown *= 0.5f;
             var at = speed * t - new Vector2(0, gravity * t * t / 2);
             painter.Picture(

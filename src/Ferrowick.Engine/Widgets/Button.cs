@@ -1,9 +1,12 @@
 namespace Ferrowick.Engine;
 
-/// <summary>Answers a press within the frame: a pressed face, then what the layout and the game have bound.</summary>
+/// <summary>A picture that can be clicked. It shows its pressed face in the frame of the press.</summary>
 public class Button : Image
 {
-    const float Spring = 0.12f;
+    const float SpringSeconds = 0.12f;
+    const float SpringDepth = 0.03f;
+
+    /// <summary>Seconds since the release while it springs back, and negative otherwise.</summary>
     float released = -1;
     bool held;
     bool looksPressed;
@@ -11,18 +14,23 @@ public class Button : Image
     public Button(string name, string picture = "")
         : base(name, picture) => Catches = true;
 
-    /// <summary>The face while it is held. By itself the same picture.</summary>
+    /// <summary>The picture while it is held, if that is another one.</summary>
     public string? Down { get; set; }
 
-    /// <summary>How far the face goes down with what stands on it.</summary>
+    /// <summary>How far its children sink while it is held.</summary>
     public float Travel { get; init; } = 6;
 
     /// <summary>Room around the picture that counts as the button, for fingers.</summary>
     public float Reach { get; init; }
 
-    public Action? Pressed { private get; init; } // the layout's own answer, there for good
-    public Action? Clicked { private get; set; } // what the game binds, and binds anew
-    public Action? Touched { private get; set; } // when the finger comes down, for whatever must not wait for it to go up
+    /// <summary>What a click does, as the layout has bound it for good.</summary>
+    public Action? Pressed { private get; init; }
+
+    /// <summary>What a click does besides. It may be replaced at any time.</summary>
+    public Action? Clicked { private get; set; }
+
+    /// <summary>Called as the press begins, for what must not wait for the release.</summary>
+    public Action? Touched { private get; set; }
     public bool Interactable
     {
         get;
@@ -109,8 +117,8 @@ public class Button : Image
         if (released < 0)
             return;
         released += World.Current.Real.Delta;
-        var t = Math.Min(1, released / Spring);
-        Scale = new(0.97f + 0.03f * Ease.Back(t));
+        var t = Math.Min(1, released / SpringSeconds);
+        Scale = new(1 - SpringDepth + SpringDepth * Ease.Back(t));
         if (t >= 1)
         {
             released = -1;
@@ -119,16 +127,4 @@ public class Button : Image
     }
 
     protected internal override void OnDraw(Painter painter) => Show(painter, IsDown ? Down ?? Picture : Picture);
-}
-
-/// <summary>How things move: out of a stop, into one, and a little past it.</summary>
-public static class Ease
-{
-    public static float Out(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
-
-    public static float In(float t) => t * t * t;
-
-    public static float Back(float t) => 1 + 2.7f * (t - 1) * (t - 1) * (t - 1) + 1.7f * (t - 1) * (t - 1);
-
-    public static float Between(float from, float to, float t) => from + (to - from) * t;
 }

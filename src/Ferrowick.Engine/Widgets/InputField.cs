@@ -3,8 +3,11 @@ namespace Ferrowick.Engine;
 /// <summary>A line for the player to write in. A press on it takes the keyboard, a press elsewhere or Enter gives it back.</summary>
 public class InputField : Image
 {
-    const float Blink = 0.5f,
-        Margin = 26;
+    const float Blink = 0.5f;
+    const float Margin = 26;
+    const float CaretGap = 3;
+    const float CaretWidth = 4;
+    const float CaretToField = 0.52f;
 
     readonly Text text;
     bool caret;
@@ -22,10 +25,10 @@ public class InputField : Image
         set => text.Value = value.Length > Limit ? value[..Limit] : value;
     }
 
-    /// <summary>Most letters that go in.</summary>
+    /// <summary>The most characters that it holds.</summary>
     public int Limit { get; init; } = 100;
 
-    /// <summary>Which signs may stand in it; any other is not even written.</summary>
+    /// <summary>Which characters may be typed into it.</summary>
     public Func<char, bool> Accepts { get; init; } = sign => !char.IsControl(sign);
 
     /// <summary>What Enter does, beyond giving the keyboard back.</summary>
@@ -70,7 +73,10 @@ public class InputField : Image
     protected internal override void OnDraw(Painter painter)
     {
         base.OnDraw(painter);
-        if (caret)
-            painter.Box(text.Colour, Margin + (Value.Length > 0 ? text.Ink.X : 0) + 3, Height * 0.24f, 4, Height * 0.52f);
+        if (!caret)
+            return;
+        var textEnd = Margin + (Value.Length > 0 ? text.Ink.X : 0);
+        var caretHeight = Height * CaretToField;
+        painter.Box(text.Colour, textEnd + CaretGap, (Height - caretHeight) / 2, CaretWidth, caretHeight);
     }
 }

@@ -5,8 +5,16 @@ namespace Ferrowick.Engine;
 /// <summary>A window on a longer list. Only the rows in it live and draw.</summary>
 public class ScrollView : SceneObject
 {
-    const float Line = 90,
-        Ahead = 20;
+    /// <summary>How far one line of the wheel scrolls.</summary>
+    const float Line = 90;
+
+    /// <summary>Rows so near to the view count as in it.</summary>
+    const float Ahead = 20;
+
+    /// <summary>How fast a flung list slows down, per second, and the speed at which it stops.</summary>
+    const float Friction = 5;
+    const float Slowest = 10;
+
     readonly SceneObject viewport;
     readonly Scrollbar? bar;
     float speed,
@@ -114,7 +122,8 @@ public class ScrollView : SceneObject
 
     protected override void OnFrame()
     {
-        if (held) // how fast it was moving when it is let go
+        // The speed is measured during the pull, so that the list keeps it when it is let go.
+        if (held)
         {
             speed = (speed + pulled / Math.Max(0.001f, World.Current.Real.Delta)) / 2;
             pulled = 0;
@@ -123,42 +132,8 @@ public class ScrollView : SceneObject
         if (speed == 0)
             return;
         Offset += speed * World.Current.Real.Delta;
-        speed *= MathF.Exp(-5 * World.Current.Real.Delta);
-        if (Math.Abs(speed) < 10 || Offset <= 0 || Offset >= Longest)
+        speed *= MathF.Exp(-Friction * World.Current.Real.Delta);
+        if (Math.Abs(speed) < Slowest || Offset <= 0 || Offset >= Longest)
             speed = 0;
-    }
-}
-
-/// <summary>Shows where a list stands and moves it.</summary>
-public class Scrollbar : SceneObject
-{
-    readonly Image thumb;
-    internal ScrollView View = null!;
-
-    public Scrollbar(string name, string track, string face)
-        : base(name)
-    {
-        Catches = true;
-        Children = [new Image("Track", track) { Place = Place.Fill }, thumb = new Image("Thumb", face)];
-    }
-
-    internal void Follow()
-    {
-        var seen = View.Viewport.Height;
-        var whole = View.Content.Place.Height;
-        var length = whole > seen ? Math.Max(60, Height * seen / whole) : Height;
-        thumb.Place = new(0, View.Longest > 0 ? (Height - length) * View.Offset / View.Longest : 0, Width, length);
-        Opacity = whole > seen ? 1 : 0;
-    }
-
-    protected internal override void OnPressed(Vector2 at) => Take(at);
-
-    protected internal override void OnDragged(Vector2 by) => Take(World.Current.Input.Pointer);
-
-    void Take(Vector2 at)
-    {
-        var room = Height - thumb.Place.Height;
-        if (room > 0)
-            View.Offset = View.Longest * Math.Clamp((ToLocal(at).Y - thumb.Place.Height / 2) / room, 0, 1);
     }
 }

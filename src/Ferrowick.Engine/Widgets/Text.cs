@@ -84,7 +84,7 @@ public class Text(string name, TextStyle style) : SceneObject(name)
     }
 }
 
-/// <summary>Reads something of the game every frame and writes it anew only when it differs. Nobody has to tell it.</summary>
+/// <summary>A text that reads a value of the game every frame, and is written anew only when the value or the language has changed.</summary>
 public class Reading<T>(string name, TextStyle style, Func<T> read, Func<T, string> write) : Text(name, style)
 {
     T? seen;

@@ -10,7 +10,7 @@ public class TiltedImage(string name, string picture) : Image(name, picture)
 
     public int StepDegrees { private get; init; } = 5;
 
-    /// <summary>Degrees against the clock, in steps.</summary>
+    /// <summary>Degrees anticlockwise, in steps.</summary>
     public float Tilt
     {
         get;

@@ -14,6 +14,8 @@ public static class Game
     {
         Fonts.Warm();
         Task.Run(() => (UpgradeTable.Owners, MainBehaviour.landUpgrades, Cast.Recipes, Cast.Composer));
+
+        // The first SVG file takes long, because the library that reads it has to be compiled.
         Task.Run(() => Cast.Pictures.Draw(ComicPanel.Street));
     }
 

@@ -5,8 +5,12 @@ namespace Ferrowick.Engine;
 /// <summary>A value between two ends, shown as a filled track. With Slides the player can move it.</summary>
 public class Slider : Image
 {
+    /// <summary>The knob's size, in heights of the track.</summary>
+    const float KnobToTrack = 1.4f;
+
     readonly float margin;
     Painted? painted;
+    Painted? knob;
 
     public Slider(string name, string track, string fill, float margin = 0)
         : base(name, track)
@@ -68,15 +72,14 @@ public class Slider : Image
     public Action<float>? Moved { private get; set; }
     public float Part => Max > Min ? (Value - Min) / (Max - Min) : 0;
 
-    Painted? knob;
-
     protected internal override void OnDraw(Painter painter)
     {
         base.OnDraw(painter);
         var (width, height) = (painter.Size.X - 2 * margin, painter.Size.Y - 2 * margin);
         if (Part > 0)
         {
-            // The fill is painted once at full length, since a new picture for every step would never be ready. Its left part stays where it is; its round end is moved there.
+            // The fill is painted once at full length, since a new picture for every value would never be ready in time.
+            // It is drawn in two pieces: the left part where it is, and the round right end moved to the value.
             var end = MathF.Round(Math.Max(width * Part, height));
             var round = MathF.Round(height / 2);
             painter.Clip(margin, margin, end - round, height);
@@ -86,15 +89,10 @@ public class Slider : Image
             painter.Picture(ref painted, Fill, margin + end - width, margin, width, height);
             painter.Restore();
         }
-        if (Knob is { } face)
-            painter.Picture(
-                ref knob,
-                face,
-                width * Part - painter.Size.Y * 0.7f + margin,
-                -painter.Size.Y * 0.2f,
-                painter.Size.Y * 1.4f,
-                painter.Size.Y * 1.4f
-            );
+        if (Knob is not { } face)
+            return;
+        var side = painter.Size.Y * KnobToTrack;
+        painter.Picture(ref knob, face, margin + width * Part - side / 2, (painter.Size.Y - side) / 2, side, side);
     }
 
     protected internal override void OnPressed(Vector2 at) => Take(at);
@@ -107,40 +105,5 @@ public class Slider : Image
             return;
         Value = Min + (Max - Min) * Math.Clamp(ToLocal(at).X / Math.Max(1, Width), 0, 1);
         Moved?.Invoke(Value);
-    }
-}
-
-/// <summary>On or off.</summary>
-public class Toggle : Button
-{
-    readonly string off,
-        on;
-
-    public Toggle(string name, string off, string on)
-        : base(name, off)
-    {
-        (this.off, this.on) = (off, on);
-        Travel = 0;
-    }
-
-    public bool On
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Picture = value ? on : off;
-            Changed?.Invoke(value);
-        }
-    }
-    public Action<bool>? Changed { private get; set; }
-
-    protected internal override void OnReleased(bool inside)
-    {
-        if (inside && Interactable)
-            On = !On;
-        base.OnReleased(inside);
     }
 }
