@@ -14,9 +14,21 @@ static class BarVisit
         var game = new GameFixture(wide, width, height);
         game.Records.BeginSeason(2);
         game.Records.Set("000-WorldEvents/GlobalBoss", "True");
-        game.Records.Remove("000-WorldEvents/VastoLords");
+        game.SendLordAway();
         game.BecomeRegular("Season_2");
         return game;
+    }
+
+    /// <summary>
+    /// Merely removing the lord would not do: a keeper would call him again five seconds later by the machine's clock, at whatever
+    /// point the test has reached, and his row would push the other rows down.
+    /// </summary>
+    static void SendLordAway(this GameFixture game)
+    {
+        const string Lords = "000-WorldEvents/VastoLords";
+        game.Keep();
+        foreach (var lord in game.Records.Get(Lords).Children)
+            game.Records.Set($"{Lords}/{lord.Key}", lord.ToString().Replace("true;", "false;"));
     }
 
     public static void BecomeRegular(this GameFixture game, string season)

@@ -10,6 +10,11 @@ public class ScreenTests
     public void A_player_clicks_his_way_from_the_hall_through_a_duel_to_the_end_of_the_last_quest(bool wide)
     {
         using var game = BarVisit.Regular(wide);
+        // The clock stands still, so that a slow machine plays the same game as a fast one. The seed is fixed because one win in 700
+        // drops a fruit or an egg, whose screen waits for the player.
+        var start = game.Device.Now();
+        game.Device.Now = () => start;
+        game.Device.Random = new(seed: 1);
         Story.finishedQuests.Remove("task7_tile");
         Story.activeQuests = ["task7_tile"];
         var bar = game.EnterBar();
