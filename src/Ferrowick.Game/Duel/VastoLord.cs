@@ -17,7 +17,7 @@ public sealed record VastoLord(int Number, string Talents = "", float Life = 1, 
     /// <summary>His name in the cast.</summary>
     public string Figure => $"Void Lord {Number}";
     public string Avatar => $"{Pictures}vastolord{Number}_avatar.png";
-    public string BigAvatar => $"{Pictures}vasto lord {Number} big avatar.png";
+
     public string UnknownArt => $"{Pictures}UnkownVastoLords/vastolord_{Number}_unkown.png";
 
     /// <summary>Two of them have only one picture, met or not.</summary>

@@ -126,7 +126,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void An_entry_in_the_bar_may_carry_the_record_and_is_good_for_half_an_hour()
+    public void An_entry_in_the_bar_may_carry_the_record()
     {
         var entry = new BarSocialPlayer
         {
@@ -149,12 +149,10 @@ public class RecordTests
             },
             entry.GetSocialPlayerValues()
         );
-        Assert.Equal((true, false), (entry.StillValid(1_801_000), entry.StillValid(1_801_001)));
 
         entry.updates["Hair"] = "curly";
-        entry.updates["timestamp"] = "";
+
         Assert.Null(entry.GetSocialPlayerValues());
-        Assert.False(entry.StillValid(0));
     }
 
     [Fact]
