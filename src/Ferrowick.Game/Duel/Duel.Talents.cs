@@ -5,6 +5,10 @@ public sealed partial class Duel
 {
     public const string HealPicture = "Effect/particula heal";
 
+    // The potion is drunk when only this share of his life is left, and gives back that share of it.
+    const float PotionLifeLeft = 0.5f;
+    const float PotionHeals = 0.2f;
+
     static readonly Dictionary<string, float> chances = InnateAbility.Rows.ToDictionary(
         talent => talent.attrName,
         talent => talent.triggerChance
@@ -18,9 +22,9 @@ public sealed partial class Duel
 
     IEnumerable<float> DrinkPotion(Duellist duellist)
     {
-        if (duellist.IsDown || duellist.curLife > duellist.totalLife * 0.5f || !duellist.Use(TalentId.PotionHeal))
+        if (duellist.IsDown || duellist.curLife > duellist.totalLife * PotionLifeLeft || !duellist.Use(TalentId.PotionHeal))
             yield break;
-        Heal(duellist, (int)(duellist.totalLife * 0.2f), HealPicture, canChangePicture: true);
+        Heal(duellist, (int)(duellist.totalLife * PotionHeals), HealPicture, canChangePicture: true);
         Effect("potion_heal_Anim", duellist);
         Sound("healing", duellist);
         yield return 0.5f;
@@ -97,10 +101,9 @@ public sealed partial class Duel
             // The hit before this one lands during the pause. Only the opponent checks for a death again; the player strikes once more.
             if (duellist == B && AnyoneDied)
                 break;
-            Strike(
-                duellist,
-                new(BlowKind.BATTOUSAI, duellist.Player.totalDamage, ForceBleeding: i == 4 || (duellist == B && A.HasPet(PetId.Samurai)))
-            );
+            var isLast = i == pauses.Length - 1;
+            var bleeds = isLast || (duellist == B && A.HasPet(PetId.Samurai));
+            Strike(duellist, new(BlowKind.BATTOUSAI, duellist.Player.totalDamage, ForceBleeding: bleeds));
         }
         yield return 1;
         Pose("BattousaiReturn", duellist);

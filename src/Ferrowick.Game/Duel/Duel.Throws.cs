@@ -10,6 +10,18 @@ public sealed partial class Duel
     const float WingsOpen = 0.5f;
     const float WingsClose = 0.5f;
 
+    // Seconds after a projectile of the wings, after a blow of the mount, and after its last blow.
+    const float BetweenProjectiles = 0.1f;
+    const float BetweenMountBlows = 0.95f;
+    const float BeforeMountReturns = 0.15f;
+
+    // What a throw does, as a multiple of the thrower's damage.
+    const int PickaxeDamage = 2;
+    const int FatalPickaxeDamage = 4;
+    const float FishDamage = 0.2f;
+    const int CriticalThrowDamage = 2;
+
+    const float FatalPickaxeBleedChance = 0.5f;
     const float WingsChance = 0.2f;
     const float MountChance = 0.15f;
     const float PlayersFatalPickaxeChance = 0.1f;
@@ -29,8 +41,8 @@ public sealed partial class Duel
             () =>
             {
                 var other = duellist.Other;
-                Hurt(other, ThrownDamage(duellist) * (fatal ? 4 : 2), critical: true);
-                if ((duellist == B || (fatal && Roll(0.5f))) && !other.bleeding)
+                Hurt(other, ThrownDamage(duellist) * (fatal ? FatalPickaxeDamage : PickaxeDamage), critical: true);
+                if ((duellist == B || (fatal && Roll(FatalPickaxeBleedChance))) && !other.bleeding)
                     other.BleedIncrease();
                 Effect("bleedAnim", other);
             }
@@ -51,7 +63,7 @@ public sealed partial class Duel
             "peixeHit_Anim",
             () =>
             {
-                Hurt(duellist.Other, (int)(ThrownDamage(duellist) * 0.2f));
+                Hurt(duellist.Other, (int)(ThrownDamage(duellist) * FishDamage));
                 Effect("peixeEffect", duellist.Other);
                 duellist.Other.StartFedido();
             }
@@ -97,7 +109,7 @@ public sealed partial class Duel
         {
             Effect("Projectile", duellist);
             After(Flight, () => LandProjectile(duellist, wings));
-            yield return 0.1f;
+            yield return BetweenProjectiles;
         }
         yield return WingsClose;
         yield return 0.5f;
@@ -110,7 +122,8 @@ public sealed partial class Duel
         var damage = ThrownDamage(duellist);
         var critical = Roll(GetAttr(DuelAttr.CriticalChance, duellist));
         Effect("ProjectileHitEffect", duellist.Other);
-        Hurt(duellist.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * (critical ? 2 * damage : damage)), critical: critical);
+        var power = critical ? CriticalThrowDamage * damage : damage;
+        Hurt(duellist.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * power), critical: critical);
         Pose("Damage2", duellist.Other);
     }
 
@@ -130,11 +143,11 @@ public sealed partial class Duel
         {
             Effect("helper", duellist, "Attack");
             yield return Reach;
-            var power = duellist.Player.totalDamage * (Roll(GetAttr(DuelAttr.CriticalChance, duellist)) ? 2 : 1);
+            var power = duellist.Player.totalDamage * (Roll(GetAttr(DuelAttr.CriticalChance, duellist)) ? CriticalThrowDamage : 1);
             new Hit(this, duellist, new(BlowKind.HELPER, (int)MathF.Round(mount.GetAttr(Attr.ONLINE_DAMAGE) * power))).DoDamage();
-            yield return 0.95f;
+            yield return BetweenMountBlows;
         }
-        yield return 0.15f;
+        yield return BeforeMountReturns;
         Effect("helper", duellist, "Out");
         yield return Run;
         Effect("helper", duellist, "CharacterGo");

@@ -2,7 +2,10 @@ using static Ferrowick.PvpStatusType;
 
 namespace Ferrowick;
 
-/// <summary>The turns of a duel. The player begins; then they take turns until one is down, however many rounds that takes.</summary>
+/// <summary>
+/// The turns of a duel. The player begins; then they take turns until one is down, however many rounds that takes.
+/// Each step yields the seconds that pass before its next line, so that the spectators can follow.
+/// </summary>
 public sealed partial class Duel
 {
     /// <summary>Seconds of the way to the other duellist, and of the way home.</summary>
@@ -13,6 +16,28 @@ public sealed partial class Duel
 
     const int RoundsBetweenRegenerations = 3;
     const int ExpansionTurns = 3;
+    const int ExtraKaiokenTurns = 2;
+
+    // Regeneration: what the other's domain leaves of it, and the shares that two pets add.
+    const float RegenerationInDomain = 0.8f;
+    const float BaiacuRegeneration = 0.2f;
+    const float DevelingRegeneration = 0.4f;
+
+    // Bleeding: what changes the chance to stop it, and the share of its damage that heals the owner of a vampire cat.
+    const float DomainBleedResist = 0.2f;
+    const float JellyfishBleedResist = 0.05f;
+    const float CactusBleedResist = 0.25f;
+    const float CactusLifeLeft = 0.25f;
+    const float VampCatHealing = 0.2f;
+
+    // What two pets add to a chain of attacks.
+    const int AttacksBeforeBurn = 3;
+    const float BurnChance = 0.2f;
+    const float CharmanderCriticalChance = 0.2f;
+
+    // Seconds that an attack takes, and what the run before the first one adds.
+    const float AttackLasts = 0.75f;
+    const float FirstAttackLonger = 0.3f;
 
     /// <summary>Seconds from a blow until the counter that answers it.</summary>
     const float CounterDelay = 0.3f;
@@ -77,13 +102,14 @@ public sealed partial class Duel
     {
         if (duellist.round % RoundsBetweenRegenerations != 0)
             yield break;
-        var drawn = GetAttr(DuelAttr.HpRegen, duellist.Player.totalDamage, duellist.Debuffs) * (duellist.Other.expansionOn ? 0.8f : 1);
+        var left = duellist.Other.expansionOn ? RegenerationInDomain : 1;
+        var drawn = GetAttr(DuelAttr.HpRegen, duellist.Player.totalDamage, duellist.Debuffs) * left;
         var heal = (int)MathF.Round(drawn + duellist.PetValue(PetEffect.HP_REGEN));
         heal += (int)(heal * duellist.Statuses.Value(REGENERATION_INCREASE));
         if (TryPet(PetId.Baiacu, duellist))
-            heal += (int)(heal * 0.2f);
+            heal += (int)(heal * BaiacuRegeneration);
         if (duellist == A && TryPet(PetId.Develing, duellist))
-            heal += (int)(heal * 0.4f);
+            heal += (int)(heal * DevelingRegeneration);
         Heal(duellist, heal, HealPicture, isFromRegeneration: true, canChangePicture: true);
         yield return 0.5f;
     }
@@ -95,12 +121,12 @@ public sealed partial class Duel
         var other = duellist.Other;
         var chance =
             GetAttr(DuelAttr.BleedResist, duellist.Player.totalDamage, duellist.Debuffs)
-            - (other.expansionOn ? 0.2f : 0)
+            - (other.expansionOn ? DomainBleedResist : 0)
             + duellist.PetValue(PetEffect.ESTANCAMENTO_CHANCE)
-            + (duellist.HasPet(PetId.Jellyfish) ? 0.05f : 0);
-        if (duellist.curLife <= duellist.totalLife * 0.25f && TryPet(PetId.Cactus, duellist))
+            + (duellist.HasPet(PetId.Jellyfish) ? JellyfishBleedResist : 0);
+        if (duellist.curLife <= duellist.totalLife * CactusLifeLeft && TryPet(PetId.Cactus, duellist))
         {
-            chance += 0.25f;
+            chance += CactusBleedResist;
             if (duellist.Statuses[BLEED_RESIST] == 0)
                 duellist.Statuses.Add(BLEED_RESIST);
         }
@@ -124,7 +150,7 @@ public sealed partial class Duel
             var damage = Math.Max(1, (int)MathF.Round(duellist.bleedPercent / 100f * duellist.totalLife)) / 2;
             Hurt(duellist, damage, BleedPicture);
             if (TryPet(PetId.VampCat, other))
-                Heal(other, (int)(damage * 0.2f), PetPicture(PetId.VampCat), canChangePicture: true);
+                Heal(other, (int)(damage * VampCatHealing), PetPicture(PetId.VampCat), canChangePicture: true);
             duellist.BleedIncrease();
         }
         yield return 0.5f;
@@ -158,21 +184,21 @@ public sealed partial class Duel
             }
             else
             {
-                var burns = duellist.atkCount == 3 && duellist.HasPet(PetId.StoneFire) && Roll(0.2f);
+                var burns = duellist.atkCount == AttacksBeforeBurn && duellist.HasPet(PetId.StoneFire) && Roll(BurnChance);
                 Strike(
                     duellist,
                     new(
                         BlowKind.NORMAL,
                         duellist.Player.totalDamage,
                         duellist.atkCount + 1,
-                        first && duellist.HasPet(PetId.Charmander) ? 0.2f : 0,
+                        first && duellist.HasPet(PetId.Charmander) ? CharmanderCriticalChance : 0,
                         Burns: burns
                     ),
                     way
                 );
             }
             duellist.atkCount++;
-            yield return (first ? 0.3f : 0) + 0.75f;
+            yield return (first ? FirstAttackLonger : 0) + AttackLasts;
             if (duellist.brokenWeapon)
                 yield break;
         }
@@ -181,7 +207,7 @@ public sealed partial class Duel
     IEnumerable<float> Return(Duellist duellist)
     {
         Pose("Out", duellist);
-        if (duellist.kaiokenOn && (!TryPet(PetId.Bestial, duellist) || duellist.kaiokenRounds++ == 2))
+        if (duellist.kaiokenOn && (!TryPet(PetId.Bestial, duellist) || duellist.kaiokenRounds++ == ExtraKaiokenTurns))
         {
             duellist.kaiokenOn = false;
             Effect("kaiokenEffect", duellist, "Hide");

@@ -8,7 +8,13 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class Duel
 {
-    const int MostDebuffs = 3;
+    // The shares by which a talent and two pets lengthen their owner's life.
+    const float FatLife = 0.2f;
+    const float OctopusLife = 0.05f;
+    const float BearLife = 0.4f;
+
+    const float FiveHitsChance = 0.1f;
+    const float SlimePotHealing = 0.05f;
 
     readonly bool opponentHasOwnDebuffs;
     readonly IReadOnlyDictionary<string, float> boosts;
@@ -38,7 +44,7 @@ public sealed partial class Duel
         this.random = random;
         this.boosts = boosts ?? new Dictionary<string, float>();
         var lord = VastoLord.Rows.ContainsKey(opponent.uid);
-        int Debuffs(int duels) => lord ? 0 : Math.Clamp(duels, 0, MostDebuffs);
+        int Debuffs(int duels) => lord ? 0 : Math.Clamp(duels, 0, MainBehaviour.DuelsADay);
         A = new(me, Debuffs(duelsToday));
         B = new(opponent, Debuffs(hisDuelsToday ?? duelsToday));
         A.Other = B;
@@ -56,16 +62,16 @@ public sealed partial class Duel
     {
         var life = (int)MathF.Round(GetAttr(DuelAttr.Hp, duellist));
         if (duellist.HasTalent(TalentId.Fat))
-            life += (int)MathF.Round(life * 0.2f);
+            life += (int)MathF.Round(life * FatLife);
         life += (int)duellist.PetValue(PetEffect.HP);
         if (duellist.HasPet(PetId.Octopus))
-            life += (int)(life * 0.05f);
+            life += (int)(life * OctopusLife);
         if (duellist.HasPet(PetId.Bear))
-            life += (int)(life * 0.4f);
+            life += (int)(life * BearLife);
         return life;
     }
 
-    /// <summary>Before the first turn, the spectators learn why a life bar is longer than its owner's power says.</summary>
+    /// <summary>Before the first turn, shows the talent and the pets that have lengthened his life.</summary>
     void ShowExtraLife(Duellist duellist)
     {
         TryTalent(TalentId.Fat, duellist);
@@ -153,9 +159,8 @@ public sealed partial class Duel
                 Effect("five_hits_Anim", duellist, "FiveHits");
             return false;
         }
-        return Roll(
-            FighterTable.atkChances[atkCount][FighterTable.Row(duellist.Player.totalDamage, duellist.Debuffs)] + (fiveHits ? 0.1f : 0)
-        );
+        var chance = FighterTable.atkChances[atkCount][FighterTable.Row(duellist.Player.totalDamage, duellist.Debuffs)];
+        return Roll(chance + (fiveHits ? FiveHitsChance : 0));
     }
 
     // What is seen
@@ -210,7 +215,7 @@ public sealed partial class Duel
         }
         var pot = duellist.HasPet(PetId.SlimePot);
         if (pot)
-            amount += (int)(amount * 0.05f);
+            amount += (int)(amount * SlimePotHealing);
         if (duellist.Statuses[BURN] > 0)
             amount /= 2;
         Number(-amount, duellist, pot && canChangePicture ? PetPicture(PetId.SlimePot) : picture);

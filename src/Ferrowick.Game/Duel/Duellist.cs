@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <summary>One side of a duel: who he is, how he fares, and what he has already done.</summary>
 public sealed class Duellist(SocialPlayer player, int debuffs)
 {
-    const int FatalLacerations = 4;
+    public const int FatalLacerations = 4;
     const int StinkTurns = 5;
 
     readonly HashSet<string> talents = [.. player.innateAbillities.Split(';', StringSplitOptions.RemoveEmptyEntries)];

@@ -9,13 +9,21 @@ public static class FighterTable
 {
     public const int Rows = 80;
 
+    const int FineStep = 100;
+    const int CoarseStep = 1000;
+
+    /// <summary>The last of the rows that go by hundreds.</summary>
+    const int LastFineRow = 9;
+    const float LostByDuel = 0.1f;
+
     /// <summary>The highest row that this power reaches.</summary>
-    public static int Row(int power) => power < 1000 ? Math.Clamp(power / 100, 0, 9) : Math.Min(power / 1000, 70) + 9;
+    public static int Row(int power) =>
+        power < CoarseStep ? Math.Max(power / FineStep, 0) : Math.Min(LastFineRow + power / CoarseStep, Rows - 1);
 
     /// <summary>Every duel of the same day takes a tenth of the power.</summary>
-    public static int Row(int power, int debuffs) => Row((int)MathF.Round((debuffs * -0.1f + 1) * power));
+    public static int Row(int power, int debuffs) => Row((int)MathF.Round((debuffs * -LostByDuel + 1) * power));
 
-    public static int Power(int row) => row < 10 ? 100 * row : 1000 * (row - 9);
+    public static int Power(int row) => row <= LastFineRow ? FineStep * row : CoarseStep * (row - LastFineRow);
 
     /// <summary>Chances are shares of 1. The damage is the least of a hit; the most is <see cref="MostDamage"/>.</summary>
     // csharpier-ignore
@@ -24,7 +32,7 @@ public static class FighterTable
         [DuelAttr.CriticalChance] = Lines((0, 0.125m), (79, 0.3225m)),
         [DuelAttr.CriticalDamage] = Lines((0, 2), (79, 2)),
         [DuelAttr.Hp]             = Lines((0, 800), (4, 1000), (10, 1600), (13, 2050), (14, 2300), (19, 3050), (29, 4800), (39, 6800), (49, 9050), (59, 11550), (69, 14550), (79, 18050)),
-        [DuelAttr.HpRegen]        = [.. Enumerable.Range(0, Rows).Select(row => row < 10 ? 6 + (row + 2) / 3 : row == 78 ? 240 : 10 * ((row - 7) / 3))],
+        [DuelAttr.HpRegen]        = [.. Enumerable.Range(0, Rows).Select(Regeneration)],
         [DuelAttr.Defense]        = Lines((0, 0.125m), (79, 0.3225m)),
         [DuelAttr.Flee]           = Lines((0, 0.075m), (79, 0.2725m)),
         [DuelAttr.CounterAtk]     = Lines((0, 0.01m), (49, 0.255m), (76, 0.3225m), (77, 0.3275m), (79, 0.3325m)),
@@ -34,7 +42,17 @@ public static class FighterTable
         [DuelAttr.Damage]         = Lines((0, 30), (19, 125), (39, 245), (59, 385), (79, 545)),
     };
 
+    /// <summary>The damage is drawn from a span of 10, which is one wider in a single row.</summary>
     public static float MostDamage(int row) => attrs[DuelAttr.Damage][row] + (row == 50 ? 11 : 10);
+
+    /// <summary>It grows every third row: by 1 in the rows that go by hundreds, and by 10 after them. Row 78 has its step early.</summary>
+    static float Regeneration(int row) =>
+        row switch
+        {
+            <= LastFineRow => 6 + (row + 2) / 3,
+            78 => 240,
+            _ => 10 * ((row - 7) / 3),
+        };
 
     /// <summary>The chance of each of the five attacks of a turn, once the one before it was made.</summary>
     // csharpier-ignore

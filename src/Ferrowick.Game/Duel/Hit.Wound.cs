@@ -10,6 +10,28 @@ public sealed partial class Hit
     /// <summary>The white dragon saves only from less damage than this, so never from a fatal laceration.</summary>
     const int MostForRescue = 50_000;
 
+    const int TitanDamage = 6;
+
+    // Shares of a blow's damage. The rage grows with each critical blow taken, and the red dragon's counts for each lost fifth of life.
+    const float RageStep = 0.05f;
+    const float MostRage = 0.3f;
+    const float EspeonExtraDamage = 2;
+    const float CubeDamageToLords = 0.25f;
+    const float RedDragonDamage = 0.1f;
+    const float SamuraiDamage = 0.15f;
+    const float DeathHealing = 0.5f;
+
+    /// <summary>What the sun adds to a laceration, as a share of the defender's whole life.</summary>
+    const float SunDamage = 0.05f;
+
+    // Chances. That of giving a laceration back is drawn between two bounds.
+    const float LeastLacerationBack = 0.15f;
+    const float MostLacerationBack = 0.25f;
+    const float TrapBleed = 0.15f;
+    const float AngryBirdBleed = 0.05f;
+    const float ForcedBleed = 0.8f;
+
+    /// <summary>The picture beside the number of the damage, or "".</summary>
     string picture = "";
 
     void Wound()
@@ -34,7 +56,7 @@ public sealed partial class Hit
             Strike();
         if (countsAsCritical && defender.HasTalent(TalentId.RageOfRevenge))
         {
-            defender.rageOfRevengeExtraDamage = Math.Min(defender.rageOfRevengeExtraDamage + 0.05f, 0.3f);
+            defender.rageOfRevengeExtraDamage = Math.Min(defender.rageOfRevengeExtraDamage + RageStep, MostRage);
             duel.Effect("rage_of_revenge_Anim", defender);
             defender.Statuses.Add(REVENGE);
         }
@@ -54,7 +76,7 @@ public sealed partial class Hit
             if (duel.TryPet(PetId.Espeon, defender))
             {
                 counter = true;
-                defender.nextDamageExtra += 2;
+                defender.nextDamageExtra += EspeonExtraDamage;
                 defender.Statuses.Add(CRITICAL_CHANCE);
                 if (!resists)
                     defender.nextDamageIsEspeonDamage = true;
@@ -62,7 +84,7 @@ public sealed partial class Hit
             if (attacker.HasPet(PetId.Sun))
                 attacker.Statuses.Add(LACERATION_CHANCE);
         }
-        if (resists && defender.lacerations == 5)
+        if (resists && defender.lacerations == Duellist.FatalLacerations + 1)
             duel.Effect("dilacerate_resist_Anim", defender);
         duel.Effect("lacerationAnim", defender);
     }
@@ -70,7 +92,7 @@ public sealed partial class Hit
     void AddBonuses()
     {
         if (titan)
-            damage *= 6;
+            damage *= TitanDamage;
         if (attacker.nextDamageExtra != 0 || defender.nextDamageExtra != 0)
         {
             damage += (int)(attacker.nextDamageExtra * damage);
@@ -78,27 +100,27 @@ public sealed partial class Hit
             attacker.Statuses.Remove(INCREASE_NEXT_TURN_DAMAGE);
         }
         if (defender.Lord != null && duel.TryPet(PetId.Cube, attacker))
-            damage += (int)(damage * 0.25f);
+            damage += (int)(damage * CubeDamageToLords);
         if (lacerates && duel.TryPet(PetId.Sun, attacker))
         {
-            damage += (int)(defender.totalLife * 0.05f);
+            damage += (int)(defender.totalLife * SunDamage);
             picture = Duel.PetPicture(PetId.Sun);
         }
         if (attacker.HasPet(PetId.RedDragon))
         {
             if (attacker.LostFifths > 0)
                 duel.TryPet(PetId.RedDragon, attacker);
-            damage += attacker.LostFifths * (int)(damage * 0.1f);
+            damage += attacker.LostFifths * (int)(damage * RedDragonDamage);
             attacker.Statuses.Set(INCREASE_DAMAGE_DRAGON, attacker.LostFifths);
         }
-        if (lacerates && defender.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(0.15f, 0.25f)))
+        if (lacerates && defender.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(LeastLacerationBack, MostLacerationBack)))
         {
             duel.TryPet(PetId.Unknow, defender);
             attacker.AddLaceration();
             duel.Effect("lacerationAnim", defender);
         }
         if (blow.Kind == BlowKind.BATTOUSAI && duel.TryPet(PetId.Samurai, attacker))
-            damage += (int)(damage * 0.15f);
+            damage += (int)(damage * SamuraiDamage);
     }
 
     /// <summary>The white dragon turns the blow that would kill into life, once.</summary>
@@ -140,8 +162,8 @@ public sealed partial class Hit
         if (trap)
             attacker.Statuses.Add(BLEED_TRAP_INCREASE);
         if (!defender.bleeding)
-            chance += (trap ? 0.15f : 0) + With(attacker, PetId.AngryBird, 0.05f);
-        if (drawn > chance && !(blow.ForceBleeding && duel.Roll(0.8f)))
+            chance += (trap ? TrapBleed : 0) + With(attacker, PetId.AngryBird, AngryBirdBleed);
+        if (drawn > chance && !(blow.ForceBleeding && duel.Roll(ForcedBleed)))
             return;
         var begins = !defender.bleeding;
         defender.BleedIncrease();
@@ -151,6 +173,6 @@ public sealed partial class Hit
         if (begins)
             duel.TryPet(PetId.AngryBird, attacker);
         if (begins && duel.TryPet(PetId.Death, attacker))
-            duel.Heal(attacker, (int)(damage * 0.5f), Duel.PetPicture(PetId.Death));
+            duel.Heal(attacker, (int)(damage * DeathHealing), Duel.PetPicture(PetId.Death));
     }
 }

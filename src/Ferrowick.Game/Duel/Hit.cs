@@ -30,6 +30,29 @@ public readonly record struct Blow(
 /// </summary>
 public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
 {
+    // What a domain takes from the defender's chances, without and with the pet Armor.
+    const float DomainStrength = 0.2f;
+    const float ArmorDomainStrength = 0.3f;
+
+    // What pets add to a chance. The red dragon's counts for each lost fifth of life, and the monkey's for each attack of the chain.
+    const float OgreHeadCounter = 0.05f;
+    const float AngryBirdLaceration = 0.01f;
+    const float AppaFlee = 0.05f;
+    const float RedDragonAim = 0.05f;
+    const float MonkeyCritical = 0.02f;
+    const float BrainCritical = 0.1f;
+    const float UmbreonCritical = 0.3f;
+    const float SheldonBlock = 0.05f;
+
+    // Shares of a blow's damage.
+    const float FoxExtraDamage = 0.3f;
+    const float ToughenedSkinLetsThrough = 0.75f;
+    const float ShieldSkillTakes = 0.3f;
+
+    // The least and the most that a block heals the owner of the dead bear, as shares of his life.
+    const float DeadBearLeast = 0.03f;
+    const float DeadBearMost = 0.05f;
+
     readonly Duellist defender = attacker.Other;
     readonly bool titan = blow.Kind == BlowKind.TITAN;
 
@@ -49,8 +72,27 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
     /// <summary>What the attacker's domain takes from every defence.</summary>
     float Domain =>
         !own || !attacker.expansionOn ? 0
-        : attacker.HasPet(PetId.Armor) ? 0.3f
-        : 0.2f;
+        : attacker.HasPet(PetId.Armor) ? ArmorDomainStrength
+        : DomainStrength;
+
+    float CounterChance =>
+        duel.GetAttr(DuelAttr.CounterAtk, attacker)
+        - Domain
+        + defender.PetValue(COUNTER_ATTACK_CHANCE)
+        + With(defender, PetId.OgreHead, OgreHeadCounter);
+
+    float BlockChance =>
+        duel.GetAttr(DuelAttr.Defense, attacker)
+        - Domain
+        + defender.PetValue(DEFENSE_CHANCE)
+        + With(defender, PetId.Sheldon, SheldonBlock)
+        + defender.Statuses.Value(DEFENSE);
+
+    float LacerationChance =>
+        duel.GetAttr(DuelAttr.Laceration, attacker)
+        + attacker.PetValue(PetEffect.LACERATION_CHANCE)
+        + With(attacker, PetId.Sun, attacker.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
+        + With(attacker, PetId.AngryBird, AngryBirdLaceration);
 
     /// <summary>Answers whether the one who was hit strikes back.</summary>
     public bool DoDamage()
@@ -61,23 +103,11 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         SetDamage();
         if (critical && duel.TryPet(PetId.Beholder, attacker))
             attacker.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
-        counter =
-            !sure
-            && duel.Roll(
-                duel.GetAttr(DuelAttr.CounterAtk, attacker)
-                    - Domain
-                    + defender.PetValue(COUNTER_ATTACK_CHANCE)
-                    + With(defender, PetId.OgreHead, 0.05f)
-            );
+        counter = !sure && duel.Roll(CounterChance);
         damage += (int)MathF.Round(damage * attacker.rageOfRevengeExtraDamage);
         if (own && attacker.kaiokenOn)
             damage *= 2;
-        lacerates = duel.Roll(
-            duel.GetAttr(DuelAttr.Laceration, attacker)
-                + attacker.PetValue(PetEffect.LACERATION_CHANCE)
-                + With(attacker, PetId.Sun, attacker.Statuses.Value(PvpStatusType.LACERATION_CHANCE))
-                + With(attacker, PetId.AngryBird, 0.01f)
-        );
+        lacerates = duel.Roll(LacerationChance);
         if (Escaped())
             return false;
         ShowHit();
@@ -93,11 +123,11 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
             duel.GetAttr(DuelAttr.Flee, attacker.Player.totalDamage, attacker.Debuffs, defender.Lord)
             - Domain
             + defender.PetValue(FLEE_CHANCE)
-            + With(defender, PetId.Appa, 0.05f)
+            + With(defender, PetId.Appa, AppaFlee)
             + defender.Statuses.Value(FLEE_CHANCE_INCREASE);
         if (attacker.HasPet(PetId.RedDragon))
         {
-            chance -= 0.05f * attacker.LostFifths;
+            chance -= RedDragonAim * attacker.LostFifths;
             attacker.Statuses.Set(FLEE_DECREASE_DRAGON, attacker.LostFifths);
         }
         if (sure || !duel.Roll(defender.HasPet(PetId.Bear) ? 0 : chance))
@@ -106,7 +136,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         duel.TryPet(PetId.Appa, defender);
         if (duel.TryPet(PetId.Fox, defender))
         {
-            defender.nextDamageExtra = 0.3f;
+            defender.nextDamageExtra = FoxExtraDamage;
             defender.Statuses.Add(INCREASE_NEXT_TURN_DAMAGE);
         }
         if (duel.TryPet(PetId.Ghost, defender))
@@ -127,15 +157,15 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         var chance = blow.ExtraCritical;
         if (blow.Combo > 0 && duel.TryPet(PetId.Monkey, attacker))
         {
-            chance += 0.02f * blow.Combo;
+            chance += MonkeyCritical * blow.Combo;
             attacker.Statuses.Set(MONKEY_CRITICAL_CHANCE, blow.Combo);
         }
         var brain = attacker.curLife <= attacker.totalLife / 2 && duel.TryPet(PetId.Brain, attacker);
         attacker.Statuses.Set(BRAIN_CRITICAL_CHANCE, brain ? 1 : 0);
         if (brain)
-            chance += 0.1f;
+            chance += BrainCritical;
         if (blow.Kind == BlowKind.COUNTER)
-            chance += With(attacker, PetId.Umbreon, 0.3f);
+            chance += With(attacker, PetId.Umbreon, UmbreonCritical);
         chance +=
             duel.GetAttr(DuelAttr.CriticalChance, blow.Power, attacker.Debuffs)
             + attacker.PetValue(PetEffect.CRITICAL_CHANCE)
@@ -149,7 +179,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
             duel.TryPet(PetId.Umbreon, attacker);
         multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, attacker.Debuffs) + attacker.PetValue(CRITICAL_DAMAGE));
         if (defender.HasTalent(TalentId.ToughenedSkin))
-            multiplier *= 0.75f;
+            multiplier *= ToughenedSkinLetsThrough;
         if (attacker.HasPet(PetId.Beholder))
             multiplier += attacker.Statuses.Value(CRITICAL_DAMAGE_INCREASE);
     }
@@ -157,18 +187,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
     /// <summary>Rolls for a block, which only a critical blow can meet, and draws the damage.</summary>
     void SetDamage()
     {
-        blocked =
-            critical
-            && !titan
-            && duel.Roll(
-                defender.HasPet(PetId.Develing)
-                    ? 0
-                    : duel.GetAttr(DuelAttr.Defense, attacker)
-                        - Domain
-                        + defender.PetValue(DEFENSE_CHANCE)
-                        + With(defender, PetId.Sheldon, 0.05f)
-                        + defender.Statuses.Value(DEFENSE)
-            );
+        blocked = critical && !titan && duel.Roll(defender.HasPet(PetId.Develing) ? 0 : BlockChance);
         var drawn = duel.GetAttr(
             DuelAttr.Damage,
             blow.Power,
@@ -191,9 +210,9 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
     {
         duel.TryPet(PetId.Sheldon, defender);
         if (duel.TryTalent(TalentId.ShieldSkill, defender))
-            damage -= (int)(damage * 0.3f);
+            damage -= (int)(damage * ShieldSkillTakes);
         if (duel.TryPet(PetId.DeadBear, defender))
-            duel.Heal(defender, (int)(duel.Draw(0.03f, 0.05f) * defender.totalLife), Duel.PetPicture(PetId.DeadBear));
+            duel.Heal(defender, (int)(duel.Draw(DeadBearLeast, DeadBearMost) * defender.totalLife), Duel.PetPicture(PetId.DeadBear));
         if (duel.TryPet(PetId.TreeHead, defender))
             defender.Statuses.Add(DEFENSE);
         if (duel.TryPet(PetId.Ghasly, defender))

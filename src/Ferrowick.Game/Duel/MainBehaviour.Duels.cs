@@ -99,7 +99,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>Writes the duel into the player's history, and gives him what the win itself is worth.</summary>
-    /// <param name="now">The cloud's time. The entry is dated ahead by the hours that the opponent rests longer than a lord.</param>
+    /// <param name="now">The cloud's time. The entry of a duel with a player is dated ahead, which lengthens his cooldown.</param>
     public void RecordDuel(Duel duel, DateTime now, bool hunted = false)
     {
         var opponent = duel.B.Player;

@@ -20,6 +20,9 @@ public readonly record struct PvpRank(int Score)
     /// <summary>The points of a win by the loser's letter, from three letters below the winner's to seven above.</summary>
     static readonly int[] points = [5, 10, 15, 30, 40, 60, 90, 130, 180, 240, 360];
 
+    /// <summary>A win over somebody who is more letters than this below the winner brings no points.</summary>
+    const int MostLettersBelow = 3;
+
     /// <summary>"F" to "SS".</summary>
     public static IReadOnlyList<string> Letters => letters;
 
@@ -49,7 +52,7 @@ public readonly record struct PvpRank(int Score)
     public static int GetScoreByRankBattle(string winner, string loser)
     {
         var above = Array.IndexOf(letters, loser) - Array.IndexOf(letters, winner);
-        return above < -3 ? 0 : points[above + 3];
+        return above < -MostLettersBelow ? 0 : points[above + MostLettersBelow];
     }
 
     /// <summary>A player without a score has "0;F". A text that can't be read gives null, and must not be written over.</summary>
