@@ -10,7 +10,19 @@ sealed class BarDrink : SceneObject
     const float FromMiddle = 170;
     const float AboveCounter = 146;
     const float Glass = 180;
-    const float FlameSways = 4;
+
+    /// <summary>The glass stands this far from the card's middle, away from the middle of the counter.</summary>
+    const float GlassOutwards = 92;
+
+    /// <summary>The glasses are not painted in the middle of their pictures.</summary>
+    const float GlassOffCentre = 10;
+    const float GlowSide = 244;
+    const float CardTop = 212;
+    const float CardMargin = 16;
+    const float CardInner = Across - 2 * CardMargin;
+    const float MarkInset = 30;
+    const float MarkRise = 10;
+    const float FlameDegrees = 4;
 
     readonly string bonus;
     readonly float strength;
@@ -28,11 +40,11 @@ sealed class BarDrink : SceneObject
         this.bonus = bonus;
         this.strength = strength;
         Place = new(Taproom.Middle + side * FromMiddle - Across / 2, Taproom.CounterTop - AboveCounter, Across, Down);
-        var glass = (Across - Glass) / 2 + side * 92 + 10;
+        var glass = (Across - Glass) / 2 + side * GlassOutwards + GlassOffCentre;
         var flame = new Image("Flame", "Icons/flame") { Place = new(-24, -44, 210, 210), Pivot = new(0.5f, 0.1f) };
-        flame.Attach(new Sway(1.2f, 2, t => flame.Turn = t == 0 ? FlameSways : -FlameSways));
-        var glow = new Image("Glow", "Kit/glow") { Place = new(-40, -34, Glass + 64, Glass + 64), Opacity = 0.8f };
-        var button = new Place(16, 308, Across - 32, 84);
+        flame.Attach(new Sway(period: 1.2f, steps: 2, t => flame.Turn = t == 0 ? FlameDegrees : -FlameDegrees));
+        var glow = new Image("Glow", "Kit/glow") { Place = new(-40, -34, GlowSide, GlowSide), Opacity = 0.8f };
+        var button = new Place(CardMargin, 308, CardInner, 84);
         Children =
         [
             fire = Group("Fire", glass, 0, Glass, Glass, glow, flame),
@@ -40,11 +52,11 @@ sealed class BarDrink : SceneObject
             card = Piece(
                 "cell",
                 0,
-                212,
+                CardTop,
                 Across,
                 196,
-                Words($"bar_drink_{bonus}", Type.RowName with { Align = Align.Centre }, 16, 12, Across - 32, 42),
-                Words($"bar_drink_{bonus}_desc", Type.Value with { Align = Align.Centre }, 16, 52, Across - 32, 38)
+                Words($"bar_drink_{bonus}", Type.RowName with { Align = Align.Centre }, CardMargin, 12, CardInner, 42),
+                Words($"bar_drink_{bonus}_desc", Type.Value with { Align = Align.Centre }, CardMargin, 52, CardInner, 38)
             ),
             order = Push("Drink", "bar_drink", "gold", button, WatchToWinBonus, 34, "video"),
             drunk = new("Drunk")
@@ -52,7 +64,7 @@ sealed class BarDrink : SceneObject
                 Place = button,
                 Children = [Icon("check", 14, 10, 60), Words("bar_drunk", Type.Heading with { Size = 28 }, 80, 0, 200, 80)],
             },
-            alert = Mark(Across - 30, 202),
+            alert = Mark(Across - MarkInset, CardTop - MarkRise),
         ];
     }
 

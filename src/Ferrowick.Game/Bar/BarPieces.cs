@@ -5,7 +5,6 @@ namespace Ferrowick;
 /// <summary>The small things that all screens of the bar are laid out with.</summary>
 static class BarPieces
 {
-    public static readonly SKColor Lilac = new(0xD9, 0xCC, 0xF5);
     public static readonly SKColor Wine = new(0xA3, 0x15, 0x42);
     public static readonly SKColor DarkLine = new(0x46, 0x3A, 0x6B);
     public static readonly SKColor Sunlight = new(0xF5, 0xA4, 0x0E);
@@ -13,12 +12,22 @@ static class BarPieces
     /// <summary>The red of a warning on parchment, in the form of a colour tag.</summary>
     public const string Red = "#C4173F";
 
+    /// <summary>The width of the wood around a <see cref="Framed"/> scene.</summary>
+    public const float FrameWidth = 12;
+    public const float MarkSide = 38;
+
+    /// <summary>What a <see cref="ScrollingList"/> leaves free beside its rows.</summary>
+    public const float ScrollbarRoom = 28;
+
     const int PercentLostByDuel = 10;
 
     public static Image Picture(string picture, float x, float y, float width, float height) =>
         new(Path.GetFileName(picture), picture) { Place = new(x, y, width, height) };
 
     public static Image Icon(string icon, float x, float y, float side) => Picture("Icons/" + icon, x, y, side, side);
+
+    public static Image IconAround(string icon, float middleX, float middleY, float side) =>
+        Icon(icon, middleX - side / 2, middleY - side / 2, side);
 
     /// <summary>A piece of the interface kit, with what lies on it.</summary>
     public static Image Piece(string piece, float x, float y, float width, float height, params SceneObject[] children) =>
@@ -36,7 +45,7 @@ static class BarPieces
         new(name, style) { Value = value, Place = new(x, y, width, height) };
 
     /// <summary>The red dot on something that needs attention. It starts hidden.</summary>
-    public static Image Mark(float x, float y) => new("Alert", "Kit/badge") { Place = new(x, y, 38, 38), Active = false };
+    public static Image Mark(float x, float y) => new("Alert", "Kit/badge") { Place = new(x, y, MarkSide, MarkSide), Active = false };
 
     /// <summary>Somebody of the cast, with his feet on that point.</summary>
     public static SceneObject Standing(string who, float x, float feet, float canvas, bool mirrored = false, bool shadow = true) =>
@@ -77,8 +86,6 @@ static class BarPieces
     public static RoundButton Round(string name, string icon, string? key, float x, float y, Action clicked, float side = 96) =>
         new(name, "Icons/" + icon, side, key) { Place = new(x, y, side, side), Opens = clicked };
 
-    public static Button Cross(Place place, Action close) => new("Close", "Kit/close") { Place = place, Pressed = close };
-
     /// <summary>A framed window on a scene that is larger than it.</summary>
     public static SceneObject Framed(float x, float y, float width, float height, params SceneObject[] scene) =>
         Group(
@@ -89,7 +96,7 @@ static class BarPieces
             height,
             new SceneObject("View")
             {
-                Place = Place.Inside(12),
+                Place = Place.Inside(FrameWidth),
                 Clips = true,
                 Children = scene,
             },
@@ -97,11 +104,13 @@ static class BarPieces
         );
 
     /// <summary>A list that scrolls, with room for its scrollbar to the right of its rows.</summary>
-    public static ScrollView ScrollingList(string name, Place place, float gap, float barRoom = 28)
+    public static ScrollView ScrollingList(string name, Place place, float gap, float barRoom = ScrollbarRoom)
     {
+        const float BarWidth = 20;
+        const float BarOverhang = 2;
         var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
         {
-            Place = new(place.Width - 18, 0, 20, place.Height),
+            Place = new(place.Width - BarWidth + BarOverhang, 0, BarWidth, place.Height),
         };
         return new(name, new Column("Content") { Gap = gap, Place = new(0, 0, place.Width - barRoom, 0) }, bar) { Place = place };
     }
@@ -158,16 +167,17 @@ static class BarPieces
     /// <summary>Shakes something that was tapped.</summary>
     public static void Wobble(this SceneObject thing) => thing.Move(0.3f, t => thing.Turn = 2 * (1 - t) * Sway.Wave(2 * t));
 
-    /// <summary>The taproom after hours, in the place of a list.</summary>
+    /// <summary>A picture of the empty taproom. It stands in the place of a list while the bar is closed.</summary>
     public static SceneObject AfterHours(float width, float height)
     {
         const float Across = 1010;
         const float Down = 800;
         const float Caption = 120;
+        const float BelowCaption = 8;
         var room = Group(
             "Room",
-            (width - 24 - Across) / 2,
-            height - Caption - 24 - Down,
+            (width - 2 * FrameWidth - Across) / 2,
+            height - Caption - 2 * FrameWidth - Down,
             Across,
             Down,
             Picture("Art/bar-closed", 0, 0, Across, Down),
@@ -180,7 +190,7 @@ static class BarPieces
             width,
             height,
             Framed(0, 0, width, height - Caption, room),
-            Words("bar_after_hours", Type.Body with { Size = 32 }, 0, height - Caption, width, 112)
+            Words("bar_after_hours", Type.Body with { Size = 32 }, 0, height - Caption, width, Caption - BelowCaption)
         );
     }
 

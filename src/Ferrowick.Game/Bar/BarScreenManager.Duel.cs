@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <summary>Starting a duel from the hall, and showing what came of it.</summary>
 public sealed partial class BarScreenManager
 {
-    static readonly TimeSpan OnlineTimeKeeps = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan OnlineTimeStaysFresh = TimeSpan.FromMinutes(1);
 
     DateTime lastOnlineDateTime;
     DateTime lastLocalDateTime;
@@ -56,7 +56,7 @@ public sealed partial class BarScreenManager
     public void AskOnlineTime(bool forceFetch, Action<DateTime> answer)
     {
         var device = World.Current.Device;
-        if (!forceFetch && device.Now() - lastLocalDateTime < OnlineTimeKeeps)
+        if (!forceFetch && device.Now() - lastLocalDateTime < OnlineTimeStaysFresh)
         {
             answer(lastOnlineDateTime);
             return;

@@ -10,9 +10,14 @@ namespace Ferrowick;
 public sealed partial class BarScreenManager : Screen<BarScreenManager>
 {
     /// <summary>From the edge of the panel to what lies on it.</summary>
-    public const float PanelRim = 34;
+    const float PanelRim = 34;
 
+    /// <summary>Where a page begins on the panel, below its tabs or its ribbon.</summary>
+    public const float PageTop = 136;
+
+    const float BelowPage = 36;
     const float Seam = 6;
+    const float RingSide = 140;
     const float MusicVolume = 0.3f;
 
     // In seconds.
@@ -31,6 +36,9 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
 
     public static Place ScenePlace => Wide ? new(0, 0, 1180, 1080) : new(0, 0, 1080, 1010);
     public static Place PanelPlace => Wide ? new(1190, 8, 726, 1068) : new(2, 1016, 1076, 900);
+
+    /// <summary>The part of the panel that its pages fill.</summary>
+    public static Place PagePlace => new(PanelRim, PageTop, PanelPlace.Width - 2 * PanelRim, PanelPlace.Height - PageTop - BelowPage);
 
     static FirebaseManager Manager => FirebaseManager.instance!;
 
@@ -67,7 +75,7 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
                     },
                     new Plain("Seam", Type.Ink) { Place = seam },
                     panel = new("Panel") { Place = PanelPlace },
-                    Cross(Wide ? new(1822, 12, 84, 84) : new(972, 20, 84, 84), Close),
+                    Wide ? new CloseCross(1822, 12) { Pressed = Close } : new CloseCross(972, 20) { Pressed = Close },
                 ],
             }
         );
@@ -76,7 +84,14 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
             {
                 Place = Place.Fill,
                 Active = false,
-                Children = [new SceneObject("Middle") { Place = Place.At(0.5f, 0.5f, 140, 140), Children = [new WaitingRing(0, 0, 140)] }],
+                Children =
+                [
+                    new SceneObject("Middle")
+                    {
+                        Place = Place.At(0.5f, 0.5f, RingSide, RingSide),
+                        Children = [new WaitingRing(0, 0, RingSide)],
+                    },
+                ],
             }
         );
         Add(barSound);
@@ -140,7 +155,7 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
             Hall.ShowVastoLord(Manager.GetCurrentVastoLord());
     }
 
-    /// <summary>Whoever is inside when the bar opens or closes finds himself on the street again.</summary>
+    /// <summary>A player who is inside when the bar opens or closes is put back on the street.</summary>
     void OnBarChangeState()
     {
         street.ShowGuard(!CanEnterBar);

@@ -6,6 +6,21 @@ namespace Ferrowick;
 sealed class BarStall : SceneObject
 {
     const float CardGap = 14;
+    const float CardHeight = 208;
+    const float AboveCards = 12;
+    const float BelowCards = 10;
+    const float LimitHeight = 60;
+    const float LimitMargin = 14;
+    const float InfoAboveCards = 290;
+
+    // The booth, inside its frame.
+    const float TableHeight = 84;
+    const float BackdropWidth = 1010;
+    const float BackdropHeight = 620;
+    const float SignWidth = 360;
+    const float SignMargin = 24;
+    const float FruitAlongTable = 0.22f;
+    const float EggAlongTable = 0.78f;
 
     static readonly string[] lostThings = ["sock", "gift-guarda-chuva", "key", "item-chupeta", "broken-sword", "comb", "horseshoe"];
 
@@ -16,14 +31,15 @@ sealed class BarStall : SceneObject
         : base("LostAndFindArea")
     {
         Place = new(0, 0, width, height);
-        var scene = height - 290;
-        var boothWidth = width - 24;
-        var table = scene - 24 - 84;
-        var card = new Place(0, scene + 12, (width - CardGap) / 2, 208);
+        var scene = height - AboveCards - CardHeight - BelowCards - LimitHeight;
+        var boothWidth = width - 2 * FrameWidth;
+        var boothHeight = scene - 2 * FrameWidth;
+        var table = boothHeight - TableHeight;
+        var card = new Place(0, scene + AboveCards, (width - CardGap) / 2, CardHeight);
         fruit = new("DevilFruit", "devil_fruit", "bar_fruit_note", MainBehaviour.DevilFruitPrice, card, TryBuyDevilFruit)
         {
             Bought = () => Hub.seasonedDevilFruitsBuyied,
-            Cushion = Cushion("Art/odd-fruit", boothWidth * 0.22f, table, 180, 210),
+            Cushion = Cushion("Art/odd-fruit", boothWidth * FruitAlongTable, table, 180, 210),
         };
         egg = new(
             "PrimordialEgg",
@@ -38,7 +54,7 @@ sealed class BarStall : SceneObject
         )
         {
             Bought = () => Hub.seasonedPrimordialEggBuyied,
-            Cushion = Cushion("Art/egg-primordial", boothWidth * 0.78f, table, 176, 220),
+            Cushion = Cushion("Art/egg-primordial", boothWidth * EggAlongTable, table, 176, 220),
         };
         var limit = new Reading<(bool, bool, bool)>(
             "Limit",
@@ -50,53 +66,62 @@ sealed class BarStall : SceneObject
             _ => LimitLine()
         )
         {
-            Place = new(14, 4, width - 28, 52),
+            Place = new(LimitMargin, 4, width - 2 * LimitMargin, 52),
         };
         Children =
         [
-            Framed(0, 0, width, scene, [.. Booth(boothWidth, scene - 24, table), fruit.Cushion, egg.Cushion]),
+            Framed(0, 0, width, scene, [.. Booth(boothWidth, boothHeight, table), fruit.Cushion, egg.Cushion]),
             fruit,
             egg,
-            Round("FruitInfo", "info", null, MainCanvas.Wide ? 24 : 70, scene - 290, DevilFruitScreenManager.Show, 84),
-            Piece("panel-inset", 0, height - 60, width, 60, limit),
+            Round("FruitInfo", "info", null, MainCanvas.Wide ? 24 : 70, scene - InfoAboveCards, DevilFruitScreenManager.Show, 84),
+            Piece("panel-inset", 0, height - LimitHeight, width, LimitHeight, limit),
         ];
     }
 
     static SceneObject[] Booth(float width, float height, float table)
     {
+        const float LostThingSide = 88;
+        const float ShelfMargin = 14;
+        const float ShelfHeight = 452;
+        const float KeeperBehindTable = 26;
+        const float AwningShape = 0.72f;
+
+        // The table and the awning reach under the frame, so that their ends are not seen.
+        const float Overhang = 20;
         var tiles = MainCanvas.Wide ? 4 : 6;
         var awning = width / tiles;
-        var shelfStep = (width - 116) / (lostThings.Length - 1);
+        var shelfStep = (width - 2 * ShelfMargin - LostThingSide) / (lostThings.Length - 1);
+        var shelf = lostThings.Select((thing, i) => Icon(thing, ShelfMargin + i * shelfStep, height - ShelfHeight, LostThingSide));
+        var name = Words("bar_lost_and_found", Type.Button, SignMargin, 14, SignWidth - 2 * SignMargin, 60);
         return
         [
-            Picture("Art/bar-stall", (width - 1010) / 2, height - 620, 1010, 620),
+            Picture("Art/bar-stall", (width - BackdropWidth) / 2, height - BackdropHeight, BackdropWidth, BackdropHeight),
             // In portrait the booth is too low for the shelf.
-            .. MainCanvas.Wide ? lostThings.Select((thing, i) => Icon(thing, 14 + i * shelfStep, height - 452, 88)) : [],
-            Standing("Stall keeper", width / 2, table + 26, 330, shadow: false),
-            Piece("row-header", -20, table, width + 40, 130),
-            .. Enumerable.Range(0, tiles).Select(i => Piece("awning", i * awning, -20, awning, awning * 0.72f)),
-            Piece("sign", width / 2 - 180, 12, 360, 88, Words("bar_lost_and_found", Type.Button, 24, 14, 312, 60)),
+            .. MainCanvas.Wide ? shelf : [],
+            Standing("Stall keeper", width / 2, table + KeeperBehindTable, 330, shadow: false),
+            Piece("row-header", -Overhang, table, width + 2 * Overhang, 130),
+            .. Enumerable.Range(0, tiles).Select(i => Piece("awning", i * awning, -Overhang, awning, awning * AwningShape)),
+            Piece("sign", (width - SignWidth) / 2, 12, SignWidth, 88, name),
         ];
     }
 
-    static SceneObject Cushion(string ware, float middle, float table, float width, float height) =>
-        Group(
+    static SceneObject Cushion(string ware, float middle, float table, float width, float height)
+    {
+        const float Across = 260;
+        const float Down = 270;
+        const float AboveTable = 200;
+        const float WareBottom = 240;
+        var glow = new Image("Glow", "Kit/glow") { Place = new(0, -20, Across, Across), Opacity = 0.55f };
+        return Group(
             "Cushion",
-            middle - 130,
-            table - 200,
-            260,
-            270,
+            middle - Across / 2,
+            table - AboveTable,
+            Across,
+            Down,
             Picture("Art/bar-cushion", 10, 186, 240, 83),
-            Group(
-                "Ware",
-                0,
-                0,
-                260,
-                270,
-                new Image("Glow", "Kit/glow") { Place = new(0, -20, 260, 260), Opacity = 0.55f },
-                Picture(ware, 130 - width / 2, 240 - height, width, height)
-            )
+            Group("Ware", 0, 0, Across, Down, glow, Picture(ware, (Across - width) / 2, WareBottom - height, width, height))
         );
+    }
 
     /// <summary>Without the egg, the fruit's card stands in the middle.</summary>
     protected override void OnEnabled()

@@ -12,6 +12,13 @@ public sealed class BarStreet : SceneObject
     const float DoorTop = 568;
     const float DoorWidth = 204;
     const float DoorHeight = 238;
+    const float GuardRightOfDoor = 6;
+    const float SignWidth = 452;
+    const float SignMargin = 30;
+    const float EnterWidth = 340;
+    const float BoardWidth = 340;
+    const float BoardHeight = 400;
+    const float BoardRoofHeight = 90;
 
     // How fast the layers move with a drag.
     const float SkySpeed = 0.5f;
@@ -21,6 +28,8 @@ public sealed class BarStreet : SceneObject
 
     // The offer buttons stand in two columns under the round buttons of the corner.
     const float ButtonsLeft = 34;
+    const float ButtonsTop = 20;
+    const float ArrowAboveEdge = 170;
     const float ButtonStep = 138;
     const float OffersTop = 156;
     const float OfferRowStep = 130;
@@ -33,8 +42,13 @@ public sealed class BarStreet : SceneObject
     // Walking in, in seconds: the door swings, then the street grows around it and fades.
     const float DoorSwings = 0.25f;
     const float StreetFades = 0.35f;
-    const float StreetGrows = 0.3f;
     const float BeforeDoorCloses = 0.1f;
+
+    const float WayToBoardSeconds = 0.5f;
+    const float OfferCheckPeriod = 1;
+
+    /// <summary>The share by which the street has grown around the door when it has faded.</summary>
+    const float StreetGrows = 0.3f;
 
     readonly SceneObject content;
     readonly Image sky;
@@ -79,22 +93,22 @@ public sealed class BarStreet : SceneObject
                     "MissionBoard",
                     76,
                     446,
-                    340,
-                    400,
-                    Picture("Art/bar-board", 0, 0, 340, 400),
+                    BoardWidth,
+                    BoardHeight,
+                    Picture("Art/bar-board", 0, 0, BoardWidth, BoardHeight),
                     Piece("sign", 62, 290, 216, 72, Words("bar_bounties", Type.Label with { Size = 30 }, 18, 12, 180, 48)),
-                    new Button("Roof") { Place = new(0, 0, 340, 90), Clicked = MissionBoardTouch },
-                    new Button("Bounties") { Place = new(20, 90, 300, 276), Clicked = ShowBountyBoard },
+                    new Button("Roof") { Place = new(0, 0, BoardWidth, BoardRoofHeight), Clicked = MissionBoardTouch },
+                    new Button("Bounties") { Place = new(20, BoardRoofHeight, 300, 276), Clicked = ShowBountyBoard },
                     alertBoard = Mark(296, 62)
                 ),
-                guard = Standing("Bar guard", DoorMiddle + 6, 872, 340),
+                guard = Standing("Bar guard", DoorMiddle + GuardRightOfDoor, 872, 340),
                 rats,
-                Push("Enter", "enter", "green", new(DoorMiddle - 170, 896, 340, 118), enter, 48, "door")
+                Push("Enter", "enter", "green", new(DoorMiddle - EnterWidth / 2, 896, EnterWidth, 118), enter, 48, "door")
             ),
-            Round("Seasons", "podium", "bar_seasons", ButtonsLeft, 20, () => Press(SeasonboardScreenManager.Show)),
-            Round("Heropedia", "book", "bar_heropedia", ButtonsLeft + ButtonStep, 20, () => Press(HeropediaScreenManager.Show)),
+            Round("Seasons", "podium", "bar_seasons", ButtonsLeft, ButtonsTop, () => Press(SeasonboardScreenManager.Show)),
+            Round("Heropedia", "book", "bar_heropedia", ButtonsLeft + ButtonStep, ButtonsTop, () => Press(HeropediaScreenManager.Show)),
             .. championTreasureButtons = [.. Enumerable.Range(1, ChampionOffers).Select(OfferButton)],
-            alertBoardBox = Round("ToTheBoard", "back", "bar_bounties", ButtonsLeft, Place.Height - 170, GoToBountyBoard),
+            alertBoardBox = Round("ToTheBoard", "back", "bar_bounties", ButtonsLeft, Place.Height - ArrowAboveEdge, GoToBountyBoard),
         ];
         alertBoardBox.alert.Active = true;
         Offset = MainCanvas.Wide ? 0 : 52;
@@ -109,11 +123,11 @@ public sealed class BarStreet : SceneObject
     static Image Sign() =>
         Piece(
             "sign",
-            DoorMiddle - 226,
+            DoorMiddle - SignWidth / 2,
             446,
-            452,
+            SignWidth,
             100,
-            Words("bar_name", Type.Title with { Size = 40, Colour = Type.Sand }, 30, 18, 392, 66)
+            Words("bar_name", Type.Title with { Size = 40, Colour = Type.Sand }, SignMargin, 18, SignWidth - 2 * SignMargin, 66)
         );
 
     /// <summary>The front of the bar as a mere picture, for a window in a popup.</summary>
@@ -128,7 +142,7 @@ public sealed class BarStreet : SceneObject
 
     public void ShowGuard(bool shown) => guard.Active = shown;
 
-    // Looking up and down the street
+    // Dragging the street sideways
 
     float Longest => Across - Place.Width;
 
@@ -217,7 +231,7 @@ public sealed class BarStreet : SceneObject
     protected override void OnEnabled()
     {
         CheckPromos();
-        Every(1, 1, CheckPromos);
+        Every(OfferCheckPeriod, OfferCheckPeriod, CheckPromos);
     }
 
     /// <summary>Shows a button for each running offer, without gaps between them.</summary>
@@ -252,10 +266,10 @@ public sealed class BarStreet : SceneObject
     {
         Hub.Calls.Sound(Sfx.Press);
         var from = Offset;
-        this.Move(0.5f, t => Offset = from * (1 - Ease.Out(t)));
+        this.Move(WayToBoardSeconds, t => Offset = from * (1 - Ease.Out(t)));
     }
 
-    /// <summary>Somebody has hidden a chest under the board's roof.</summary>
+    /// <summary>Enough taps on the board's roof give a secret chest, once in a save.</summary>
     void MissionBoardTouch()
     {
         missionBoard.Wobble();

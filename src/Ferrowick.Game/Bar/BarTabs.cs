@@ -12,8 +12,11 @@ public enum BarScreens
 /// <summary>The panel inside the bar, with its three pages: the hall, the ranking and the stall.</summary>
 sealed class BarTabs : SceneObject
 {
-    const float Rim = BarScreenManager.PanelRim;
-    const float Top = 136;
+    const float PanelTop = 102;
+    const float TabsLeft = 18;
+    const float TabGap = 3;
+    const float TabMargin = 12;
+    const float TabIcon = 58;
 
     static readonly (string Name, string Key, string Icon)[] labels =
     [
@@ -37,8 +40,7 @@ sealed class BarTabs : SceneObject
         : base("InsideBarArea")
     {
         var panel = BarScreenManager.PanelPlace;
-        var width = panel.Width - 2 * Rim;
-        var height = panel.Height - Top - 36;
+        var page = BarScreenManager.PagePlace;
         var screens = Enum.GetValues<BarScreens>();
         unclickedButtons =
         [
@@ -50,18 +52,18 @@ sealed class BarTabs : SceneObject
         Children =
         [
             .. unclickedButtons,
-            Piece("panel-tabbed", 0, 102, panel.Width, panel.Height - 102),
+            Piece("panel-tabbed", 0, PanelTop, panel.Width, panel.Height - PanelTop),
             .. clickedButtons,
             Group(
                 "Pages",
-                Rim,
-                Top,
-                width,
-                height,
-                hall = new(width, height),
-                ranking = new(width, height),
-                stall = new(width, height),
-                emptyRoom = AfterHours(width, height)
+                page.X,
+                page.Y,
+                page.Width,
+                page.Height,
+                hall = new(page.Width, page.Height),
+                ranking = new(page.Width, page.Height),
+                stall = new(page.Width, page.Height),
+                emptyRoom = AfterHours(page.Width, page.Height)
             ),
         ];
     }
@@ -72,10 +74,11 @@ sealed class BarTabs : SceneObject
     {
         var chosen = face is not Button;
         var step = MainCanvas.Wide ? 200f : 346f;
+        var width = step - TabGap;
         var (_, key, icon) = labels[(int)screen];
-        face.Place = new(18 + (int)screen * step, chosen ? 0 : 8, step - 3, chosen ? 126 : 112);
-        face.Add(Icon(icon, step / 2 - 31, 9, 58));
-        face.Add(Words(key, (chosen ? Type.Tab : Type.TabAway) with { Size = 26 }, 12, chosen ? 70 : 62, step - 27, 32));
+        face.Place = new(TabsLeft + (int)screen * step, chosen ? 0 : 8, width, chosen ? 126 : 112);
+        face.Add(Icon(icon, MathF.Floor((width - TabIcon) / 2), 9, TabIcon));
+        face.Add(Words(key, (chosen ? Type.Tab : Type.TabAway) with { Size = 26 }, TabMargin, chosen ? 70 : 62, width - 2 * TabMargin, 32));
         return face;
     }
 

@@ -9,6 +9,11 @@ public sealed class BountyBoardScreen : Screen<BountyBoardScreen>
     const float Across = 1040;
     const float Down = 980;
     const float Rim = 86;
+    const float SignWidth = 440;
+    const float SignMargin = 30;
+    const float NoticeMargin = 200;
+    const float TimerWidth = 520;
+    const float CrossMargin = 16;
 
     readonly HuntedItem[] huntedItems = [new(Rim, lean: 1), new(Across - Rim - HuntedItem.Across, lean: -1)];
     readonly Text nobody;
@@ -30,11 +35,18 @@ public sealed class BountyBoardScreen : Screen<BountyBoardScreen>
         var timeLeft = new Reading<long>("Timer", Type.Heading with { Size = 34 }, SecondsLeft, TimerText) { Place = new(78, 0, 424, 68) };
         SceneObject[] parts =
         [
-            Piece("sign", Across / 2 - 220, 0, 440, 120, Words("bar_bounties", Type.Title with { Size = 56 }, 30, 22, 380, 76)),
-            nobody = Words("bar_nobody_wanted", Type.Main with { Wrap = true }, 200, 380, Across - 400, 200),
+            Piece(
+                "sign",
+                (Across - SignWidth) / 2,
+                0,
+                SignWidth,
+                120,
+                Words("bar_bounties", Type.Title with { Size = 56 }, SignMargin, 22, SignWidth - 2 * SignMargin, 76)
+            ),
+            nobody = Words("bar_nobody_wanted", Type.Main with { Wrap = true }, NoticeMargin, 380, Across - 2 * NoticeMargin, 200),
             .. huntedItems,
-            timer = Piece("chip-light", Across / 2 - 260, 800, 520, 72, Icon("clock", 14, 9, 52), timeLeft),
-            Cross(new(Across - 100, 16, 84, 84), Close),
+            timer = Piece("chip-light", (Across - TimerWidth) / 2, 800, TimerWidth, 72, Icon("clock", 14, 9, 52), timeLeft),
+            new CloseCross(Across - CloseCross.Side - CrossMargin, CrossMargin) { Pressed = Close },
         ];
         foreach (var part in parts)
             board.Add(part);

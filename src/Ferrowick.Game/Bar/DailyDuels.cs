@@ -5,7 +5,10 @@ namespace Ferrowick;
 /// <summary>The day's three duels, the time until they come back, and the golden die that they lead to.</summary>
 sealed class DailyDuels : SceneObject
 {
-    const float Track = 194;
+    const float Down = 156;
+    const float FillWidth = 194;
+    const float FillHeight = 26;
+    const float TrackRim = 5;
 
     readonly Image alertFight;
     readonly Image alertReward;
@@ -17,15 +20,15 @@ sealed class DailyDuels : SceneObject
     public DailyDuels(float x, float y, float width)
         : base("Daily")
     {
-        Place = new(x, y, width, 156);
+        Place = new(x, y, width, Down);
         Children =
         [
-            Piece("panel-dark", 0, 0, width, 156),
+            Piece("panel-dark", 0, 0, width, Down),
             Icon("crossed-fists", 24, 26, 100),
             alertFight = Mark(96, 16),
             new Reading<int>("DailyLimit", Type.Counter with { Size = 36 }, Duels, DuelsLine) { Place = new(140, 24, 330, 54) },
             Icon("clock", 138, 84, 42),
-            new Reading<long>("Cooldown", Type.Chip with { Size = 30, Colour = Lilac }, SecondsToReset, _ => TimeToReset())
+            new Reading<long>("Cooldown", Type.Chip with { Size = 30, Colour = Type.Lilac }, SecondsToReset, _ => TimeToReset())
             {
                 Place = new(188, 82, 270, 46),
             },
@@ -35,7 +38,14 @@ sealed class DailyDuels : SceneObject
             {
                 Place = new(612, 26, 210, 48),
             },
-            Piece("bar-track", 610, 82, Track + 10, 36, progress = Piece("bar-fill-gold", 5, 5, Track, 26)),
+            Piece(
+                "bar-track",
+                610,
+                82,
+                FillWidth + 2 * TrackRim,
+                FillHeight + 2 * TrackRim,
+                progress = Piece("bar-fill-gold", TrackRim, TrackRim, FillWidth, FillHeight)
+            ),
             claim = Push("Claim", "claim", "grey", new(832, 30, 176, 96), ClaimReward),
             claimed = Icon("check", 556, 76, 56),
             alertReward = Mark(982, 18),

@@ -10,6 +10,13 @@ public sealed class DevilFruitScreenManager : Popup<DevilFruitScreenManager>
     const int Columns = 8;
     const float Talent = 84;
     const float Gap = 8;
+    const float TalentsMargin = 20;
+
+    // The fruit stands in a glow, and the text begins to the right of both.
+    const float GlowSide = 260;
+    const float GlowLeft = 40;
+    const float FruitWidth = 192;
+    const float FruitColumn = 244;
 
     public static void Show()
     {
@@ -23,14 +30,14 @@ public sealed class DevilFruitScreenManager : Popup<DevilFruitScreenManager>
         var talents = new Grid("Talents", Columns, Talent, Talent)
         {
             Gap = Gap,
-            Place = new(20, 20, Inner - 40, 0),
+            Place = new(TalentsMargin, TalentsMargin, Inner - 2 * TalentsMargin, 0),
             Children = [.. InnateAbility.Rows.Select(talent => new Image(talent.attrName, talent.attrIconPath))],
         };
         Content =
         [
-            Picture("Kit/glow", Margin - 20, 70, 260, 260),
-            Picture("Art/odd-fruit", Margin + 14, 86, 192, 224),
-            Words("bar_fruit_info", Type.Body with { Size = 33, Align = Align.Left }, Margin + 244, 76, Inner - 244, 254),
+            Picture("Kit/glow", GlowLeft, 70, GlowSide, GlowSide),
+            Picture("Art/odd-fruit", GlowLeft + (GlowSide - FruitWidth) / 2, 86, FruitWidth, 224),
+            Words("bar_fruit_info", Type.Body with { Size = 33, Align = Align.Left }, Margin + FruitColumn, 76, Inner - FruitColumn, 254),
             Piece("panel-inset", Margin, 344, Inner, 312, talents),
             Words("bar_fruit_sources", Type.Remark with { Size = 29, Align = Align.Centre, Wrap = true }, Margin, 674, Inner, 110),
         ];

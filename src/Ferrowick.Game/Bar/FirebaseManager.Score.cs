@@ -11,10 +11,9 @@ public sealed partial class FirebaseManager
     const string PvpScores = "000-PVPTop";
     const float DevilFruitChance = 0.0005f;
     const float PrimordialEggChance = 0.001f;
+    const int MeatIcons = 10;
 
     // In seconds.
-    const float ResultShown = 2;
-    const float ResultWithFruitShown = 5;
     const float AfterFruit = 0.5f;
     const float BeforeLossShows = 1;
 
@@ -61,7 +60,7 @@ public sealed partial class FirebaseManager
                 Hub.QueuePrimordialEgg();
 
             World.Current.Try(() => showResult(new(won, change?.Points - extraScore, extraScore, devilFruit)), this);
-            yield return Wait.RealSeconds(devilFruit ? ResultWithFruitShown : ResultShown);
+            yield return Wait.RealSeconds(devilFruit ? DuelResult.StaysWithFruit : DuelResult.Stays);
             if (devilFruit)
             {
                 var screen = WinDevilFruit();
@@ -89,7 +88,7 @@ public sealed partial class FirebaseManager
     static void ShowGainedScore(string oldLetter, PvpRank rank)
     {
         BarScreenManager.instance?.ShowScore(rank.Score);
-        MainCanvas.instance!.ShowWinEffect("meat", 10, Landed);
+        MainCanvas.instance!.ShowWinEffect("meat", MeatIcons, Landed);
 
         void Landed()
         {

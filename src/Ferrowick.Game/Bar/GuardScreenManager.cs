@@ -2,12 +2,19 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>The guard explains that the bar is closed, and lets the thirsty in all the same.</summary>
+/// <summary>The guard explains that the bar is closed, and offers to let the player in for a drink.</summary>
 public sealed class GuardScreenManager : Popup<GuardScreenManager>
 {
     const float Across = 888;
     const float Inner = Across - 2 * Margin;
-    const float Half = (Inner - 20) / 2;
+    const float DoorInView = 514;
+    const float SpeechMargin = 30;
+    const float ButtonsTop = 690;
+    const float ButtonHeight = 118;
+    const float ButtonLetters = 42;
+    const float LeaveWidth = 304;
+    const float ButtonGap = 20;
+    const float DrinkWidth = Inner - LeaveWidth - ButtonGap;
 
     /// <summary>The guard and the time traveller never speak at once.</summary>
     public static void Show()
@@ -24,13 +31,28 @@ public sealed class GuardScreenManager : Popup<GuardScreenManager>
                 72,
                 Inner,
                 420,
-                BarStreet.Backdrop(Inner / 2 - BarStreet.DoorMiddle + 130, -436),
-                Picture("Art/bar-rope", Inner / 2 - 60, 262, 380, 150),
+                BarStreet.Backdrop(DoorInView - BarStreet.DoorMiddle, -436),
+                Picture("Art/bar-rope", 324, 262, 380, 150),
                 Standing("Bar guard", 186, 452, 430)
             ),
-            Piece("panel-inset", Margin, 508, Inner, 160, Words("bar_guard_says", Type.Body, 30, 10, Inner - 60, 140)),
-            Push("Leave", "bar_leave", "brown", new(Margin, 690, Half - 70, 118), CloseGuard, 42),
-            Push("Drink", "bar_just_a_drink", "green", new(Margin + Half - 50, 690, Half + 70, 118), IWantToDrink, 42, "mug"),
+            Piece(
+                "panel-inset",
+                Margin,
+                508,
+                Inner,
+                160,
+                Words("bar_guard_says", Type.Body, SpeechMargin, 10, Inner - 2 * SpeechMargin, 140)
+            ),
+            Push("Leave", "bar_leave", "brown", new(Margin, ButtonsTop, LeaveWidth, ButtonHeight), CloseGuard, ButtonLetters),
+            Push(
+                "Drink",
+                "bar_just_a_drink",
+                "green",
+                new(Margin + LeaveWidth + ButtonGap, ButtonsTop, DrinkWidth, ButtonHeight),
+                IWantToDrink,
+                ButtonLetters,
+                "mug"
+            ),
         ];
 
     void IWantToDrink()

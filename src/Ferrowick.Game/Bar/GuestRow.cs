@@ -7,6 +7,14 @@ static class GuestRow
 {
     public const float TextLeft = 146;
 
+    // The two lines of a row: the name, and the combat power below it.
+    public const float NameTop = 20;
+    public const float NameHeight = 44;
+    public const float LineTop = 68;
+    public const float LineHeight = 40;
+
+    const float LoadingMargin = 20;
+
     public static float RowHeight => MainCanvas.Wide ? 137 : 132;
 
     /// <summary>Other players typed these names, so they are never read as tags.</summary>
@@ -27,7 +35,18 @@ static class GuestRow
             RowHeight,
             Piece("row-locked", 0, 0, width, RowHeight),
             Piece("card-unknown", 16, 14, 104, 104, new WaitingRing(18, 18, 68)),
-            Words("bar_loading_guest", LineStyle with { Size = 28, Weight = Weight.SemiBold }, TextLeft, 22, width - TextLeft - 20, 44),
+            Words(
+                "bar_loading_guest",
+                LineStyle with
+                {
+                    Size = 28,
+                    Weight = Weight.SemiBold,
+                },
+                TextLeft,
+                22,
+                width - TextLeft - LoadingMargin,
+                NameHeight
+            ),
             Piece("slot-empty", TextLeft, 76, 220, 26)
         );
 }
@@ -35,6 +54,8 @@ static class GuestRow
 /// <summary>A player's head in his border, and his mount on a disc in the colour of its rarity.</summary>
 sealed class GuestFace : SceneObject
 {
+    const float DiscAboveEdge = 68;
+
     readonly Avatar avatar = new("Avatar") { Place = new(-8, -14, 152, 152) };
     readonly Image mountDisc;
     readonly Image mount = new("Mount") { Place = new(7, 6, 48, 48) };
@@ -43,7 +64,7 @@ sealed class GuestFace : SceneObject
         : base("AvatarArea")
     {
         Place = new(x, 0, GuestRow.TextLeft, GuestRow.RowHeight);
-        mountDisc = Icon("mount-disc", 78, GuestRow.RowHeight - 68, 62);
+        mountDisc = Icon("mount-disc", 78, GuestRow.RowHeight - DiscAboveEdge, 62);
         mountDisc.Add(mount);
         Children = [avatar, mountDisc];
     }

@@ -2,7 +2,7 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>Whom the player can fight: the Void Lord above the list, the other guests with the newest first, and last a stranger.</summary>
+/// <summary>The opponents: the Void Lord above the list, the other guests with the newest first, and last a stranger.</summary>
 public sealed class Hall : SceneObject
 {
     public const int MostGuests = 31;

@@ -11,6 +11,17 @@ public sealed class HuntedItem : SceneObject
     const float Portrait = 300;
     const float Tilt = 2;
     const float Swing = 1.5f;
+    const float RewardHeight = 84;
+    const float TextMargin = 40;
+
+    /// <summary>The poster's picture has a shadow along its right edge. What is on the paper is centred without it.</summary>
+    const float ShadowWidth = 4;
+    const float PaperWidth = Across - ShadowWidth;
+    const float TextWidth = PaperWidth - 2 * TextMargin;
+
+    /// <summary>The figure and the ring that stands in for it are this far from the left edge.</summary>
+    const float FigureX = 206;
+    const float RingSide = 88;
 
     readonly SceneObject loading;
     readonly SceneObject loaded;
@@ -26,13 +37,13 @@ public sealed class HuntedItem : SceneObject
         Place = new(x, 184, Across, Down);
         Pivot = new(0.5f, 0.96f);
         Turn = lean * Tilt;
-        var standing = Standing("", Across / 2 - 4, 378, Portrait, mirrored: lean < 0);
+        var standing = Standing("", FigureX, 378, Portrait, mirrored: lean < 0);
         figure = standing.Below<Figure>().First();
         Children =
         [
             Picture("Art/bounty-poster", 0, 0, Across, Down),
-            Words("bar_wanted", Type.Step with { Size = 62, Colour = Wine }, 40, 42, Across - 84, 70),
-            loading = Group("LoadingPlayer", 0, 0, Across, Down, new WaitingRing(Across / 2 - 48, 210, 88)),
+            Words("bar_wanted", Type.Step with { Size = 62, Colour = Wine }, TextMargin, 42, TextWidth, 70),
+            loading = Group("LoadingPlayer", 0, 0, Across, Down, new WaitingRing(FigureX - RingSide / 2, 210, RingSide)),
             loaded = Group(
                 "LoadedPlayer",
                 0,
@@ -40,17 +51,17 @@ public sealed class HuntedItem : SceneObject
                 Across,
                 Down,
                 standing,
-                playerName = Blank("PlayerName", Type.Step with { Size = 42, Markup = false }, 40, 392, Across - 84, 58),
+                playerName = Blank("PlayerName", Type.Step with { Size = 42, Markup = false }, TextMargin, 392, TextWidth, 58),
                 rewardItems = new Row("Rewards")
                 {
                     Centred = true,
                     Gap = 12,
-                    Place = new(0, 456, Across - 4, 84),
+                    Place = new(0, 456, PaperWidth, RewardHeight),
                 }
             ),
         ];
         loaded.Active = false;
-        Attach(new Sway(2.4f, 24, t => Turn = lean * (Tilt / 2 + Swing * Sway.Wave(t))));
+        Attach(new Sway(period: 2.4f, steps: 24, t => Turn = lean * (Tilt / 2 + Swing * Sway.Wave(t))));
     }
 
     public SocialPlayer? socialPlayerRef { get; private set; }
@@ -96,7 +107,7 @@ public sealed class HuntedItem : SceneObject
                         0,
                         0,
                         156,
-                        84,
+                        RewardHeight,
                         Picture(item.smallPath, 10, 11, 60, 60),
                         Blank("Quantity", Type.Heading, 72, 0, 78, 82, $"x{quantity}")
                     )

@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>What a season pays for each rank. Its lists know fewer kinds of reward than letters and packs do.</summary>
 public sealed partial class MainBehaviour
 {
-    static readonly string[] heroesOutsideSeasons = ["player", "noob", "pargelenis", "maeesqueleto", "filhopescador", "mordomo"];
-
     /// <summary>The season and the rank of each reward that was claimed: "Season_2;C".</summary>
     public List<string> claimedSeasonRewards { get; set; } = [];
 
@@ -22,11 +20,8 @@ public sealed partial class MainBehaviour
 
     void GrantSeasonReward(string name, int quantity)
     {
-        if (Heroes.ContainsKey(name) && !heroesOutsideSeasons.Contains(name))
-        {
-            unlockedHeroes.Add(name);
-            WinHero(name);
-        }
+        if (IsGiftHero(name))
+            GiveHero(name);
         else if (effectiveItems.TryGetValue(name, out var ride))
         {
             if (ride.slotType == ItemType.MOUNT)
@@ -53,23 +48,12 @@ public sealed partial class MainBehaviour
             case "bau_normal" or "bau_raro" or "bau_lendario" or "golden_d_dice":
                 RecieveGoods(name, quantity);
                 break;
-            case "fragment_n":
-                AddQuietly(Rarity.NORMAL);
-                break;
-            case "fragmento_r":
-                AddQuietly(Rarity.RARO);
-                break;
-            case "fragmento_sr":
-                AddQuietly(Rarity.SUPER_RARO);
-                break;
-            case "fragmento_ur":
-                AddQuietly(Rarity.ULTRA_RARO);
+            case var _ when GiftFragments.TryGetValue(name, out var rarity):
+                AddFragments(rarity, quantity, showWinEffect: false, delayedEffect: false);
                 break;
             case "iap_level":
                 Packs.AddExp(quantity);
                 break;
         }
-
-        void AddQuietly(Rarity rarity) => AddFragments(rarity, quantity, showWinEffect: false, delayedEffect: false);
     }
 }

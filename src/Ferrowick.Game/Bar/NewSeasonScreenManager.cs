@@ -10,6 +10,15 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
     const float Top = 72;
     const float Scene = 470;
     const float Badge = 104;
+    const float BadgeStep = 106;
+    const float BadgesLeft = 14;
+    const float BadgesMargin = 12;
+    const float SceneMiddle = Inner / 2 - FrameWidth;
+    const float ChipWidth = 390;
+    const float ChipHeight = 66;
+
+    /// <summary>How much of the chip lies over the scene's lower edge.</summary>
+    const float ChipOverlap = 36;
 
     readonly Action joinAction;
 
@@ -33,21 +42,28 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
                 Top,
                 Inner,
                 Scene,
-                BarStreet.Backdrop(Inner / 2 - 12 - BarStreet.DoorMiddle, -424),
+                BarStreet.Backdrop(SceneMiddle - BarStreet.DoorMiddle, -424),
                 Picture("Art/confetti", -110, -20, 960, 540),
-                Standing("Berta toasting", Inner / 2 - 12, 404, 270),
+                Standing("Berta toasting", SceneMiddle, 404, 270),
                 Standing("Bard", 76, 446, 270),
                 Standing("Regular", 222, 430, 240),
-                Standing("Orc chief", Inner - 110, 446, 280, mirrored: true)
+                Standing("Orc chief", 658, 446, 280, mirrored: true)
             ),
-            new Chip("EndsIn", "Icons/clock", endsInText, 66) { Place = new(Across / 2 - 195, Top + Scene - 36, 390, 66) },
+            new Chip("EndsIn", "Icons/clock", endsInText, ChipHeight)
+            {
+                Place = new((Across - ChipWidth) / 2, Top + Scene - ChipOverlap, ChipWidth, ChipHeight),
+            },
             Piece(
                 "panel-inset",
                 Margin,
                 588,
                 Inner,
-                128,
-                [.. PvpRank.EarnedLetters.Select((rank, i) => Picture(PvpRank.Icon(rank), 14 + i * (Badge + 2), 12, Badge, Badge))]
+                Badge + 2 * BadgesMargin,
+                [
+                    .. PvpRank.EarnedLetters.Select(
+                        (rank, i) => Picture(PvpRank.Icon(rank), BadgesLeft + i * BadgeStep, BadgesMargin, Badge, Badge)
+                    ),
+                ]
             ),
             Push("Join", "bar_join", "green", new(Margin, 734, Inner, 118), JoinSeason, 48, "mug"),
         ];

@@ -9,6 +9,21 @@ public sealed class PVPCloudRewardItem : SceneObject
     /// <summary>Up to this many rewards have their quantity beside them. With more, it stands under each picture.</summary>
     const int RoomySlots = 2;
 
+    const float BadgeLeft = 14;
+    const float BadgeInset = 1;
+    const float BesideBadge = 14;
+    const float BeforeButton = 4;
+    const float ButtonRight = 12;
+    const float ButtonTop = 9;
+    const float ButtonBottom = 11;
+    const float MarkRight = 2;
+    const float RingSide = 56;
+    const float CheckSide = 76;
+
+    // The row's picture has a thick lower edge, so what lies on it stands a little above its middle.
+    const float Lift = 2;
+    const float BelowRewards = 6;
+
     readonly string rankReward;
     readonly Image face;
     readonly SceneObject rewards;
@@ -26,18 +41,20 @@ public sealed class PVPCloudRewardItem : SceneObject
         rankReward = rank;
         var height = MainCanvas.Wide ? 94f : 110f;
         var button = MainCanvas.Wide ? 172f : 230f;
-        var action = new Place(width - button - 12, 9, button, height - 20);
-        var middle = action.X + button / 2;
+        var action = new Place(width - button - ButtonRight, ButtonTop, button, height - ButtonTop - ButtonBottom);
+        var middle = new Vector2(action.X + button / 2, height / 2 - Lift);
+        var badge = height - 2 * BadgeInset;
+        var rewardsLeft = BadgeLeft + badge + BesideBadge;
         Place = new(0, 0, width, height);
         Children =
         [
             face = Piece("row", 0, 0, width, height),
-            Picture(PvpRank.Icon(rank), 14, -1, height - 2, height - 2),
-            rewards = Group("Rewards", height + 26, 0, action.X - height - 30, height - 6),
-            loadingRing = new(middle - 28, height / 2 - 30, 56),
+            Picture(PvpRank.Icon(rank), BadgeLeft, BadgeInset - Lift, badge, badge),
+            rewards = Group("Rewards", rewardsLeft, 0, action.X - BeforeButton - rewardsLeft, height - BelowRewards),
+            loadingRing = new(middle.X - RingSide / 2, middle.Y - RingSide / 2, RingSide),
             clainBtn = Push("Claim", "claim", "grey", action, ClaimRankReward),
-            check = Icon("check", middle - 38, height / 2 - 40, 76),
-            alert = Mark(width - 40, -2),
+            check = IconAround("check", middle.X, middle.Y, CheckSide),
+            alert = Mark(width - MarkSide - MarkRight, -Lift),
         ];
         clainBtn.Active = check.Active = false;
     }
@@ -76,16 +93,20 @@ public sealed class PVPCloudRewardItem : SceneObject
 
     void ShowRewards(List<BarReward> items)
     {
+        const float PictureMargin = 13;
+        const float AmountMargin = 2;
+        const float SmallAmountHeight = 34;
         rewards.Clear();
         var height = rewards.Place.Height;
         var slot = Math.Min(MainCanvas.Wide ? 180 : 220, rewards.Place.Width / Math.Max(RoomySlots, items.Count));
-        var side = Math.Min(height - 26, slot);
+        var side = Math.Min(height - 2 * PictureMargin, slot);
+        var large = Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
         foreach (var (i, (item, quantity)) in items.Index())
         {
             var amount =
                 items.Count <= RoomySlots
-                    ? Blank("Quantity", Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 }, side + 2, 0, slot - side - 4, height + 2)
-                    : Blank("Quantity", Type.Small, 0, height - 36, slot, 34);
+                    ? Blank("Quantity", large, side + AmountMargin, 0, slot - side - 2 * AmountMargin, height + AmountMargin)
+                    : Blank("Quantity", Type.Small, 0, height - SmallAmountHeight - AmountMargin, slot, SmallAmountHeight);
             amount.Value = $"x{quantity}";
             var left = items.Count <= RoomySlots ? 0 : (slot - side) / 2;
             rewards.Add(Group(item.name, i * slot, 0, slot, height, Picture(item.imgPath, left, (height - side) / 2, side, side), amount));

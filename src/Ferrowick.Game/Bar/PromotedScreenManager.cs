@@ -8,9 +8,18 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
 {
     const float Side = 1000;
     const float Emblem = 620;
-    const float BadgeFalls = 0.3f;
-    const float BeforeItCloses = 2;
+    const float GlowSide = 800;
+    const float RibbonWidth = 680;
+    const float RibbonMargin = 60;
+    const float HintWidth = 400;
+    const float DrinkersFeet = 940;
+
+    /// <summary>In units a second.</summary>
     const float ConfettiSpeed = 60;
+
+    // In seconds.
+    const float BadgeFalls = 0.3f;
+    const float BeforeTapCloses = 2;
     const float ConfettiSinks = 4;
 
     /// <summary>The rays have the colour of the badge.</summary>
@@ -46,7 +55,7 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
     {
         newRank = rank;
         // The confetti is drawn for landscape. Portrait gets a smaller sheet of it above and below the badge.
-        Place[] sheets = Wide ? [Place.Fill] : [Place.At(0.5f, 0, 1280, 720), Place.At(0.5f, 1, 1280, 720)];
+        Place[] sheets = Wide ? [Place.Fill] : [SmallSheet(edge: 0), SmallSheet(edge: 1)];
         confetti = new("Confetti")
         {
             Place = Place.Fill,
@@ -60,15 +69,17 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
         var apart = Wide ? 500 : 380;
         var toasting = Wide ? 420 : 300;
         var caption = Wide ? 580 : 500;
+        var title = Words("bar_promoted", Type.Reward with { Size = 66 }, RibbonMargin, 8, RibbonWidth - 2 * RibbonMargin, 94);
+        var hint = Type.Plaque with { Size = 32, Colour = Type.Lilac };
         SceneObject[] parts =
         [
-            new Image("Glow", "Kit/glow") { Place = new(Side / 2 - 400, 110, 800, 800), Opacity = 0.55f },
+            new Image("Glow", "Kit/glow") { Place = new((Side - GlowSide) / 2, 110, GlowSide, GlowSide), Opacity = 0.55f },
             rankImg = Picture($"Images/UI/RankPromote/{rank}", (Side - Emblem) / 2, 190, Emblem, Emblem),
-            Piece("ribbon-gold", Side / 2 - 340, 30, 680, 130, Words("bar_promoted", Type.Reward with { Size = 66 }, 60, 8, 560, 94)),
-            Standing("Berta toasting", Side / 2 - apart, 940, toasting),
-            Standing("Regular", Side / 2 + apart, 940, toasting, mirrored: true),
+            Piece("ribbon-gold", (Side - RibbonWidth) / 2, 30, RibbonWidth, 130, title),
+            Standing("Berta toasting", Side / 2 - apart, DrinkersFeet, toasting),
+            Standing("Regular", Side / 2 + apart, DrinkersFeet, toasting, mirrored: true),
             Words($"bar_promoted_{rank}", Type.Button with { Wrap = true }, (Side - caption) / 2, 814, caption, 104),
-            tapToClose = Words("bar_tap_to_continue", Type.Plaque with { Size = 32, Colour = Lilac }, Side / 2 - 200, 930, 400, 50),
+            tapToClose = Words("bar_tap_to_continue", hint, (Side - HintWidth) / 2, 930, HintWidth, 50),
         ];
         foreach (var part in parts)
             board.Add(part);
@@ -84,17 +95,19 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
         );
     }
 
+    static Place SmallSheet(float edge) => Place.At(0.5f, edge, 1280, 720);
+
     protected override void OnFirstFrame()
     {
-        After(World.Current.Real, BeforeItCloses, ActiveTapToContinue);
+        After(World.Current.Real, BeforeTapCloses, ActiveTapToContinue);
         if (!Hub.effectsState)
             return;
         rankImg.Move(BadgeFalls, t => rankImg.Scale = new(Ease.Between(2.2f, 1, Ease.In(t))));
         confetti.Move(ConfettiSinks, t => confetti.Shift = new(0, ConfettiSpeed * ConfettiSinks * (0.5f - t)));
-        After(World.Current.Real, BadgeFalls, Toast);
+        After(World.Current.Real, BadgeFalls, FlashAndCheer);
     }
 
-    void Toast()
+    void FlashAndCheer()
     {
         flash.Move(0.1f, t => flash.Opacity = 1 - t);
         foreach (var drinker in board.Below<Figure>())

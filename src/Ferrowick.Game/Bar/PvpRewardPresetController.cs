@@ -10,6 +10,15 @@ sealed class PvpRewardPresetController : SceneObject
 
     const float Small = 116;
     const float Big = 156;
+    const float RaysMargin = 12;
+    const float BelowRays = 18;
+    const float LabelLeft = 18;
+    const float LabelRight = 8;
+    const float LabelTop = 14;
+    const float BelowLabel = 22;
+
+    /// <summary>The row's picture has a thick lower edge, so the things stand this far above its middle.</summary>
+    const float Lift = 4;
 
     readonly SceneObject things;
     readonly float step = MainCanvas.Wide ? 148 : 220;
@@ -23,16 +32,17 @@ sealed class PvpRewardPresetController : SceneObject
         Place = new(0, y, width, Down);
         var label = MainCanvas.Wide ? 200f : 300f;
         var letters = Type.Body with { Size = MainCanvas.Wide ? 33 : 40, Weight = Weight.ExtraBold };
+        var rays = new Place(label, RaysMargin, width - label - RaysMargin, Down - RaysMargin - BelowRays);
         Children =
         [
             Piece("row-maxed", 0, 0, width, Down),
-            new Sunburst(Sunlight) { Place = new(label, 12, width - label - 12, Down - 30) },
-            Words("bar_season_prizes", letters, 18, 14, label - 26, Down - 36),
-            things = Group("Things", (label + width) / 2 - 6, Down / 2 - 4, 0, 0),
+            new Sunburst(Sunlight) { Place = rays },
+            Words("bar_season_prizes", letters, LabelLeft, LabelTop, label - LabelLeft - LabelRight, Down - LabelTop - BelowLabel),
+            things = Group("Things", rays.X + rays.Width / 2, Down / 2 - Lift, 0, 0),
         ];
     }
 
-    /// <summary>A value that names no layout leaves it as it is.</summary>
+    /// <summary>Reads how many things the operators want shown. Any value but 1, 2 or 3 changes nothing.</summary>
     void CheckStatus()
     {
         var events = FirebaseManager.instance!.WorldEventsSnapshot;

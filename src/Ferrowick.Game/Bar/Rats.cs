@@ -9,6 +9,14 @@ sealed class Rats : SceneObject
     const int TapsTolerated = 10;
     const float Jump = 24;
     const float WayOut = 700;
+    const float BarrelWidth = 210;
+    const float BarrelHeight = 220;
+
+    /// <summary>How far above the barrel the rats can still be tapped.</summary>
+    const float SupperHeight = 70;
+    const float StartleSeconds = 0.2f;
+    const float WalkOffSeconds = 2.5f;
+    const int Squeaks = 3;
 
     readonly Button stone;
     readonly Plain eyelids;
@@ -32,20 +40,24 @@ sealed class Rats : SceneObject
                 "ForegroundBarril1",
                 904,
                 846,
-                210,
-                220,
-                Picture("Art/bar-barrel", 0, 0, 210, 220),
+                BarrelWidth,
+                BarrelHeight,
+                Picture("Art/bar-barrel", 0, 0, BarrelWidth, BarrelHeight),
                 supper = Picture("Art/bar-supper", 72, -44, 66, 95),
                 couple = Group(
                     "Ratos",
                     0,
                     0,
-                    210,
+                    BarrelWidth,
                     40,
                     Standing("Rat gentleman", 42, 38, 124, shadow: false),
                     Standing("Rat lady", 168, 38, 116, mirrored: true, shadow: false)
                 ),
-                new Button("Supper") { Place = new(0, -70, 210, 290), Clicked = EmpataFodaDosRato }
+                new Button("Supper")
+                {
+                    Place = new(0, -SupperHeight, BarrelWidth, SupperHeight + BarrelHeight),
+                    Clicked = EmpataFodaDosRato,
+                }
             ),
         ];
     }
@@ -58,7 +70,7 @@ sealed class Rats : SceneObject
     {
         Squeak();
         stone.Wobble();
-        this.Move(0.2f, t => eyelids.Active = t < 1);
+        this.Move(StartleSeconds, t => eyelids.Active = t < 1);
     }
 
     void EmpataFodaDosRato()
@@ -69,7 +81,7 @@ sealed class Rats : SceneObject
         {
             hitCount++;
             Squeak();
-            couple.Move(0.2f, t => couple.Shift = new(0, Jump * MathF.Sin(MathF.PI * t)));
+            couple.Move(StartleSeconds, t => couple.Shift = new(0, Jump * MathF.Sin(MathF.PI * t)));
             return;
         }
         World.Current.Device.Preferences.Set(GonePreference, 1);
@@ -87,7 +99,7 @@ sealed class Rats : SceneObject
             rat.Rest = "walk";
         }
         this.Move(
-            2.5f,
+            WalkOffSeconds,
             t =>
             {
                 couple.Shift = new(WayOut * t, -ToTheGround * Ease.In(Math.Min(1, 4 * t)));
@@ -96,5 +108,5 @@ sealed class Rats : SceneObject
         );
     }
 
-    static void Squeak() => Hub.Calls.Sound($"rat_squish_{Random.Shared.Next(1, 4)}");
+    static void Squeak() => Hub.Calls.Sound($"rat_squish_{Random.Shared.Next(Squeaks) + 1}");
 }

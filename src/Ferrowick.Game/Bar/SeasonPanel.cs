@@ -7,8 +7,13 @@ namespace Ferrowick;
 /// </summary>
 sealed class SeasonPanel : SceneObject
 {
-    const float Rim = BarScreenManager.PanelRim;
-    const float Top = 136;
+    const float PanelTop = 48;
+    const float RibbonMargin = 50;
+    const float CountdownWidth = 380;
+    const float CountdownHeight = 50;
+
+    /// <summary>Without the countdown, the page begins this much higher.</summary>
+    const float ClosedLift = 10;
 
     readonly Text title;
     readonly Chip countdown;
@@ -21,13 +26,13 @@ sealed class SeasonPanel : SceneObject
         : base("DownArea")
     {
         var panel = BarScreenManager.PanelPlace;
-        var width = panel.Width - 2 * Rim;
-        var height = panel.Height - Top - 36;
+        var page = BarScreenManager.PagePlace;
+        var (width, height) = (page.Width, page.Height);
         var ribbon = MainCanvas.Wide ? 540f : 700f;
         var left = MainCanvas.Wide ? 70 : (panel.Width - ribbon) / 2;
 
         // In landscape all rows fit, and no scrollbar needs room.
-        list = ScrollingList("Rewards", new(Rim, Top, width, height), gap: 6, barRoom: MainCanvas.Wide ? 0 : 28);
+        list = ScrollingList("Rewards", page, gap: 6, barRoom: MainCanvas.Wide ? 0 : ScrollbarRoom);
         list.Find("Scrollbar")!.Active = !MainCanvas.Wide;
         var rowWidth = list.Content.Place.Width;
         var closedHeight = height - PvpRewardPresetController.Down;
@@ -36,15 +41,16 @@ sealed class SeasonPanel : SceneObject
         foreach (var rank in PvpRank.EarnedLetters)
             list.Content.Add(new PVPCloudRewardItem(rank, rowWidth));
 
+        title = Blank("Title", Type.Title with { Markup = false }, RibbonMargin, 6, ribbon - 2 * RibbonMargin, 76);
         Children =
         [
-            Piece("panel", 0, 48, panel.Width, panel.Height - 48),
-            Piece("ribbon", left, -2, ribbon, 106, title = Blank("Title", Type.Title with { Markup = false }, 50, 6, ribbon - 100, 76)),
+            Piece("panel", 0, PanelTop, panel.Width, panel.Height - PanelTop),
+            Piece("ribbon", left, -2, ribbon, 106, title),
             list,
-            ended = Group("Closed", Rim, Top - 10, width, height, AfterHours(width, closedHeight), prizesWhileClosed),
-            countdown = new Chip("Countdown", "Icons/clock", timeLeft = new Text("Text", Type.Chip), 50)
+            ended = Group("Closed", page.X, page.Y - ClosedLift, width, height, AfterHours(width, closedHeight), prizesWhileClosed),
+            countdown = new Chip("Countdown", "Icons/clock", timeLeft = new Text("Text", Type.Chip), CountdownHeight)
             {
-                Place = new(left + ribbon / 2 - 190, 78, 380, 50),
+                Place = new(left + (ribbon - CountdownWidth) / 2, 78, CountdownWidth, CountdownHeight),
             },
         ];
     }

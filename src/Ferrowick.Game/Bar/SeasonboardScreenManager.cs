@@ -9,10 +9,16 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
 {
     const float Across = 1000;
     const float Down = 950;
-    const float RowWidth = Across - 2 * Margin - 28;
+    const float RowWidth = Across - 2 * Margin - ScrollbarRoom;
     const float RowHeight = 264;
-    const float PodiumHeight = RowHeight - 30;
+    const float RowGap = 10;
+    const int RowsInView = 3;
+    const float ListHeight = RowsInView * (RowHeight + RowGap) - RowGap;
+    const float RowRim = 12;
+    const float BelowPodium = 18;
+    const float PodiumHeight = RowHeight - RowRim - BelowPodium;
     const float StepWidth = 266;
+    const float PodiumWidth = 3 * StepWidth;
     const string Nobody = "...";
 
     static readonly SKColor Undecided = new(0xB8, 0xA0, 0x88);
@@ -25,7 +31,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         (2, 72, "button-brown"),
     ];
 
-    readonly ScrollView list = ScrollingList("Seasons", new(Margin, 76, Across - 2 * Margin, 3 * RowHeight + 20), gap: 10);
+    readonly ScrollView list = ScrollingList("Seasons", new(Margin, 76, Across - 2 * Margin, ListHeight), RowGap);
 
     public static void Show() => Open(new SeasonboardScreenManager());
 
@@ -58,10 +64,10 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
             0,
             RowWidth,
             RowHeight,
-            new Sunburst(winners[0].Length > 0 ? Sunlight : Undecided) { Place = new(12, 12, RowWidth - 24, PodiumHeight) },
+            new Sunburst(winners[0].Length > 0 ? Sunlight : Undecided) { Place = new(RowRim, RowRim, RowWidth - 2 * RowRim, PodiumHeight) },
             new SceneObject("PlayersArea")
             {
-                Place = new(27, 12, steps.Length * StepWidth, PodiumHeight),
+                Place = new((RowWidth - PodiumWidth) / 2, RowRim, PodiumWidth, PodiumHeight),
                 Clips = true,
                 Children = [.. winners.Select(Step)],
             },
@@ -71,10 +77,18 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
 
     static SceneObject Step(string winner, int index)
     {
+        const float PrizeSinks = 6;
+        const float TextTop = 6;
+        const float BelowText = 2;
+        const float NameLeft = 62;
+        const float NameRight = 18;
+
+        // The step goes on below the edge of the podium's area, which cuts off its lower rim.
+        const float CutOff = 30;
         var (column, height, piece) = steps[index];
         var place = index + 1;
         var side = place == 1 ? 112 : 68;
-        var prize = Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, 6 - side, side);
+        var prize = Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, PrizeSinks - side, side);
         if (winner.Length == 0)
         {
             winner = Nobody;
@@ -82,15 +96,27 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
             prize.Opacity = 0.45f;
         }
         var letters = place == 3 ? Type.Label with { Size = 30 } : Type.Step with { Size = 31 };
+        var textHeight = height - TextTop - BelowText;
         var step = Piece(
             piece,
             column * StepWidth,
             PodiumHeight - height,
             StepWidth,
-            height + 30,
+            height + CutOff,
             prize,
-            Blank("Place", Type.Title with { Size = place == 1 ? 56 : 42 }, 16, 6, 50, height - 8, $"{place}"),
-            Blank($"PlayerName{place}", letters with { Markup = false }, 62, 6, StepWidth - 80, height - 8, winner)
+            Blank("Place", Type.Title with { Size = place == 1 ? 56 : 42 }, 16, TextTop, 50, textHeight, $"{place}"),
+            Blank(
+                $"PlayerName{place}",
+                letters with
+                {
+                    Markup = false,
+                },
+                NameLeft,
+                TextTop,
+                StepWidth - NameLeft - NameRight,
+                textHeight,
+                winner
+            )
         );
         step.Name = $"{place}";
         return step;

@@ -6,10 +6,16 @@ namespace Ferrowick;
 public sealed class SkyDoorManager : Screen<SkyDoorManager>
 {
     const float Side = 1080;
+    const float TitleMargin = 100;
+    const float DoorWidth = 800;
+    const float DoorHeight = 720;
+    const float PanelWidth = 860;
+    const float PanelMargin = 34;
+    const float CountsLeft = 122;
     const int KnocksToLookIn = 10_000;
     const string Goal = "10.000";
 
-    /// <summary>The land that teaches the player to read what stands at the door.</summary>
+    /// <summary>The text above the door and the counts below it are shown only to a player who owns this land.</summary>
     const string LandOfTheDoor = "t_heroi_000000163";
 
     readonly Image sky;
@@ -35,15 +41,17 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
     {
         sky = Add(new Image("Sky", "Art/sky-high") { Place = Place.Fill });
         sky.Index = board.Index;
-        unknownTxt = board.Add(Words("sky_door_somebody_home", Type.Button with { Size = 38 }, 100, Wide ? 20 : -30, Side - 200, 60));
+        unknownTxt = board.Add(
+            Words("sky_door_somebody_home", Type.Button with { Size = 38 }, TitleMargin, Wide ? 20 : -30, Side - 2 * TitleMargin, 60)
+        );
         door = board.Add(
             Group(
                 "SkyDoor",
-                140,
+                (Side - DoorWidth) / 2,
                 92,
-                800,
-                720,
-                Picture("Art/sky-door", 0, 0, 800, 720),
+                DoorWidth,
+                DoorHeight,
+                Picture("Art/sky-door", 0, 0, DoorWidth, DoorHeight),
                 Words("sky_door_mat", Type.Step with { Size = 34, Colour = Type.Cream }, 280, 608, 240, 46),
                 new Button("Knock") { Place = new(200, 50, 400, 530), Touched = KnockDoor }
             )
@@ -51,19 +59,19 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
         counts = board.Add(
             Piece(
                 "panel-dark",
-                110,
+                (Side - PanelWidth) / 2,
                 Wide ? 816 : 1060,
-                Side - 220,
+                PanelWidth,
                 236,
-                Icon("power", 34, 22, 72),
-                knockDoorTxt = Blank("Knocks", Type.Counter with { Size = 44 }, 122, 22, 700, 72),
-                new Plain("Line", DarkLine) { Place = new(34, 104, Side - 288, 4) },
+                Icon("power", PanelMargin, 22, 72),
+                knockDoorTxt = Blank("Knocks", Type.Counter with { Size = 44 }, CountsLeft, 22, 700, 72),
+                new Plain("Line", DarkLine) { Place = new(PanelMargin, 104, PanelWidth - 2 * PanelMargin, 4) },
                 lord = Picture(VastoLord.InOrder[0].Avatar, 30, 124, 80, 80),
-                knownVastLordsTxt = Blank("KnownLords", Type.Counter with { Colour = Lilac }, 122, 122, 430, 84),
+                knownVastLordsTxt = Blank("KnownLords", Type.Counter with { Colour = Type.Lilac }, CountsLeft, 122, 430, 84),
                 lookIn = Push("LookIn", "sky_door_look_in", "green", new(570, 118, 260, 96), VastoLordScreenManager.Show, 38)
             )
         );
-        sky.Add(Cross(Place.At(1, 0, 84, 84, -24, 18), Close));
+        sky.Add(new CloseCross(CloseCross.InTheCorner) { Pressed = Close });
         UpdateTxts();
     }
 

@@ -9,10 +9,25 @@ public sealed partial class SocialPlayerBar
 {
     const float LordHeight = 166;
     const float LordTextLeft = 222;
+    const float LordRim = 18;
+    const float BelowLordsPicture = 24;
+    const float LordNoteIndent = 2;
+    const float ShortLineHeight = 34;
     const float ShineSeconds = 0.5f;
-    const int PowerSpread = 1000;
-    const int LowestPower = 60;
-    const int HighestPower = 70_000;
+    const float SecondsBetweenAnswers = 0.05f;
+
+    // The buttons.
+    const float ButtonRight = 14;
+    const float LordButtonRight = 28;
+    const float ButtonTop = 16;
+    const float BelowButton = 20;
+    const float NoIsNarrowerBy = 22;
+    const float BetweenAnswers = 8;
+
+    // What the texts leave free before the button at their right.
+    const float AfterQuestion = 6;
+    const float AfterLordsText = 8;
+    const float AfterStrangersText = 10;
 
     static readonly SKColor TitleColour = new(0x7A, 0x42, 0xB8);
 
@@ -72,10 +87,20 @@ public sealed partial class SocialPlayerBar
                 break;
             case Kind.VastoLord:
                 lordPicture = new("VastoImg") { Place = new(-6, -12, 210, 210) };
-                contentArea
-                    .Add(Group("AreaMask", 18, 18, width - 36, LordHeight - 42, Picture("Art/void-strip", 0, -20, 1000, 170), lordPicture))
-                    .Clips = true;
-                details.Add(Words("bar_lord_is_free", Type.Remark with { Colour = Lilac }, textLeft + 2, 86, action.X - textLeft - 10, 38));
+                var strip = Picture("Art/void-strip", 0, -20, 1000, 170);
+                var window = Group(
+                    "AreaMask",
+                    LordRim,
+                    LordRim,
+                    width - 2 * LordRim,
+                    LordHeight - LordRim - BelowLordsPicture,
+                    strip,
+                    lordPicture
+                );
+                contentArea.Add(window).Clips = true;
+                var noteLeft = textLeft + LordNoteIndent;
+                var noteWidth = action.X - noteLeft - AfterLordsText;
+                details.Add(Words("bar_lord_is_free", Type.Remark with { Colour = Type.Lilac }, noteLeft, 86, noteWidth, 38));
                 nameText.Key = "vasto_lord";
                 break;
         }
@@ -87,14 +112,21 @@ public sealed partial class SocialPlayerBar
             Push("FightBtn", "bar_fight", isLord ? "red" : "green", action, Fight, wide ? 32 : 38, wide ? "" : "sword")
         );
         cooldownBtn = contentArea.Add(Cooldown(action));
-        var no = action with { X = action.X - action.Width + 14, Width = action.Width - 22 };
+        var no = NoPlace;
         var asks = isLord ? Type.Button with { Size = 30, Wrap = true } : LineStyle with { Colour = Wine };
         question = contentArea.Add(
             new SceneObject("Question")
             {
                 Children =
                 [
-                    Words("bar_start_duel", asks, textLeft, isLord ? 34 : 68, no.X - textLeft - 6, isLord ? 92 : 40),
+                    Words(
+                        "bar_start_duel",
+                        asks,
+                        textLeft,
+                        isLord ? 34 : LineTop,
+                        no.X - textLeft - AfterQuestion,
+                        isLord ? 92 : LineHeight
+                    ),
                     Push("NoBtn", "no", "brown", no, RejectFight),
                     Push("YesBtn", "yes", "green", action, ConfirmFight),
                 ],
@@ -109,13 +141,26 @@ public sealed partial class SocialPlayerBar
         {
             var button = MainCanvas.Wide ? 140 : 230;
             return kind == Kind.VastoLord
-                ? new(Place.Width - button - 28, 30, button, 100)
-                : new(Place.Width - button - 14, 16, button, RowHeight - 36);
+                ? new(Place.Width - button - LordButtonRight, 30, button, 100)
+                : new(Place.Width - button - ButtonRight, ButtonTop, button, RowHeight - ButtonTop - BelowButton);
         }
     }
 
+    Place NoPlace
+    {
+        get
+        {
+            var yes = ActionPlace;
+            var width = yes.Width - NoIsNarrowerBy;
+            return yes with { X = yes.X - BetweenAnswers - width, Width = width };
+        }
+    }
+
+    /// <summary>How much room a guest's rank and mugs take, left of the button.</summary>
+    static float RankRoom => MainCanvas.Wide ? 96 : 256;
+
     /// <summary>A guest's texts end where his rank and his mugs begin.</summary>
-    float TextRoom => ActionPlace.X - TextLeft - (kind == Kind.Guest ? (MainCanvas.Wide ? 96 : 256) : 10);
+    float TextRoom => ActionPlace.X - TextLeft - (kind == Kind.Guest ? RankRoom : AfterStrangersText);
 
     bool HasThreeLines => kind == Kind.Stranger || TitleKey is not null;
 
@@ -138,7 +183,7 @@ public sealed partial class SocialPlayerBar
             PlaceName();
             if (beginsToAsk)
                 foreach (var (i, answer) in question.Below<Button>().Index())
-                    answer.Pop(delay: 0.05f * i);
+                    answer.Pop(delay: SecondsBetweenAnswers * i);
         }
     }
 
@@ -149,24 +194,26 @@ public sealed partial class SocialPlayerBar
         // The lord's picture leaves no room for both his name and the question.
         nameText.Active = !asking || kind != Kind.VastoLord;
         if (kind == Kind.VastoLord)
-            nameText.Place = new(LordTextLeft, 28, action.X - LordTextLeft - 8, 56);
+            nameText.Place = new(LordTextLeft, 28, action.X - LordTextLeft - AfterLordsText, 56);
         else if (asking)
-            nameText.Place = new(TextLeft, 20, action.X - action.Width - TextLeft + 8, 44);
+            nameText.Place = new(TextLeft, NameTop, NoPlace.X - TextLeft - AfterQuestion, NameHeight);
         else
-            nameText.Place = new(TextLeft, HasThreeLines ? 9 : 20, TextRoom, 44);
+            nameText.Place = new(TextLeft, HasThreeLines ? 9 : NameTop, TextRoom, NameHeight);
     }
 
     Button Cooldown(Place action)
     {
+        const float TimeMargin = 8;
+        const float GlassSide = 40;
         var time = new Reading<long>("Cooldown", Type.Small, () => restsUntil is null ? -1 : SecondsOfRest(), RestText)
         {
-            Place = new(8, 50, action.Width - 16, 34),
+            Place = new(TimeMargin, 50, action.Width - 2 * TimeMargin, 34),
         };
         return new Button("CooldownBtn", "Kit/button-grey")
         {
             Place = action,
             Clicked = () => Refuse("PVPPets/loading_battle_error"),
-            Children = [Icon("hourglass", action.Width / 2 - 20, 12, 40), time],
+            Children = [Icon("hourglass", (action.Width - GlassSide) / 2, 12, GlassSide), time],
         };
 
         static string RestText(long seconds) => seconds < 0 ? "ERROR" : Countdown(TimeSpan.FromSeconds(seconds));
@@ -175,16 +222,19 @@ public sealed partial class SocialPlayerBar
     void ShowGuest(SocialPlayer player, int duelsToday)
     {
         var wide = MainCanvas.Wide;
-        var action = ActionPlace;
         portrait!.Show(player);
         nameText.Value = player.ShownName;
 
         details.Clear();
         if (TitleKey is { } title)
             details.Add(Words(title, LineStyle with { Size = 24, Colour = TitleColour }, TextLeft, 49, TextRoom, 32));
-        details.Add(Blank("CP", LineStyle, TextLeft, HasThreeLines ? 80 : 68, TextRoom, 40, PowerLine(player.totalDamage, duelsToday)));
-        details.Add(RankIcon(player, wide ? new(action.X - 90, 6, 82, 82) : new(action.X - 124, 8, 110, 110)));
-        details.Add(wide ? new Mugs(action.X - 94, 88, 32) : new Mugs(action.X - 256, 40, 46)).Show(duelsToday, pop: false);
+        var power = PowerLine(player.totalDamage, duelsToday);
+        details.Add(Blank("CP", LineStyle, TextLeft, HasThreeLines ? 80 : LineTop, TextRoom, LineHeight, power));
+
+        // In landscape the mugs stand under the rank, in portrait beside it.
+        var standing = details.Add(Group("Standing", ActionPlace.X - RankRoom, 0, RankRoom, RowHeight));
+        standing.Add(RankIcon(player, wide ? new(6, 6, 82, 82) : new(132, 8, 110, 110)));
+        standing.Add(wide ? new Mugs(2, 88, 32) : new Mugs(0, 40, 46)).Show(duelsToday, pop: false);
 
         PlaceName();
         loadingArea!.Active = false;
@@ -194,13 +244,11 @@ public sealed partial class SocialPlayerBar
     /// <summary>The stranger will have the player's rank, and about his power.</summary>
     public void ShowStrangerOfRank(string letter)
     {
-        var power = Hub.GetOnlineTotalStrenght(false);
-        var range = Say("cp_dot_dot", Bounded(power - PowerSpread), Bounded(power + PowerSpread));
+        var (least, most) = SocialPlayer.PowerOfMadeUpOpponents;
+        var range = Say("cp_dot_dot", least, most);
         details.Clear();
-        details.Add(Blank("Rank", LineStyle, TextLeft, 51, TextRoom, 34, Say("rank_dot_dot", letter)));
-        details.Add(Blank("CP", LineStyle, TextLeft, 82, TextRoom, 34, range));
-
-        static int Bounded(int power) => Math.Clamp(power, LowestPower, HighestPower);
+        details.Add(Blank("Rank", LineStyle, TextLeft, 51, TextRoom, ShortLineHeight, Say("rank_dot_dot", letter)));
+        details.Add(Blank("CP", LineStyle, TextLeft, 82, TextRoom, ShortLineHeight, range));
     }
 
     /// <summary>A light runs over a row that has news.</summary>

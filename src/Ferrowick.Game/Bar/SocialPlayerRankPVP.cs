@@ -8,7 +8,9 @@ namespace Ferrowick;
 public sealed class SocialPlayerRankPVP : SceneObject
 {
     const float NumberWidth = 78;
-    const float ScoreWidth = 150;
+
+    /// <summary>The room at the right for the rank and the score: one above the other in landscape, side by side in portrait.</summary>
+    static float StandingWidth => MainCanvas.Wide ? 154 : 330;
 
     static readonly SKColor[] medals = [new(0xFF, 0xC8, 0x3D), new(0xDC, 0xDA, 0xE8), new(0xE8, 0x94, 0x5A)];
 
@@ -44,12 +46,10 @@ public sealed class SocialPlayerRankPVP : SceneObject
     void Build(SocialPlayer player)
     {
         ThisSocialPlayer = player;
-        var wide = MainCanvas.Wide;
         var width = Place.Width;
         var left = NumberWidth + TextLeft;
-        var room = width - left - ScoreWidth - (wide ? 4 : 180);
+        var room = width - left - StandingWidth;
         var digits = index < medals.Length ? Type.Rubies with { Colour = medals[index] } : Type.Step with { Size = 44 };
-        var score = PvpRank.Read(player.pvpScore) is { } rank ? $"{rank.Score}" : "...";
         var portrait = new GuestFace(NumberWidth);
         portrait.Show(player);
 
@@ -66,17 +66,21 @@ public sealed class SocialPlayerRankPVP : SceneObject
                 0,
                 width,
                 RowHeight,
-                Words("bars_rank", Type.Step with { Size = 24, Colour = Type.Note }, 12, 22, NumberWidth - 6, 30),
-                Blank("Place", digits, 10, 46, NumberWidth - 2, 66, $"{index + 1}"),
+                Words("bars_rank", Type.Step with { Size = 24, Colour = Type.Note }, 12, 22, 72, 30),
+                Blank("Place", digits, 10, 46, 76, 66, $"{index + 1}"),
                 portrait,
-                Blank("PlayerName", NameStyle, left, 20, room, 44, player.ShownName),
-                Blank("CP", LineStyle, left, 68, room, 40, PowerLine(player.totalDamage, duels: 0)),
-                RankIcon(player, wide ? new(width - ScoreWidth / 2 - 56, 4, 84, 84) : new(width - 134, 8, 112, 112)),
-                wide ? Icon("meat", width - ScoreWidth - 6, 84, 38) : Icon("meat", width - 330, 34, 58),
-                wide
-                    ? Blank("Score", NameStyle, width - ScoreWidth + 38, 82, ScoreWidth - 50, 42, score)
-                    : Blank("Score", NameStyle, width - 264, 42, 120, 42, score)
+                Blank("PlayerName", NameStyle, left, NameTop, room, NameHeight, player.ShownName),
+                Blank("CP", LineStyle, left, LineTop, room, LineHeight, PowerLine(player.totalDamage, duels: 0)),
+                Group("Standing", width - StandingWidth, 0, StandingWidth, RowHeight, RankAndScore(player))
             )
         );
+    }
+
+    static SceneObject[] RankAndScore(SocialPlayer player)
+    {
+        var score = PvpRank.Read(player.pvpScore) is { } rank ? $"{rank.Score}" : "...";
+        return MainCanvas.Wide
+            ? [RankIcon(player, new(23, 4, 84, 84)), Icon("meat", -2, 84, 38), Blank("Score", NameStyle, 42, 82, 100, 42, score)]
+            : [RankIcon(player, new(196, 8, 112, 112)), Icon("meat", 0, 34, 58), Blank("Score", NameStyle, 66, 42, 120, 42, score)];
     }
 }

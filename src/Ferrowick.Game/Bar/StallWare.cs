@@ -3,9 +3,12 @@ using static Ferrowick.BarPieces;
 
 namespace Ferrowick;
 
-/// <summary>The card of one thing that the stall sells. Once it is sold, its cushion is empty and a check stands for the button.</summary>
+/// <summary>The card of one thing that the stall sells. Once it is sold, its cushion is empty and the button becomes a check.</summary>
 sealed class StallWare : SceneObject
 {
+    const float Margin = 14;
+    const float CheckSide = 84;
+
     readonly int price;
     readonly Image card;
     readonly PushButton buyButton;
@@ -17,14 +20,14 @@ sealed class StallWare : SceneObject
     {
         this.price = price;
         Place = place;
-        var inner = place.Width - 28;
+        var inner = place.Width - 2 * Margin;
         Children =
         [
             card = Piece("cell", 0, 0, place.Width, place.Height),
-            Words(title, Type.RowName with { Align = Align.Centre }, 14, 14, inner, 44),
-            Words(note, Type.Remark with { Align = Align.Centre }, 14, 56, inner, 36),
-            buyButton = Push("Buy", "", "green", new(14, 100, inner, 92), buy, 38, "coin"),
-            check = Icon("check", place.Width / 2 - 42, 102, 84),
+            Words(title, Type.RowName with { Align = Align.Centre }, Margin, Margin, inner, 44),
+            Words(note, Type.Remark with { Align = Align.Centre }, Margin, 56, inner, 36),
+            buyButton = Push("Buy", "", "green", new(Margin, 100, inner, 92), buy, 38, "coin"),
+            check = Icon("check", (place.Width - CheckSide) / 2, 102, CheckSide),
         ];
         buyButton.label.Key = null;
         buyButton.label.Value = $"{price}";

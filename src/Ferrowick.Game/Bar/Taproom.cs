@@ -10,6 +10,11 @@ sealed class Taproom : SceneObject
     public const float Middle = Across / 2;
 
     const float Across = 1180;
+    const float Down = 1080;
+    const float DuelsMargin = 74;
+    const float ChipsTop = 32;
+    const float ChipHeight = 66;
+    const float PowerCheckPeriod = 1;
     static readonly SKColor Chalk = new(0xE8, 0xEE, 0xE6);
 
     public readonly Counter myRankScore;
@@ -35,38 +40,37 @@ sealed class Taproom : SceneObject
                 (Place.Width - Across) / 2,
                 wide ? 0 : -70,
                 Across,
-                1080,
-                Picture("Art/bar-hall", 0, 0, Across, 1080),
-                Words("bar_days_without_brawl", Type.Body with { Size = 28, Colour = Chalk }, 106, 270, 220, 80),
-                Blank("Days", Type.Step with { Size = 66, Colour = Chalk }, 106, 342, 220, 80, "0"),
-                berta = Standing("Berta", Middle - 4, CounterTop + 66, 520, shadow: false),
-                traveller = Standing("Time traveller", Middle - 4, CounterTop + 66, 520, shadow: false),
+                Down,
+                Picture("Art/bar-hall", 0, 0, Across, Down),
+                Chalkboard(),
+                berta = Bartender("Berta"),
+                traveller = Bartender("Time traveller"),
                 Picture("Art/bar-counter", 0, CounterTop, Across, 300),
-                Picture("Art/bar-stool", 70, 790, 150, 110),
-                Picture("Art/bar-stool", 966, 790, 150, 110),
-                Standing("Regular", 140, 812, 290, shadow: false),
+                Stool(70),
+                Stool(966),
+                Seated("Regular", 140, mirrored: false),
                 service = Group(
                     "Service",
                     0,
                     0,
                     Across,
-                    1080,
-                    Standing("Bard (she)", 1040, 812, 290, mirrored: true, shadow: false),
+                    Down,
+                    Seated("Bard (she)", 1040, mirrored: true),
                     new BarDrink("flee", 0.1f, "drink-eel", side: -1),
                     new BarDrink("bleed_resist", 0.2f, "drink-glue", side: 1)
                 ),
                 speech,
-                new DailyDuels(74, 904, Across - 148)
+                new DailyDuels(DuelsMargin, 904, Across - 2 * DuelsMargin)
             ),
             Round("Leave", "door", "bar_leave", 28, 16, leave),
-            myRankScore = new ScoreCounter(() => Score) { Place = new(200, 32, 232, 66) },
+            myRankScore = new ScoreCounter(() => Score) { Place = new(200, ChipsTop, 232, ChipHeight) },
             myRankImg = new Image("MyRank") { Place = new(140, 4, 122, 122) },
             Piece(
                 "chip-light",
                 444,
-                32,
+                ChipsTop,
                 wide ? 560 : 512,
-                66,
+                ChipHeight,
                 Icon("power", 12, 8, 50),
                 myCPText = Blank("MyCP", Type.Heading, 70, 0, 290, 62),
                 myDebuffs = new(wide ? 404 : 362, 8, 48)
@@ -76,6 +80,27 @@ sealed class Taproom : SceneObject
 
     /// <summary>The player's score. None as long as it is not known.</summary>
     public int? Score { get; set; }
+
+    static SceneObject Bartender(string who) => Standing(who, x: 586, feet: 662, canvas: 520, shadow: false);
+
+    static Image Stool(float x) => Picture("Art/bar-stool", x, 790, 150, 110);
+
+    static SceneObject Seated(string who, float x, bool mirrored) => Standing(who, x, feet: 812, canvas: 290, mirrored, shadow: false);
+
+    static SceneObject Chalkboard()
+    {
+        const float Width = 220;
+        const float LineHeight = 80;
+        return Group(
+            "Chalkboard",
+            106,
+            270,
+            Width,
+            0,
+            Words("bar_days_without_brawl", Type.Body with { Size = 28, Colour = Chalk }, 0, 0, Width, LineHeight),
+            Blank("Days", Type.Step with { Size = 66, Colour = Chalk }, 0, 72, Width, LineHeight, "0")
+        );
+    }
 
     /// <summary>After hours the time traveller serves, and nothing is on the counter.</summary>
     public void Open(bool afterHours)
@@ -94,7 +119,7 @@ sealed class Taproom : SceneObject
     public void ShowRank(string letter) => myRankImg.Picture = PvpRank.Icon(letter);
 
     // A claimed reward or a new egg may raise the power while the player is here.
-    protected override void OnEnabled() => Every(1, 1, UpdatePlayerStatsLayout);
+    protected override void OnEnabled() => Every(PowerCheckPeriod, PowerCheckPeriod, UpdatePlayerStatsLayout);
 
     protected override void OnFrame()
     {

@@ -11,6 +11,12 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
     const float Arrow = 120;
     const float Slide = 60;
     const float Hover = 10;
+    const float ArrowsTop = 480;
+    const float PlinthWidth = 800;
+    const float NameWidth = 540;
+    const float NameMargin = 30;
+    const float DriftDegrees = 15;
+    const float SlideSeconds = 0.18f;
 
     static readonly SKColor Unmet = new(0x30, 0x22, 0x5C);
     static readonly SKColor Far = new(0xB8, 0xA4, 0xEE);
@@ -50,19 +56,21 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
             new Image("Void", "Art/void")
             {
                 Place = Place.Fill,
-                Children = [.. lostThings.Select(Adrift), Cross(Place.At(1, 0, 84, 84, -24, 18), Close)],
+                Children = [.. lostThings.Select(Adrift), new CloseCross(CloseCross.InTheCorner) { Pressed = Close }],
             }
         );
         backdrop.Index = board.Index;
 
         vastoLordImage = new("Lord") { Place = new((Side - Lord) / 2, 130, Lord, Lord) };
-        var floating = board.Add(Group("Floating", 0, 0, Side, Side, Picture("Art/void-plinth", 140, 800, 800, 244), vastoLordImage));
-        floating.Attach(new Sway(3, 30, t => floating.Shift = new(0, Hover * Sway.Wave(t))));
+        var plinth = Picture("Art/void-plinth", (Side - PlinthWidth) / 2, 800, PlinthWidth, 244);
+        var floating = board.Add(Group("Floating", 0, 0, Side, Side, plinth, vastoLordImage));
+        floating.Attach(new Sway(period: 3, steps: 30, t => floating.Shift = new(0, Hover * Sway.Wave(t))));
 
         var reach = Wide ? 540 : 456;
-        board.Add(Piece("board-danger", Side / 2 - 270, 16, 540, 120, vastoLordName = Blank("LordName", Type.Title, 30, 20, 480, 74)));
-        board.Add(Round("Previous", "back", null, (Side - Arrow) / 2 - reach, 480, () => Leaf(-1), Arrow));
-        board.Add(Round("Next", "next", null, (Side - Arrow) / 2 + reach, 480, () => Leaf(1), Arrow));
+        vastoLordName = Blank("LordName", Type.Title, NameMargin, 20, NameWidth - 2 * NameMargin, 74);
+        board.Add(Piece("board-danger", (Side - NameWidth) / 2, 16, NameWidth, 120, vastoLordName));
+        board.Add(Round("Previous", "back", null, (Side - Arrow) / 2 - reach, ArrowsTop, () => TurnPage(-1), Arrow));
+        board.Add(Round("Next", "next", null, (Side - Arrow) / 2 + reach, ArrowsTop, () => TurnPage(1), Arrow));
         SetVasto();
     }
 
@@ -75,11 +83,11 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
             Tint = Far,
             Opacity = 0.7f,
         };
-        image.Attach(new Sway(12, 120, t => image.Turn = thing.Turn + 15 * Sway.Wave(t + thing.X)));
+        image.Attach(new Sway(period: 12, steps: 120, t => image.Turn = thing.Turn + DriftDegrees * Sway.Wave(t + thing.X)));
         return image;
     }
 
-    void Leaf(int by)
+    void TurnPage(int by)
     {
         Hub.Calls.Sound(Sfx.Press);
         var count = VastoLord.InOrder.Count;
@@ -87,7 +95,7 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
         SetVasto();
         var slide = Hub.effectsState ? by * Slide : 0;
         vastoLordImage.Move(
-            0.18f,
+            SlideSeconds,
             t =>
             {
                 vastoLordImage.Shift = new(slide * (1 - Ease.Out(t)), 0);

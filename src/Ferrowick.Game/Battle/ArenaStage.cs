@@ -7,11 +7,11 @@ namespace Ferrowick;
 public class ArenaStage : SceneObject
 {
     // The measures of every arena picture.
-    const float PictureWidth = 1920;
-    const float PictureHeight = 1600;
-    const float PictureHorizon = 1000;
+    public const float PictureWidth = 1920;
+    public const float PictureHeight = 1600;
+    public const float PictureHorizon = 1000;
 
-    const float LedgeHeight = 520;
+    public const float LedgeHeight = 520;
 
     readonly Image scenery;
     readonly float horizon;

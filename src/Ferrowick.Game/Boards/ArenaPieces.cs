@@ -1,14 +1,11 @@
 using SkiaSharp;
+using static Ferrowick.ArenaStage;
 
 namespace Ferrowick;
 
 /// <summary>One of the arena pictures, moved so that its horizon lies at a given height of the box. The box cuts off the rest.</summary>
 public sealed class Arena : SceneObject
 {
-    const float PictureWidth = 1920;
-    const float PictureHeight = 1600;
-    public const float PictureHorizon = 1000;
-
     public readonly Image picture;
 
     /// <param name="aside">how far the middle of the picture lies right of the middle of the box</param>
@@ -34,13 +31,16 @@ public sealed class Ledge : SceneObject
     {
         Place = new(0, top, 0, -top) { Anchors = new(0, 0, 1, 1) };
         Clips = true;
-        Add(new Image("Picture", "Art/ledge") { Place = Place.At(0.5f, 0, 1920, 520) });
+        Add(new Image("Picture", "Art/ledge") { Place = Place.At(0.5f, 0, PictureWidth, LedgeHeight) });
     }
 }
 
 /// <summary>A dark board with an icon, a large number, and under it what the number is.</summary>
 public sealed class Tally : Image
 {
+    const float TextLeft = 108;
+    const float TextRight = 30;
+
     public readonly Text number;
 
     public Tally(string name, string icon, string key, string value, SKColor? colour = null)
@@ -55,5 +55,6 @@ public sealed class Tally : Image
             new Text("Caption", Type.Plaque with { Size = 25 }) { Key = key, Place = Line(26, 32) },
         ];
 
-    static Place Line(float y, float height) => new(108, y - height / 2, -138, height) { Anchors = new(0, 0.5f, 1, 0.5f) };
+    static Place Line(float y, float height) =>
+        new(TextLeft, y - height / 2, -TextLeft - TextRight, height) { Anchors = new(0, 0.5f, 1, 0.5f) };
 }

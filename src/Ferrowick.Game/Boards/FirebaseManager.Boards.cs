@@ -28,7 +28,7 @@ public sealed partial class FirebaseManager
     /// <summary>The places read so far from the board of fame or days that was read last, by player id.</summary>
     public OrderedDictionary<string, int> topJogadores { get; } = [];
 
-    /// <summary>The places read so far from the board of duels. The bar empties it when it closes.</summary>
+    /// <summary>The places read so far from the board of duels. Each visit's ranking empties it before its first page.</summary>
     public OrderedDictionary<string, int> topJogadoresBar { get; } = [];
     public bool downlodingMorePlayers { get; private set; }
     public bool downlodingMoreBarPlayers { get; private set; }

@@ -8,7 +8,19 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
     const float PopupWidth = 888;
     const float PopupHeight = 950;
     const float InnerWidth = PopupWidth - 2 * Margin;
+    const float ButtonWidth = 420;
+    const float RibbonWidth = 420;
+    const float RibbonMargin = 50;
+    const float StageOverhang = 10;
+    const float LineHeight = 46;
+
+    // The row of all medals.
+    const float PinsLeft = 24;
     const float PinStep = 90;
+    const float NewMedalSide = 96;
+    const float OldMedalSide = 84;
+
+    // The ceremony.
     const float MedalFall = 340;
     const float SwingDegrees = 14;
     const float DropSeconds = 0.6f;
@@ -37,8 +49,8 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
             ? $"{texts["secret_order_rank_is"]} {texts[(Packs.GetCurrentIapMedal() ?? medal).medalName]}"
             : texts["win_iap_text"];
         var reward = texts.Find($"win_iap_reward_{rank}") ?? "";
-        var buttonPlace = new Place((PopupWidth - 420) / 2, 792, 420, 112);
-        smallMedal = new Image("NewMedal", medal.medalSmallImgPath) { Place = new(PinX(rank) - 3, 17, 96, 96) };
+        var buttonPlace = new Place((PopupWidth - ButtonWidth) / 2, 792, ButtonWidth, 112);
+        smallMedal = new Image("NewMedal", medal.medalSmallImgPath) { Place = OnPin(rank, 17, NewMedalSide, NewMedalSide) };
         Content =
         [
             new FramedScene(
@@ -50,23 +62,30 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
                 new Image("Sparkles", "Icons/sparkles") { Place = new(496, 70, 64, 64) }
             )
             {
-                Place = new(Margin - 10, 70, InnerWidth + 20, 436),
+                Place = new(Margin - StageOverhang, 70, InnerWidth + 2 * StageOverhang, 436),
             },
             new Image("Name", "Kit/ribbon-gold")
             {
-                Place = new(234, 452, 420, 84),
-                Children = [new Text("Text", Type.Title with { Size = 40 }) { Key = medal.medalName, Place = new(50, 4, 320, 60) }],
+                Place = new((PopupWidth - RibbonWidth) / 2, 452, RibbonWidth, 84),
+                Children =
+                [
+                    new Text("Text", Type.Title with { Size = 40 })
+                    {
+                        Key = medal.medalName,
+                        Place = new(RibbonMargin, 4, RibbonWidth - 2 * RibbonMargin, 60),
+                    },
+                ],
             },
             new Text("Description", Type.Body with { Size = 30 })
             {
                 Value = description,
-                Place = new(Margin, 538, InnerWidth, reward == "" ? 94 : 46),
+                Place = new(Margin, 538, InnerWidth, reward == "" ? 94 : LineHeight),
             },
             new Text("Reward", Type.Value with { Size = 30, Align = Align.Centre })
             {
                 Active = reward != "",
                 Value = reward,
-                Place = new(Margin, 586, InnerWidth, 46),
+                Place = new(Margin, 586, InnerWidth, LineHeight),
             },
             new Image("Medals", "Kit/panel-dark")
             {
@@ -130,22 +149,29 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
         : rank == MyIAPManager.iapMedals.Count ? "win_iap_medal_3"
         : "win_iap_medal_2";
 
-    static float PinX(int rank) => 24 + (rank - 1) * PinStep;
+    /// <summary>A box in the row of medals, centred on the pin of a rank.</summary>
+    static Place OnPin(int rank, float y, float width, float height) =>
+        new(PinsLeft + (rank - 1) * PinStep + (PinStep - width) / 2, y, width, height);
 
     /// <summary>
     /// An earlier medal hangs on its pin, the present one has a glow behind it, and one still to come is only a pin in the velvet.
     /// </summary>
     SceneObject[] Pinned(int rank)
     {
-        var x = PinX(rank);
         if (rank < curRank)
-            return [new Image("Medal", MyIAPManager.iapMedals[rank - 1].medalSmallImgPath) { Place = new(x + 3, 22, 84, 84) }];
+            return
+            [
+                new Image("Medal", MyIAPManager.iapMedals[rank - 1].medalSmallImgPath)
+                {
+                    Place = OnPin(rank, 22, OldMedalSide, OldMedalSide),
+                },
+            ];
         if (rank == curRank)
-            return [new Image("Glow", "Kit/glow") { Place = new(x - 22, -2, 134, 134) }];
+            return [new Image("Glow", "Kit/glow") { Place = OnPin(rank, -2, 134, 134) }];
         return
         [
-            new Slab("Velvet", Velvet) { Place = new(x + 8, 24, 74, 82) },
-            new Image("Pin", "Icons/pin") { Place = new(x + 13, 8, 64, 64) },
+            new Slab("Velvet", Velvet) { Place = OnPin(rank, 24, 74, 82) },
+            new Image("Pin", "Icons/pin") { Place = OnPin(rank, 8, 64, 64) },
         ];
     }
 

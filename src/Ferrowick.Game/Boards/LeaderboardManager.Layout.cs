@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -12,10 +10,21 @@ public sealed partial class LeaderboardManager
     const float PortraitPanel = 1076;
     const float PortraitStage = 740;
     const float LedgeTop = 886;
+    const float StageGap = 10;
+    const float PanelMargin = 4;
+    const float PanelTop = 8;
+    const float TabsLeft = 44;
+    const float TabGap = 14;
+    const float TabIconLeft = 93;
     const float TabWidth = 486;
     const float TabHeight = 84;
+    const float TallyHeight = 140;
+    const float ListLeft = 34;
+    const float ListTop = 130;
+    const float ListRight = 66;
+    const float ListBottom = 30;
     const string Waiting = "#...";
-    static readonly SKColor Night = new(0x3A, 0x2A, 0x3E);
+
     static readonly string[] landArenas = ["Art/arena-town", "Art/arena-forest", "Art/arena-snow"];
 
     readonly Text rankingText;
@@ -36,7 +45,7 @@ public sealed partial class LeaderboardManager
         ownFigure.Name = "Player";
         var place = new Tally("Ranking", "Icons/crown", "boss_your_place", Waiting, Type.Gold)
         {
-            Place = Wide ? new(24, 922, 324, 140) : new(20, 590, 334, 140),
+            Place = Wide ? TallyPlace(24, 324) : TallyPlace(20, 334),
         };
         var score = new Tally(
             "Fame",
@@ -45,13 +54,13 @@ public sealed partial class LeaderboardManager
             Waiting
         )
         {
-            Place = Wide ? new(358, 922, 358, 140) : new(726, 590, 334, 140),
+            Place = Wide ? TallyPlace(358, 358) : TallyPlace(726, 334),
         };
         rankingText = place.number;
         fameText = score.number;
         List = new RankingList("List", isDayExpedition ? RankingKind.Days : RankingKind.Fame)
         {
-            Place = new(34, 130, -100, -160) { Anchors = new(0, 0, 1, 1) },
+            Place = new(ListLeft, ListTop, -ListLeft - ListRight, -ListTop - ListBottom) { Anchors = new(0, 0, 1, 1) },
         };
         emptyText = new Text("Empty", Type.Body)
         {
@@ -60,10 +69,10 @@ public sealed partial class LeaderboardManager
             Place = Place.At(0.5f, 0.5f, 760, 200),
         };
 
-        board.Add(new Plain("Back", Night) { Place = Place.Fill });
+        board.Add(new Plain("Back", Type.Earth) { Place = Place.Fill });
         board.Add(OwnSide([.. Scenery(), .. Plinth(), .. Titles(), place, score]));
         board.Add(Panel());
-        board.Add(new Button("Close", "Kit/close") { Place = Place.At(1, 0, 84, 84, -24, 18), Pressed = Close });
+        board.Add(new CloseCross(CloseCross.InTheCorner) { Pressed = Close });
     }
 
     static float StageWidth => Wide ? 740 : 1080;
@@ -71,43 +80,72 @@ public sealed partial class LeaderboardManager
     static float Horizon => Wide ? 760 : 640;
     static float Feet => Wide ? 680 : 560;
 
+    static Place TallyPlace(float x, float width) => new(x, Wide ? 922 : 590, width, TallyHeight);
+
     /// <summary>The stage keeps its size; in a larger window the scenery shows more around it.</summary>
     static SceneObject OwnSide(SceneObject[] parts) =>
         new("Own")
         {
-            Place = Wide ? new(0, 0, -LandscapePanel - 14, 0) { Anchors = new(0, 0, 1, 1) } : Across.Of(0, PortraitStage),
+            Place = Wide
+                ? new(0, 0, -LandscapePanel - PanelMargin - StageGap, 0) { Anchors = new(0, 0, 1, 1) }
+                : Across.Of(0, PortraitStage),
             Clips = true,
             Children = [new SceneObject("Stage") { Place = Place.At(0.5f, 1, StageWidth, StageHeight), Children = parts }],
         };
 
     IEnumerable<SceneObject> Scenery()
     {
+        const float GlorySide = 800;
+        const float GloryAboveFeet = 560;
+        const float OnlookerSize = 180;
+        const float OnlookersFeet = 864;
+        const float RightOnlookerInset = 96;
         var picture = isDayExpedition ? landArenas[expeditionID] : "Art/arena-hall";
 
         // In a tall window the picture grows until it reaches the upper edge.
-        var size = Wide ? Math.Max(1.06f, (World.Current.Stage.Height - StageHeight + Horizon) / Arena.PictureHorizon) : 0.94f;
+        var size = Wide ? Math.Max(1.06f, (World.Current.Stage.Height - StageHeight + Horizon) / ArenaStage.PictureHorizon) : 0.94f;
         yield return new Arena(picture, Horizon, size, isDayExpedition ? -150 : 0) { Clips = false };
         if (isDayExpedition)
-            yield return new Image("Glory", "Art/glory") { Place = new(StageWidth / 2 - 400, Feet - 560, 800, 800) };
+            yield return new Image("Glory", "Art/glory")
+            {
+                Place = new((StageWidth - GlorySide) / 2, Feet - GloryAboveFeet, GlorySide, GlorySide),
+            };
         if (!Wide)
             yield break;
-        yield return FramedScene.Person(isDayExpedition ? "lenhador" : "deuscosmos", 112, LedgeTop - 22, 180);
-        yield return FramedScene.Person(isDayExpedition ? "andarilho" : "mordomo", StageWidth - 96, LedgeTop - 22, 180, mirrored: true);
+        yield return FramedScene.Person(isDayExpedition ? "lenhador" : "deuscosmos", 112, OnlookersFeet, OnlookerSize);
+        yield return FramedScene.Person(
+            isDayExpedition ? "andarilho" : "mordomo",
+            StageWidth - RightOnlookerInset,
+            OnlookersFeet,
+            OnlookerSize,
+            mirrored: true
+        );
     }
 
     IEnumerable<SceneObject> Plinth()
     {
+        const float PlinthWidth = 360;
+        const float TopAboveFeet = 12;
+        const float ShadowWidth = 420;
+        const float ShadowHeight = 56;
+        const float NameMargin = 44;
+        const float NameTop = 54;
+        const float BelowName = 40;
+        var top = Feet - TopAboveFeet;
         var height = Wide ? 206 : 184;
-        yield return new Image("Shadow", "Art/shadow") { Place = new(StageWidth / 2 - 210, Feet + height - 40, 420, 56) };
+        yield return new Image("Shadow", "Art/shadow")
+        {
+            Place = new((StageWidth - ShadowWidth) / 2, top + height - ShadowHeight / 2, ShadowWidth, ShadowHeight),
+        };
         yield return new Image("Plinth", "Kit/plinth-1")
         {
-            Place = new(StageWidth / 2 - 180, Feet - 12, 360, height),
+            Place = new((StageWidth - PlinthWidth) / 2, top, PlinthWidth, height),
             Children =
             [
                 new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre, Markup = false })
                 {
                     Value = Hub.ShownName,
-                    Place = new(44, 54, -88, -94) { Anchors = new(0, 0, 1, 1) },
+                    Place = new(NameMargin, NameTop, -2 * NameMargin, -NameTop - BelowName) { Anchors = new(0, 0, 1, 1) },
                 },
             ],
         };
@@ -118,6 +156,7 @@ public sealed partial class LeaderboardManager
 
     IEnumerable<SceneObject> Titles()
     {
+        const float SubtitleHeight = 56;
         var title = isDayExpedition ? "Misc/" + Lands.expeditions[expeditionID].name : "board_fame_title";
         yield return new Image("Ribbon", "Kit/ribbon")
         {
@@ -127,10 +166,14 @@ public sealed partial class LeaderboardManager
         if (isDayExpedition)
             yield return new Image("Subtitle", "Kit/chip")
             {
-                Place = Place.At(0.5f, 0, 380, 56, 0, 122),
+                Place = Place.At(0.5f, 0, 380, SubtitleHeight, 0, 122),
                 Children =
                 [
-                    new Text("Text", Type.Chip with { Align = Align.Centre }) { Key = "board_day_title", Place = Across.Of(0, 56, 24) },
+                    new Text("Text", Type.Chip with { Align = Align.Centre })
+                    {
+                        Key = "board_day_title",
+                        Place = Across.Of(0, SubtitleHeight, 24),
+                    },
                 ],
             };
     }
@@ -139,12 +182,12 @@ public sealed partial class LeaderboardManager
         new("Base", "Kit/panel")
         {
             Place = Wide
-                ? new(-LandscapePanel - 4, 8, LandscapePanel, -12) { Anchors = new(1, 0, 1, 1) }
-                : new(-PortraitPanel / 2, PortraitStage, PortraitPanel, -PortraitStage - 4) { Anchors = new(0.5f, 0, 0.5f, 1) },
+                ? new(-LandscapePanel - PanelMargin, PanelTop, LandscapePanel, -PanelTop - PanelMargin) { Anchors = new(1, 0, 1, 1) }
+                : new(-PortraitPanel / 2, PortraitStage, PortraitPanel, -PortraitStage - PanelMargin) { Anchors = new(0.5f, 0, 0.5f, 1) },
             Children =
             [
-                TabButton("Global", "Icons/globe", "board_global", 44, isChosen: true, SwitchGlobal),
-                TabButton("Friends", "Icons/invite", "board_friends", 58 + TabWidth, isChosen: false, SwitchFriends),
+                TabButton("Global", "Icons/globe", "board_global", TabsLeft, isChosen: true, SwitchGlobal),
+                TabButton("Friends", "Icons/invite", "board_friends", TabsLeft + TabWidth + TabGap, isChosen: false, SwitchFriends),
                 List,
                 emptyText,
             ],
@@ -160,7 +203,7 @@ public sealed partial class LeaderboardManager
             Pressed = pressed,
             Place = new(x, 38, TabWidth, TabHeight),
         };
-        tab.Add(new Image("Icon", icon) { Place = new(TabWidth / 2 - 150, 12, 56, 56) });
+        tab.Add(new Image("Icon", icon) { Place = new(TabIconLeft, 12, 56, 56) });
         return tab;
     }
 }

@@ -16,8 +16,29 @@ public sealed class PlayerCard : Image
     const float LongWidth = 860;
     const float RankSize = 84;
     const float MedalSize = 44;
+    const float MedalGap = 6;
+    const float GlassSide = 56;
+
+    /// <summary>The head's border reaches a little beyond the card.</summary>
+    const float HeadOverhang = 4;
+
+    /// <summary>The card's picture has a thick lower edge, so what is centred on it stands this much higher.</summary>
+    const float Lift = 3;
+
+    // The whole figure, and what the words leave free for it and for the value.
+    const float FigureShorterBy = 18;
+    const float FigureBeforeValue = 26;
+    const float FigureRoom = 170;
+    const float WordsBeforeValue = 20;
+
+    const float NameTopWithFacts = 9;
+    const float NameTopWithoutFacts = 35;
+    const float FactsTop = 52;
+    const float FactStep = 26;
+    public const float YouWidth = 84;
+    public const float YouHeight = 40;
     const int PlacesWithRosette = 3;
-    const float HourglassTurnSeconds = 0.8f;
+    const float PulseSeconds = 0.8f;
     const float FadeInSeconds = 0.15f;
     const float PopSeconds = 0.2f;
     static readonly SKColor BlankColour = new(0xE3, 0xCD, 0xA1);
@@ -39,18 +60,20 @@ public sealed class PlayerCard : Image
     {
         this.kind = kind;
         isLong = width >= LongWidth;
-        headSize = HeightOf(kind) + 4;
-        headX = RankSize + (isLong ? 16 : -2);
-        wordsX = headX + headSize + (isLong ? 14 : -4);
-        valuePlace = isLong ? Place.At(1, 0.5f, 220, 68, -22, -3) : Place.At(1, 1, 160, 48, -14, -19);
-        var glass = new Image("Glass", "Icons/hourglass") { Place = Place.At(0, 0.5f, 56, 56, headX + headSize / 2 - 28, -3) };
+        headSize = HeightOf(kind) + HeadOverhang;
+        var beforeHead = isLong ? 16 : -2;
+        var afterHead = isLong ? 14 : -4;
+        headX = RankSize + beforeHead;
+        wordsX = headX + headSize + afterHead;
+        valuePlace = isLong ? Place.At(1, 0.5f, 220, 68, -22, -Lift) : Place.At(1, 1, 160, 48, -14, -19);
+
         var blanks = Blanks();
-        loadingArea = Add(LoadingArea(blanks, glass));
+        loadingArea = Add(LoadingArea(blanks));
         animator = Attach(
             new Animator
             {
                 Unscaled = true,
-                ["Loading"] = new(HourglassTurnSeconds, t => Wait(glass, blanks, t)) { Loops = true },
+                ["Loading"] = new(PulseSeconds, t => blanks.Opacity = 0.8f + 0.2f * MathF.Cos(t * MathF.Tau)) { Loops = true },
                 ["Arrive"] = new(FadeInSeconds, t => area!.Opacity = t),
                 ["Play"] = new(PopSeconds, Swell),
             }
@@ -96,12 +119,23 @@ public sealed class PlayerCard : Image
         AddName(area, player);
         AddFacts(area, player, row.IsOwn);
         if (isLong)
-            area.Add(new Image("Figure", FigurePicture) { Place = Place.At(1, 1, Height, Height - 18, -valuePlace.Width - 26, -12) });
+            area.Add(
+                new Image("Figure", FigurePicture)
+                {
+                    Place = Place.At(1, 1, Height, Height - FigureShorterBy, -valuePlace.Width - FigureBeforeValue, -12),
+                }
+            );
         area.Add(ValueChip(row.Value));
         if (row.IsOwn)
         {
             Picture = "Kit/row-maxed";
-            Add(new Image("MyBorder", "Kit/select") { Place = Place.Inside(-3), Children = [You(Place.At(1, 0, 84, 40, -24, -8))] });
+            Add(
+                new Image("MyBorder", "Kit/select")
+                {
+                    Place = Place.Inside(-3),
+                    Children = [You(Place.At(1, 0, YouWidth, YouHeight, -24, -8))],
+                }
+            );
         }
         animator.Play("Arrive", from: fadesIn ? 0 : 1);
     }
@@ -126,7 +160,7 @@ public sealed class PlayerCard : Image
     string FigurePicture => "figure " + recipe;
 
     /// <summary>How much of the right side the name and the facts leave to the figure and the value.</summary>
-    float RightOfWords => isLong ? valuePlace.Width + 170 : 24;
+    float RightOfWords => isLong ? valuePlace.Width + FigureRoom : 24;
 
     SceneObject Rank(int place)
     {
@@ -142,15 +176,16 @@ public sealed class PlayerCard : Image
 
     void AddName(SceneObject area, SocialPlayer player)
     {
-        var (x, y) = (wordsX, kind == RankingKind.Days ? HeightWithoutFacts / 2 - 27 : 9);
+        const float MedalBelowName = 1;
+        var (x, y) = (wordsX, kind == RankingKind.Days ? NameTopWithoutFacts : NameTopWithFacts);
         if (kind != RankingKind.Boss && player.iapLevel > 0)
         {
             var medal = area.Add(
-                new MedalController("Medal", MedalControllerType.EXTERNAL) { Place = new(x, y + 1, MedalSize, MedalSize) }
+                new MedalController("Medal", MedalControllerType.EXTERNAL) { Place = new(x, y + MedalBelowName, MedalSize, MedalSize) }
             );
             medal.SetExternalValue(player.iapLevel.ToString(CultureInfo.InvariantCulture));
             if (medal.HasMedal)
-                x += MedalSize + 6;
+                x += MedalSize + MedalGap;
         }
         area.Add(
             new Text("NameText", Type.RowName with { Size = isLong ? 36 : 31, Markup = false })
@@ -175,8 +210,8 @@ public sealed class PlayerCard : Image
         foreach (var (line, fact) in facts.Index())
         {
             // On a short card the value lies beside the lower lines.
-            var right = isLong || line == 0 ? RightOfWords : valuePlace.Width + 20;
-            area.Add(new Text("StatsText", style) { Value = fact, Place = Across.Between(wordsX, right, 52 + 26 * line, 28) });
+            var right = isLong || line == 0 ? RightOfWords : valuePlace.Width + WordsBeforeValue;
+            area.Add(new Text("StatsText", style) { Value = fact, Place = Across.Between(wordsX, right, FactsTop + FactStep * line, 28) });
         }
     }
 
@@ -195,21 +230,20 @@ public sealed class PlayerCard : Image
         return new Chip("Value", icon, fameText, valuePlace.Height) { Place = valuePlace };
     }
 
-    SceneObject LoadingArea(SceneObject blanks, Image glass) =>
+    SceneObject LoadingArea(SceneObject blanks) =>
         new("LoadingArea")
         {
             Place = Place.Fill,
             Children =
             [
                 blanks,
-                new Image("Slot", "Kit/slot-empty")
-                {
-                    Place = Place.At(0, 0.5f, headSize * 0.7f, headSize * 0.7f, headX + headSize * 0.15f, -3),
-                },
-                glass,
+                new Image("Slot", "Kit/slot-empty") { Place = InsteadOfHead(headSize * 0.7f) },
+                new Spinner { Place = InsteadOfHead(GlassSide) },
                 new Text("Text", Type.Remark with { Size = 28 }) { Key = "loading", Place = Place.At(0, 0.5f, 220, 40, wordsX, -22) },
             ],
         };
+
+    Place InsteadOfHead(float side) => Place.At(0, 0.5f, side, side, headX + (headSize - side) / 2, -Lift);
 
     SceneObject Blanks() =>
         new("Blanks")
@@ -217,18 +251,11 @@ public sealed class PlayerCard : Image
             Place = Place.Fill,
             Children =
             [
-                new Blank { Place = Place.At(0, 0.5f, 56, 30, isLong ? 32 : 22, -3) },
+                new Blank { Place = Place.At(0, 0.5f, 56, 30, isLong ? 32 : 22, -Lift) },
                 new Blank { Place = Place.At(0, 0.5f, 190, 20, wordsX, 20) },
                 new Blank { Place = valuePlace },
             ],
         };
-
-    static void Wait(Image glass, SceneObject blanks, float t)
-    {
-        const float TurningShare = 0.4f;
-        glass.Turn = -180 * Ease.Out(Math.Min(1, t / TurningShare));
-        blanks.Opacity = 0.8f + 0.2f * MathF.Cos(t * MathF.Tau);
-    }
 
     void Swell(float t) => fameText!.Scale = new(1 + 0.15f * MathF.Sin(t * MathF.PI));
 

@@ -10,6 +10,8 @@ public sealed class RankingList : ScrollView
     const float Above = 10;
     const float Below = 24;
     const float FadeHeight = 44;
+    const float BarTop = 10;
+    const float BelowBar = 6;
 
     /// <summary>This many rows beyond each end of the view get a card too.</summary>
     const int RowsAhead = 2;
@@ -28,7 +30,7 @@ public sealed class RankingList : ScrollView
             new Column("Content") { Place = Across.Of(0, 0), Arranges = false },
             new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
             {
-                Place = new(10, 10, 20, -16) { Anchors = new(1, 0, 1, 1) },
+                Place = new(10, BarTop, 20, -BarTop - BelowBar) { Anchors = new(1, 0, 1, 1) },
             }
         )
     {

@@ -13,6 +13,9 @@ public sealed partial record SocialPlayer
     const int LeastPower = 60;
     const int MostPower = 70_000;
 
+    /// <summary>The least and the most combat power that the next made-up opponent may have.</summary>
+    public static (int Least, int Most) PowerOfMadeUpOpponents => (PowerNearThePlayers(-PowerSpread), PowerNearThePlayers(PowerSpread));
+
     /// <summary>An opponent for a duel. He is about as strong as the player, and has his mount, wings, pets, talents and rank.</summary>
     public static SocialPlayer GenerateFakeHero()
     {
@@ -38,8 +41,7 @@ public sealed partial record SocialPlayer
             wing = Hub.wing,
             innateAbillities = string.Join(';', Hub.unlockedInnateAbilities),
         }.PerhapsArmed(random);
-        var power = Hub.GetOnlineTotalStrenght(false) + random.Range(-PowerSpread, PowerSpread);
-        return opponent with { totalDamage = Math.Clamp(power, LeastPower, MostPower) };
+        return opponent with { totalDamage = PowerNearThePlayers(random.Range(-PowerSpread, PowerSpread)) };
 
         string Below(int end) => random.Range(0, end).ToString(CultureInfo.InvariantCulture);
     }
@@ -59,6 +61,8 @@ public sealed partial record SocialPlayer
             wing = random.Value >= ChanceOfNoWings ? random.Range(0, LookTables.wings.Length) : 0,
         }.PerhapsArmed(random);
     }
+
+    static int PowerNearThePlayers(int difference) => Math.Clamp(Hub.GetOnlineTotalStrenght(false) + difference, LeastPower, MostPower);
 
     SocialPlayer PerhapsArmed(RandomSource random) =>
         random.Value <= ChanceOfOwnArms

@@ -8,8 +8,10 @@ namespace Ferrowick;
 public sealed class ChatButton : Button
 {
     public const float StripHeight = 72;
+    const float BelowStrip = 4;
     const float WordsX = 76;
     const float WordsHeight = 56;
+    const float WordsTop = -2;
     const float MedalStep = 56;
     const float RollSeconds = 0.2f;
     static readonly TextStyle Words = Type.Remark with { Size = 27, Colour = SKColors.White, Smallest = 1 };
@@ -22,7 +24,7 @@ public sealed class ChatButton : Button
     public ChatButton()
         : base("ChatButton", "Kit/toast")
     {
-        Place = MainCanvas.Wide ? Place.At(1, 1, 714, StripHeight, -10, -4) : Place.At(0.5f, 1, 1060, StripHeight, 0, -4);
+        Place = MainCanvas.Wide ? Place.At(1, 1, 714, StripHeight, -10, -BelowStrip) : Place.At(0.5f, 1, 1060, StripHeight, 0, -BelowStrip);
         Travel = 2;
         preview = new SceneObject("Preview")
         {
@@ -30,7 +32,7 @@ public sealed class ChatButton : Button
             Children =
             [
                 medal = new MedalController("Medal", MedalControllerType.EXTERNAL) { Place = new(0, 2, 48, 48) },
-                text = new Text("Text", Words) { Key = "chat_quiet", Place = Across.Of(-2, WordsHeight) },
+                text = new Text("Text", Words) { Key = "chat_quiet", Place = Across.Of(WordsTop, WordsHeight) },
             ],
         };
         Children =
@@ -53,7 +55,7 @@ public sealed class ChatButton : Button
         medal.SetExternalValue(line.Medal);
         text.Key = null;
         text.Value = ChatLine.OnPlum(line.Kind == ChatLineKind.OwnWords ? line.Sender + ChatLine.Literal(line.Text) : line.Text);
-        text.Place = Across.Between(medal.HasMedal ? MedalStep : 0, 0, -2, WordsHeight);
+        text.Place = Across.Between(medal.HasMedal ? MedalStep : 0, 0, WordsTop, WordsHeight);
         animator.Play("Roll");
     }
 }

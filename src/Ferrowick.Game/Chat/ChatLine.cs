@@ -23,12 +23,15 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
     /// <summary>What stands for the prize when an ultra-secret pet has hatched.</summary>
     public const string SecretPrize = "<color=#FFFF00>?????</color>";
 
-    const string NameColour = "#00F6FF";
-    const string UltraRareColour = "#FF7200";
-    const string PrizeColour = "#8C00FF";
-    const int FirstBossNameField = 6;
+    public const string NameColour = "#00F6FF";
+    public const string UltraRareColour = "#FF7200";
+    public const string PrizeColour = "#8C00FF";
 
-    static readonly string[] announcements =
+    /// <summary>From this field on, the congratulation after a world boss holds his name in each language.</summary>
+    public const int FirstBossNameField = 6;
+
+    /// <summary>The keys of the lines that are written without a sender.</summary>
+    public static readonly string[] Announcements =
     [
         "purchase_bard_text",
         "player_found_treasure_bar",
@@ -38,6 +41,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
         "message_queenpantie_globallog",
         "player_got_devil_fruit",
     ];
+
     static readonly string[] petDeeds = ["PVPPets/", "globallog_"];
     static readonly string[] namedDeeds = [.. petDeeds, "meteor_d_dice_got"];
 
@@ -52,7 +56,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
         if (line.Kind == ChatLineKind.Plain)
             return line;
         var fields = message.Split(';');
-        if (isChestLine && !HasAny(message, announcements))
+        if (isChestLine && !HasAny(message, Announcements))
             return Deed(ChestText(message));
         if (message.Contains("player_evolve_just_now"))
             return Deed(
@@ -96,7 +100,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
         var fields = message.Split(';');
         if (message.Contains("localization;congratulation_all_heroes"))
             return Congratulation(fields);
-        if (HasAny(message, announcements) || HasAny(message, namedDeeds))
+        if (HasAny(message, Announcements) || HasAny(message, namedDeeds))
             return fields.Length == 1 ? Translate(message) : KeyedText(fields);
         if (message.Contains("localization"))
             return fields.Length < 2 ? null : Translate(fields[1]);

@@ -8,6 +8,8 @@ namespace Ferrowick;
 public sealed class ChatList : Image
 {
     const float Inset = 16;
+    const float BelowList = 22;
+    const float BarMargin = 6;
     const float ScrollbarRoom = 40;
     const float FadeHeight = 44;
 
@@ -28,10 +30,16 @@ public sealed class ChatList : Image
             Padding = (0, FadeHeight / 2, 0, 0),
             Children = [.. lines.Select(line => new ChatRow(line, rowWidth))],
         };
-        var bar = new Scrollbar("Scrollbar", "", "Kit/scrollbar-thumb") { Place = new(4, 6, 18, -12) { Anchors = new(1, 0, 1, 1) } };
+        var bar = new Scrollbar("Scrollbar", "", "Kit/scrollbar-thumb")
+        {
+            Place = new(4, BarMargin, 18, -2 * BarMargin) { Anchors = new(1, 0, 1, 1) },
+        };
         Children =
         [
-            list = new ScrollView("List", content, bar) { Place = new(Inset, Inset, rowWidth, -38) { Anchors = new(0, 0, 0, 1) } },
+            list = new ScrollView("List", content, bar)
+            {
+                Place = new(Inset, Inset, rowWidth, -Inset - BelowList) { Anchors = new(0, 0, 0, 1) },
+            },
             new TopFade { Place = new(Inset, Inset, rowWidth, FadeHeight) },
         ];
     }

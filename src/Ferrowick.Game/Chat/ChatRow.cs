@@ -8,13 +8,15 @@ namespace Ferrowick;
 public sealed class ChatRow : SceneObject
 {
     const float WordsX = 88;
+    const float WordsRight = 8;
+    const float SlabMargin = 4;
     const float PlainHeight = 62;
     const float SenderHeight = 94;
     const float OneLine = 40;
 
     /// <summary>The room above and below the letters of a text, both together.</summary>
     const float LineAir = 12;
-    static readonly SKColor Lilac = new(0xD9, 0xCC, 0xF5);
+
     static readonly SKColor SlabColour = new(0x3A, 0x2F, 0x57);
     static readonly TextStyle Words = Type.Remark with { Size = 27, Colour = SKColors.White, Wrap = true, Smallest = 1 };
 
@@ -23,9 +25,9 @@ public sealed class ChatRow : SceneObject
     {
         var isPlain = line.Kind == ChatLineKind.Plain;
         var isTyped = line.Kind == ChatLineKind.OwnWords;
-        var style = isPlain ? Words with { Colour = Lilac } : Words with { Size = 28, Markup = !isTyped };
+        var style = isPlain ? Words with { Colour = Type.Lilac } : Words with { Size = 28, Markup = !isTyped };
         var words = isTyped ? line.Text : ChatLine.OnPlum(line.Text);
-        var wordsWidth = width - WordsX - 8;
+        var wordsWidth = width - WordsX - WordsRight;
         var wordsHeight = Math.Max(OneLine, MathF.Ceiling(TextLayout.Make(words, style, wordsWidth, 0).Height) + LineAir);
         Place = new(0, 0, width, (isPlain ? PlainHeight : SenderHeight) + wordsHeight - OneLine);
         Children = isPlain ? [new Image("Bell", "Icons/bell") { Place = new(26, 13, 36, 36) }] : SenderParts(line, wordsWidth);
@@ -38,7 +40,10 @@ public sealed class ChatRow : SceneObject
         medal.SetExternalValue(line.Medal);
         return
         [
-            new Slab("Slab", SlabColour) { Place = new(4, 4, -4, -8) { Anchors = new(0, 0, 1, 1) } },
+            new Slab("Slab", SlabColour)
+            {
+                Place = new(SlabMargin, SlabMargin, -SlabMargin, -2 * SlabMargin) { Anchors = new(0, 0, 1, 1) },
+            },
             medal.HasMedal ? medal : new Image("NoMedal", "Icons/speech") { Place = new(22, 24, 46, 46) },
             new Text("Rank", Type.Chip with { Size = 24 })
             {

@@ -5,17 +5,27 @@ namespace Ferrowick;
 /// <summary>The open chat. It rises from its strip and lies over the lists; in landscape, street and mine stay in view.</summary>
 public sealed class ChatScreen : Canvas
 {
+    const float PanelMargin = 4;
+    const float PanelTop = 8;
+    const float PortraitHeight = 1204;
+
+    /// <summary>In portrait the dark ground behind the panel is this much higher than the panel.</summary>
+    const float BackTallerBy = 16;
     const float Edge = 30;
-    const float TabsHeight = 92;
-    const float SceneTop = TabsHeight + 26;
-    const float InputHeight = 100;
+    const float BottomEdge = 32;
+    const float Gap = 6;
+    const float TabsLeft = 16;
+    const float FaceTop = 84;
+    const float CrossMargin = 10;
+    const float SceneTop = 118;
+    const float InputHeight = 94;
+    const float CounterHeight = 50;
     const float MoveSeconds = 0.2f;
     const int LongestMessage = 140;
 
     /// <summary>The scenes' figures are placed for a painting of this height.</summary>
     const float PaintedHeight = 240;
     static readonly SKColor Dusk = new(0x1C, 0x15, 0x30, 70);
-    static readonly SKColor Night = new(0x3A, 0x2A, 0x3E);
 
     readonly GlobalChatManager chat;
     readonly Button tapToCloseBG;
@@ -39,22 +49,22 @@ public sealed class ChatScreen : Canvas
         panel = new SceneObject("Screen")
         {
             Place = Wide
-                ? new(-PanelWidth - 4, 8, PanelWidth, -12) { Anchors = new(1, 0, 1, 1) }
-                : Place.At(0.5f, 1, PanelWidth, PortraitHeight, 0, -4),
+                ? new(-PanelWidth - PanelMargin, PanelTop, PanelWidth, -PanelTop - PanelMargin) { Anchors = new(1, 0, 1, 1) }
+                : Place.At(0.5f, 1, PanelWidth, PortraitHeight, 0, -PanelMargin),
             Catches = true,
             Children =
             [
-                new Image("Face", "Kit/panel-tabbed") { Place = new(0, TabsHeight - 8, 0, 8 - TabsHeight) { Anchors = new(0, 0, 1, 1) } },
-                globalLogToggle = new ChatTab("GlobalTab", "chat_global", "Icons/bell", 16, tabWidth)
+                new Image("Face", "Kit/panel-tabbed") { Place = new(0, FaceTop, 0, -FaceTop) { Anchors = new(0, 0, 1, 1) } },
+                globalLogToggle = new ChatTab("GlobalTab", "chat_global", "Icons/bell", TabsLeft, tabWidth)
                 {
                     Clicked = () => chat.SwitchLog(LogType.Global),
                 },
-                secretOrderToggle = new ChatTab("SecretOrderTab", "chat_order", "Icons/key", 20 + tabWidth, tabWidth)
+                secretOrderToggle = new ChatTab("SecretOrderTab", "chat_order", "Icons/key", TabsLeft + tabWidth + TabFace.Gap, tabWidth)
                 {
                     Clicked = () => chat.SwitchLog(LogType.SecretOrder),
                 },
                 page = new SceneObject("Page") { Place = Place.Fill },
-                new Button("Close", "Kit/close") { Place = new(PanelWidth - 94, 0, 84, 84), Clicked = chat.ToogleScreen },
+                new CloseCross(PanelWidth - CloseCross.Side - CrossMargin, 0) { Clicked = chat.ToogleScreen },
                 RubyCounter(),
             ],
         };
@@ -72,7 +82,10 @@ public sealed class ChatScreen : Canvas
                 Place = Place.Fill,
                 Children =
                 [
-                    new Plain("Back", Night) { Place = Wide ? ListArea.Back.Place : Place.At(0.5f, 1, 1080, PortraitHeight + 16) },
+                    new Plain("Back", Type.Earth)
+                    {
+                        Place = Wide ? ListArea.Back.Place : Place.At(0.5f, 1, 1080, PortraitHeight + BackTallerBy),
+                    },
                     panel,
                 ],
             },
@@ -91,7 +104,7 @@ public sealed class ChatScreen : Canvas
 
     static bool Wide => MainCanvas.Wide;
     static float PanelWidth => Wide ? 726 : 1076;
-    static float PortraitHeight => 1204;
+
     static float InnerWidth => PanelWidth - 2 * Edge;
     static float SceneHeight => Wide ? 196 : 250;
     bool ShowsOrder => chat.SecretOrderChatEnabled;
@@ -102,8 +115,8 @@ public sealed class ChatScreen : Canvas
         page.Clear();
         crier = null;
         page.Add(ShowsOrder ? Cellar() : Square()).Place = new(Edge, SceneTop, InnerWidth, SceneHeight);
-        var linesTop = SceneTop + SceneHeight + 6;
-        var below = 32 + (ShowsOrder ? InputHeight : 0);
+        var linesTop = SceneTop + SceneHeight + Gap;
+        var below = BottomEdge + (ShowsOrder ? Gap + InputHeight : 0);
         lines = page.Add(
             new ChatList(InnerWidth, chat.Lines(chat.Log))
             {
@@ -163,9 +176,10 @@ public sealed class ChatScreen : Canvas
             () => Hub.displayedCookieCount,
             rubies => MainBehaviour.FormatNumber(rubies, resume: true, useCache: false)
         );
-        return new Chip("ChatRubies", "Icons/ruby", referentialCookieCount, 50)
+        return new Chip("ChatRubies", "Icons/ruby", referentialCookieCount, CounterHeight)
         {
-            Place = Wide ? new(PanelWidth - Edge - 200, TabsHeight + 48, 178, 50) : new(PanelWidth - 330, 16, 220, 50),
+            // In landscape it lies on the scene, in portrait beside the tabs.
+            Place = Wide ? new(496, 140, 178, CounterHeight) : new(746, 16, 220, CounterHeight),
         };
     }
 
@@ -200,18 +214,19 @@ public sealed class ChatScreen : Canvas
     SceneObject InputArea()
     {
         const float SendWidth = 204;
+        const float BeforeSend = 10;
         var inputField = new InputField("ChatInput", "Kit/input", Type.Remark with { Size = 30, Colour = Type.Brown, Markup = false })
         {
-            Place = new(0, 2, InnerWidth - SendWidth - 10, 88),
+            Place = new(0, 2, InnerWidth - SendWidth - BeforeSend, 88),
             Limit = LongestMessage,
         };
         inputField.Entered = Send;
         var send = new IconButton("Send", "green", "Icons/letter", "chat_send", 32)
         {
-            Place = new(InnerWidth - SendWidth, 0, SendWidth, 94),
+            Place = new(InnerWidth - SendWidth, 0, SendWidth, InputHeight),
             Clicked = Send,
         };
-        return new("InputArea") { Place = Place.At(0, 1, InnerWidth, 94, Edge, -32), Children = [inputField, send] };
+        return new("InputArea") { Place = Place.At(0, 1, InnerWidth, InputHeight, Edge, -BottomEdge), Children = [inputField, send] };
 
         void Send()
         {
@@ -223,33 +238,21 @@ public sealed class ChatScreen : Canvas
 
     sealed class ChatTab : Button
     {
-        readonly SceneObject face;
-        readonly Text label;
+        readonly TabFace face;
 
         public ChatTab(string name, string key, string icon, float x, float width)
             : base(name)
         {
             Place = new(x, 0, width, 0);
             Travel = 2;
-            face = Add(
-                new SceneObject("Face")
-                {
-                    Children =
-                    [
-                        new Image("Icon", icon) { Place = new(22, 0, 52, 52) },
-                        label = new Text("Text", Type.Tab) { Key = key, Place = new(78, 2, width - 98, 48) },
-                    ],
-                }
-            );
+            face = Add(new TabFace(icon, key, width));
         }
 
         public void Show(bool isChosen, bool isBarred)
         {
-            Picture = isChosen ? "Kit/tab-active" : "Kit/tab-inactive";
-            Place = Place with { Y = isChosen ? 0 : 8, Height = isChosen ? 108 : 88 };
-            face.Place = new(0, isChosen ? 20 : 13, 0, 0);
-            var style = isChosen ? Type.Tab : Type.TabAway;
-            label.Style = style with { Size = 30, Colour = isBarred ? Type.Refused : style.Colour };
+            Picture = TabFace.TabPicture(isChosen);
+            Place = TabFace.TabPlace(Place.X, Place.Width, isChosen);
+            face.Show(isChosen, isBarred);
         }
     }
 }

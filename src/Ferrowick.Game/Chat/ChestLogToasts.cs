@@ -45,7 +45,7 @@ public sealed class ChestLogToasts : Component
             Start(WaitToDestroyChestLog());
     }
 
-    /// <summary>Shows one waiting line when the toast has gone. The others wait for the next find that meets a toast.</summary>
+    /// <summary>Shows one waiting line when the toast has gone. The others stay queued until another find arrives during a toast.</summary>
     IEnumerator<Wait> WaitToDestroyChestLog()
     {
         waitingChest = true;
@@ -62,6 +62,9 @@ public sealed class ChestLogToasts : Component
 public sealed class ChestLogToast : Canvas
 {
     const float ToastHeight = 104;
+    const float ToastTop = 104;
+    const float MedalSide = 68;
+    const float MedalRight = 22;
     const float DropSeconds = 0.25f;
     const float StaySeconds = 3;
     const float RiseSeconds = 0.2f;
@@ -79,8 +82,11 @@ public sealed class ChestLogToast : Canvas
         Layer = Layer.Front;
         Order = Orders.ChestLog;
         Touchable = false;
-        Place = Place.At(0.5f, 0, width, ToastHeight, MainCanvas.Wide ? -ListArea.Across / 2 : 0, 104);
-        var medal = new MedalController("Medal", MedalControllerType.EXTERNAL) { Place = new(width - 90, 13, 68, 68) };
+        Place = Place.At(0.5f, 0, width, ToastHeight, MainCanvas.Wide ? -ListArea.Across / 2 : 0, ToastTop);
+        var medal = new MedalController("Medal", MedalControllerType.EXTERNAL)
+        {
+            Place = new(width - MedalRight - MedalSide, 13, MedalSide, MedalSide),
+        };
         if (line.Split(';') is [_, not "0", ..])
             medal.SetExternalValue(line);
         Children =

@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class FirebaseManager
 {
-    const string OrderChat = "000-SecretChat/ChatBody";
+    public const string OrderChat = "000-SecretChat/ChatBody";
     const string OrderRequests = "000-SecretChat/Requests";
     const string OrderAllowances = "000-SecretChat/Allowed";
 

@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class FirebaseManager
 {
-    const string GlobalLog = "000-GlobalChat";
+    public const string GlobalLog = "000-GlobalChat";
     const string ChestLog = "000-ChestLog";
     static readonly TimeSpan BardsRest = TimeSpan.FromMinutes(30);
 
@@ -113,7 +113,7 @@ public sealed partial class FirebaseManager
 
     string NamedPrefix(string afterName) => $"<color=#f5b40e>[{OwnRank}] </color><color=#00ddc1>{NameInLines}{afterName}</color>";
 
-    static Dictionary<string, object?> ChatRecord(string user, string medals, string message) =>
+    public static Dictionary<string, object?> ChatRecord(string user, string medals, string message) =>
         new()
         {
             ["user"] = $"{user};{medals}",

@@ -10,18 +10,6 @@ namespace Ferrowick;
 public static partial class ConsoleLines
 {
     const int LongestText = 1000;
-    const int FirstBossName = 6;
-
-    static readonly string[] logKeys =
-    [
-        "purchase_bard_text",
-        "player_found_treasure_bar",
-        "message_rankS_globallog",
-        "message_buydragon_globallog",
-        "message_allterritory_globallog",
-        "message_queenpantie_globallog",
-        "player_got_devil_fruit",
-    ];
 
     static Texts Texts => World.Current.Texts;
 
@@ -46,7 +34,7 @@ public static partial class ConsoleLines
         if (!hasMedal || !user.AsSpan().ContainsAny('[', ']'))
             return $"{user}: {message}";
         var place = Bracketed().Match(user);
-        return place.Success && Deed(message) is { } deed ? $"<color=#FF7200>{place.Value}</color>: {deed}" : null;
+        return place.Success && Deed(message) is { } deed ? $"<color={ChatLine.UltraRareColour}>{place.Value}</color>: {deed}" : null;
     }
 
     /// <param name="timestamp">milliseconds since 1970, or empty</param>
@@ -83,7 +71,7 @@ public static partial class ConsoleLines
     }
 
     static string? Congratulation(string[] parts) =>
-        parts.ElementAtOrDefault(FirstBossName + LanguageIndex) is { } boss
+        parts.ElementAtOrDefault(ChatLine.FirstBossNameField + LanguageIndex) is { } boss
             ? Texts[parts[1]]
                 .Replace("online_boss_name", boss)
                 .Replace("online_1_user_name", parts[2])
@@ -98,8 +86,9 @@ public static partial class ConsoleLines
         {
             if (parts is not [var name, var verb, var prize, ..])
                 return null;
-            var colour = prize == "ur_hero" ? "#FF7200" : "#8C00FF";
-            return WithNames($"<color=#00F6FF>{name}</color> {Texts[verb]} <color={colour}>{Texts[prize]}</color>!", verb, prize);
+            var colour = prize == "ur_hero" ? ChatLine.UltraRareColour : ChatLine.PrizeColour;
+            var text = $"<color={ChatLine.NameColour}>{name}</color> {Texts[verb]} <color={colour}>{Texts[prize]}</color>!";
+            return WithNames(text, verb, prize);
         }
         if (message.Contains("player_evolve_just_now"))
             return parts is [var key, var before, var after, ..]
@@ -114,7 +103,7 @@ public static partial class ConsoleLines
 
     static bool IsNews(string message) => message.Contains("PVPPets/") || message.Contains("globallog_");
 
-    static bool HasLogKey(string message) => logKeys.Any(message.Contains);
+    static bool HasLogKey(string message) => ChatLine.Announcements.Any(message.Contains);
 
     static string Sender(string user) => EscapeMatches(ForeignToSenders(), user);
 

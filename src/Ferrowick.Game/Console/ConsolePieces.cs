@@ -8,6 +8,9 @@ sealed class ConsoleTab : Button
     public const float TabWidth = 290;
     const float TabHeight = 84;
 
+    /// <summary>So much of a resting tab shows over the page's edge.</summary>
+    const float Overlap = 2;
+
     readonly Image resting;
     readonly Image outline;
 
@@ -18,29 +21,25 @@ sealed class ConsoleTab : Button
         Travel = 0;
 
         // A resting tab stands behind the page: what would lie over its edge is cut off.
-        resting = Face("Face", "Kit/tab-inactive", Type.TabAway, new(0, 8, TabWidth, 88), iconTop: 13);
-        outline = Face("Outline", "Kit/tab-active", Type.Tab, new(0, 0, TabWidth, 108), iconTop: 20);
+        resting = Face("Face", isChosen: false);
+        outline = Face("Outline", isChosen: true);
         Children =
         [
             new SceneObject("Behind")
             {
-                Place = new(0, 0, TabWidth, TabHeight + 2),
+                Place = new(0, 0, TabWidth, TabHeight + Overlap),
                 Clips = true,
                 Children = [resting],
             },
             outline,
         ];
 
-        Image Face(string part, string picture, TextStyle style, Place place, float iconTop) =>
-            new(part, picture)
-            {
-                Place = place,
-                Children =
-                [
-                    new Image("Icon", icon) { Place = new(22, iconTop, 52, 52) },
-                    new Text("Text", style with { Size = 30 }) { Key = key, Place = new(78, iconTop + 2, TabWidth - 98, 48) },
-                ],
-            };
+        Image Face(string part, bool isChosen)
+        {
+            var face = new TabFace(icon, key, TabWidth);
+            face.Show(isChosen);
+            return new(part, TabFace.TabPicture(isChosen)) { Place = TabFace.TabPlace(0, TabWidth, isChosen), Children = [face] };
+        }
     }
 
     public bool Chosen
@@ -59,6 +58,7 @@ public sealed class ConsoleFeed : Image
     const float LineHeight = 54;
     const float Margin = 22;
     const float BarWidth = 18;
+    const float BeforeBar = 8;
     const float Indent = 18;
     const float AboveAndBelow = 16;
 
@@ -68,7 +68,7 @@ public sealed class ConsoleFeed : Image
     /// <summary>Colours of the records that cannot be read on the dark panel, and the lighter ones shown in their place.</summary>
     static readonly (string Written, string Shown)[] lighterColours =
     [
-        ("#8C00FF", "#C79BFF"),
+        (ChatLine.PrizeColour, "#C79BFF"),
         ("#C829AC", "#F58BE0"),
         ("red", "#FF8A8A"),
         ("grey", "#A79CC9"),
@@ -81,7 +81,7 @@ public sealed class ConsoleFeed : Image
     public ConsoleFeed(string name)
         : base(name, "Kit/panel-dark")
     {
-        var rows = new Column("Content") { Place = new(0, 0, -BarWidth - 8, 0) { Anchors = new(0, 0, 1, 0) } };
+        var rows = new Column("Content") { Place = new(0, 0, -BarWidth - BeforeBar, 0) { Anchors = new(0, 0, 1, 0) } };
         var bar = new Scrollbar("Scrollbar", "", "Kit/scrollbar-thumb")
         {
             Place = new(-BarWidth, 0, BarWidth, 0) { Anchors = new(1, 0, 1, 1) },

@@ -9,35 +9,65 @@ public sealed partial class ConsoleScreenManager
     const float DeskWidth = 1920;
     const float DeskHeight = 1080;
     const float Edge = 24;
+    const float BelowPage = 18;
     const float PageTop = 112;
+    const float TabsLeft = 40;
     const float Left = 64;
     const float InnerWidth = DeskWidth - 2 * Left;
     const float FeedTop = 154;
-    const float FieldHeight = 72;
+    const float FeedBottom = 1026;
+
+    /// <summary>The pictures of the panels have a soft edge, which reaches this far into the page's margin.</summary>
+    const float Overhang = 6;
+
+    // Under the Secret Order's feed: name, message and button.
+    const float CaptionsTop = 906;
+    const float CaptionIndent = 8;
+    const float InputTop = 942;
+    const float InputHeight = FeedBottom - InputTop;
+    const float InputGap = 14;
+    const float NameWidth = 250;
+    const float SendWidth = 246;
+    const float MessageLeft = Left + NameWidth + InputGap;
+    const float SendLeft = Left + InnerWidth - SendWidth;
+
+    // The dashboard: the filters at the left, the sums at the right.
+    const float Gap = 10;
     const float FiltersWidth = 640;
-    const float SumsLeft = Left + FiltersWidth + 34;
+    const float FiltersLeft = 84;
+    const float FiltersInner = 594;
+    const float FieldsLeft = 214;
+    const float FieldHeight = 72;
+    const float BetweenColumns = 34;
+    const float SumsLeft = Left + FiltersWidth + BetweenColumns;
     const float SumsWidth = DeskWidth - Left - SumsLeft;
     const float SumRowHeight = 90;
+    const float SumMargin = 34;
+    const float SumLabelWidth = 300;
+    const float SumLabelHeight = 80;
+
     const int LongestName = 24;
     const int LongestMessage = 200;
 
-    static readonly SKColor night = new(0x3A, 0x2A, 0x3E);
-    static readonly SKColor lilac = new(0xD9, 0xCC, 0xF5);
     static readonly SKColor rule = new(0xE3, 0xCB, 0x98);
     static readonly TextStyle typed = Type.Remark with { Size = 28, Colour = Type.Brown, Markup = false };
     static readonly TextStyle caption = Type.RowName with { Size = 26 };
 
     readonly OrderedDictionary<string, (ConsoleTab Tab, SceneObject Page)> pages = [];
 
-    public readonly ConsoleFeed content = Feed("Scroll Global View", bottom: 1026);
-    public readonly ConsoleFeed contentSecretOrder = Feed("Lines", bottom: 906);
-    public readonly ConsoleFeed contentBuys = Feed("Scroll Buys View", bottom: 1026);
-    public readonly ConsoleFeed contentNewUsers = Feed("Scroll Users View", bottom: 1026);
+    public readonly ConsoleFeed content = Feed("Scroll Global View", FeedBottom);
+    public readonly ConsoleFeed contentSecretOrder = Feed("Lines", bottom: CaptionsTop);
+    public readonly ConsoleFeed contentBuys = Feed("Scroll Buys View", FeedBottom);
+    public readonly ConsoleFeed contentNewUsers = Feed("Scroll Users View", FeedBottom);
 
-    public readonly InputField nameInput = new("NameInput", "Kit/input", typed) { Place = new(Left, 942, 250, 84), Limit = LongestName };
+    public readonly InputField nameInput = new("NameInput", "Kit/input", typed)
+    {
+        Place = new(Left, InputTop, NameWidth, InputHeight),
+        Limit = LongestName,
+    };
     public readonly InputField inputField = new("MessageInput", "Kit/input", typed)
     {
-        Place = new(Left + 264, 942, InnerWidth - 524, 84),
+        Place = new(MessageLeft, InputTop, SendLeft - InputGap - MessageLeft, InputHeight),
         Limit = LongestMessage,
     };
 
@@ -74,16 +104,19 @@ public sealed partial class ConsoleScreenManager
         Place = Place.Fill;
         Children =
         [
-            new Plain("Back", night) { Place = Place.Fill },
+            new Plain("Back", Type.Earth) { Place = Place.Fill },
             new SceneObject("Base")
             {
                 Place = Place.At(0.5f, 0.5f, DeskWidth, DeskHeight),
                 Children =
                 [
-                    new Image("Panel", "Kit/panel-tabbed") { Place = new(Edge, PageTop, DeskWidth - 2 * Edge, DeskHeight - PageTop - 18) },
+                    new Image("Panel", "Kit/panel-tabbed")
+                    {
+                        Place = new(Edge, PageTop, DeskWidth - 2 * Edge, DeskHeight - PageTop - BelowPage),
+                    },
                     .. pages.Values.Select(page => page.Tab),
                     new Image("Moon", "Icons/moon") { Place = new(1610, 32, 60, 60) },
-                    Label("console_title", Type.Chip with { Size = 36, Colour = lilac }, new(1680, 32, 216, 60)),
+                    Label("console_title", Type.Chip with { Size = 36, Colour = Type.Lilac }, new(1680, 32, 216, 60)),
                     Group("ConsoleArea", Group("Screen", [.. pages.Values.Select(page => page.Page)])),
                 ],
             },
@@ -92,7 +125,7 @@ public sealed partial class ConsoleScreenManager
 
     void AddPage(string logType, string icon, string key, SceneObject page)
     {
-        var left = Edge + 16 + pages.Count * (ConsoleTab.TabWidth + 4);
+        var left = TabsLeft + pages.Count * (ConsoleTab.TabWidth + TabFace.Gap);
         pages[logType] = (new ConsoleTab(logType + "Tab", icon, key, left, PageTop) { Clicked = () => SwitchLog(logType) }, page);
     }
 
@@ -100,36 +133,39 @@ public sealed partial class ConsoleScreenManager
         Group(
             "Scroll Secret Order View",
             contentSecretOrder,
-            Label("console_name", caption, new(Left + 8, 906, 240, 36)),
+            InputCaption("console_name", Left, 240),
             nameInput,
-            Label("console_message", caption, new(Left + 272, 906, 600, 36)),
+            InputCaption("console_message", MessageLeft, 600),
             inputField,
             new IconButton("Send", "green", "Icons/letter", "console_send")
             {
-                Place = new(Left + InnerWidth - 246, 936, 246, 94),
+                Place = new(SendLeft, 936, SendWidth, 94),
                 Clicked = SendSecretChatMsg,
             }
         );
+
+    static Text InputCaption(string key, float x, float width) =>
+        Label(key, caption, new(x + CaptionIndent, CaptionsTop, width, InputTop - CaptionsTop));
 
     SceneObject FilterPanel() =>
         Group(
             "Filters",
             [
-                new Image("Face", "Kit/panel-inset") { Place = new(Left - 6, 156, FiltersWidth + 6, 868) },
+                new Image("Face", "Kit/panel-inset") { Place = new(Left - Overhang, 156, FiltersWidth + Overhang, 868) },
                 .. Heading("Icons/calendar", "console_period", y: 176),
                 PeriodButton("Today", "console_today", column: 0, SetToday),
                 PeriodButton("ThisWeek", "console_this_week", column: 1, SetThisWeek),
                 PeriodButton("ThisMonth", "console_this_month", column: 2, SetThisMonth),
-                .. FieldRow("console_from", y: 330, (day1, 110), (monthDropdowns[0], 184), (year1, 150)),
-                .. FieldRow("console_to", y: 414, (day2, 110), (monthDropdowns[1], 184), (year2, 150)),
-                new Plain("Rule", rule) { Place = new(Left + 20, 510, FiltersWidth - 46, 3) },
+                .. DateRow("console_from", y: 330, day1, monthDropdowns[0], year1),
+                .. DateRow("console_to", y: 414, day2, monthDropdowns[1], year2),
+                new Plain("Rule", rule) { Place = new(FiltersLeft, 510, FiltersInner, 3) },
                 .. Heading("Icons/globe", "console_filters", y: 530),
-                .. FieldRow("console_region", y: 592, (regionDropdowns[0], 227), (regionDropdowns[1], 227)),
-                .. FieldRow("console_platform", y: 688, (osDropdowns[0], 227), (osDropdowns[1], 227)),
-                .. FieldRow("console_origin", y: 784, (originDropdowns[0], 227), (originDropdowns[1], 227)),
+                .. PairRow("console_region", y: 592, regionDropdowns),
+                .. PairRow("console_platform", y: 688, osDropdowns),
+                .. PairRow("console_origin", y: 784, originDropdowns),
                 new IconButton("Search", "brown", "Icons/target", "console_search")
                 {
-                    Place = new(Left + 20, 896, FiltersWidth - 46, 100),
+                    Place = new(FiltersLeft, 896, FiltersInner, 100),
                     Clicked = Search,
                 },
             ]
@@ -137,15 +173,18 @@ public sealed partial class ConsoleScreenManager
 
     SceneObject Dashboard()
     {
-        updateButton.Place = new(SumsLeft + 622, 296, SumsWidth - 622, 108);
+        const float DeskLeft = 734;
+        const float ButtonLeft = 1360;
+        const float TitleLeft = 1364;
+        updateButton.Place = new(ButtonLeft, 296, SumsLeft + SumsWidth - ButtonLeft, 108);
         updateButton.Clicked = UpdatePurchases;
         return Group(
             "Content",
             Group(
                 "LineArea1",
-                NightDesk(new(SumsLeft - 4, 152, 600, 256)),
-                Label("console_spent_today", Type.Heading with { Size = 46 }, new(SumsLeft + 626, 172, 480, 62)),
-                Label("console_in_dollars", Type.Remark with { Size = 27 }, new(SumsLeft + 626, 234, 490, 40)),
+                NightDesk(new(DeskLeft, 152, 600, 256)),
+                Label("console_spent_today", Type.Heading with { Size = 46 }, new(TitleLeft, 172, 480, 62)),
+                Label("console_in_dollars", Type.Remark with { Size = 27 }, new(TitleLeft, 234, 490, 40)),
                 updateButton
             ),
             new Image("LineArea2", "Kit/row")
@@ -153,17 +192,17 @@ public sealed partial class ConsoleScreenManager
                 Place = new(SumsLeft, 420, SumsWidth, 304),
                 Children =
                 [
-                    new Stripe(Type.Cream) { Place = new(22, 100, SumsWidth - 44, 60) },
-                    new Stripe(Type.Cream) { Place = new(22, 222, SumsWidth - 44, 60) },
-                    .. Sum("console_android", androidText, new(34, 10, 300, 80)),
-                    .. Sum("console_organic", organicText, new(74, 99, 300, 62)),
-                    .. Sum("console_paid", paidText, new(74, 160, 300, 62)),
-                    .. Sum("console_invited", invitedText, new(74, 221, 300, 62)),
+                    ShareStripe(y: 100),
+                    ShareStripe(y: 222),
+                    .. Sum("console_android", androidText, new(SumMargin, 10, SumLabelWidth, SumLabelHeight)),
+                    .. Share("console_organic", organicText, line: 0),
+                    .. Share("console_paid", paidText, line: 1),
+                    .. Share("console_invited", invitedText, line: 2),
                 ],
             },
-            SumRow("LineArea3", "console_ios", iosText, y: 734),
-            SumRow("LineArea33", "console_galaxy", galaxyText, y: 834),
-            SumRow("LineArea333", "console_unknown", unknownText, y: 934)
+            SumRow("LineArea3", "console_ios", iosText, row: 0),
+            SumRow("LineArea33", "console_galaxy", galaxyText, row: 1),
+            SumRow("LineArea333", "console_unknown", unknownText, row: 2)
         );
     }
 
@@ -179,12 +218,33 @@ public sealed partial class ConsoleScreenManager
             Place = place,
         };
 
-    static Image SumRow(string name, string key, Text amount, float y) =>
-        new(name, "Kit/row") { Place = new(SumsLeft, y, SumsWidth, SumRowHeight), Children = Sum(key, amount, new(34, 2, 300, 80)) };
+    static Stripe ShareStripe(float y)
+    {
+        const float Margin = 22;
+        return new(Type.Cream) { Place = new(Margin, y, SumsWidth - 2 * Margin, 60) };
+    }
+
+    static SceneObject[] Share(string key, Text amount, int line)
+    {
+        const float Top = 99;
+        const float Step = 61;
+        return Sum(key, amount, new(74, Top + line * Step, SumLabelWidth, 62));
+    }
+
+    static Image SumRow(string name, string key, Text amount, int row)
+    {
+        const float Top = 734;
+        return new(name, "Kit/row")
+        {
+            Place = new(SumsLeft, Top + row * (SumRowHeight + Gap), SumsWidth, SumRowHeight),
+            Children = Sum(key, amount, new(SumMargin, 2, SumLabelWidth, SumLabelHeight)),
+        };
+    }
 
     static SceneObject[] Sum(string key, Text amount, Place label)
     {
-        amount.Place = new(380, label.Y, SumsWidth - 414, label.Height);
+        const float AmountLeft = 380;
+        amount.Place = new(AmountLeft, label.Y, SumsWidth - AmountLeft - SumMargin, label.Height);
         return [Label(key, amount.Style with { Align = Align.Left, Colour = Type.Brown }, label), amount];
     }
 
@@ -195,29 +255,50 @@ public sealed partial class ConsoleScreenManager
         return new(name + "TodayPurchasesText", style with { Align = Align.Right }) { Value = "–" };
     }
 
-    static SceneObject[] Heading(string icon, string key, float y) =>
-        [new Image("Icon", icon) { Place = new(Left + 20, y, 46, 46) }, Label(key, Type.Heading, new(Left + 78, y, 300, 46))];
+    static SceneObject[] Heading(string icon, string key, float y)
+    {
+        const float IconSide = 46;
+        const float AfterIcon = 12;
+        return
+        [
+            new Image("Icon", icon) { Place = new(FiltersLeft, y, IconSide, IconSide) },
+            Label(key, Type.Heading, new(FiltersLeft + IconSide + AfterIcon, y, 300, IconSide)),
+        ];
+    }
 
-    static Segment PeriodButton(string name, string key, int column, Action clicked) =>
-        new(name)
+    static Segment PeriodButton(string name, string key, int column, Action clicked)
+    {
+        const float ButtonWidth = 192;
+        return new(name)
         {
             Key = key,
-            Place = new(Left + 20 + column * 202, 236, 192, 76),
+            Place = new(FiltersLeft + column * (ButtonWidth + Gap), 236, ButtonWidth, 76),
             Clicked = clicked,
         };
+    }
+
+    static SceneObject[] DateRow(string key, float y, InputField day, Dropdown month, InputField year) =>
+        FieldRow(key, y, (day, 110), (month, 184), (year, 150));
+
+    static SceneObject[] PairRow(string key, float y, Dropdown[] pair)
+    {
+        const float Each = (FiltersLeft + FiltersInner - FieldsLeft - Gap) / 2;
+        return FieldRow(key, y, (pair[0], Each), (pair[1], Each));
+    }
 
     static SceneObject[] FieldRow(string key, float y, params (SceneObject Field, float Width)[] fields)
     {
-        var x = Left + 150;
+        var x = FieldsLeft;
         foreach (var (field, width) in fields)
         {
             field.Place = new(x, y, width, FieldHeight);
-            x += width + 10;
+            x += width + Gap;
         }
-        return [Label(key, caption, new(Left + 22, y, 114, FieldHeight)), .. fields.Select(entry => entry.Field)];
+        return [Label(key, caption, new(86, y, 114, FieldHeight)), .. fields.Select(entry => entry.Field)];
     }
 
-    static ConsoleFeed Feed(string name, float bottom) => new(name) { Place = new(Left - 6, FeedTop, InnerWidth + 12, bottom - FeedTop) };
+    static ConsoleFeed Feed(string name, float bottom) =>
+        new(name) { Place = new(Left - Overhang, FeedTop, InnerWidth + 2 * Overhang, bottom - FeedTop) };
 
     static InputField NumberField(string name, int digits) => new(name, "Kit/input", typed) { Limit = digits, Accepts = char.IsAsciiDigit };
 

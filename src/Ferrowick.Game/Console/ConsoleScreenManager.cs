@@ -40,7 +40,7 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
 {
     const string NamePreference = "ConsoleName";
     const string UsualName = "ADM";
-    const string SecretOrderPath = "000-SecretChat/ChatBody";
+
     const float BetweenRefreshes = 1;
     const float BetweenGateTries = 0.5f;
     const int FirstChatLines = 100;
@@ -126,8 +126,8 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
         };
         if (Gate != ConsoleGate.Open)
             return;
-        database.ListenForNew(new("000-GlobalChat") { ByChild = "timestamp", Last = FirstChatLines }, OnGlobalLog);
-        database.ListenForNew(new(SecretOrderPath) { ByChild = "timestamp", Last = FirstChatLines }, OnSecretOrder);
+        database.ListenForNew(new(FirebaseManager.GlobalLog) { ByChild = "timestamp", Last = FirstChatLines }, OnGlobalLog);
+        database.ListenForNew(new(FirebaseManager.OrderChat) { ByChild = "timestamp", Last = FirstChatLines }, OnSecretOrder);
         database.ListenForNew(new("Events/ConsolePurchases") { Last = FirstEventLines }, OnBuys);
         database.ListenForNew(new("Events/ConsoleUsers") { Last = FirstEventLines }, OnUsers);
         UpdatePurchases();
@@ -149,7 +149,7 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
 
     void OnUsers(Node record) => contentNewUsers.Append(ConsoleLines.Event(record.ToString()));
 
-    /// <summary>A routine's step comes after the input fields have taken this frame's letters.</summary>
+    /// <summary>It is a routine because routines run after the input fields have taken this frame's letters.</summary>
     IEnumerator<Wait> WatchKeyboard()
     {
         var name = nameInput.Value;
@@ -181,13 +181,8 @@ public sealed partial class ConsoleScreenManager : Single<ConsoleScreenManager>
     /// <summary>The line is not added here: it comes back through the feed like any other.</summary>
     void SendSecretChatMessage() =>
         database.Push(
-            SecretOrderPath,
-            new Dictionary<string, object?>
-            {
-                ["user"] = $"<color=red>[{nameInput.Value}]</color>: ;1",
-                ["message"] = inputField.Value,
-                ["timestamp"] = ServerTime.Stamp,
-            },
+            FirebaseManager.OrderChat,
+            FirebaseManager.ChatRecord($"<color=red>[{nameInput.Value}]</color>: ", medals: "1", inputField.Value),
             sent => settings.Log(sent ? "Message sent successfully" : "Failed to send message")
         );
 

@@ -3,6 +3,10 @@ namespace Ferrowick;
 /// <summary>Shows one of several texts. A press unfolds them all; a press beside the list or Escape folds it again.</summary>
 public sealed class Dropdown : Button
 {
+    const float TextLeft = 24;
+    const float ArrowSide = 36;
+    const float ArrowMargin = 18;
+
     readonly Text label;
 
     public Dropdown(string name, TextStyle style)
@@ -12,8 +16,11 @@ public sealed class Dropdown : Button
         Clicked = () => World.Current.Add(new OptionList(this));
         Children =
         [
-            label = new Text("Text", style) { Place = new(24, 0, -78, 0) { Anchors = new(0, 0, 1, 1) } },
-            new Image("Arrow", "Icons/down") { Place = Place.At(1, 0.5f, 36, 36, x: -18) },
+            label = new Text("Text", style)
+            {
+                Place = new(TextLeft, 0, -TextLeft - ArrowSide - ArrowMargin, 0) { Anchors = new(0, 0, 1, 1) },
+            },
+            new Image("Arrow", "Icons/down") { Place = Place.At(1, 0.5f, ArrowSide, ArrowSide, x: -ArrowMargin) },
         ];
     }
 
@@ -44,6 +51,8 @@ public sealed class Dropdown : Button
         const float RowHeight = 56;
         const float Margin = 16;
         const float BarWidth = 18;
+        const float BeforeBar = 4;
+        const float Indent = 12;
         const float NarrowestWidth = 240;
         const float LongListWidth = 460;
         const int MostRows = 7;
@@ -58,7 +67,7 @@ public sealed class Dropdown : Button
             Order = Orders.Screen;
             var rows = new Column("Content")
             {
-                Place = new(0, 0, -BarWidth - 4, 0) { Anchors = new(0, 0, 1, 0) },
+                Place = new(0, 0, -BarWidth - BeforeBar, 0) { Anchors = new(0, 0, 1, 0) },
                 Children = [.. owner.Options.Select(Row)],
             };
             var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
@@ -110,7 +119,7 @@ public sealed class Dropdown : Button
                     new Text("Text", owner.label.Style)
                     {
                         Value = option,
-                        Place = new(12, 0, -24, 0) { Anchors = new(0, 0, 1, 1) },
+                        Place = new(Indent, 0, -2 * Indent, 0) { Anchors = new(0, 0, 1, 1) },
                     },
                 ],
             };

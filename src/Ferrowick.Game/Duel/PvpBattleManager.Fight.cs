@@ -65,6 +65,6 @@ public sealed partial class PvpBattleManager
         }
     }
 
-    /// <summary>The result is being served: the yard makes room for it.</summary>
+    /// <summary>The result is shown: the yard goes dark, and the duellists make room for it.</summary>
     public void ShowEnd(SceneObject light) => stage?.ShowEnd(light);
 }

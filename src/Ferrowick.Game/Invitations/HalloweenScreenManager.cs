@@ -3,6 +3,9 @@ namespace Ferrowick;
 /// <summary>The Halloween invitation, a pumpkin supper. Its button shows while the operators have that season switched on.</summary>
 public sealed class HalloweenScreenManager : InvitationScreen<HalloweenScreenManager>
 {
+    const float NoteLeft = 86;
+    const float NoteWidth = 380;
+
     static readonly GuestTable feastTable = new(
         "Art/feast-table",
         ["Skeleton camper", "Lamp Witch", "Ghost dwarf", "Feast guest", "Night Shift Cat", "Evening Ghost", "Night Goat"],
@@ -22,8 +25,15 @@ public sealed class HalloweenScreenManager : InvitationScreen<HalloweenScreenMan
     HalloweenScreenManager()
         : base("HalloweenScreenManager", "invite_feast_title", InviteEvent.Halloween, feastTable) =>
         Content = [
-            new Image("Hourglass", "Icons/hourglass") { Place = new(Margin + 4, FootTop + 26, 72, 72) },
-            new Text("EventTime", Type.Heading) { Key = "invite_feast_time", Place = new(Margin + 86, FootTop + 20, 380, 44) },
-            new Text("Note", Type.Remark) { Key = "invite_feast_time_note", Place = new(Margin + 86, FootTop + 64, 380, 38) },
+            new SceneObject("Foot")
+            {
+                Place = new(Margin, FootTop, 0, FootHeight),
+                Children =
+                [
+                    new Image("Hourglass", "Icons/hourglass") { Place = new(4, 26, 72, 72) },
+                    new Text("EventTime", Type.Heading) { Key = "invite_feast_time", Place = new(NoteLeft, 20, NoteWidth, 44) },
+                    new Text("Note", Type.Remark) { Key = "invite_feast_time_note", Place = new(NoteLeft, 64, NoteWidth, 38) },
+                ],
+            },
         ];
 }

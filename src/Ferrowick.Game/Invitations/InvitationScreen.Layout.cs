@@ -20,7 +20,15 @@ public abstract partial class InvitationScreen<T>
 
     const float BarTop = 500;
     const float TooltipTop = 636;
+    const float TableEnds = 40;
+    const float PrizeTextLeft = 258;
+    const float PrizeTextWidth = 530;
+    const float CheckSide = 72;
+    const float CheckRight = 28;
     const float TailWidth = 44;
+    const float TailAboveTooltip = 20;
+
+    // In seconds.
     const float TailTime = 0.18f;
     const float BetweenGuests = 0.06f;
     const float GuestArrival = 0.25f;
@@ -64,9 +72,9 @@ public abstract partial class InvitationScreen<T>
                 [
                     new Sunburst(table.Light) { Place = new(16, 15, 220, 112) },
                     prizePicture = new Image("Prize"),
-                    prizeName = new Text("Name", Type.Heading with { Size = 38 }) { Place = new(258, 22, Inner - 370, 52) },
-                    prizeNote = new Text("Note", Type.Remark with { Size = 29 }) { Place = new(258, 74, Inner - 370, 42) },
-                    check = new Image("Check", "Icons/check") { Place = new(Inner - 100, 34, 72, 72) },
+                    prizeName = new Text("Name", Type.Heading with { Size = 38 }) { Place = new(PrizeTextLeft, 22, PrizeTextWidth, 52) },
+                    prizeNote = new Text("Note", Type.Remark with { Size = 29 }) { Place = new(PrizeTextLeft, 74, PrizeTextWidth, 42) },
+                    check = new Image("Check", "Icons/check") { Place = new(Inner - CheckRight - CheckSide, 34, CheckSide, CheckSide) },
                 ],
             },
             tail = new Image("Tail", "Kit/tooltip-tail") { Turn = 180 },
@@ -80,7 +88,7 @@ public abstract partial class InvitationScreen<T>
     }
 
     /// <summary>The middle of a chair, counted from 1, from the left end of the table.</summary>
-    float Chair(int number) => 40 + (Inner - 80) * (number - 0.5f) / invitation.Seats;
+    float Chair(int number) => TableEnds + (Inner - 2 * TableEnds) * (number - 0.5f) / invitation.Seats;
 
     Figure Guest(string who, int index)
     {
@@ -132,7 +140,7 @@ public abstract partial class InvitationScreen<T>
 
         var left = Margin + Chair(tier.Friends) - TailWidth / 2;
         tailFrom = pointedAt is null ? 0 : tail.Place.X - left;
-        tail.Place = new(left, TooltipTop - 20, TailWidth, 30);
+        tail.Place = new(left, TooltipTop - TailAboveTooltip, TailWidth, 30);
         tail.Get<Animator>()!.Play("Slide");
         pointedAt = button;
         ShowCheck();

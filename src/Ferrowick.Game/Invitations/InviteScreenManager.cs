@@ -4,6 +4,8 @@ namespace Ferrowick;
 public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
 {
     const string WingsPack = "golden_wings_pack";
+    const float CoinsTop = 60;
+    const float CoinSide = 46;
 
     static readonly GuestTable guestTable = new(
         "Art/guest-table",
@@ -38,8 +40,12 @@ public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
                 [
                     new Text("Title", Type.Heading with { Size = 27 }) { Key = "invite_pack", Place = new(24, 14, 260, 38) },
                     new Image("Wings", "Images/UI/Wings/golden_wings") { Place = new(22, 34, 96, 96) },
-                    new Image("Coin", "Icons/coin") { Place = new(130, 60, 46, 46) },
-                    new Text("Coins", Type.Value with { Size = 31 }) { Value = $"+{coins.Number}", Place = new(182, 60, 96, 46) },
+                    new Image("Coin", "Icons/coin") { Place = new(130, CoinsTop, CoinSide, CoinSide) },
+                    new Text("Coins", Type.Value with { Size = 31 })
+                    {
+                        Value = $"+{coins.Number}",
+                        Place = new(182, CoinsTop, 96, CoinSide),
+                    },
                     take,
                 ],
             },

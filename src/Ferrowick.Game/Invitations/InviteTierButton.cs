@@ -4,6 +4,10 @@ namespace Ferrowick;
 sealed class InviteTierButton : Button
 {
     const float Side = 112;
+    const float AboveBar = 38;
+    const float IconMargin = 12;
+    const float IconSide = Side - 2 * IconMargin;
+    const float CountMargin = 4;
     const float BobHeight = 4;
     const float BobsPerSecond = 1;
 
@@ -15,13 +19,16 @@ sealed class InviteTierButton : Button
         : base(name)
     {
         Tier = tier;
-        Place = new(middle - Side / 2, barTop - 38, Side, 142);
+        Place = new(middle - Side / 2, barTop - AboveBar, Side, 142);
         Children =
         [
-            new Image("Icon", tier.Icon) { Place = new(12, 8, Side - 24, Side - 24) },
-            count = new Text("Count", Type.RowName with { Size = 28, Align = Align.Centre }) { Place = new(4, 92, Side - 8, 38) },
-            check = new Image("Check", "Icons/check") { Place = new(Side - 40, -10, 54, 54) },
-            alert = new Image("Alert", "Kit/badge") { Place = new(Side - 28, -12, 42, 42) },
+            new Image("Icon", tier.Icon) { Place = new(IconMargin, 8, IconSide, IconSide) },
+            count = new Text("Count", Type.RowName with { Size = 28, Align = Align.Centre })
+            {
+                Place = new(CountMargin, 92, Side - 2 * CountMargin, 38),
+            },
+            check = new Image("Check", "Icons/check") { Place = new(72, -10, 54, 54) },
+            alert = new Image("Alert", "Kit/badge") { Place = new(84, -12, 42, 42) },
         ];
     }
 

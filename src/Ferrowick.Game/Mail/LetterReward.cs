@@ -20,14 +20,6 @@ public sealed class LetterReward
         ("primordial_egg", EggType.PRIMORDIAL),
     ];
 
-    static readonly Dictionary<string, Rarity> fragments = new()
-    {
-        ["fragment_n"] = Rarity.NORMAL,
-        ["fragmento_r"] = Rarity.RARO,
-        ["fragmento_sr"] = Rarity.SUPER_RARO,
-        ["fragmento_ur"] = Rarity.ULTRA_RARO,
-    };
-
     readonly string text;
 
     /// <summary>Null when the amount is missing or is not a 32-bit number.</summary>
@@ -150,7 +142,7 @@ public sealed class LetterReward
             case ("bau_normal" or "bau_raro" or "bau_lendario", > 0 and <= MostChests and { } count):
                 Hub.Recieve(Code, count);
                 break;
-            case (_, { } count) when fragments.TryGetValue(Code, out var rarity):
+            case (_, { } count) when MainBehaviour.GiftFragments.TryGetValue(Code, out var rarity):
                 Hub.AddFragments(rarity, count, showWinEffect: false, delayedEffect: false);
                 break;
             default:

@@ -9,21 +9,33 @@ public sealed partial class MailboxScreenManager
     const float SheetMargin = 66;
     const float BodyTop = 266;
     const float BodyBottom = 70;
-    const float BodyWidth = SheetWidth - 2 * SheetMargin - 30;
+    const float BodyBarRoom = 30;
+    const float BodyWidth = SheetWidth - 2 * SheetMargin - BodyBarRoom;
+    const float SenderWidth = 440;
 
     /// <summary>Spare height for the letter's body: a text that fills its box exactly would be shrunk.</summary>
     const float BodySpareHeight = 16;
     const int LongestText = 4000;
 
-    const float ParcelWidth = SheetWidth - 20;
+    const float ParcelInset = 10;
+    const float AboveParcel = 12;
+    const float ParcelWidth = SheetWidth - 2 * ParcelInset;
+    const float ClaimWidth = 256;
+    const float ClaimRight = 24;
+    const float ClaimLeft = ParcelWidth - ClaimRight - ClaimWidth;
+    const float GiftsBarRoom = 22;
     const float GiftsWidth = 526;
     const float GiftsHeight = 150;
     const float GiftGap = 10;
+    const float CountHeight = 42;
 
     /// <summary>So many gifts stand side by side. More of them are drawn smaller, in lines that scroll.</summary>
     const int LargeGifts = 4;
     const int SmallGiftsInLine = 3;
 
+    const float PagesWidth = 180;
+    const float PagesBelowArrows = 14;
+    const float ArrowsFromMiddle = 110;
     const float ArrowSide = 96;
     const float SlideDistance = 60;
     const float SlideTime = 0.18f;
@@ -70,8 +82,8 @@ public sealed partial class MailboxScreenManager
                 Place = new(corner.X, corner.Y, SheetWidth, SheetHeight),
                 Children =
                 [
-                    letterSender = Line("LetterSender", Type.Heading with { Size = 36 }, new(SheetMargin, 58, 440, 48)),
-                    letterDate = Line("LetterDate", Type.Remark with { Size = 27 }, new(SheetMargin, 106, 440, 38)),
+                    letterSender = Line("LetterSender", Type.Heading with { Size = 36 }, new(SheetMargin, 58, SenderWidth, 48)),
+                    letterDate = Line("LetterDate", Type.Remark with { Size = 27 }, new(SheetMargin, 106, SenderWidth, 38)),
                     stamp = new Image("Stamp", "Kit/postage")
                     {
                         Place = new(672, 42, 140, 160),
@@ -84,7 +96,7 @@ public sealed partial class MailboxScreenManager
                         Type.Heading with
                         {
                             Size = 46,
-                            Colour = new(0xA3, 0x15, 0x42),
+                            Colour = BarPieces.Wine,
                         },
                         new(SheetMargin, 190, 600, 64)
                     ),
@@ -93,18 +105,18 @@ public sealed partial class MailboxScreenManager
             },
             rewardArea = new Image("RewardArea", "Kit/row-maxed")
             {
-                Place = new(corner.X + 10, corner.Y + SheetHeight + 12, ParcelWidth, 200),
+                Place = new(corner.X + ParcelInset, corner.Y + SheetHeight + AboveParcel, ParcelWidth, 200),
                 Children =
                 [
                     rewardsContent = new SceneObject("Rewards") { Place = new(22, 22, GiftsWidth, GiftsHeight) },
                     claimButton = new IconButton("Claim", "green", "Icons/gift", "claim", size: 42)
                     {
-                        Place = new(ParcelWidth - 280, 36, 256, 124),
+                        Place = new(ClaimLeft, 36, ClaimWidth, 124),
                         Pressed = Claim,
                     },
                     claimmed = new SceneObject("Claimed")
                     {
-                        Place = new(ParcelWidth - 280, 40, 256, 116),
+                        Place = new(ClaimLeft, 40, ClaimWidth, 116),
                         Children =
                         [
                             new Image("Check", "Icons/check") { Place = new(8, 24, 68, 68) },
@@ -115,17 +127,17 @@ public sealed partial class MailboxScreenManager
             },
             previousButton = new RoundButton("Previous", "Icons/back", ArrowSide)
             {
-                Place = new(pages.X - 110 - ArrowSide, pages.Y, ArrowSide, ArrowSide),
+                Place = new(pages.X - ArrowsFromMiddle - ArrowSide, pages.Y, ArrowSide, ArrowSide),
                 Opens = PrevLetter,
             },
             nextButton = new RoundButton("Next", "Icons/next", ArrowSide)
             {
-                Place = new(pages.X + 110, pages.Y, ArrowSide, ArrowSide),
+                Place = new(pages.X + ArrowsFromMiddle, pages.Y, ArrowSide, ArrowSide),
                 Opens = NextLetter,
             },
             new Image("Pages", "Kit/chip")
             {
-                Place = new(pages.X - 90, pages.Y + 14, 180, 64),
+                Place = new(pages.X - PagesWidth / 2, pages.Y + PagesBelowArrows, PagesWidth, 64),
                 Children = [pageCountText = new Text("PageCount", Type.Counter with { Align = Align.Centre }) { Place = Place.Fill }],
             },
         ];
@@ -184,9 +196,9 @@ public sealed partial class MailboxScreenManager
     {
         var small = rewards.Length > LargeGifts;
         var columns = small ? SmallGiftsInLine : LargeGifts;
-        var room = small ? GiftsWidth - 22 : GiftsWidth;
+        var room = small ? GiftsWidth - GiftsBarRoom : GiftsWidth;
         var cell = new Vector2((room + GiftGap) / columns - GiftGap, small ? (GiftsHeight - GiftGap) / 2 : GiftsHeight);
-        allRewards = Array.ConvertAll(rewards, text => GiftCell(new LetterReward(text), cell, small, claimed));
+        allRewards = Array.ConvertAll(rewards, text => GiftCell(new LetterReward(text), small, claimed));
         var grid = new Grid("Content", columns, cell.X, cell.Y)
         {
             Place = Across.Of(0, 0),
@@ -199,7 +211,7 @@ public sealed partial class MailboxScreenManager
         ShowClaimed(claimed);
     }
 
-    static Image GiftCell(LetterReward reward, Vector2 size, bool small, bool claimed) =>
+    static Image GiftCell(LetterReward reward, bool small, bool claimed) =>
         new(reward.Code, claimed ? "Kit/cell-done" : "Kit/cell")
         {
             Children =
@@ -208,7 +220,7 @@ public sealed partial class MailboxScreenManager
                 new Text("Count", Type.RowName with { Align = Align.Centre, Markup = false })
                 {
                     Value = ForeignText.Line(reward.Amount),
-                    Place = small ? new(64, 12, size.X - 74, 42) : new(8, 96, size.X - 16, 42),
+                    Place = small ? Across.Between(left: 64, right: 10, 12, CountHeight) : Across.Of(96, CountHeight, margin: 8),
                 },
             ],
         };

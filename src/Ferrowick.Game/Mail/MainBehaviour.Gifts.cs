@@ -1,11 +1,20 @@
 namespace Ferrowick;
 
-/// <summary>What both letters and codes can give, beyond the usual rewards.</summary>
+/// <summary>What letters, codes and a season's rewards can give, beyond the usual rewards.</summary>
 public sealed partial class MainBehaviour
 {
-    static readonly string[] heroesNotByLetter = ["player", "mordomo", "noob", "pargelenis", "maeesqueleto", "filhopescador"];
+    /// <summary>The fragments by their names in letters and in a season's rewards. One-time codes spell them differently.</summary>
+    public static readonly IReadOnlyDictionary<string, Rarity> GiftFragments = new Dictionary<string, Rarity>
+    {
+        ["fragment_n"] = Rarity.NORMAL,
+        ["fragmento_r"] = Rarity.RARO,
+        ["fragmento_sr"] = Rarity.SUPER_RARO,
+        ["fragmento_ur"] = Rarity.ULTRA_RARO,
+    };
 
-    public bool IsGiftHero(string name) => Heroes.ContainsKey(name) && !heroesNotByLetter.Contains(name);
+    static readonly string[] heroesNeverGiven = ["player", "mordomo", "noob", "pargelenis", "maeesqueleto", "filhopescador"];
+
+    public bool IsGiftHero(string name) => Heroes.ContainsKey(name) && !heroesNeverGiven.Contains(name);
 
     public void GiveHero(string name)
     {

@@ -17,10 +17,14 @@ public sealed partial class OptionsScreenManager
 
     Button MailCard()
     {
+        const float ButtonWidth = 236;
+        const float ButtonRight = 26;
+        const float AlertSide = 44;
+        const float AlertRight = 12;
         var width = 2 * Third + Gap;
-        mailButton.Place = new(width - 262, 108, 236, 104);
+        mailButton.Place = new(width - ButtonRight - ButtonWidth, 108, ButtonWidth, 104);
         mailButton.Clicked = OpenMailBox;
-        alert.Place = new(width - 56, 94, 44, 44);
+        alert.Place = new(width - AlertRight - AlertSide, 94, AlertSide, AlertSide);
         UpdateMailAlert();
         return new("MailCard")
         {

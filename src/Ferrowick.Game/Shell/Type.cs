@@ -13,6 +13,8 @@ public static class Type
         Gold = new(0xF5, 0xB4, 0x0E),
         Mint = new(0xB4, 0xE8, 0x7A),
         Sand = new(0xFF, 0xD5, 0x92),
+        Lilac = new(0xD9, 0xCC, 0xF5),
+        Earth = new(0x3A, 0x2A, 0x3E),
         Refused = new(0xFF, 0x8A, 0x8A);
 
     static TextStyle White(float size, float rim, Align align = Align.Centre) =>

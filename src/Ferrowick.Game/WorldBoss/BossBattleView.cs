@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -10,7 +8,21 @@ public sealed class BossBattleView : BossView
 {
     /// <summary>How far above the ledge the front row stands.</summary>
     const float Feet = 34;
-    const float BoardHeight = 140;
+    const float BossBehindFrontRow = 36;
+    const float ShadowAboveFeet = 80;
+    const float HorizonAboveLedge = 280;
+    const float TitleMargin = 120;
+    const float BarLeft = 150;
+    const float BarRight = 130;
+
+    // On the ledge, from its ends inwards: a round button at each end, then the two boards.
+    const float ButtonMargin = 24;
+    const float AfterButton = 20;
+    const float BoardsMargin = ButtonMargin + RoundButtonSize + AfterButton;
+    const float BetweenBoards = 14;
+    const float PositionWidth = 340;
+    const float JoinWidth = 560;
+
     const float PortraitArenaHeight = 1104;
 
     /// <summary>The earth around the ranking reaches this far beyond the block, for windows of another shape.</summary>
@@ -18,8 +30,6 @@ public sealed class BossBattleView : BossView
 
     /// <summary>From how far away the ranking and the ledge slide in.</summary>
     const float Slide = 400;
-
-    static readonly SKColor Earth = new(0x3A, 0x2A, 0x3E);
 
     readonly Image shadow;
     readonly Slider bossSlider;
@@ -31,17 +41,18 @@ public sealed class BossBattleView : BossView
 
     /// <param name="prewarm">the fight is under way, so the crowd is there already; else the strangers run in one by one</param>
     public BossBattleView(GlobalBossManager fight, bool prewarm)
-        : base("Battle", fight, horizon: LedgeTop - 280, aside: Wide ? -370 : 0)
+        : base("Battle", fight, horizon: LedgeTop - HorizonAboveLedge, aside: Wide ? -370 : 0)
     {
         var feet = LedgeTop - Feet;
         var bossX = Wide ? 826 : 748;
         var bossSize = Wide ? 700 : 660;
-        shadow = Block.Add(new Image("Shadow", "Art/shadow") { Place = new(bossX - 0.37f * bossSize, feet - 80, 0.8f * bossSize, 72) });
-        Boss = Block.Add(new BossFigure(fight.bossSettings, bossX, feet - 36, bossSize));
+        var shadowLeft = bossX - 0.37f * bossSize;
+        shadow = Block.Add(new Image("Shadow", "Art/shadow") { Place = new(shadowLeft, feet - ShadowAboveFeet, 0.8f * bossSize, 72) });
+        Boss = Block.Add(new BossFigure(fight.bossSettings, bossX, feet - BossBehindFrontRow, bossSize));
         Block.Add(ledge).Add(Ledge(LedgeTop));
         Block.Add(new BossCrowd(fight, Boss, new(Wide ? 450 : 400, feet), prewarm));
         Block.Add(
-            new Plain("Back", Earth)
+            new Plain("Back", Type.Earth)
             {
                 Place = Wide
                     ? new(SceneWidth, -Beyond, Beyond, Beyond + Room.Y)
@@ -52,33 +63,35 @@ public sealed class BossBattleView : BossView
             new Text("CommingBossText", Type.Main)
             {
                 Value = DefeatBossTitle(fight.bossSettings),
-                Place = new(120, 14, SceneWidth - 240, 60),
+                Place = new(TitleMargin, 14, SceneWidth - 2 * TitleMargin, 60),
             }
         );
         bossSlider = Block.Add(
             new Slider("WaveBar", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
             {
-                Place = new(150, 78, SceneWidth - 280, 54),
+                Place = new(BarLeft, 78, SceneWidth - BarLeft - BarRight, 54),
                 Children = [new Image("Icon", "Icons/hourglass") { Place = new(-34, -16, 84, 84) }],
             }
         );
         Speech = Block.Add(new BossSpeech(letters: 32, tail: 0.74f) { Place = new(24, 180, Wide ? 450 : 400, 176) });
 
-        var row = LedgeTop + 36;
+        var row = LedgeTop + BoardsOnLedge;
+        var positionLeft = SceneWidth - BoardsMargin - PositionWidth;
         ownBoards = ledge.Add(
             new SceneObject("Own")
             {
                 Active = false,
                 Children =
                 [
-                    DamageBoard(new(144, row, SceneWidth - 642, BoardHeight)),
-                    PositionBoard(new(SceneWidth - 484, row, 340, BoardHeight)),
+                    DamageBoard(new(BoardsMargin, row, positionLeft - BetweenBoards - BoardsMargin, BoardHeight)),
+                    PositionBoard(new(positionLeft, row, PositionWidth, BoardHeight)),
                 ],
             }
         );
-        ledge.Add(JoinButton(new(SceneWidth / 2 - 280, row, 560, 130), Type.Title.Size, gone => ownBoards.Active = gone == 1));
-        ledge.Add(LootButton(24, row + 4, 100));
-        ledge.Add(HelpButton(SceneWidth - 124, row + 4, 100));
+        var joinPlace = new Place((SceneWidth - JoinWidth) / 2, row, JoinWidth, ButtonHeight);
+        ledge.Add(JoinButton(joinPlace, Type.Title.Size, gone => ownBoards.Active = gone == 1));
+        ledge.Add(LootButton(ButtonMargin, row + ButtonsBelowBoards, RoundButtonSize));
+        ledge.Add(HelpButton(SceneWidth - ButtonMargin - RoundButtonSize, row + ButtonsBelowBoards, RoundButtonSize));
         ranking = Block.Add(new BossRanking(fight.KnownPlayers) { Place = Wide ? new(1190, 8, 726, 1068) : new(2, 1096, 1076, 820) });
         Block.Add(Cross(GlobalBossManager.Close));
     }

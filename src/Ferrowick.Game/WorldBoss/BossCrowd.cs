@@ -9,6 +9,15 @@ public sealed class BossCrowd : SceneObject
     const float StrangerSize = 138;
     const int Rows = 4;
 
+    // The player stands a little before the front line, the first row of strangers less so.
+    const float OwnAhead = 14;
+    const float StrangersAhead = 6;
+    const float LightSide = 220;
+
+    // A stranger who runs in follows the one before him after so many seconds.
+    const int ShortestGap = 1;
+    const int LongestGap = 2;
+
     /// <summary>Where the crowd ends at the left, and how far behind the player it begins.</summary>
     const float FarEnd = 58;
     const float BehindPlayer = 110;
@@ -25,6 +34,10 @@ public sealed class BossCrowd : SceneObject
     // Where the numbers start, counted from the player's feet. The strangers' take turns, so that two never overlap.
     static readonly Vector2 OwnNumber = new(30, -190);
     static readonly Vector2[] StrangersNumbers = [new(-80, -330), new(-300, -280)];
+
+    // The same for the corner of the light behind the player, and for the box in which the stars of the blows appear.
+    static readonly Vector2 LightCorner = new(-100, -170);
+    static readonly Place StarsBox = new(150, -200, 110, 140);
 
     readonly GlobalBossManager fight;
     readonly BossFigure boss;
@@ -43,13 +56,14 @@ public sealed class BossCrowd : SceneObject
         this.boss = boss;
         this.front = front;
         this.prewarm = prewarm;
-        var light = new Image("OwnLight", "Kit/glow") { Place = new(front.X - 100, front.Y - 170, 220, 220), Active = fight.joined };
-        var tag = PlayerCard.You(new(front.X - 42, front.Y + 14, 84, 40));
+        var corner = front + LightCorner;
+        var light = new Image("OwnLight", "Kit/glow") { Place = new(corner.X, corner.Y, LightSide, LightSide), Active = fight.joined };
+        var tag = PlayerCard.You(new(front.X - PlayerCard.YouWidth / 2, front.Y + OwnAhead, PlayerCard.YouWidth, PlayerCard.YouHeight));
         ownMarks = [light, tag];
         Children = [light, battleEntities, tag, numbers];
     }
 
-    /// <summary>A window of another shape shows so much of the arena left of the block that the crowd stands in.</summary>
+    /// <summary>How much of the arena a wider window shows to the left of the stage's block.</summary>
     static float LeftOfBlock => Math.Max(0, World.Current.Stage.Width - ArenaStage.Room.X) / 2;
 
     protected override void OnCreated() => Start(SpawnPlayers());
@@ -64,12 +78,13 @@ public sealed class BossCrowd : SceneObject
 
     IEnumerator<Wait> SpawnPlayers()
     {
-        Spawn(BossParticipant.Own(), OwnSize, front + new Vector2(0, 14), isOwn: true);
+        Spawn(BossParticipant.Own(), OwnSize, front + new Vector2(0, OwnAhead), isOwn: true);
         foreach (var (i, stranger) in fight.Crowd.Index())
         {
             if (!prewarm)
-                yield return Wait.Seconds(World.Current.Device.Random.Range(1, 3));
-            var feet = ArenaStage.PlaceInCrowd(i, fight.Crowd.Count, front.X - BehindPlayer, FarEnd, front.Y + 6, StrangerSize, Rows);
+                yield return Wait.Seconds(World.Current.Device.Random.Range(ShortestGap, LongestGap + 1));
+            var near = front + new Vector2(-BehindPlayer, StrangersAhead);
+            var feet = ArenaStage.PlaceInCrowd(i, fight.Crowd.Count, near.X, FarEnd, near.Y, StrangerSize, Rows);
             Spawn(stranger, StrangerSize, feet, isOwn: false);
         }
     }
@@ -138,6 +153,8 @@ public sealed class BossCrowd : SceneObject
         if (!Hub.effectsState)
             return;
         var star = Add(new HitStar(critical ? 130 : 96));
-        star.Shift = new(front.X + 150 + 110 * Random.Shared.NextSingle(), -front.Y + 60 + 140 * Random.Shared.NextSingle());
+        var x = StarsBox.X + StarsBox.Width * Random.Shared.NextSingle();
+        var y = StarsBox.Y + StarsBox.Height * Random.Shared.NextSingle();
+        star.Shift = new(front.X + x, -(front.Y + y));
     }
 }

@@ -16,6 +16,12 @@ public sealed class BossRanking : Image
     /// <summary>Seconds between two counts of the places.</summary>
     const int Recount = 60;
 
+    const float ListLeft = 30;
+    const float ListTop = 104;
+    const float ListRight = 62;
+    const float ListBottom = 30;
+    const float RecountTextHeight = 54;
+
     readonly Dictionary<string, SocialPlayer> knownPlayers;
     double? lastRankUpdate;
 
@@ -34,14 +40,21 @@ public sealed class BossRanking : Image
                 Children =
                 [
                     new Image("Icon", "Icons/arrows") { Place = new(12, 9, 38, 38) },
-                    new Text("Caption", Type.Remark with { Colour = Type.Brown }) { Key = "boss_recount", Place = new(58, 0, 144, 54) },
+                    new Text("Caption", Type.Remark with { Colour = Type.Brown })
+                    {
+                        Key = "boss_recount",
+                        Place = new(58, 0, 144, RecountTextHeight),
+                    },
                     new Reading<int>("TimeToUpdateText", Type.Heading with { Align = Align.Centre }, SecondsToRecount, left => $"{left:00}")
                     {
-                        Place = new(202, 0, 56, 54),
+                        Place = new(202, 0, 56, RecountTextHeight),
                     },
                 ],
             },
-            List = new RankingList("List", RankingKind.Boss) { Place = new(30, 104, -92, -134) { Anchors = new(0, 0, 1, 1) } },
+            List = new RankingList("List", RankingKind.Boss)
+            {
+                Place = new(ListLeft, ListTop, -ListLeft - ListRight, -ListTop - ListBottom) { Anchors = new(0, 0, 1, 1) },
+            },
         ];
         foreach (var (uid, player) in knownPlayers)
             List.allDownloadedPlayers[uid] = player;

@@ -3,6 +3,11 @@ namespace Ferrowick;
 /// <summary>What the world boss says, under his name. The bubble grows from its tail, which points at him.</summary>
 public sealed class BossSpeech : SceneObject
 {
+    const float TextMargin = 30;
+    const float TextTop = 36;
+    const float BelowText = 26;
+
+    // In seconds.
     const float Appears = 0.25f;
     const float Leaves = 0.2f;
 
@@ -23,7 +28,7 @@ public sealed class BossSpeech : SceneObject
             dialogueText = new TypeWriterEffect("DialogueText", Type.Body with { Size = letters })
             {
                 Translates = false,
-                Place = new(30, 36, -60, -62) { Anchors = new(0, 0, 1, 1) },
+                Place = new(TextMargin, TextTop, -2 * TextMargin, -TextTop - BelowText) { Anchors = new(0, 0, 1, 1) },
             },
             new Image("Plate", "Kit/badge-count")
             {

@@ -5,8 +5,16 @@ namespace Ferrowick;
 /// </summary>
 public sealed class BossVictoryView : BossView
 {
-    const float BoardHeight = 140;
     const float GlorySize = 1600;
+    const float GloryAboveWinner = 900;
+    const float ButtonMargin = 70;
+    const float LineDepth = 80;
+
+    /// <summary>In portrait the buttons have a row of their own, this far below the top of the boards.</summary>
+    const float PortraitButtonsRow = 160;
+
+    /// <summary>Each figure of the crowd is this share of a cheer ahead of the one before it, so that they do not move in step.</summary>
+    const float PhaseStep = 0.37f;
 
     // In seconds.
     const float GloryTurnsOnce = 40;
@@ -22,13 +30,18 @@ public sealed class BossVictoryView : BossView
         : base("Victory", fight, horizon: Wide ? 620 : 1120, size: Wide ? 1 : 1.15f)
     {
         var middle = Room.X / 2;
-        var floor = LedgeTop - (Wide ? 8 : 250);
+        var podiumBehindLedge = Wide ? 8 : 250;
+        var floor = LedgeTop - podiumBehindLedge;
+        var ribbonWidth = Wide ? 660 : 800;
         var cardWidth = Wide ? 390 : 344;
         float[] heights = Wide ? [506, 476, 452] : [610, 560, 520];
         float[] columns = [0, -1, 1];
 
         glory = Block.Add(
-            new Image("Glory", "Art/glory") { Place = new(middle - GlorySize / 2, floor - heights[0] - 900, GlorySize, GlorySize) }
+            new Image("Glory", "Art/glory")
+            {
+                Place = new(middle - GlorySize / 2, floor - heights[0] - GloryAboveWinner, GlorySize, GlorySize),
+            }
         );
         Block.Add(new Image("Confetti", "Art/confetti") { Place = Place.At(0.5f, 0, 1920, 1080, 0, Wide ? -300 : 0) });
         // The last place rises first, and the winner is drawn over his neighbours.
@@ -43,7 +56,7 @@ public sealed class BossVictoryView : BossView
         Block.Add(
             new Image("Ribbon", "Kit/ribbon-gold")
             {
-                Place = Wide ? new(middle - 330, 18, 660, 116) : new(middle - 400, 150, 800, 150),
+                Place = new(middle - ribbonWidth / 2, Wide ? 18 : 150, ribbonWidth, Wide ? 116 : 150),
                 Children =
                 [
                     new Text("Title", Type.Reward with { Size = Wide ? 64 : 84 })
@@ -55,21 +68,23 @@ public sealed class BossVictoryView : BossView
             }
         );
 
-        var row = LedgeTop + (Wide ? 36 : 50);
-        var buttons = Wide ? row + 4 : row + 164;
+        var boardsOnLedge = Wide ? BoardsOnLedge : 50;
+        var row = LedgeTop + boardsOnLedge;
+        var buttonsRow = Wide ? row : row + PortraitButtonsRow;
+        var buttons = buttonsRow + ButtonsBelowBoards;
         Block.Add(Ledge(LedgeTop));
         Block.Add(DamageBoard(new(Wide ? 375 : 60, row, Wide ? 430 : 540, BoardHeight)));
         Block.Add(PositionBoard(new(Wide ? 819 : 620, row, Wide ? 340 : 400, BoardHeight)));
         Block.Add(
             new PushButton("Leave", "green", Type.Title, "leave")
             {
-                Place = Wide ? new(1183, buttons, 362, 130) : new(280, buttons - 4, 520, 130),
+                Place = Wide ? new(1183, buttons, 362, ButtonHeight) : new(280, buttonsRow, 520, ButtonHeight),
                 Pressed = () => Hub.Calls.Sound(Sfx.Press),
                 Clicked = GlobalBossManager.Close,
             }
         );
-        Block.Add(LootButton(70, buttons, 100));
-        Block.Add(HelpButton(Room.X - 170, buttons, 100));
+        Block.Add(LootButton(ButtonMargin, buttons, RoundButtonSize));
+        Block.Add(HelpButton(Room.X - ButtonMargin - RoundButtonSize, buttons, RoundButtonSize));
     }
 
     static float LedgeTop => Wide ? 886 : 1560;
@@ -93,7 +108,7 @@ public sealed class BossVictoryView : BossView
             {
                 size = Wide ? 160 : 176,
                 rest = "cheer",
-                phase = 0.37f * i % 1,
+                phase = PhaseStep * i % 1,
                 facesLeft = feet.X > Room.X / 2,
             };
             Stand(crowd, "Stranger", figure, feet);
@@ -104,12 +119,28 @@ public sealed class BossVictoryView : BossView
     /// <summary>In landscape: lines of three, to the left and to the right in turn, from the front to the back.</summary>
     static Vector2 BesidePodium(int index)
     {
-        var side = index % 2 * 2 - 1;
-        var (column, line) = (index / 2 % 3, index / 6);
-        return new(Room.X / 2 + side * (656 + 100 * column + 30 * (line % 2)), LedgeTop - 16 - 80 * line);
+        const int InLine = 3;
+        const float FromMiddle = 656;
+        const float Step = 100;
+        const float Stagger = 30;
+        const float FrontBehindLedge = 16;
+
+        var side = index % 2 == 0 ? -1 : 1;
+        var (line, column) = Math.DivRem(index / 2, InLine);
+        var outwards = FromMiddle + Step * column + Stagger * (line % 2);
+        return new(Room.X / 2 + side * outwards, LedgeTop - FrontBehindLedge - LineDepth * line);
     }
 
     /// <summary>In portrait: a line of seven, and a line of eight before it.</summary>
-    static Vector2 BeforePodium(int index) =>
-        index < 7 ? new(144 + 132 * index, LedgeTop - 94) : new(78 + 132 * (index - 7), LedgeTop - 14);
+    static Vector2 BeforePodium(int index)
+    {
+        const int InBackLine = 7;
+        const float FrontLeft = 78;
+        const float Step = 132;
+        const float FrontBehindLedge = 14;
+        var front = LedgeTop - FrontBehindLedge;
+        return index < InBackLine
+            ? new(FrontLeft + Step / 2 + Step * index, front - LineDepth)
+            : new(FrontLeft + Step * (index - InBackLine), front);
+    }
 }

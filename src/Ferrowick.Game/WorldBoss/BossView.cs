@@ -4,6 +4,16 @@ namespace Ferrowick;
 public abstract class BossView(string name, GlobalBossManager fight, float horizon, float size = 1, float aside = 0)
     : ArenaStage(name, fight.bossSettings.Background, horizon, size, aside)
 {
+    protected const float BoardHeight = 140;
+    protected const float ButtonHeight = 130;
+    protected const float RoundButtonSize = 100;
+
+    /// <summary>How far below the ledge's upper edge the boards begin, in the fight and in the victory's landscape layout.</summary>
+    protected const float BoardsOnLedge = 36;
+
+    /// <summary>The buttons beside the boards begin this much lower than they do.</summary>
+    protected const float ButtonsBelowBoards = 4;
+
     const float JoinButtonLeaves = 0.25f;
 
     protected GlobalBossManager Fight => fight;
@@ -15,9 +25,8 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     protected virtual float SceneWidth => Room.X;
 
     public static Button Cross(Action close) =>
-        new("Close", "Kit/close")
+        new CloseCross(CloseCross.InTheCorner)
         {
-            Place = Place.At(1, 0, 84, 84, -24, 18),
             Pressed = () =>
             {
                 Hub.Calls.Sound(Sfx.Press);

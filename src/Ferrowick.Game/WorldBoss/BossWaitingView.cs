@@ -10,6 +10,13 @@ public sealed class BossWaitingView : BossView
     /// <summary>How far below the top of the wall the lookouts' feet are.</summary>
     const float Walk = 184;
     const float LookoutSize = 220;
+    const float ButtonSize = 112;
+    const float TorchWidth = 112;
+    const float ClockTextLeft = 120;
+    const float ClockTextRight = 34;
+
+    /// <summary>Each lookout is this share of a breath ahead of the one before him, so that they do not move in step.</summary>
+    const float PhaseStep = 0.3f;
 
     // In seconds.
     const float Cheering = 1.2f;
@@ -43,19 +50,7 @@ public sealed class BossWaitingView : BossView
         Boss = Block.Add(Wide ? new BossFigure(settings, 1330, 880, 880) : new BossFigure(settings, 544, 1450, 1020));
         Block.Add(rampart).Add(Masonry("Wall", "Art/rampart", WallTop, WallHeight));
         rampart.Add(folk);
-        foreach (var (i, who) in Lookouts.Take(Wide ? 5 : 3).Index())
-            Stand(
-                folk,
-                "Lookout",
-                new(who) { size = LookoutSize, phase = 0.3f * i % 1 },
-                new(Wide ? 150 + 160 * i : 136 + 150 * i, WallTop + Walk)
-            );
-        Stand(
-            folk,
-            "Player",
-            new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true },
-            new(Room.X - (Wide ? 150 : 130), WallTop + Walk)
-        );
+        AddLookouts();
 
         Block.Add(Title());
         Speech = Block.Add(
@@ -64,10 +59,8 @@ public sealed class BossWaitingView : BossView
         bell = new Image("Icon", "Icons/bell") { Place = Place.At(0, 0.5f, 84, 84, Wide ? 34 : 60, -4) };
         clock = rampart.Add(Clock());
         rampart.Add(JoinButton(Wide ? new(960, 912, 530, 146) : new(230, 1712, 620, 156), Wide ? 50 : 58, OnJoined));
-        foreach (var x in new[] { Wide ? 304 : 104, Room.X - (Wide ? 304 : 104) })
-            rampart.Add(new Torch { Place = new(x - 56, WallTop + (Wide ? 226 : 246), 112, 182) });
-        rampart.Add(LootButton(Wide ? 70 : 50, Wide ? 918 : 1720, 112));
-        rampart.Add(HelpButton(Room.X - (Wide ? 182 : 162), Wide ? 918 : 1720, 112));
+        AddTorches();
+        AddRoundButtons();
         Add(Cross(GlobalBossManager.Close));
 
         animator = Attach(new Animator { Unscaled = true, ["Stamp"] = new(Stamping, Shake) });
@@ -77,6 +70,34 @@ public sealed class BossWaitingView : BossView
     static float WallTop => Wide ? 664 : 1230;
     bool HasCome => Fight.Phase != BossPhase.Standby;
     int SecondsLeft => (int)Math.Clamp(Fight.timeToStart.TotalSeconds, 0, TimeSpan.SecondsPerDay);
+
+    /// <summary>The townsfolk stand from the left, and the player at the right end.</summary>
+    void AddLookouts()
+    {
+        var feet = WallTop + Walk;
+        var first = Wide ? 150 : 136;
+        var step = Wide ? 160 : 150;
+        var playerFromEdge = Wide ? 150 : 130;
+        foreach (var (i, who) in Lookouts.Take(Wide ? 5 : 3).Index())
+            Stand(folk, "Lookout", new(who) { size = LookoutSize, phase = PhaseStep * i % 1 }, new(first + step * i, feet));
+        Stand(folk, "Player", new(Hub.OwnRecipe) { size = LookoutSize, facesLeft = true }, new(Room.X - playerFromEdge, feet));
+    }
+
+    void AddTorches()
+    {
+        var fromEdge = Wide ? 304 : 104;
+        var belowTop = Wide ? 226 : 246;
+        foreach (var x in new[] { fromEdge, Room.X - fromEdge })
+            rampart.Add(new Torch { Place = new(x - TorchWidth / 2, WallTop + belowTop, TorchWidth, 182) });
+    }
+
+    void AddRoundButtons()
+    {
+        var margin = Wide ? 70 : 50;
+        var top = Wide ? 918 : 1720;
+        rampart.Add(LootButton(margin, top, ButtonSize));
+        rampart.Add(HelpButton(Room.X - margin - ButtonSize, top, ButtonSize));
+    }
 
     /// <summary>The boss has reached the wall, and stamps.</summary>
     public void Warn()
@@ -158,11 +179,11 @@ public sealed class BossWaitingView : BossView
                 new Text("Caption", Type.Plaque with { Size = Wide ? 26 : 32 })
                 {
                     Key = "boss_arrives_in",
-                    Place = Across.Between(120, 34, Wide ? 26 : 30, 34),
+                    Place = Across.Between(ClockTextLeft, ClockTextRight, Wide ? 26 : 30, 34),
                 },
                 new Reading<int>("TimeText", Type.Rubies with { Size = Wide ? 66 : 88 }, () => SecondsLeft, WriteCountdown)
                 {
-                    Place = Across.Between(120, 34, Wide ? 54 : 62, Wide ? 74 : 96),
+                    Place = Across.Between(ClockTextLeft, ClockTextRight, Wide ? 54 : 62, Wide ? 74 : 96),
                 },
             ],
         };

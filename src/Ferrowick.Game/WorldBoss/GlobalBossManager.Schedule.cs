@@ -7,7 +7,7 @@ public sealed partial class GlobalBossManager
 {
     public const int Podium = 3;
 
-    // The entrance, in seconds: the boss comes up to the wall, the warning is shown, and he has his say.
+    // The entrance, in seconds: the boss comes up to the wall, the warning is shown, and he speaks.
     const float Approach = 10;
     const float Warning = 2.5f;
     const float Greeting = 4;

@@ -6,7 +6,7 @@ public sealed partial class MainCanvas
     /// <summary>The button appears when the player has reached this day in the main land.</summary>
     const int GlobalBossButtonDay = 10;
 
-    /// <summary>The gate is running. The button does nothing meanwhile.</summary>
+    /// <summary>The checks of <see cref="OnlineGate"/> are running. The button does nothing meanwhile.</summary>
     public bool checkingSecurity { get; private set; }
 
     /// <summary>Follows the operators' switch. Switching the boss off also ends a fight that the player has joined.</summary>

@@ -8,7 +8,18 @@ public sealed class TopCard : Image
 {
     const float Edge = 42;
     const float FactsHeight = 316;
-    const float Rises = 0.35f;
+    const float BelowFacts = 48;
+    const float CountHeight = 42;
+    const float CountCaptionMargin = 60;
+    const float ChipHeight = 62;
+    const float ExtraTextWidth = 84;
+    const float ExtraTextHeight = 62;
+    const float LargestRosette = 124;
+    const float RosetteShrinks = 22;
+
+    /// <summary>The second and the third are drawn at this share of the winner's size.</summary>
+    const float RunnerUpSize = 0.9f;
+    const float RiseSeconds = 0.35f;
 
     readonly int place;
     readonly BossReward? extra;
@@ -25,7 +36,7 @@ public sealed class TopCard : Image
         this.place = place;
         this.extra = extra;
         this.delay = delay;
-        var rosette = (146 - 22 * place) * Spread * Spread;
+        var rosette = (LargestRosette - RosetteShrinks * (place - 1)) * Spread * Spread;
         Pivot = new(0.5f, 0);
         Scale = new(1, 0);
         Children =
@@ -34,7 +45,7 @@ public sealed class TopCard : Image
             area = new SceneObject("BG") { Place = Place.Fill },
             PlayerCard.Rosette(place, Place.At(0.5f, 0, rosette, rosette, 0, 14)),
         ];
-        animator = Attach(new Animator { Unscaled = true, ["Rise"] = new(Rises, t => Scale = new(1, Ease.Back(t))) });
+        animator = Attach(new Animator { Unscaled = true, ["Rise"] = new(RiseSeconds, t => Scale = new(1, Ease.Back(t))) });
     }
 
     /// <summary>In portrait the cards are higher, and their lines stand further apart.</summary>
@@ -70,7 +81,7 @@ public sealed class TopCard : Image
         area.Clear();
         var figure = new FighterFigure(player.Recipe(canBeMounted: false))
         {
-            size = (MainCanvas.Wide ? 284 : 380) * (place == 1 ? 1 : 0.9f),
+            size = (MainCanvas.Wide ? 284 : 380) * (place == 1 ? 1 : RunnerUpSize),
             rest = "cheer",
             facesLeft = place == 3,
         };
@@ -86,7 +97,7 @@ public sealed class TopCard : Image
         if (LookTables.playerEvolutions.ElementAtOrDefault(player.evolution) is { } evolution)
             area.Add(new Text("PClass", Type.Remark with { Align = Align.Centre }) { Key = evolution.evolutionName, Place = Line(52, 30) });
         var dealt = new Text("Quantity", Type.Counter with { Size = 38, Align = Align.Centre }) { Value = ArenaStage.Short(damage) };
-        area.Add(new Chip("Dealt Damage", "Icons/sword", dealt, 62) { Place = Line(90, 62) });
+        area.Add(new Chip("Dealt Damage", "Icons/sword", dealt, ChipHeight) { Place = Line(90, ChipHeight) });
         area.Add(Count("Hero Number", "Icons/helmet", "boss_card_heroes", player.heroesCount, 158));
         area.Add(Count("Legendary Heroes", "Icons/rarity-legendary", "boss_card_legendary", player.legendaries, 202));
         if (extra is not null)
@@ -94,17 +105,25 @@ public sealed class TopCard : Image
     }
 
     static Place Line(float y, float height) =>
-        new(Edge, -48 - (FactsHeight - y) * Spread, -2 * Edge, height) { Anchors = new(0, 1, 1, 1) };
+        new(Edge, -BelowFacts - (FactsHeight - y) * Spread, -2 * Edge, height) { Anchors = new(0, 1, 1, 1) };
 
     static SceneObject Count(string name, string icon, string key, int number, float y) =>
         new(name)
         {
-            Place = Line(y, 42),
+            Place = Line(y, CountHeight),
             Children =
             [
-                new Image("Icon", icon) { Place = new(8, 0, 42, 42) },
-                new Text("Caption", Type.Remark with { Size = 26 }) { Key = key, Place = Across.Between(60, 60, 0, 42) },
-                new Text("Quantity", Type.Heading with { Align = Align.Right }) { Value = $"{number}", Place = Across.Of(0, 42, 12) },
+                new Image("Icon", icon) { Place = new(8, 0, CountHeight, CountHeight) },
+                new Text("Caption", Type.Remark with { Size = 26 })
+                {
+                    Key = key,
+                    Place = Across.Between(CountCaptionMargin, CountCaptionMargin, 0, CountHeight),
+                },
+                new Text("Quantity", Type.Heading with { Align = Align.Right })
+                {
+                    Value = $"{number}",
+                    Place = Across.Of(0, CountHeight, 12),
+                },
             ],
         };
 
@@ -114,9 +133,17 @@ public sealed class TopCard : Image
             Place = Line(250, 68),
             Children =
             [
-                new Text("Caption", Type.Step with { Align = Align.Left }) { Key = "boss_card_extra", Place = new(20, 0, 84, 62) },
+                new Text("Caption", Type.Step with { Align = Align.Left })
+                {
+                    Key = "boss_card_extra",
+                    Place = new(20, 0, ExtraTextWidth, ExtraTextHeight),
+                },
                 new Image("Picture", reward.Item.bigPath) { Place = Place.At(1, 0, 60, 60, -94, 0) },
-                new Text("Quantity", Type.Price) { Value = reward.QuantityText, Place = Place.At(1, 0, 84, 62, -10) },
+                new Text("Quantity", Type.Price)
+                {
+                    Value = reward.QuantityText,
+                    Place = Place.At(1, 0, ExtraTextWidth, ExtraTextHeight, -10),
+                },
             ],
         };
 }

@@ -3,13 +3,15 @@ namespace Ferrowick;
 /// <summary>Tells how the damage against the world boss is counted.</summary>
 public sealed class WorldBossHelp : Popup<WorldBossHelp>
 {
+    const float TextMargin = 70;
+
     WorldBossHelp()
         : base("WorldBossHelp", "boss_help_title", 888, 800)
     {
         Content =
         [
             new Image("Icon", "Icons/world-boss") { Place = Place.At(0.5f, 0, 130, 130, 0, 76) },
-            new Text("Text", Type.Body with { Size = 32 }) { Key = "boss_help_desc", Place = Across.Of(216, 520, Margin + 10) },
+            new Text("Text", Type.Body with { Size = 32 }) { Key = "boss_help_desc", Place = Across.Of(216, 520, TextMargin) },
         ];
     }
 

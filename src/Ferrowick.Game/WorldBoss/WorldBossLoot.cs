@@ -4,7 +4,15 @@ namespace Ferrowick;
 public sealed class WorldBossLoot : Popup<WorldBossLoot>
 {
     const float Side = 56;
+    const float ShowcaseTop = 70;
     const float ShowcaseHeight = 330;
+    const float ShowcaseBottom = ShowcaseTop + ShowcaseHeight;
+    const float FrameWidth = 8;
+    const float CaptionHeight = 54;
+
+    /// <summary>How much of the caption lies over the showcase's lower edge.</summary>
+    const float CaptionOverlap = 24;
+    const float AboveRows = 46;
     const float RowGap = 10;
 
     WorldBossLoot(GlobalBossSettings boss)
@@ -13,13 +21,17 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
         Content =
         [
             Showcase(boss),
-            new Image("Frame", "Kit/frame-picture") { Place = Across.Of(70, ShowcaseHeight, Side) },
+            new Image("Frame", "Kit/frame-picture") { Place = Across.Of(ShowcaseTop, ShowcaseHeight, Side) },
             new Image("Caption", "Kit/chip")
             {
-                Place = Place.At(0.5f, 0, 460, 54, 0, 46 + ShowcaseHeight),
+                Place = Place.At(0.5f, 0, 460, CaptionHeight, 0, ShowcaseBottom - CaptionOverlap),
                 Children =
                 [
-                    new Text("Text", Type.Chip with { Align = Align.Centre }) { Key = "boss_loot_extra", Place = Across.Of(0, 54, 24) },
+                    new Text("Text", Type.Chip with { Align = Align.Centre })
+                    {
+                        Key = "boss_loot_extra",
+                        Place = Across.Of(0, CaptionHeight, 24),
+                    },
                 ],
             },
             Tier(0, "#1–10", boss.rewards1_10),
@@ -39,34 +51,43 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
     static LootBossItem Tier(int tier, string places, IReadOnlyList<BossReward> rewards) =>
         new(tier, places, rewards)
         {
-            Place = Across.Of(116 + ShowcaseHeight + tier * (LootBossItem.RowHeight + RowGap), LootBossItem.RowHeight, Side),
+            Place = Across.Of(ShowcaseBottom + AboveRows + tier * (LootBossItem.RowHeight + RowGap), LootBossItem.RowHeight, Side),
         };
 
     static SceneObject Showcase(GlobalBossSettings boss)
     {
+        const float StepWidth = 220;
+        const float HighestStep = 140;
+        const float StepDrop = 20;
+        const float LargestPrize = 128;
+        const float PrizeShrinks = 12;
+        const float PrizeSinks = 12;
+        const float LightLargerBy = 50;
+        const float LightAbovePrize = 26;
         var showcase = new SceneObject("Showcase")
         {
-            Place = Across.Of(78, ShowcaseHeight - 16, Side + 8),
+            Place = Across.Of(ShowcaseTop + FrameWidth, ShowcaseHeight - 2 * FrameWidth, Side + FrameWidth),
             Clips = true,
             Children = [new Arena("Art/arena-hall", horizon: 270, size: 0.56f)],
         };
         // The winner's step comes last, so that it is drawn over its neighbours.
-        foreach (var (place, x) in new[] { (2, -220), (3, 220), (1, 0) })
+        foreach (var (place, x) in new[] { (2, -StepWidth), (3, StepWidth), (1, 0f) })
         {
-            var top = 120 + 20 * place;
-            var size = 140 - 12 * place;
+            var top = HighestStep + StepDrop * (place - 1);
+            var size = LargestPrize - PrizeShrinks * (place - 1);
+            var prizeTop = top + PrizeSinks - size;
             var extra = boss.topExtraRewars.ElementAtOrDefault(place - 1);
             showcase.Add(
                 new Image("Light", "Kit/glow")
                 {
-                    Place = Place.At(0.5f, 0, size + 50, size + 50, x, top - size - 14),
+                    Place = Place.At(0.5f, 0, size + LightLargerBy, size + LightLargerBy, x, prizeTop - LightAbovePrize),
                     Active = extra != null,
                 }
             );
             showcase.Add(
                 new Image("Step", $"Kit/plinth-{place}")
                 {
-                    Place = Place.At(0.5f, 0, 220, 240, x, top),
+                    Place = Place.At(0.5f, 0, StepWidth, 240, x, top),
                     Children =
                     [
                         PlayerCard.Rosette(place, new(10, 30, 80, 80)),
@@ -74,20 +95,23 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
                     ],
                 }
             );
-            showcase.Add(
-                new Image("ExtraTopRewardImg", extra?.Item.bigPath ?? "") { Place = Place.At(0.5f, 0, size, size, x, top - size + 12) }
-            );
+            showcase.Add(new Image("ExtraTopRewardImg", extra?.Item.bigPath ?? "") { Place = Place.At(0.5f, 0, size, size, x, prizeTop) });
         }
         return showcase;
     }
 }
 
-/// <summary>The pair of rewards of one tier of places. Pressing it only clicks.</summary>
+/// <summary>The pair of rewards of one tier of places. A press only plays the button's sound.</summary>
 public sealed class LootBossItem : Button
 {
     public const float RowHeight = 146;
     const float CellWidth = 214;
     const float CellGap = 10;
+    const float CellsRight = 18;
+    const float TextLeft = 30;
+    const float TextWidth = 270;
+    const float QuantityLeft = 100;
+    const float QuantityRight = 12;
 
     /// <param name="tier">0 is the best</param>
     public LootBossItem(int tier, string places, IReadOnlyList<BossReward> rewards)
@@ -95,17 +119,27 @@ public sealed class LootBossItem : Button
     {
         Travel = 0;
         Pressed = () => Hub.Calls.Sound(Sfx.Press);
-        Add(new Text("Places", Type.Heading with { Size = 48 }) { Value = places, Place = new(30, 20, 270, 60) });
-        Add(new Text("Remark", Type.Remark with { Size = 26 }) { Key = $"boss_loot_tier_{tier + 1}", Place = new(30, 80, 270, 36) });
+        Add(new Text("Places", Type.Heading with { Size = 48 }) { Value = places, Place = new(TextLeft, 20, TextWidth, 60) });
+        Add(
+            new Text("Remark", Type.Remark with { Size = 26 })
+            {
+                Key = $"boss_loot_tier_{tier + 1}",
+                Place = new(TextLeft, 80, TextWidth, 36),
+            }
+        );
         foreach (var (i, reward) in rewards.Index())
             Add(
                 new Image("Reward", $"Kit/slot-{4 - tier}")
                 {
-                    Place = Place.At(1, 0, CellWidth, 112, -18 - (rewards.Count - 1 - i) * (CellWidth + CellGap), 14),
+                    Place = Place.At(1, 0, CellWidth, 112, -CellsRight - (rewards.Count - 1 - i) * (CellWidth + CellGap), 14),
                     Children =
                     [
                         new Image("Picture", reward.Item.bigPath) { Place = new(14, 12, 86, 86) },
-                        new Text("Quantity", Type.Main) { Value = reward.QuantityText, Place = new(100, 0, CellWidth - 112, 108) },
+                        new Text("Quantity", Type.Main)
+                        {
+                            Value = reward.QuantityText,
+                            Place = new(QuantityLeft, 0, CellWidth - QuantityLeft - QuantityRight, 108),
+                        },
                     ],
                 }
             );

@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests.Bar;
 
-/// <summary>The bar's share of the walk through every screen. Its doors open in an order that pressing any button does not find.</summary>
+/// <summary>The bar's share of the walk through every screen. Pressing buttons at random would not reach all its screens.</summary>
 static class BarWalk
 {
     public static void OpenEverything(Language language, bool wide)

@@ -111,7 +111,7 @@ public class HallTests
     }
 
     [Fact]
-    public void An_opponent_rests_until_the_clouds_clock_says_so()
+    public void An_opponents_cooldown_ends_by_the_clouds_clock_and_not_by_the_machines()
     {
         using var cloud = new CloudFixture(kept: false);
         new Keepers(FirebaseManager.KeeperSettingsOf(new()) with { Townsfolk = false }).Keep(cloud.Records);

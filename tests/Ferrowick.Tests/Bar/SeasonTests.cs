@@ -11,7 +11,7 @@ public class SeasonTests
     }
 
     [Fact]
-    public void A_season_runs_from_joining_over_claiming_to_its_winners()
+    public void A_player_joins_a_season_claims_its_rewards_and_sees_its_winners()
     {
         using var cloud = new CloudFixture();
         var game = cloud.Join(new() { playerName = "Ann" });

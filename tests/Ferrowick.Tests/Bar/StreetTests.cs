@@ -26,7 +26,7 @@ public class StreetTests
         game.OpenBar();
         Assert.Equal((true, false), (BountyBoard.IsHunted("a_1"), BountyBoard.IsHunted("")));
 
-        // Dragged out of sight, the board's news get an arrow that leads back.
+        // When the board has news and is dragged out of sight, an arrow leads back to it.
         var street = (BarStreet)game.Named("Street");
         var alert = game.Named("MissionBoard/Alert");
         game.World.Input.Move(700, 300);

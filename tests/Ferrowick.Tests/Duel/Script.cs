@@ -1,9 +1,9 @@
 namespace Ferrowick.Tests.Duels;
 
-/// <summary>Duels whose chances are written down.</summary>
+/// <summary>Duels whose random draws are given by the test.</summary>
 static class Script
 {
-    /// <summary>Nearly nothing happens by itself: after the given draws all are this high.</summary>
+    /// <summary>Every draw after the given ones is this high, so that nearly nothing happens by chance.</summary>
     public const double High = 0.99;
 
     public static RandomSource Draws(params double[] first)

@@ -18,7 +18,7 @@ public class StageTests
         return stage;
     }
 
-    /// <summary>Somebody with every talent, and with the wings, the mount and the pets that his number picks.</summary>
+    /// <summary>A duellist with every talent. His number picks his wings, his mount and his pets.</summary>
     public static SocialPlayer AllRounder(int number) =>
         new()
         {

@@ -61,7 +61,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void Who_was_hit_by_a_fish_stinks_for_five_turns()
+    public void A_duellist_who_was_hit_by_a_fish_stinks_for_five_turns()
     {
         var (duel, seen, _, _) = Fight(Script.Player("peixe"), Script.Player(), No, No, 0.1);
         var stink = seen.SkipWhile(sight => sight.Name != "peixeEffect")

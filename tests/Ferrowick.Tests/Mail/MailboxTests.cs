@@ -12,7 +12,7 @@ public sealed class MailboxTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Without_a_letter_the_office_stays_shut()
+    public void Without_a_letter_the_post_office_does_not_open()
     {
         game.OpenPostOffice();
         Assert.Null(MailboxScreenManager.instance);
@@ -20,7 +20,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void Letters_in_the_own_language_come_first_then_personal_ones_and_reading_all_puts_the_dots_out()
+    public void Letters_in_the_own_language_come_first_then_personal_ones_and_reading_all_hides_the_badges()
     {
         var incomplete = ToAll("torn");
         incomplete.Remove("date");

@@ -69,7 +69,7 @@ public sealed class BossFixture : IDisposable
 
     public static string Read(GameFixture game, string path) => ((Text)game.Named(path)).Value;
 
-    /// <summary>Plays until work on other threads has got somewhere, however long this machine takes for it.</summary>
+    /// <summary>Plays until a condition holds that depends on other threads, however long this machine takes.</summary>
     public static void Await(GameFixture game, Func<bool> condition) =>
         Assert.True(
             SpinWait.SpinUntil(

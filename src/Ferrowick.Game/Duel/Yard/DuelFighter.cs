@@ -1,17 +1,20 @@
 namespace Ferrowick;
 
 /// <summary>
-/// A duellist in the ring: his figure, where he stands, and what he carries around. His <see cref="SceneObject.Shift"/> is where he has
-/// his feet.
+/// A duellist in the ring: his figure, where he stands, and what he carries around.
+/// His <see cref="SceneObject.Shift"/> is the place of his feet.
 /// Points around him are given for a duellist of full size: x towards the other one, y upwards.
 /// </summary>
 public sealed class DuelFighter : SceneObject
 {
     /// <summary>The canvas that a duellist of full size is drawn on.</summary>
-    const float FullSize = 500;
+    public const float FullSize = 500;
 
     /// <summary>How far from the other one he stands to strike.</summary>
     const float ArmsLength = 440;
+
+    /// <summary>How far above his feet the middle of a cone of light is.</summary>
+    public const float ConeHeight = 387;
 
     readonly FighterView body;
     readonly string armed;
@@ -109,7 +112,7 @@ public sealed class DuelFighter : SceneObject
 
     public void Fly(float seconds) => Flourish(seconds, back: 0, up: 90, "cheer");
 
-    /// <summary>Somebody else takes his place for a moment.</summary>
+    /// <summary>Hides him while his understudy takes the blow.</summary>
     public void Vanish(float seconds) => this.Animate(seconds, t => body.Opacity = t < 1 ? 0 : 1);
 
     public void Fall()
@@ -132,7 +135,7 @@ public sealed class DuelFighter : SceneObject
         body.Shift = default;
         Figure.hover = 0;
         Figure.rest = "cheer";
-        Add(DuelProp.Cone.At(Offset(0, 387), Mirrored)).Index = 0;
+        Add(DuelProp.Cone.At(Offset(0, ConeHeight), Mirrored)).Index = 0;
     }
 
     void Play(Act act)

@@ -1,11 +1,19 @@
 namespace Ferrowick;
 
 /// <summary>
-/// One duellist at the top of the fight: head, name, power and life, and below them his pets and statuses. The rival's is the mirror
-/// image.
+/// One duellist at the top of the fight: head, name, power and life, and below them his pets and statuses.
+/// The opponent's panel is the mirror image of the player's.
 /// </summary>
 public sealed class DuelPanel : SceneObject
 {
+    const float BarHeight = 56;
+    const float BarRight = 20;
+    const float LineHeight = 52;
+    const float NameIndent = 8;
+    const float StatusesIndent = 2;
+    const float PowerWidth = 188;
+    const float PowerRight = 24;
+
     readonly Duellist duellist;
     readonly bool mirrored;
     readonly Slider lifeSlider;
@@ -21,7 +29,14 @@ public sealed class DuelPanel : SceneObject
 
         // In landscape the bar lies beside the head; in portrait, below it.
         var left = Wide ? 196 : 176;
-        var bar = Wide ? Box(left, 86, Across - left - 20, 56) : Box(26, 180, Across - 46, 56);
+        var barLeft = Wide ? left : 26;
+        var bar = Box(barLeft, Wide ? 86 : 180, Across - barLeft - BarRight, BarHeight);
+        var boardLeft = Wide ? 136 : 12;
+        var boardRight = Wide ? 0 : 4;
+        var board = Box(boardLeft, Wide ? 22 : 30, Across - boardLeft - boardRight, Wide ? 138 : 220);
+        var namePlace = Box(left + NameIndent, Wide ? 32 : 50, Wide ? 440 : 316, LineHeight);
+        var powerPlace = Box(Wide ? Across - PowerRight - PowerWidth : left, Wide ? 33 : 110, PowerWidth, LineHeight);
+        var shelves = Wide ? Box(left + StatusesIndent, 152, 0, 0) : Box(boardLeft, 244, 0, 0);
         var avatar = new Avatar("Avatar") { Place = Wide ? Box(-6, -6, 216, 216) : Box(-2, 2, 190, 190) };
         avatar.Show(duellist.Recipe, duellist.Player.borda);
         deadMark = avatar.Add(new Image("XDead", "Art/duel-cross") { Place = Place.At(0.5f, 0.53f, 112, 112), Active = false });
@@ -29,13 +44,13 @@ public sealed class DuelPanel : SceneObject
         var power = new Text("Pos", Type.Counter with { Colour = Type.Gold }) { Value = $"{duellist.Player.totalDamage}" };
         Children =
         [
-            new Image("Board", "Kit/panel-dark") { Place = Wide ? Box(136, 22, Across - 136, 138) : Box(12, 30, Across - 16, 220) },
+            new Image("Board", "Kit/panel-dark") { Place = board },
             avatar,
-            new Text("PlayerName", name) { Value = duellist.Name, Place = Wide ? Box(left + 8, 32, 440, 52) : Box(left + 8, 50, 316, 52) },
-            new Chip("Power", "Icons/power", power, 52) { Place = Wide ? Box(Across - 212, 33, 188, 52) : Box(left, 110, 188, 52) },
+            new Text("PlayerName", name) { Value = duellist.Name, Place = namePlace },
+            new Chip("Power", "Icons/power", power, LineHeight) { Place = powerPlace },
             lifeSliderYellow = Bar("LifeYellow", "Kit/bar-track", "Kit/bar-fill-gold", bar),
             lifeSlider = Bar("Life", "", mirrored ? "Kit/bar-fill-ruby" : "Kit/bar-fill-green", bar),
-            Statuses = new PvpStatusController(duellist, mirrored) { Place = Wide ? Box(left + 2, 152, 0, 0) : Box(12, 244, 0, 0) },
+            Statuses = new PvpStatusController(duellist, mirrored) { Place = shelves },
         ];
     }
 

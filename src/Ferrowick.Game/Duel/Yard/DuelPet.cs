@@ -4,7 +4,10 @@ namespace Ferrowick;
 public sealed class DuelPet : SceneObject
 {
     const float FullSize = 200;
-    const float Bobs = 12;
+    const float BobHeight = 12;
+
+    /// <summary>It bobs in steps of this height, so that not every frame has to be drawn for it.</summary>
+    const float BobStep = 2;
     const float BobSeconds = 1.6f;
 
     readonly Figure figure;
@@ -34,7 +37,7 @@ public sealed class DuelPet : SceneObject
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        // In whole steps of two units, so that not every frame has to be drawn for it.
-        Shift = place + new Vector2(0, 2 * MathF.Round(Bobs / 2 * Motion.Wave(age, BobSeconds)));
+
+        Shift = place + new Vector2(0, BobStep * MathF.Round(BobHeight / BobStep * Motion.Wave(age, BobSeconds)));
     }
 }

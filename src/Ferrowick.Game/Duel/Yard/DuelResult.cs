@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The end of a duel is served on a platter. It has no button: it leaves by itself.</summary>
+/// <summary>The result of a duel: a ribbon, a dish on a platter, and the points. It has no button: it leaves by itself.</summary>
 public sealed class DuelResult : Canvas
 {
     enum Outcome
@@ -13,11 +13,14 @@ public sealed class DuelResult : Canvas
     }
 
     // How long it stays, in seconds. The fruit is served under a cover, which rattles first.
-    const float Stays = 2;
-    const float StaysWithFruit = 5;
+    public const float Stays = 2;
+    public const float StaysWithFruit = 5;
     const float Rattling = 1.2f;
 
     const float Across = 760;
+    const float RibbonMargin = 16;
+    const float RibbonWidth = Across - 2 * RibbonMargin;
+    const float TitleMargin = 74;
 
     /// <summary>Confetti and rain are squares of this size, which fall so many units a second.</summary>
     const float Sheet = 1920;
@@ -55,13 +58,13 @@ public sealed class DuelResult : Canvas
         ribbon = Add(
             new Image("Ribbon", Lost ? "Kit/ribbon-slate" : "Kit/ribbon-gold")
             {
-                Place = new(16, 0, Across - 32, 136),
+                Place = new(RibbonMargin, 0, RibbonWidth, 136),
                 Children =
                 [
                     new Text("Title", Type.Title with { Size = 80, Rim = 7 })
                     {
                         Key = Lost ? "duel_defeat" : "victory",
-                        Place = new(74, 0, Across - 180, 110),
+                        Place = new(TitleMargin, 0, RibbonWidth - 2 * TitleMargin, 110),
                     },
                 ],
             }

@@ -5,6 +5,18 @@ namespace Ferrowick;
 /// <summary>While the opponent is being found, the player waits in one cone of light and strangers pass through the other.</summary>
 public sealed class DuelSearch : SceneObject
 {
+    const float SignWidth = 888;
+    const float SignMargin = 50;
+    const float SignInner = SignWidth - 2 * SignMargin;
+    const int MugCount = 3;
+    const float MugSide = 96;
+    const float MugStep = 106;
+    const float MugsLeft = (SignWidth - MugSide - (MugCount - 1) * MugStep) / 2;
+
+    /// <summary>Where the feet are in a stranger's picture, as a share of its height.</summary>
+    const float StrangersFeet = 0.93f;
+    const float HopHeight = 40;
+    const float HopSeconds = 0.25f;
     const float MugSeconds = 0.3f;
     const float StrangerSeconds = 0.6f;
 
@@ -31,13 +43,13 @@ public sealed class DuelSearch : SceneObject
         Place = Place.Fill;
 
         var ring = DuelYard.Layer("Ring");
-        ring.Add(DuelProp.Cone.At(new(-rest, 387 * zoom), mirrored: false));
-        ring.Add(DuelProp.Cone.At(new(rest, 387 * zoom), mirrored: true));
-        ring.Add(new FighterView("You", new FighterFigure(player) { size = 500 * zoom }) { Shift = new(-rest, 0) });
+        ring.Add(DuelProp.Cone.At(new(-rest, DuelFighter.ConeHeight * zoom), mirrored: false));
+        ring.Add(DuelProp.Cone.At(new(rest, DuelFighter.ConeHeight * zoom), mirrored: true));
+        ring.Add(new FighterView("You", new FighterFigure(player) { size = DuelFighter.FullSize * zoom }) { Shift = new(-rest, 0) });
         foreach (var stranger in strangers)
         {
             var size = 540 * zoom;
-            var place = new Place(rest - size / 2, -0.93f * size, size, size);
+            var place = new Place(rest - size / 2, -StrangersFeet * size, size, size);
             queue.Add(
                 ring.Add(
                     new Image("Stranger", "locked " + stranger)
@@ -69,15 +81,19 @@ public sealed class DuelSearch : SceneObject
 
         var sign = new Image("Sign", "Kit/sign")
         {
-            Place = Place.At(0.5f, 0, 888, 230, 0, wide ? 60 : 330),
+            Place = Place.At(0.5f, 0, SignWidth, 230, 0, wide ? 60 : 330),
             Children =
             [
-                new Text("Title", Type.Title with { Size = 68, Rim = 6 }) { Key = "duel_search", Place = new(50, 34, 788, 90) },
-                new Text("Note", Type.Plaque with { Size = 36 }) { Key = "duel_search_note", Place = new(50, 120, 788, 52) },
+                new Text("Title", Type.Title with { Size = 68, Rim = 6 })
+                {
+                    Key = "duel_search",
+                    Place = new(SignMargin, 34, SignInner, 90),
+                },
+                new Text("Note", Type.Plaque with { Size = 36 }) { Key = "duel_search_note", Place = new(SignMargin, 120, SignInner, 52) },
             ],
         };
-        for (var i = 0; i < 3; i++)
-            mugs.Add(sign.Add(new Image("Mug", "Icons/mug") { Place = new(290 + i * 106, 186, 96, 96) }));
+        for (var i = 0; i < MugCount; i++)
+            mugs.Add(sign.Add(new Image("Mug", "Icons/mug") { Place = new(MugsLeft + i * MugStep, 186, MugSide, MugSide) }));
 
         Children =
         [
@@ -104,11 +120,11 @@ public sealed class DuelSearch : SceneObject
             mugs[i].Grey = i >= filled;
 
         var turn = (int)(age / StrangerSeconds);
-        var hop = Motion.ThereAndBack(age % StrangerSeconds / 0.25f);
+        var hop = Motion.ThereAndBack(age % StrangerSeconds / HopSeconds);
         for (var i = 0; i < queue.Count; i++)
         {
             queue[i].Active = i == turn % queue.Count;
-            queue[i].Shift = new(0, 40 * hop);
+            queue[i].Shift = new(0, HopHeight * hop);
         }
         referee.Mirrored = turn % 2 == 1;
     }

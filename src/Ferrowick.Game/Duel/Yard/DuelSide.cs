@@ -43,7 +43,7 @@ public sealed class DuelSide
     }
 
     /// <summary>
-    /// A pet has done its part: it calls, and cheers on its tray or comes down from the shelf for a hop beside its owner.
+    /// Shows that a pet has acted: it makes its sound, and cheers on its tray or comes down from the shelf for a hop beside its owner.
     /// </summary>
     public void ShowPet(string petName, DuelYard yard)
     {
@@ -67,6 +67,7 @@ public sealed class DuelSide
     Vector2 NextHoppingPlace()
     {
         var back = (hops++ % HoppingPlaces) * BetweenHoppingPlaces;
-        return Fighter.Home + (MainCanvas.Wide ? Fighter.Offset(-150 - back, 50) : Fighter.Offset(90 - back, -70));
+        var first = MainCanvas.Wide ? new Vector2(-150, 50) : new Vector2(90, -70);
+        return Fighter.Home + Fighter.Offset(first.X - back, first.Y);
     }
 }

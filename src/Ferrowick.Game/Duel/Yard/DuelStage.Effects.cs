@@ -3,11 +3,13 @@ namespace Ferrowick;
 /// <summary>The effects that do more than pop up: what flies, what lasts, and who comes to help.</summary>
 public sealed partial class DuelStage
 {
-    // Seconds from the first sign of the tall friend until his boot lands with the blow, and until he lifts it again.
+    // Seconds from the start of the titan's effect until his boot lands with the blow, and until he lifts it again.
     const float BootLands = 1.42f;
     const float BootLifts = 2.42f;
 
+    // Seconds for which the understudy stands in the ring, and for which the duellist is hidden behind him.
     const float UnderstudyStays = 0.6f;
+    const float OwnerIsHidden = 0.8f;
 
     /// <summary>The boot reaches beyond the top of the screen in both layouts.</summary>
     public static DuelProp Boot => DuelProp.Boot.Times(MainCanvas.Wide ? 0.96f : 1.3f);
@@ -82,7 +84,7 @@ public sealed partial class DuelStage
                 Start(Stamp(other.Fighter));
                 break;
             case ("kawarimiEffect_Anim", _):
-                fighter.Vanish(UnderstudyStays + 0.2f);
+                fighter.Vanish(OwnerIsHidden);
                 Put(DuelProp.Curtain, fighter, 0, 240).PopAndFade(UnderstudyStays);
                 Put(DuelProp.Understudy, fighter, 0, 160).PopAndFade(UnderstudyStays);
                 break;
@@ -123,7 +125,7 @@ public sealed partial class DuelStage
         }
     }
 
-    /// <summary>Whoever sets off leaves dust where he stood, unless the player has switched the effects off.</summary>
+    /// <summary>A fighter who starts to run leaves dust where he stood, unless the player has switched the effects off.</summary>
     void RaiseDust(Vector2 feet, DuelFighter side)
     {
         if (!Hub.effectsState)
@@ -133,14 +135,18 @@ public sealed partial class DuelStage
     }
 
     /// <summary>
-    /// A shadow grows before the victim, a boot comes down on it, rests, and lifts. No more of the tall friend is ever seen.
+    /// A shadow grows before the victim, a boot comes down on it, rests, and lifts. No more of the titan is ever seen.
     /// </summary>
     IEnumerator<Wait> Stamp(DuelFighter victim)
     {
         const float Falling = 0.14f;
         const float Lifting = 0.6f;
+        const float QuakeHeight = 70;
+
+        // How far the boot's middle is above its sole, as a share of its picture's height.
+        const float MiddleAboveSole = 0.49f;
         var sole = victim.Point(MainCanvas.Wide ? 350 : 240, 0);
-        var down = sole + new Vector2(0, 0.49f * Boot.Size.Y);
+        var down = sole + new Vector2(0, MiddleAboveSole * Boot.Size.Y);
         var up = down + new Vector2(0, World.Current.Stage.Height);
 
         var shadow = yard.ground.Add(DuelProp.Shadow.Times(2.2f).At(sole, mirrored: false));
@@ -151,7 +157,7 @@ public sealed partial class DuelStage
         boot.Animate(Falling, t => boot.Shift = Vector2.Lerp(up, down, Ease.In(t)));
         yield return Wait.Seconds(Falling);
 
-        yard.effects.Add(DuelProp.Quake.At(sole + new Vector2(0, 70), mirrored: false)).PopAndFade(PropStays);
+        yard.effects.Add(DuelProp.Quake.At(sole + new Vector2(0, QuakeHeight), mirrored: false)).PopAndFade(PropStays);
         yard.Shake(DuelYard.HardestShake);
         yard.Cheer(1.2f);
         yield return Wait.Seconds(BootLifts - BootLands);

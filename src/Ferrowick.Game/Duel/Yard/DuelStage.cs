@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// Plays what a <see cref="Duel"/> tells. It changes nothing of the fight, and the fight never waits for it.
-/// A name that it does not know goes into the ledger of missing things.
+/// A name that it does not know is noted in <see cref="Missing"/>.
 /// </summary>
 public sealed partial class DuelStage : SceneObject
 {
@@ -160,7 +160,7 @@ public sealed partial class DuelStage : SceneObject
     /// <summary>Puts a prop beside a duellist, where he stands now.</summary>
     Image Put(DuelProp prop, DuelFighter at, float x, float y) => yard.effects.Add(prop.At(at.Point(x, y), at.Mirrored));
 
-    /// <summary>Is there at once, and gone after a blink.</summary>
+    /// <summary>Shows a prop at once, and fades it out in the second half of its time.</summary>
     static void Blink(Image prop, float seconds) => prop.Animate(seconds, t => prop.Opacity = Math.Min(1, 2 * (1 - t)), prop.Destroy);
 
     // The end

@@ -20,6 +20,8 @@ public sealed class DuelVersus : SceneObject
     const float MarkLands = 0.45f;
     const float MarkSize = 440;
     const float SmallMarkSize = 170;
+    const float DividerWidth = 400;
+    const float MarkFalls = 0.15f;
 
     readonly Half you;
     readonly Half enemy;
@@ -37,8 +39,8 @@ public sealed class DuelVersus : SceneObject
             div = new Image("div", Wide ? "Art/duel-divider" : "Art/duel-divider-tall")
             {
                 Place = Wide
-                    ? Place.At(0.5f, 0.5f, 400 * Covering, 1080 * Covering)
-                    : Place.At(0.5f, 0.5f, 1080 * Covering, 400 * Covering),
+                    ? Place.At(0.5f, 0.5f, DividerWidth * Covering, Designed.Y * Covering)
+                    : Place.At(0.5f, 0.5f, Designed.X * Covering, DividerWidth * Covering),
             },
             vs = new Image("vs", Mark) { Place = Place.At(0.5f, 0.5f, MarkSize, MarkSize) },
         ];
@@ -49,7 +51,7 @@ public sealed class DuelVersus : SceneObject
 
     static bool Wide => MainCanvas.Wide;
     static Vector2 Screen => new(World.Current.Stage.Width, World.Current.Stage.Height);
-    static Vector2 Designed => Wide ? new(1920, 1080) : new(1080, 1920);
+    static Vector2 Designed => ArenaStage.Room;
 
     /// <summary>How much larger the pictures must be to cover a window of another shape.</summary>
     static float Covering => Math.Max(Screen.X / Designed.X, Screen.Y / Designed.Y);
@@ -64,7 +66,7 @@ public sealed class DuelVersus : SceneObject
         enemy.Pose(age, away);
         div.Opacity = age < Meeting ? 0 : 1 - Motion.Part(age, Parting, 0.1f);
 
-        var falling = Motion.Part(age, MarkLands - 0.15f, 0.15f);
+        var falling = Motion.Part(age, MarkLands - MarkFalls, MarkFalls);
         var shaking = Hub.effectsState && age > MarkLands ? 1 - Motion.Part(age, MarkLands, 0.3f) : 0;
         div.Shift = new Vector2(14 * shaking * Motion.Wave(age, 0.09f));
         vs.Scale = new(Ease.Between(3, 1, Ease.In(falling)) * Ease.Between(1, SmallMarkSize / MarkSize, parted));
@@ -75,6 +77,16 @@ public sealed class DuelVersus : SceneObject
     /// <summary>One duellist on his half of the background, with his name and his power.</summary>
     sealed class Half : SceneObject
     {
+        const float LandscapeFromMiddle = 540;
+        const float NameMargin = 60;
+        const float PowerWidth = 264;
+        const float PowerHeight = 76;
+        const float ShadowWidth = 510;
+        const float ShadowAboveFeet = 54;
+
+        /// <summary>Where the feet are in his picture, as a share of its height.</summary>
+        const float FeetInPicture = 0.95f;
+
         readonly Vector2 outwards;
         readonly Image portrait;
         readonly Image plate;
@@ -96,15 +108,15 @@ public sealed class DuelVersus : SceneObject
             Place = Place.Fill with { Anchors = anchors };
 
             // Places count from the middle of the screen.
-            var feet = Wide ? new Vector2(side * 540, 290) : (isEnemy ? new(220, -260) : new(-200, 840));
-            var sign = Wide ? new Vector2(side * 540, 312) : (isEnemy ? new(-260, -400) : new(260, 710));
+            var feet = Wide ? new Vector2(side * LandscapeFromMiddle, 290) : (isEnemy ? new(220, -260) : new(-200, 840));
+            var sign = Wide ? new Vector2(side * LandscapeFromMiddle, 312) : (isEnemy ? new(-260, -400) : new(260, 710));
             var size = Wide ? 800f : 700f;
             var width = Wide ? 660f : 520f;
             var background = Designed * Covering;
             var power = new Text("Pos", Type.Counter with { Size = 48, Colour = Type.Gold }) { Value = $"{duellist.Player.totalDamage}" };
             portrait = new Image("Portrait", "figure " + duellist.Recipe)
             {
-                Place = new(feet.X - size / 2, feet.Y - 0.95f * size, size, size),
+                Place = new(feet.X - size / 2, feet.Y - FeetInPicture * size, size, size),
                 Mirrored = isEnemy,
             };
             plate = new Image("Plate", isEnemy ? "Kit/ribbon" : "Kit/ribbon-blue")
@@ -115,9 +127,12 @@ public sealed class DuelVersus : SceneObject
                     new Text("PlayerName", Type.Title with { Size = 58, Rim = 6, Markup = false })
                     {
                         Value = duellist.Name,
-                        Place = new(60, 8, width - 120, 86),
+                        Place = new(NameMargin, 8, width - 2 * NameMargin, 86),
                     },
-                    new Chip("Power", "Icons/power", power, 76) { Place = new(width / 2 - 132, 108, 264, 76) },
+                    new Chip("Power", "Icons/power", power, PowerHeight)
+                    {
+                        Place = new((width - PowerWidth) / 2, 108, PowerWidth, PowerHeight),
+                    },
                 ],
             };
             Add(
@@ -130,7 +145,10 @@ public sealed class DuelVersus : SceneObject
                         {
                             Place = Motion.Around(background.X, background.Y),
                         },
-                        new Image("Shadow", DuelProp.Shadow.Picture) { Place = new(feet.X - 255, feet.Y - 54, 510, 109) },
+                        new Image("Shadow", DuelProp.Shadow.Picture)
+                        {
+                            Place = new(feet.X - ShadowWidth / 2, feet.Y - ShadowAboveFeet, ShadowWidth, 109),
+                        },
                         portrait,
                         plate,
                     ],

@@ -8,13 +8,16 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     // A number or a call rises so far in its life, and is gone.
     const float Life = 1;
     const float Rise = 90;
+
+    /// <summary>About how wide a digit is, as a share of the size of its letters.</summary>
+    const float DigitWidth = 0.6f;
+    const float ComboWidth = 200;
     const float ComboStays = 0.9f;
     const float RibbonStays = 1.2f;
 
     /// <summary>Seconds for which a ribbon can be read before the next one may take its place.</summary>
     const float RibbonAtLeast = 0.7f;
 
-    static readonly SKColor Healing = new(0xB4, 0xE8, 0x7A);
     static readonly SKColor Called = new(0xBF, 0xE6, 0xF7);
 
     /// <summary>Quick numbers take these places in turn, so that each can be read. A sixth replaces the first.</summary>
@@ -35,13 +38,14 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     {
         var style = Type.Reward with { Size = (critical ? 116 : 80) * Zoom, Rim = (critical ? 9 : 7) * Zoom };
         if (amount < 0 || critical)
-            style = style with { Colour = amount < 0 ? Healing : Type.Critical.Colour };
+            style = style with { Colour = amount < 0 ? Type.Mint : Type.Critical.Colour };
         var words = amount < 0 ? $"+{-(long)amount}" : MainBehaviour.FormatNumber(amount, true, true);
         var number = Written("Damage", style, words);
         if (source.Length > 0)
         {
             var size = SourceSize(source);
-            var left = words.Length * style.Size * 0.3f + size / 2;
+
+            var left = words.Length * style.Size * DigitWidth / 2 + size / 2;
             number.Add(new Image("Icon", source) { Place = Motion.Around(size, size), Shift = new(-left, 8) });
         }
 
@@ -96,13 +100,13 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
                 new Text("Hit", digits)
                 {
                     Value = $"{count}",
-                    Place = Motion.Around(200, 170),
+                    Place = Motion.Around(ComboWidth, 170),
                     Shift = new(0, 12 * Zoom),
                 },
                 new Text("Hits", label)
                 {
                     Key = "duel_hits",
-                    Place = Motion.Around(200, 66),
+                    Place = Motion.Around(ComboWidth, 66),
                     Shift = new(0, -66 * Zoom),
                 },
             ],

@@ -15,6 +15,10 @@ public sealed class DuelYard : SceneObject
     /// <summary>The crowd has two pictures, and shows each for so long while it cheers.</summary>
     const float Hop = 0.2f;
 
+    const float RefereeAboveGallery = 40;
+    const float FrontRowHeight = 400;
+    const float RollSeconds = 0.6f;
+
     public static readonly SKColor Night = new(0x20, 0x14, 0x4A);
 
     /// <summary>Under the fighters: light, pets, and what lies on the ground.</summary>
@@ -42,7 +46,7 @@ public sealed class DuelYard : SceneObject
         {
             Patient = true,
             Canvas = 136,
-            Place = Place.At(0.5f, 0.5f, 0, 0, 0, GroundBelowMiddle(Wide) - Grown * (Ground - Gallery + 40)),
+            Place = Place.At(0.5f, 0.5f, 0, 0, 0, GroundBelowMiddle(Wide) - Grown * (Ground - Gallery + RefereeAboveGallery)),
         };
         scenery = new SceneObject("Scenery") { Place = Place.Fill, Children = [calm, cheering, referee] };
         Children = [scenery, light, ground, fighters, effects, FrontRow(), words];
@@ -68,7 +72,10 @@ public sealed class DuelYard : SceneObject
 
     /// <summary>The backs of those in the first row, at the lower edge of the screen.</summary>
     public static Image FrontRow() =>
-        new("FrontRow", "Art/duel-front") { Place = Place.At(0.5f, 1, Grown * Side, Grown * 400, 0, Wide ? Grown * 200 : 0) };
+        new("FrontRow", "Art/duel-front")
+        {
+            Place = Place.At(0.5f, 1, Grown * Side, Grown * FrontRowHeight, 0, Wide ? Grown * FrontRowHeight / 2 : 0),
+        };
 
     public void Cheer(float seconds)
     {
@@ -90,7 +97,7 @@ public sealed class DuelYard : SceneObject
             this.Animate(0.3f, t => Shift = new Vector2(Motion.Wave(t, 0.3f), Motion.Wave(t, 0.22f)) * units * (1 - t));
     }
 
-    /// <summary>The lanterns go down. What is put into the answer lies on the dark, behind the fighters.</summary>
+    /// <summary>Darkens the yard. Answers with the layer that lies over the darkness and behind the fighters.</summary>
     public SceneObject Dim()
     {
         light.Add(new Plain("Dim", Night.WithAlpha(190)) { Place = Place.Inside(-HardestShake) });
@@ -98,17 +105,20 @@ public sealed class DuelYard : SceneObject
         return light;
     }
 
-    // House rules
+    // A duellist's domain
 
     /// <summary>Wallpaper rolls down over the yard, which becomes the parlour of a duellist, with his likeness on the wall.</summary>
     public void RollDownParlour(string owner)
     {
+        // The upper edges of the two things on the wall, in the yard's square.
+        const float LikenessTop = 700;
+        const float SamplerTop = 1000;
         parlour?.Destroy();
         var wall = Layer("Wall");
         var likeness = wall.Add(
             new Image("Frame", "Art/duel-frame")
             {
-                Place = new(-130, 700 - Ground, 260, 300),
+                Place = new(-130, LikenessTop - Ground, 260, 300),
                 Pivot = new(0.5f, 1),
                 Children = [new Image("Likeness", "portrait " + owner) { Place = new(55, 91, 150, 150) }],
             }
@@ -116,14 +126,14 @@ public sealed class DuelYard : SceneObject
         wall.Add(
             new Image("Sampler", "Kit/row")
             {
-                Place = new(-150, 1000 - Ground, 300, 70),
+                Place = new(-150, SamplerTop - Ground, 300, 70),
                 Children = [new Text("Rule", Type.Step with { Size = 30 }) { Key = "duel_house_rule", Place = Place.Inside(12) }],
             }
         );
         var room = new SceneObject("Room") { Children = [Backdrop(Mood.Parlour), wall] };
         var roll = parlour = Add(new SceneObject("Parlour") { Clips = true, Children = [room] });
         roll.Index = scenery.Index + 1;
-        roll.Animate(0.6f, t => Unroll(roll, Ease.Out(t)), () => scenery.Active = parlour != roll);
+        roll.Animate(RollSeconds, t => Unroll(roll, Ease.Out(t)), () => scenery.Active = parlour != roll);
         likeness.Animate(3, t => likeness.Turn = 12 * (1 - t) * Motion.Wave(t, 0.3f));
     }
 
@@ -133,7 +143,7 @@ public sealed class DuelYard : SceneObject
             return;
         parlour = null;
         scenery.Active = true;
-        roll.Animate(0.6f, t => Unroll(roll, 1 - Ease.In(t)), roll.Destroy);
+        roll.Animate(RollSeconds, t => Unroll(roll, 1 - Ease.In(t)), roll.Destroy);
     }
 
     /// <summary>The roll shows the upper part of the room, which itself stays where it is.</summary>

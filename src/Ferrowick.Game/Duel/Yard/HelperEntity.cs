@@ -12,6 +12,12 @@ public sealed class HelperEntity : FighterView
     /// <summary>It passes in front of its owner.</summary>
     const float Nearer = -26;
     const float Lean = 9;
+
+    /// <summary>The share of a butt in which it lunges. In the rest it draws back.</summary>
+    const float Lunging = 0.15f;
+
+    // In seconds.
+    const float Butting = 0.4f;
     const float Entering = 0.8f;
     const float Leaving = 1.5f;
 
@@ -47,10 +53,10 @@ public sealed class HelperEntity : FighterView
     {
         way?.Destroy();
         way = this.Animate(
-            0.4f,
+            Butting,
             t =>
             {
-                var thrown = t < 0.15f ? t / 0.15f : 1 - Ease.Out((t - 0.15f) / 0.85f);
+                var thrown = t < Lunging ? t / Lunging : 1 - Ease.Out((t - Lunging) / (1 - Lunging));
                 Shift = Striking + owner.Offset(Butt * thrown, 0);
                 Turn = -owner.Facing * 2 * Lean * thrown;
             }

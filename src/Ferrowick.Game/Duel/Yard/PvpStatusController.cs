@@ -15,6 +15,13 @@ public sealed class PvpStatusController : SceneObject
     // The room of one thing on a shelf, and the shelf's own edge.
     const float Step = 82;
     const float Edge = 12;
+    const float ThingSide = 80;
+    const float ShelfHeight = 98;
+    const float RowStep = 92;
+
+    // How far below the shelf's upper edge a status and a pet begin.
+    const float StatusTop = 8;
+    const float PetTop = 3;
 
     readonly PvpStatuses statuses;
     readonly bool mirrored;
@@ -35,7 +42,7 @@ public sealed class PvpStatusController : SceneObject
                 .OfType<Pet>()
                 .Select(pet => new Image(pet.petName, Duel.PetPicture(pet.petName))),
         ];
-        icons = [.. StatusIcon.Rows.Select(row => new StatusIcon(row, Step - 2))];
+        icons = [.. StatusIcon.Rows.Select(row => new StatusIcon(row, ThingSide))];
         Children = [shelves, .. petsImg, .. icons];
     }
 
@@ -56,8 +63,9 @@ public sealed class PvpStatusController : SceneObject
         foreach (var icon in icons)
             icon.Show(statuses);
         var shown = icons.Where(icon => icon.Active).Cast<Image>();
+        var inRow = MainCanvas.Wide ? 8 : 6;
         // In portrait the statuses begin a shelf of their own.
-        List<Image[]> rows = MainCanvas.Wide ? [.. petsImg.Concat(shown).Chunk(8)] : [.. petsImg.Chunk(6), .. shown.Chunk(6)];
+        List<Image[]> rows = MainCanvas.Wide ? [.. petsImg.Concat(shown).Chunk(inRow)] : [.. petsImg.Chunk(inRow), .. shown.Chunk(inRow)];
 
         while (shelves.Children.Count < rows.Count)
             shelves.Add(new Image("Shelf", "Kit/chip"));
@@ -65,15 +73,15 @@ public sealed class PvpStatusController : SceneObject
         {
             shelves.Children[row].Active = row < rows.Count;
             if (row < rows.Count)
-                Fill(shelves.Children[row], rows[row], row * (Step + 10));
+                Fill(shelves.Children[row], rows[row], row * RowStep);
         }
     }
 
     void Fill(SceneObject shelf, Image[] things, float top)
     {
-        shelf.Place = Box(0, top, things.Length * Step + 2 * Edge, Step + 16);
+        shelf.Place = Box(0, top, things.Length * Step + 2 * Edge, ShelfHeight);
         for (var i = 0; i < things.Length; i++)
-            things[i].Place = Box(Edge + i * Step, top + (things[i] is StatusIcon ? 8 : 3), Step - 2, Step - 2);
+            things[i].Place = Box(Edge + i * Step, top + (things[i] is StatusIcon ? StatusTop : PetTop), ThingSide, ThingSide);
     }
 
     Place Box(float x, float y, float width, float height) => new(mirrored ? -x - width : x, y, width, height);

@@ -24,6 +24,8 @@ public static class YardPicture
     const float Crowd = 1116;
     const float CrowdStep = 122;
     const float Gangway = 64;
+    const float CrowdStagger = 12;
+    const float LandscapeLift = 60;
 
     // The canvases on which the people are drawn.
     const float CrowdSize = 200;
@@ -47,7 +49,7 @@ public static class YardPicture
     ];
 
     /// <summary>How far below the middle of the screen the duellists have their feet.</summary>
-    public static float GroundBelowMiddle(bool wide) => Ground - Middle - (wide ? 60 : 0);
+    public static float GroundBelowMiddle(bool wide) => Ground - Middle - (wide ? LandscapeLift : 0);
 
     /// <summary>The name by which an <see cref="Image"/> asks for it.</summary>
     public static string Name(Mood mood) => $"yard {mood} {(MainCanvas.Wide ? "landscape" : "portrait")}";
@@ -89,7 +91,7 @@ public static class YardPicture
         {
             var fromMiddle = (i - (crowd.Length - 1) / 2f) * CrowdStep;
             var x = Middle + fromMiddle + Math.Sign(fromMiddle) * Gangway;
-            Person(canvas, crowd[i], x, Crowd + i % 2 * 12, CrowdSize, cheering && i % 3 != 0);
+            Person(canvas, crowd[i], x, Crowd + i % 2 * CrowdStagger, CrowdSize, cheering && i % 3 != 0);
         }
         Layer("Art/duel-ring");
 
