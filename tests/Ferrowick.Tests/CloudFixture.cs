@@ -13,7 +13,7 @@ public sealed class CloudFixture : IDisposable
     readonly List<GameFixture> games = [];
     readonly Keepers? keepers;
 
-    // One of the two, by the place
+    // Only one of these two is set, depending on the CloudPlace.
     readonly LocalCloud? local;
     readonly TestServers? servers;
 
@@ -42,7 +42,7 @@ public sealed class CloudFixture : IDisposable
     /// </summary>
     public DateTime Now { get; set; } = new(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>The operator's hand: it reads and writes any record.</summary>
+    /// <summary>Reads and writes any record, past the players' rights, as an operator does.</summary>
     public Records Records => local?.Records ?? Servers.Records;
 
     /// <summary>Another player opens his game, which becomes the current one.</summary>
@@ -54,7 +54,7 @@ public sealed class CloudFixture : IDisposable
         return games[^1];
     }
 
-    /// <summary>Lets every keeper take his turn now.</summary>
+    /// <summary>Runs every keeper now.</summary>
     public void Keep()
     {
         SpinWait.SpinUntil(() => local is not { Busy: true });

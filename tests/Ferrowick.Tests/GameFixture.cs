@@ -3,10 +3,15 @@ using SkiaSharp;
 
 namespace Ferrowick.Tests;
 
-/// <summary>A game without a window: time passes when the test says so, and clicks go through the real input.</summary>
+/// <summary>One player's game without a window. Time passes only when the test says so, and clicks go through the real input.</summary>
 public sealed class GameFixture : IDisposable
 {
     public const float Frame = 1 / 60f;
+
+    /// <summary>
+    /// The stone ignores taps in the first tenth of each second. A new game plays that tenth, so that a test's first tap counts.
+    /// </summary>
+    const int FramesBeforeFirstTap = 6;
 
     static readonly TimeSpan LongestCloudWork = TimeSpan.FromMinutes(1);
 
@@ -16,13 +21,13 @@ public sealed class GameFixture : IDisposable
     public Device Device { get; }
     public World World { get; private set; }
 
-    /// <summary>The operator's hand: it reads and writes any record of this game's cloud.</summary>
+    /// <summary>Reads and writes any record of this game's cloud, past the players' rights, as an operator does.</summary>
     public Records Records { get; }
 
-    /// <summary>His line to the cloud, which a test can drop.</summary>
+    /// <summary>The player's line to the cloud, which a test can drop.</summary>
     public TestLine Line { get; }
 
-    /// <summary>What the cloud has refused him. A test that expects a refusal clears this; else it fails.</summary>
+    /// <summary>The calls that the cloud has refused. Any that is left fails the test, so a test that expects one clears it.</summary>
     public List<string> Refusals { get; } = [];
 
     /// <summary>The player's id in the cloud.</summary>
@@ -33,12 +38,12 @@ public sealed class GameFixture : IDisposable
     readonly CloudFixture? sharedCloud;
     readonly Action keep;
 
-    /// <param name="from">the save that the player comes back to; without one he is new</param>
-    /// <param name="story">whether it is still to be told. Else nobody speaks, and nothing is asked of the player</param>
-    /// <param name="comic">the game is opened for the first time on this machine</param>
-    /// <param name="cloud">the one he shares with others, for <see cref="CloudFixture.Join"/>. Else he has his own, on his device's clock</param>
-    /// <param name="kept">whether all keepers run in his own cloud. Else it holds the world events alone: no season, boss or letter</param>
-    /// <param name="townsfolk">whether all keepers run, and bring their forty made-up players</param>
+    /// <param name="from">the save to start from; without one the player is new</param>
+    /// <param name="story">whether the story runs. If not, all dialogues and quests count as finished</param>
+    /// <param name="comic">whether the comic of the first start is shown</param>
+    /// <param name="cloud">a cloud shared with other games, passed by <see cref="CloudFixture.Join"/>. Without it the game has its own</param>
+    /// <param name="kept">whether all keepers run in the game's own cloud. If not, it has world events but no season, boss or letter</param>
+    /// <param name="townsfolk">whether all keepers run, and add their forty made-up players</param>
     /// <param name="link">the invitation with which the program is started</param>
     public GameFixture(
         bool wide = true,
@@ -56,14 +61,15 @@ public sealed class GameFixture : IDisposable
         this.story = story;
         Device = new(folder) { Cache = null, LaunchLink = link };
         sharedCloud = cloud;
-        // He has joined the keepers' first season, or its invitation would cover the main screen from day 30 on.
+        // The first season counts as joined. Otherwise its invitation would cover the main screen from day 30 on.
         Device.Preferences.Set("Season_1", 1);
         if (!comic)
             Device.Preferences.Set(HQScreenManager.Seen, 1);
         if (from != null)
         {
+            // A save without play time would be taken for a new game.
             if (from.playtime == 0)
-                from.playtime = 1; // else it is a new game
+                from.playtime = 1;
             new SaveStore(folder).Write(SaveFormat.Pack(from));
         }
         if (cloud == null)
@@ -92,14 +98,16 @@ public sealed class GameFixture : IDisposable
     {
         var world = World = open();
 
-        // Patience runs by the machine's clock, and a busy machine must not look like a silent cloud.
+        // Calls time out by the machine's clock, and a busy machine must not be taken for a cloud that does not answer.
         FirebaseManager.instance!.cloud.Patience = LongestCloudWork;
         FirebaseManager.instance.cloud.Trouble += error =>
         {
             if (error is RefusedException)
                 Refusals.Add(error.Message);
         };
-        while (!Hub.isSecureToSave && world.Errors.Count == 0) // the save is read beside the frames: however long that takes, no time passes
+
+        // The save is read on another thread. These frames take no game time, so that every test starts at the same moment.
+        while (!Hub.isSecureToSave && world.Errors.Count == 0)
         {
             Step(0);
             Thread.Sleep(1);
@@ -116,14 +124,14 @@ public sealed class GameFixture : IDisposable
         }
         while (LoadingScreenManager.instance != null && world.Errors.Count == 0)
             Step(Frame);
-        for (var i = 0; i < 6; i++)
-            Step(Frame); // and a moment more: every second has a tenth that takes no taps, and tests tap in fifths
+        for (var i = 0; i < FramesBeforeFirstTap; i++)
+            Step(Frame);
     }
 
-    /// <summary>Lets every keeper of his cloud take his turn now. The game hears of it in its next frame.</summary>
+    /// <summary>Runs every keeper of the cloud now. The game learns of the changes in its next frame.</summary>
     public void Keep() => keep();
 
-    /// <summary>Makes this game the current one: the hub and every instance are now his.</summary>
+    /// <summary>Makes this game the current one, so that <c>Hub</c> and every <c>instance</c> refer to it.</summary>
     public void Enter() => World.Current = World;
 
     /// <summary>Looks at something in this game, and leaves the current one as it is.</summary>
@@ -152,7 +160,7 @@ public sealed class GameFixture : IDisposable
         Open();
     }
 
-    /// <summary>A frame, and before it what the cloud, the disk and a thrown die have to say: their time is not the test's.</summary>
+    /// <summary>Plays one frame. It first waits for the cloud, the disk and a die's simulation, so that their work takes no game time.</summary>
     public void Step(float seconds)
     {
         Enter();
@@ -164,14 +172,19 @@ public sealed class GameFixture : IDisposable
 
     public void Play(float seconds)
     {
-        for (var end = World.Real.Now + seconds - 0.0001; World.Real.Now < end; )
+        // The tolerance keeps rounding errors from adding a frame.
+        const double tolerance = 0.0001;
+        var end = World.Real.Now + seconds - tolerance;
+        while (World.Real.Now < end)
             Step(Frame);
     }
 
+    /// <summary>Plays until the condition holds, for at most that many seconds, and returns whether it does.</summary>
     public bool Until(Func<bool> condition, float within)
     {
         Enter();
-        for (var end = World.Real.Now + within; World.Real.Now < end && !condition(); )
+        var end = World.Real.Now + within;
+        while (World.Real.Now < end && !condition())
         {
             Step(Frame);
             sharedCloud?.LetNewsTravel();
@@ -179,7 +192,7 @@ public sealed class GameFixture : IDisposable
         return condition();
     }
 
-    /// <summary>The newest thing of that name or path that is switched on.</summary>
+    /// <summary>The last running object in the scene with that name, or with a path such as "javali/BuyButton".</summary>
     public SceneObject Named(string path)
     {
         Enter();
@@ -191,10 +204,10 @@ public sealed class GameFixture : IDisposable
         static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
     }
 
-    /// <summary>A click as a hand makes it. Something that lies over the button fails the test.</summary>
+    /// <summary>Clicks with the mouse. The test fails if something covers the button.</summary>
     public void Click(string path) => Assert.True(TryClick(path), $"{path} cannot be pressed");
 
-    /// <summary>The same, and whether it landed on the button.</summary>
+    /// <summary>Clicks with the mouse, and returns whether the click reached the button.</summary>
     public bool TryClick(string path) => TryClick(Named(path));
 
     public bool TryClick(SceneObject target)
@@ -253,7 +266,7 @@ public sealed class GameFixture : IDisposable
         CheckErrors();
     }
 
-    /// <summary>Any error of the game fails the test that met it, and so does the name of a sound that there is not.</summary>
+    /// <summary>Any error of the game fails the test that met it, and so does a refused call or a missing sound.</summary>
     void CheckErrors()
     {
         Assert.Empty(World.Errors.Select(e => $"{e.Where}: {e.Error}"));

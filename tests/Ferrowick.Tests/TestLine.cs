@@ -2,7 +2,7 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick.Tests;
 
-/// <summary>One player's way to a cloud, with switches for what a network does to it. They hold across restarts of his game.</summary>
+/// <summary>One player's line to a cloud, on which a test can cause network faults. They last across restarts of his game.</summary>
 public sealed class TestLine(ICloud cloud) : ICloud
 {
     List<Action>? held;

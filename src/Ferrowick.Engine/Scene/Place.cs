@@ -13,7 +13,11 @@ public readonly record struct Place(float X, float Y, float Width, float Height)
 
     public static Place Fill => new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 1) };
 
-    public static Place Inside(float margin) => new(margin, margin, -2 * margin, -2 * margin) { Anchors = new(0, 0, 1, 1) };
+    public static Place Inside(float margin) => Inside(margin, margin, margin, margin);
+
+    /// <summary>Fills the parent but for a margin at each edge. A negative margin reaches beyond that edge.</summary>
+    public static Place Inside(float left, float top, float right, float bottom) =>
+        new(left, top, -left - right, -top - bottom) { Anchors = new(0, 0, 1, 1) };
 
     /// <summary>A box of that size, aligned with the parent: (0, 0) at its top left corner, (0.5, 0.5) in its middle, (1, 1) at its bottom right.</summary>
     public static Place At(float across, float down, float width, float height, float x = 0, float y = 0) =>

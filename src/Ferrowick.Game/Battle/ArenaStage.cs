@@ -99,7 +99,7 @@ public sealed class ResultRibbon : Image
 {
     const float RibbonWidth = 760;
     const float RibbonHeight = 126;
-    const float Arrives = 0.35f;
+    const float ArriveSeconds = 0.35f;
 
     public ResultRibbon(string key, bool won, Vector2 middle)
         : base("Result", won ? "Kit/ribbon-gold" : "Kit/ribbon")
@@ -113,7 +113,7 @@ public sealed class ResultRibbon : Image
                     Place = Place.At(0.5f, 0.5f, 0, 0),
                 }
             );
-        Add(new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 }) { Key = key, Place = Across.Of(6, 92, 70) });
-        Attach(new Animator { Unscaled = true, ["Show"] = new(Arrives, t => Scale = new(Ease.Back(t))) }).Play("Show");
+        Add(new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 }) { Key = key, Place = Across.Of(y: 6, height: 92, margin: 70) });
+        Attach(new Animator { Unscaled = true, ["Show"] = new(ArriveSeconds, t => Scale = new(Ease.Back(t))) }).Play("Show");
     }
 }

@@ -3,16 +3,27 @@ namespace Ferrowick;
 /// <summary>The ribbon that announces a won day.</summary>
 public sealed class VictoryScreen : Banner
 {
+    const float Top = 200;
+    const float RibbonWidth = 640;
+    const float TextMargin = 60;
+
     public VictoryScreen()
         : base("VictoryScreen", BattleBehaviour.VictorySeconds)
     {
-        Place = Place.At(0.5f, 0, 640, 210, 0, 200 + Lower);
+        Place = Place.At(0.5f, 0, RibbonWidth, 210, 0, Top + Lower);
         Children =
         [
             new Image("Ribbon", "Kit/ribbon-gold")
             {
-                Place = new(0, 0, 640, 106),
-                Children = [new Text("Title", Type.Title with { Size = 64, Rim = 6 }) { Key = "victory", Place = new(60, 4, 520, 80) }],
+                Place = new(0, 0, RibbonWidth, 106),
+                Children =
+                [
+                    new Text("Title", Type.Title with { Size = 64, Rim = 6 })
+                    {
+                        Key = "victory",
+                        Place = new(TextMargin, 4, RibbonWidth - 2 * TextMargin, 80),
+                    },
+                ],
             },
         ];
     }
@@ -21,19 +32,29 @@ public sealed class VictoryScreen : Banner
 /// <summary>A board that warns of a boss, or says that he was too strong today.</summary>
 public sealed class WarningScreenView : Banner
 {
+    const float Top = 226;
+    const float BoardWidth = 500;
+    const float Margin = 24;
+    const float TextLeft = 130;
+    const float TextWidth = BoardWidth - TextLeft - Margin;
+
     public WarningScreenView(string title, string text, float life)
         : base("WarningScreenView", life)
     {
-        Place = Place.At(0.5f, 0, 500, 158, -96, 226 + Lower);
+        Place = Place.At(0.5f, 0, BoardWidth, 158, -96, Top + Lower);
         Children =
         [
             new Image("Board", "Kit/board-danger") { Place = Place.Fill },
-            new Image("Skull", "Icons/skull") { Place = new(24, 32, 96, 96) },
-            new Text("Title", Type.Title with { Size = 58, Colour = new(0xFF, 0x8A, 0x3D) }) { Key = title, Place = new(130, 18, 346, 66) },
+            new Image("Skull", "Icons/skull") { Place = new(Margin, 32, 96, 96) },
+            new Text("Title", Type.Title with { Size = 58, Colour = new(0xFF, 0x8A, 0x3D) })
+            {
+                Key = title,
+                Place = new(TextLeft, 18, TextWidth, 66),
+            },
             new Text("Text", Type.Toast with { Size = 27, Weight = Weight.SemiBold, Wrap = true })
             {
                 Value = text,
-                Place = new(130, 84, 346, 58),
+                Place = new(TextLeft, 84, TextWidth, 58),
             },
         ];
     }
@@ -43,7 +64,9 @@ public sealed class WarningScreenView : Banner
 public abstract class Banner(string name, float life) : SceneObject(name)
 {
     const float ArriveSeconds = 0.3f;
+    const float FadeInSeconds = 0.1f;
     const float FadeSeconds = 0.2f;
+    const float FirstScale = 0.7f;
     float age;
 
     /// <summary>In portrait the day bar reaches further into the street, so banners hang lower.</summary>
@@ -52,7 +75,7 @@ public abstract class Banner(string name, float life) : SceneObject(name)
     protected override void OnCreated()
     {
         Touchable = false;
-        Scale = new(0.7f);
+        Scale = new(FirstScale);
     }
 
     protected override void OnFrame()
@@ -63,7 +86,7 @@ public abstract class Banner(string name, float life) : SceneObject(name)
             Destroy();
             return;
         }
-        Scale = new(0.7f + 0.3f * Ease.Back(Math.Min(1, age / ArriveSeconds)));
-        Opacity = Math.Min(Math.Min(1, age / 0.1f), (life - age) / FadeSeconds);
+        Scale = new(Ease.Between(FirstScale, 1, Ease.Back(Math.Min(1, age / ArriveSeconds))));
+        Opacity = Math.Min(Math.Min(1, age / FadeInSeconds), (life - age) / FadeSeconds);
     }
 }

@@ -7,6 +7,10 @@ public sealed partial class BattleBehaviour
 {
     const int BossSlot = 2;
     const int FirstTimedBossDay = 500;
+    const int MostPercentOffLife = 99;
+
+    /// <summary>Each so many points of the mounts' speed bonus let one more enemy enter at once.</summary>
+    const int SpeedPerEnemy = 10;
     const float MarchSeconds = 1.2f;
 
     /// <summary>Seconds in which a dialogue that has become due can open before the wave comes.</summary>
@@ -58,7 +62,7 @@ public sealed partial class BattleBehaviour
         FirebaseManager.instance?.TryOnWorldEvents();
         try
         {
-            yield return Wait.Until(() => Ready && World.Current.TimeScale < 5);
+            yield return Wait.Until(() => Ready && World.Current.TimeScale < FastestTimeScale);
             foreach (var (reached, achievement) in Milestones)
                 if (Math.Max(day, Hub.MaxReachedDay) >= reached)
                     Hub.ReportAchievement(achievement);
@@ -75,7 +79,8 @@ public sealed partial class BattleBehaviour
             {
                 Cheering = true;
                 Hub.Calls.DayWon();
-                for (var until = World.Current.Game.Now + VictorySeconds; World.Current.Game.Now < until && !Hub.Sleeping; )
+                var until = World.Current.Game.Now + VictorySeconds;
+                while (World.Current.Game.Now < until && !Hub.Sleeping)
                     yield return Wait.Frame;
                 Cheering = false;
                 if (!Hub.Sleeping)
@@ -120,7 +125,7 @@ public sealed partial class BattleBehaviour
     static BigInteger WaveLife(BigInteger life, int number)
     {
         var reduction = number == 1 ? Hub.TotalRebirthExtraBossLifeReduction : Hub.TotalRebirthExtraEnemyLifeReduction;
-        return life - life * BigInteger.Min(99, (BigInteger)(reduction * 100)) / 100;
+        return life - life * BigInteger.Min(MostPercentOffLife, (BigInteger)(reduction * 100)) / 100;
     }
 
     /// <summary>How many enemies enter together. With two mounts or more, their speed bonus makes the batches larger.</summary>
@@ -131,8 +136,8 @@ public sealed partial class BattleBehaviour
         if (mounts < 2)
             return 1;
         if (!Hub.Sleeping)
-            return Math.Max(1, (speed + 1) / 10);
-        return Math.Max(1, speed / 10 + 1) / mounts >= 1 ? mounts / 2 : 1;
+            return Math.Max(1, (speed + 1) / SpeedPerEnemy);
+        return Math.Max(1, speed / SpeedPerEnemy + 1) / mounts >= 1 ? mounts / 2 : 1;
     }
 
     void Spawn(int slot, BigInteger life, bool boss)

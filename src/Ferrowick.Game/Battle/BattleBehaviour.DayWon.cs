@@ -51,15 +51,16 @@ public sealed partial class BattleBehaviour
     }
 
     /// <summary>The statistics record every early day, and later ones ever more rarely.</summary>
-    static bool IsLoggedDay(int day) =>
-        day
-            % day switch
-            {
-                <= 100 => 1,
-                <= 500 => 5,
-                <= 1000 => 10,
-                <= 2000 => 20,
-                _ => 50,
-            }
-        == 0;
+    static bool IsLoggedDay(int day)
+    {
+        var every = day switch
+        {
+            <= 100 => 1,
+            <= 500 => 5,
+            <= 1000 => 10,
+            <= 2000 => 20,
+            _ => 50,
+        };
+        return day % every == 0;
+    }
 }

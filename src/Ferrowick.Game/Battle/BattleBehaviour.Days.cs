@@ -11,6 +11,10 @@ public sealed partial class BattleBehaviour
     const int HornDay = 666;
     const int MapDay = 1001;
 
+    /// <summary>The table of enemies covers this many days, and then repeats.</summary>
+    const int TableDays = 1000;
+    const int BossLifeFactor = 3;
+
     int day;
 
     public int Day
@@ -38,7 +42,7 @@ public sealed partial class BattleBehaviour
 
     static BattleEnemyPerDay? Row(int day)
     {
-        var key = day == 1000 ? 1000 : day % 1000;
+        var key = day == TableDays ? TableDays : day % TableDays;
         return Array.Find(BattleEnemyPerDay.Rows, row => row.Fit(key));
     }
 
@@ -50,11 +54,14 @@ public sealed partial class BattleBehaviour
     {
         var land = Lands.CurrentExpeditionSettings;
         var tenth = dayIndex / 10;
-        BigInteger life = (StartMaxLife + StartMaxLife * (BigInteger)tenth) * (dayIndex / 15) + StartMaxLife;
-        life = life * Math.Max(1, dayIndex / 5) * BigInteger.Pow(2, Math.Max(0, dayIndex / 50));
-        life = life * (BigInteger)(land.monsterLifeFactor * 1000000) / 1000000;
+
+        // Life steps up every fifth, tenth and fifteenth day, and doubles every fiftieth.
+        var life = StartMaxLife * ((1 + (BigInteger)tenth) * (dayIndex / 15) + 1);
+        life *= Math.Max(1, dayIndex / 5);
+        life *= BigInteger.Pow(2, Math.Max(0, dayIndex / 50));
+        life = life.Times(land.monsterLifeFactor);
         var boss = IsBossDay(dayIndex);
-        return new($"{dayIndex}", boss ? life * 3 : life, boss ? 1 : Math.Min(StartQuantity + tenth, land.waveMonsterLimit));
+        return new($"{dayIndex}", boss ? life * BossLifeFactor : life, boss ? 1 : Math.Min(StartQuantity + tenth, land.waveMonsterLimit));
     }
 
     public BattlePhase CurrentBattlePhase()

@@ -26,15 +26,12 @@ public sealed partial class BattleBehaviour
     public void Line()
     {
         var line = Formation.For(alies.Count, -1);
-        var rows = alies.Values.OrderBy(fighter => fighter.main ? -1 : fighter.tall).ToList();
-        var columns = (alies.Count + line.Rows - 1) / line.Rows;
-        for (int i = 0, row = 0, column = 0; i < rows.Count; i++)
-        {
-            rows[i].Stand(line, column * line.Rows + row);
-            if (++column < columns && column * line.Rows + row < rows.Count)
-                continue;
-            (column, row) = (0, row + 1);
-        }
+        var fighters = alies.Values.OrderBy(fighter => fighter.main ? -1 : fighter.tall).ToList();
+
+        var placed = 0;
+        for (var row = 0; row < line.Rows; row++)
+        for (var place = row; place < fighters.Count; place += line.Rows)
+            fighters[placed++].Stand(line, place);
     }
 
     public EnemyEntity? FindClosestEnemy(BattleEntity whoWant)
@@ -110,5 +107,5 @@ public sealed partial class BattleBehaviour
     public void UpdateDaySlider(BigInteger damage) => dayCurLife -= damage;
 
     /// <summary>The part of the wave's life that is left, from 0 to 1.</summary>
-    public float LifePart => dayLife.IsZero ? 0 : Math.Clamp((float)(dayCurLife * 10000 / dayLife) / 10000, 0, 1);
+    public float LifePart => Math.Clamp(dayCurLife.PartOf(dayLife), 0, 1);
 }

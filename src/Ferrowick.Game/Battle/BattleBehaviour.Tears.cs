@@ -26,5 +26,5 @@ public sealed partial class BattleBehaviour
     }
 
     static BigInteger InLand(BigInteger tears, float potion) =>
-        BigInteger.Max(1, tears * (BigInteger)((Lands.CurrentExpeditionSettings.lagrimaDropFactor + potion) * 1000000) / 1000000);
+        BigInteger.Max(1, tears.Times(Lands.CurrentExpeditionSettings.lagrimaDropFactor + potion));
 }

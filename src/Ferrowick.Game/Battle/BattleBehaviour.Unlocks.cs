@@ -20,11 +20,11 @@ public sealed partial class BattleBehaviour
     /// <summary>Called in each frame, and after days that were simulated.</summary>
     public void UpdateUnlockLayouts()
     {
-        if (!Hub.unlockedUpgradesMenu && Reached(2))
+        if (!Hub.unlockedUpgradesMenu && Reached(MainScreens.UPGRADE))
             Hub.unlockedUpgradesMenu = true;
-        if (!Hub.unlockedRebirthMenu && Reached(3))
+        if (!Hub.unlockedRebirthMenu && Reached(MainScreens.RENASCER))
             Hub.unlockedRebirthMenu = true;
-        if (!Hub.unlockedShopMenu && Reached(4))
+        if (!Hub.unlockedShopMenu && Reached(MainScreens.LOJA))
             Hub.unlockedShopMenu = true;
         if (MayShowMap && !activingKingdomMap)
         {
@@ -40,7 +40,7 @@ public sealed partial class BattleBehaviour
             Hub.unlockedHeroesMenu = true;
     }
 
-    bool Reached(int tab) => day >= MainBehaviour.OpensOnDay(tab);
+    bool Reached(MainScreens tab) => day >= MainBehaviour.OpensOnDay((int)tab);
 
     bool MayShowMap => OffersMap && !landIconActivated && DialogueScreenManager.instance == null;
 

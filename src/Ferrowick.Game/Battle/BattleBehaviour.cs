@@ -6,7 +6,10 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle")
 {
+    /// <summary>Only the fast advance runs time faster than this. Work that nobody would see is left out then.</summary>
+    public const float FastestTimeScale = 5;
     const float LockSeconds = 5;
+    const int FramesBetweenPickaxeChecks = 60;
 
     // The wave
     /// <summary>The life of the whole wave when it began.</summary>
@@ -83,12 +86,13 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
             return;
         }
         countTime += World.Current.Game.Delta;
+
+        // Until the first day has started, an empty street is not a won day.
         if (enemies.Count == 0 && !startingDay && dayCoroutine != null)
-            // Without the last test, the empty street before the first wave would count as a won day.
             WinDay();
         if (!Talking)
             Strike();
-        if (World.Current.TimeScale <= 5)
+        if (World.Current.TimeScale <= FastestTimeScale)
             StrikeStone();
     }
 
@@ -118,7 +122,7 @@ public sealed partial class BattleBehaviour() : Single<BattleBehaviour>("Battle"
     {
         foreach (var pickaxe in Hub.magicPickaxes)
         {
-            if (World.Current.FrameNumber % 60 == 0)
+            if (World.Current.FrameNumber % FramesBetweenPickaxeChecks == 0)
                 pickaxe.SetActivity();
             pickaxe.TryHit(countTime);
         }

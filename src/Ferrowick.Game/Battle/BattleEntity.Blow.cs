@@ -16,6 +16,15 @@ public sealed partial class BattleEntity
     /// </summary>
     const int Runners = 8;
 
+    /// <summary>A runner stops before the enemy by this share of both their sizes.</summary>
+    const float StrikingDistance = 0.25f;
+
+    /// <summary>Runners from different rows take one of three lanes, this far apart.</summary>
+    const float LaneWidth = 4;
+
+    /// <summary>The share of his way to a new place that he covers, per second.</summary>
+    const float SettlingSpeed = 8;
+
     enum Step
     {
         Stands,
@@ -57,8 +66,9 @@ public sealed partial class BattleEntity
             Land();
             return;
         }
+
+        // A lock breaks off the attack, and he walks back.
         if (Battle.battleLocked && step != Step.Returns)
-            // A lock breaks off the attack, and he walks back.
             step = Step.Stands;
         t += seconds;
         switch (step)
@@ -99,9 +109,13 @@ public sealed partial class BattleEntity
             Hit(target);
     }
 
+    /// <summary>Where he is at this moment of the attack: running up, leaning back, or lunging.</summary>
     Vector2 Before(EnemyEntity enemy)
     {
-        var there = Runs ? enemy.position - new Vector2(0.25f * (size + enemy.size), 4 * (row % 3 - 1)) : home + new Vector2(Reach, 0);
+        var lane = row % 3 - 1;
+        var there = Runs
+            ? enemy.position - new Vector2(StrikingDistance * (size + enemy.size), LaneWidth * lane)
+            : home + new Vector2(Reach, 0);
         var back = new Vector2(Reach * (Runs ? 1 : 2), 0);
         var run = Going - DrawingBack - Striking;
         if (t < run)
@@ -129,7 +143,7 @@ public sealed partial class BattleEntity
             position = home;
         }
         if (position != home)
-            position = Vector2.Lerp(position, home, Math.Min(1, 8 * seconds));
+            position = Vector2.Lerp(position, home, Math.Min(1, SettlingSpeed * seconds));
         if (Vector2.DistanceSquared(position, home) < 1)
             position = home;
         if (act != Act.Idle)

@@ -10,10 +10,34 @@ public sealed class BattleField : SceneObject
     /// <summary>Where the front row has its feet, from the top of the street.</summary>
     public const float Ground = 620;
     const int MostBars = 4;
-    const int MostStars = 8;
-    const float StarLife = 0.18f;
     const float BarWidth = 68;
     const float BarHeight = 14;
+    const float BarBelowGround = 6;
+    const float BarRim = 3;
+    const float BarCorner = 4;
+    const float GleamInset = 3;
+
+    // The star of a hit. Its size comes in steps, so that few pictures of it need to be painted.
+    const int MostStars = 8;
+    const float StarLife = 0.18f;
+    const float SmallestStar = 48;
+    const float LargestStar = 110;
+    const float StarSizeStep = 8;
+    const float CriticalStarScale = 1.3f;
+
+    // Shares of a fighter's size.
+    const float HeadHeight = 0.85f;
+    const float StarShare = 0.42f;
+    const float StarSpread = 0.25f;
+    static readonly Vector2 StarFromFeet = new(-0.24f, -0.3f);
+
+    /// <summary>Somebody smaller than this may stand in a crowd, with rows behind him.</summary>
+    const float CrowdSize = 200;
+
+    // A beaten boss stays for a while after the cheering, and fades at the end of it.
+    const float BeatenSeconds = 1;
+    const float BeatenFadeSeconds = 0.4f;
+    const int BeatenStepsPerSecond = 20;
     static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E);
     static readonly SKColor Empty = new(0x54, 0x42, 0x5C);
     static readonly SKColor Life = new(0xE0, 0x24, 0x4E);
@@ -45,14 +69,17 @@ public sealed class BattleField : SceneObject
             if (enemy.IsBoss)
             {
                 beaten = enemy;
-                beatenLeft = 1;
+                beatenLeft = BeatenSeconds;
             }
         };
     }
 
     /// <summary>The point over a fighter's head and over those behind him, in this field.</summary>
-    public Vector2 Above(Fighter fighter) =>
-        new(At(fighter).X, Ground - 0.85f * fighter.size - (standing.Count > 0 && fighter.size < 200 ? standing[0].home.Y : 0));
+    public Vector2 Above(Fighter fighter)
+    {
+        var crowdDepth = standing.Count > 0 && fighter.size < CrowdSize ? standing[0].home.Y : 0;
+        return new(At(fighter).X, Ground - HeadHeight * fighter.size - crowdDepth);
+    }
 
     /// <summary>Where he has his feet, in this field.</summary>
     public Vector2 At(Fighter fighter) => new(Width / 2 + fighter.position.X, Ground - fighter.position.Y);
@@ -61,13 +88,10 @@ public sealed class BattleField : SceneObject
     {
         if (Hub.Sleeping || !Running || !Hub.effectsState || MainCanvas.instance is not { OnTop: true, isMaximized: false })
             return;
-        var size = MathF.Round(Math.Clamp(0.42f * enemy.size, 48, 110) * (critical ? 1.3f : 1) / 8) * 8;
-        var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * 0.25f * enemy.size;
-        stars[nextStar++ % MostStars] = (
-            At(enemy) - new Vector2(0.24f * enemy.size, 0.3f * enemy.size) + spread,
-            size,
-            World.Current.Game.Now
-        );
+        var exactSize = Math.Clamp(StarShare * enemy.size, SmallestStar, LargestStar) * (critical ? CriticalStarScale : 1);
+        var size = MathF.Round(exactSize / StarSizeStep) * StarSizeStep;
+        var spread = new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f) * StarSpread;
+        stars[nextStar++ % MostStars] = (At(enemy) + (StarFromFeet + spread) * enemy.size, size, World.Current.Game.Now);
     }
 
     protected override void OnFrame()
@@ -75,28 +99,38 @@ public sealed class BattleField : SceneObject
         var stage = World.Current.Stage;
         var lists = MainCanvas.Wide ? ListArea.Across : 0;
         Battle.Edge = ToLocal(new(stage.Width - lists, 0)).X - Width / 2;
+
+        // A hero's height has just been measured.
         if (lineUp)
-            // A hero's height has just been measured.
             Battle.Line();
         lineUp = false;
-        if (beaten != null && !Battle.Cheering && (beatenLeft -= World.Current.Game.Delta) <= 0)
-            beaten = null;
+        if (beaten != null && !Battle.Cheering)
+        {
+            beatenLeft -= World.Current.Game.Delta;
+            if (beatenLeft <= 0)
+                beaten = null;
+        }
         standing.Clear();
         foreach (var fighter in Battle.alies.Values)
             standing.Add(fighter);
         foreach (var enemy in Battle.enemies)
             standing.Add(enemy);
         BattleCanvasSorting.Sort(standing);
+        RedrawIfAnybodyMoved();
+    }
+
+    void RedrawIfAnybodyMoved()
+    {
         var now = new HashCode();
         foreach (var fighter in standing)
         {
             now.Add(fighter.position);
-            now.Add((int)(fighter.since * 12));
+            now.Add((int)(fighter.since * FighterFigure.PicturesPerSecond));
             now.Add(fighter.shine);
         }
-        now.Add((int)(beatenLeft * 20));
-        if (now.ToHashCode() is var picture && picture == drawnHash)
-            // Nobody has moved, so nothing needs to be drawn again.
+        now.Add((int)(beatenLeft * BeatenStepsPerSecond));
+        var picture = now.ToHashCode();
+        if (picture == drawnHash)
             return;
         drawnHash = picture;
         Redraw();
@@ -110,8 +144,8 @@ public sealed class BattleField : SceneObject
             fighter.DrawShadow(painter, figures, At(fighter));
         if (beaten != null)
         {
-            var leftBehind = new Vector2(Backdrop.Speed * (beatenLeft - 1), 0);
-            beaten.Draw(painter, figures, At(beaten), new("die", Posture.End, leftBehind, Math.Min(1, beatenLeft / 0.4f)));
+            var leftBehind = new Vector2(Backdrop.Speed * (beatenLeft - BeatenSeconds), 0);
+            beaten.Draw(painter, figures, At(beaten), new("die", Posture.End, leftBehind, Math.Min(1, beatenLeft / BeatenFadeSeconds)));
         }
         foreach (var fighter in standing)
             Draw(painter, figures, fighter);
@@ -141,14 +175,25 @@ public sealed class BattleField : SceneObject
             if (enemy.row > 0 || enemy.IsBoss || enemy.act == Act.Die || enemy.LifePart >= 1)
                 continue;
             left--;
-            var (x, y) = (At(enemy).X - BarWidth / 2, Ground + 6);
-            painter.Box(Dark, x, y, BarWidth, BarHeight, BarHeight / 2);
-            painter.Box(Empty, x + 3, y + 3, BarWidth - 6, BarHeight - 6, 4);
-            if ((BarWidth - 6) * enemy.LifePart is var filled && filled < 4)
-                continue;
-            painter.Box(Life, x + 3, y + 3, filled, BarHeight - 6, 4);
-            painter.Box(Light, x + 6, y + 4, Math.Max(0, filled - 6), 2, 1);
+            DrawBar(painter, At(enemy).X, enemy.LifePart);
         }
+    }
+
+    static void DrawBar(Painter painter, float middle, float part)
+    {
+        const float innerWidth = BarWidth - 2 * BarRim;
+        const float innerHeight = BarHeight - 2 * BarRim;
+        const float top = Ground + BarBelowGround;
+        const float innerTop = top + BarRim;
+        const float gleamTop = innerTop + 1;
+        var left = middle - innerWidth / 2;
+        painter.Box(Dark, middle - BarWidth / 2, top, BarWidth, BarHeight, BarHeight / 2);
+        painter.Box(Empty, left, innerTop, innerWidth, innerHeight, BarCorner);
+        var filled = innerWidth * part;
+        if (filled < BarCorner)
+            return;
+        painter.Box(Life, left, innerTop, filled, innerHeight, BarCorner);
+        painter.Box(Light, left + GleamInset, gleamTop, Math.Max(0, filled - 2 * GleamInset), 2, 1);
     }
 
     void DrawStars(Painter painter)

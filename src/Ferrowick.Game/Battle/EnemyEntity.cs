@@ -5,6 +5,7 @@ public sealed partial class EnemyEntity : Fighter
 {
     const float WalkInSeconds = 2.5f;
     const float MoveUpSeconds = 1;
+    const float ShortestWayIn = 250;
 
     Vector2 from;
 
@@ -21,7 +22,7 @@ public sealed partial class EnemyEntity : Fighter
     public bool gone { get; private set; }
 
     /// <summary>How much of his life is left, 0 to 1.</summary>
-    public float LifePart => life.IsZero ? 0 : (float)(currentLife * 10000 / life) / 10000;
+    public float LifePart => currentLife.PartOf(life);
 
     public EnemyEntity(BigInteger life, string sprite, bool isBoss, bool isBossWithTimer)
     {
@@ -48,7 +49,7 @@ public sealed partial class EnemyEntity : Fighter
         position = home;
         if (Hub.Sleeping)
             return;
-        position += new Vector2(Math.Max(250, Battle.Edge + size / 2 - home.X), 0);
+        position += new Vector2(Math.Max(ShortestWayIn, Battle.Edge + size / 2 - home.X), 0);
         Walk(WalkInSeconds);
     }
 

@@ -30,6 +30,8 @@ public abstract class Fighter : FighterFigure
         home = formation.Place(place);
         (column, row) = formation.Cell(place);
         far = formation.Rows > 2 ? row : 0;
+
+        // Uneven steps, so that no two neighbours breathe in time.
         phase = 0.37f * column + 0.23f * row;
     }
 }

@@ -16,12 +16,24 @@ public enum Act
 
 /// <summary>
 /// The figure of anybody who fights: in the street, against a land's boss, in a duel or against the world boss.
-/// It is dressed from a look or a name of the cast, is told what to do, and draws itself wherever its feet are put.
-/// The street draws its hundred figures in one go; every other screen gives each a <see cref="FighterView"/>.
+/// Its appearance comes from a player's look or a name of the cast. It plays one <see cref="Act"/> at a time, and draws itself at any point.
+/// The street draws all its figures in one pass. Every other screen wraps each figure in a <see cref="FighterView"/>.
 /// </summary>
 /// <param name="who">A name of the cast, or a recipe line.</param>
 public class FighterFigure(string who = "")
 {
+    /// <summary>How often in a second a figure shows a new picture.</summary>
+    public const int PicturesPerSecond = 12;
+
+    const int DustClouds = 3;
+    const int NarrowestShadowPixels = 8;
+
+    /// <summary>How far above the feet the shadow begins, as a part of the canvas.</summary>
+    const float ShadowRise = 0.05f;
+
+    /// <summary>How far a picture may reach below the feet, as a part of the canvas.</summary>
+    const float BelowFeet = 0.03f;
+
     /// <summary>How long the cloud of dust stays when somebody sets off.</summary>
     const float DustSeconds = 0.3f;
 
@@ -55,13 +67,13 @@ public class FighterFigure(string who = "")
     /// <summary>The height of the canvas that he is drawn on, in units. A man fills three quarters of it.</summary>
     public float size { get; set; } = 168;
 
-    /// <summary>Enemies and rivals do; the player's side faces right.</summary>
+    /// <summary>True for enemies and rivals. The player's side faces right.</summary>
     public bool facesLeft { get; init; }
 
     /// <summary>A boss only rocks under a blow, and he stays on the ground when he has fallen.</summary>
     public bool IsBoss { get; init; }
 
-    /// <summary>How many rows of a crowd stand before him. Each makes him a little paler.</summary>
+    /// <summary>How many rows of a crowd stand in front of him. Each makes him a little paler.</summary>
     public int far { get; set; }
 
     public Act act { get; private set; }
@@ -72,16 +84,16 @@ public class FighterFigure(string who = "")
     /// <summary>The pose of the rig that he keeps between his acts: "idle", "walk" or "cheer".</summary>
     public virtual string rest { get; set; } = "idle";
 
-    /// <summary>How far into his resting pose he starts, from 0 to 1, so that a crowd does not breathe as one.</summary>
+    /// <summary>How far into his resting pose he starts, from 0 to 1, so that a crowd does not move in step.</summary>
     public float phase { get; set; }
 
     /// <summary>How far above his shadow he floats, in units.</summary>
     public float hover { get; set; }
 
-    /// <summary>He is drawn nearly white, for the blink in which something hits him.</summary>
+    /// <summary>While this is set he is drawn nearly white, to show that he has just been hit.</summary>
     public bool flashes { get; set; }
 
-    /// <summary>He fades away as he falls, and makes room for the next.</summary>
+    /// <summary>Whether he fades away as he falls, instead of staying on the ground.</summary>
     public virtual bool fadesWhenFallen => false;
 
     /// <summary>A rider has no shadow on the ground.</summary>
@@ -114,7 +126,7 @@ public class FighterFigure(string who = "")
 
     // Drawing
 
-    /// <summary>Draws him with his feet at a point of the painter's box, and answers the picture that was drawn.</summary>
+    /// <summary>Draws him with his feet at a point of the painter's box, and returns the picture that was drawn.</summary>
     /// <param name="patient">Draws nothing in place of a silhouette while he is still being painted.</param>
     public FigureFrame Draw(Painter painter, Figures figures, Vector2 feet, in Posture posture, bool patient = false)
     {
@@ -125,8 +137,8 @@ public class FighterFigure(string who = "")
             return frame;
 
         var unit = 1 / painter.Scale;
-        // Whoever tumbles is lifted so that he stays on the ground.
-        var lift = Math.Max(0, (frame.Y + frame.Height) * unit - 0.03f * size);
+        // A falling figure's picture reaches below its feet, so it is lifted to stay above the ground.
+        var lift = Math.Max(0, (frame.Y + frame.Height) * unit - BelowFeet * size);
         var left = feet.X + posture.Off.X + frame.X * unit;
         var top = feet.Y - posture.Off.Y - hover - lift + frame.Y * unit;
         painter.Image(frame.Image, left, top, frame.Width * unit, frame.Height * unit, posture.Opacity, flashes ? Whitened : null);
@@ -139,16 +151,16 @@ public class FighterFigure(string who = "")
     {
         if (act == Act.Die || rides)
             return;
-        var shadow = figures.GroundShadow(Math.Max(8, (int)(ShadowWidth * size * painter.Scale)));
-        painter.Sprite(shadow, feet.X - ShadowWidth / 2 * size, feet.Y - 0.05f * size);
+        var shadow = figures.GroundShadow(Math.Max(NarrowestShadowPixels, (int)(ShadowWidth * size * painter.Scale)));
+        painter.Sprite(shadow, feet.X - ShadowWidth / 2 * size, feet.Y - ShadowRise * size);
     }
 
-    /// <summary>Whoever sets off leaves three little clouds behind him.</summary>
+    /// <summary>The small clouds behind a figure that starts to walk. Each is larger than the last, and they grow as they fade.</summary>
     void DrawDust(Painter painter, Vector2 feet)
     {
         var age = since / DustSeconds;
         var behind = facesLeft ? 1 : -1;
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < DustClouds; i++)
         {
             var across = size * (0.06f + 0.05f * i) * (0.6f + age);
             painter.Box(

@@ -9,9 +9,6 @@ public class FighterView : SceneObject
     /// <summary>Seconds from <see cref="Strike"/> until the blow lands. The way home takes as long.</summary>
     public const float Way = 1 / 3f;
 
-    /// <summary>How often in a second a figure shows a new picture.</summary>
-    const int PicturesPerSecond = 12;
-
     enum Leg
     {
         None,
@@ -64,7 +61,7 @@ public class FighterView : SceneObject
         else if (Figure.since >= Posture.Length(Figure.act))
             Figure.Play(Act.Idle);
 
-        var now = (Figure.who, Figure.act, (int)(Figure.since * PicturesPerSecond), Posture.Of(Figure).Off);
+        var now = (Figure.who, Figure.act, (int)(Figure.since * FighterFigure.PicturesPerSecond), Posture.Of(Figure).Off);
         if (now != drawn)
             Redraw();
         drawn = now;

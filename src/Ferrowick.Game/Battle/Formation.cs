@@ -14,6 +14,12 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
 
     /// <summary>How far from the edge a boss stands.</summary>
     const float BossEdge = 250;
+    const float BossSize = 430;
+
+    // Shares of a fighter's size: how far he reaches beyond his place, and the limits of the step between two columns.
+    const float Overhang = 0.35f;
+    const float NarrowestStep = 0.42f;
+    const float WidestStep = 0.8f;
 
     /// <summary>Half the width of the street.</summary>
     public static float Half => World.Current.Stage.Wide ? 590 : 540;
@@ -31,11 +37,11 @@ public readonly record struct Formation(int Rows, float Size, float Depth, float
             _ => (5, 92f, 39f),
         };
         var columns = (number + rows - 1) / rows;
-        var room = (Half - Margin - FreeMiddle - 0.35f * size) / Math.Max(1, columns - 0.5f);
-        return new(rows, size, depth, Math.Clamp(room, 0.42f * size, 0.8f * size), side);
+        var room = (Half - Margin - FreeMiddle - Overhang * size) / Math.Max(1, columns - 0.5f);
+        return new(rows, size, depth, Math.Clamp(room, NarrowestStep * size, WidestStep * size), side);
     }
 
-    public static Formation Boss => new(1, 430, 0, 0, 0);
+    public static Formation Boss => new(Rows: 1, BossSize, Depth: 0, Step: 0, Side: 0);
 
     public (int Column, int Row) Cell(int place) => (place / Rows, place % Rows);
 

@@ -3,6 +3,8 @@ namespace Ferrowick;
 /// <summary>The hub's state and offers that belong to the battle.</summary>
 public sealed partial class MainBehaviour
 {
+    static readonly (int Treasure, int FromDay)[] LandTreasureDays = [(1, 10), (2, 100), (4, 1000)];
+
     /// <summary>The time away has been simulated, so the battle may run.</summary>
     public bool finishedSimulate { get; set; }
 
@@ -15,7 +17,7 @@ public sealed partial class MainBehaviour
         if (Lands.CurrentExpedition is not (1 or 2))
             return;
         var land = Lands.CurrentExpedition == 1 ? "forest" : "snow";
-        foreach (var (treasure, from) in (ReadOnlySpan<(int, int)>)[(1, 10), (2, 100), (4, 1000)])
+        foreach (var (treasure, from) in LandTreasureDays)
         {
             var offer = $"stolen_treasure_{treasure}_{land}";
             if (WasOffered(offer))

@@ -29,6 +29,9 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
     /// <summary>The last picture of a pose that does not begin again.</summary>
     public const float End = 0.99f;
 
+    /// <summary>The point in the attack pose at which the wind-up is over. A blow that must land at once starts there.</summary>
+    public const float WindUp = 0.3f;
+
     /// <summary>Seconds after which an act is over. Walking, resting and lying go on until he is told something else.</summary>
     public static float Length(Act act) =>
         act switch
@@ -52,7 +55,7 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
                 return Repeating("walk", t);
             case Act.Attack:
                 return new("attack", Swing(t));
-            // So many hit a boss that he would never open his eyes.
+            // A boss is hit so often that the hit pose would never end, so he only rocks.
             case Act.Damage when fighter.IsBoss:
                 return Repeating("idle", t) with { Off = thrownBack / 2 };
             case Act.Damage:

@@ -6,11 +6,19 @@ namespace Ferrowick;
 /// </summary>
 public sealed class WaveBar : SceneObject
 {
+    /// <summary>The ruler shows this many days before today, and as many after.</summary>
+    public const int DaysAround = 2;
+    const int Marks = 2 * DaysAround + 1;
     const float MarkWidth = 64;
     const float Gap = 6;
     const float MarkHeight = 36;
     const float ClockWidth = 150;
     const float ClockHeight = 48;
+    const float TimerRight = 130;
+    const float TrackRim = 7;
+
+    /// <summary>The text is written again when the life has changed by one of so many steps.</summary>
+    const int LifeSteps = 1000;
 
     readonly Slider life;
     readonly Slider speed;
@@ -22,7 +30,7 @@ public sealed class WaveBar : SceneObject
     public WaveBar()
         : base("TopInfo") =>
         Children = [
-            life = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", 7)
+            life = new Slider("WaveInfo", "Kit/bar-track", "Kit/bar-fill-gold", TrackRim)
             {
                 Place = Place.Fill,
                 Children =
@@ -33,7 +41,7 @@ public sealed class WaveBar : SceneObject
                         {
                             Size = 31,
                         },
-                        () => (Battle.Day, Battle.enemiesCount, Battle.allEnemies, Boss != null, (int)(Battle.LifePart * 1000)),
+                        () => (Battle.Day, Battle.enemiesCount, Battle.allEnemies, Boss != null, (int)(Battle.LifePart * LifeSteps)),
                         _ => Write()
                     )
                     {
@@ -43,20 +51,23 @@ public sealed class WaveBar : SceneObject
                     skull = new Image("Skull", "Icons/skull") { Place = new(10, -6, 64, 64), Active = false },
                 ],
             },
-            speed = new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", 7) { Place = Place.Fill, Active = false },
+            speed = new Slider("WaveInfoSpeed", "Kit/bar-track", "Kit/bar-fill-blue", TrackRim) { Place = Place.Fill, Active = false },
             ruler = new SceneObject("Days")
             {
-                Place = Place.At(0.5f, 0, 5 * MarkWidth + 4 * Gap, MarkHeight, 0, 58),
+                Place = Place.At(0.5f, 0, Marks * MarkWidth + (Marks - 1) * Gap, MarkHeight, 0, 58),
                 Children =
                 [
                     .. Enumerable
-                        .Range(-2, 5)
-                        .Select(from => new DayMark(from) { Place = new((from + 2) * (MarkWidth + Gap), 0, MarkWidth, MarkHeight) }),
+                        .Range(-DaysAround, Marks)
+                        .Select(from => new DayMark(from)
+                        {
+                            Place = new((from + DaysAround) * (MarkWidth + Gap), 0, MarkWidth, MarkHeight),
+                        }),
                 ],
             },
             time = new Slider("BossTimer", "Kit/bar-track", "Kit/bar-fill-gold", 4)
             {
-                Place = new(ClockWidth + 6, 64, -ClockWidth - 136, 26) { Anchors = new(0, 0, 1, 0) },
+                Place = Across.Between(ClockWidth + Gap, TimerRight, y: 64, height: 26),
                 Active = false,
             },
             clock = new Chip(
@@ -96,7 +107,8 @@ public sealed class WaveBar : SceneObject
         life.Fill = boss != null ? "Kit/bar-fill-ruby" : "Kit/bar-fill-gold";
         skull.Active = boss != null;
         clock.Active = time.Active = boss is { IsBossWithTimer: true };
-        life.Active = !(speed.Active = Hub.fastAdvancing);
+        speed.Active = Hub.fastAdvancing;
+        life.Active = !Hub.fastAdvancing;
         speed.Value = (float)(World.Current.Real.Now / DaysFlyBy.HalfADay) % 1;
         ruler.Active = !time.Active && !Battle.Cheering && !speed.Active;
         time.Value = boss?.TimePart ?? 0;
@@ -111,11 +123,12 @@ sealed class DayMark : Image
     readonly Image boss;
     int shown = int.MinValue;
 
+    /// <param name="from">how many days after today it is; negative for past days</param>
     public DayMark(int from)
         : base("Mark", from == 0 ? "Kit/segment-active" : "Kit/chip")
     {
         this.from = from;
-        Opacity = Math.Abs(from) == 2 ? 0.75f : 1;
+        Opacity = Math.Abs(from) == WaveBar.DaysAround ? 0.75f : 1;
         Children =
         [
             number = new Text(
@@ -136,10 +149,10 @@ sealed class DayMark : Image
 
     protected override void OnFrame()
     {
-        if (Battle.Day + from is var day && day == shown)
+        var day = Battle.Day + from;
+        if (day == shown)
             return;
         shown = day;
-        Active = true;
         boss.Active = Battle.IsBossDay(day);
         number.Active = !Battle.IsBossDay(day);
         Picture =

@@ -3,6 +3,11 @@ namespace Ferrowick;
 /// <summary>One building in one of its forms: what it costs, what it yields, and when it can become the next form.</summary>
 public sealed class Building
 {
+    const float BonusPerTenLevels = 0.2f;
+
+    /// <summary>Where a float overflows, its factors are applied to a whole number with four decimal places.</summary>
+    const int Precision = 10_000;
+
     /// <summary>The key that all forms share: "javali".</summary>
     public required string originalName { get; init; }
 
@@ -39,6 +44,9 @@ public sealed class Building
 
     /// <summary>Upgrades that add a percent to its income for each level of a hero.</summary>
     public List<UpgradeEffect> upgradeEffects { get; } = [];
+
+    /// <summary>The factor by which its full tens of levels raise its income.</summary>
+    public float TensFactor => levelUpTimes * BonusPerTenLevels + 1;
 
     public int BuildingCount() => Hub.BuildingCount(this);
 
@@ -89,7 +97,7 @@ public sealed class Building
         if (IsEvolved)
             rubies *= 1 + hub.LandExtraRubyProductionOfEvolvedBuilding;
         var land = Lands.CurrentExpeditionSettings.rubyProdutionFactor + hub.PotionValue("pocao_maca");
-        return rubies * new BigInteger(land * 1000000) / 1000000;
+        return rubies.Times(land);
     }
 
     /// <summary>
@@ -99,7 +107,7 @@ public sealed class Building
     BigInteger OwnIncome(int level)
     {
         var perHeroLevel = GetExtraRubiesPerHeroLevel();
-        var tens = levelUpTimes * 0.2f + 1;
+        var tens = TensFactor;
         var upgrades = extraRubiPerSecond / 100 + 1;
 
         var single = (float)cookiesPerSecond * level;
@@ -110,9 +118,9 @@ public sealed class Building
             return new BigInteger(single);
 
         var exact = cookiesPerSecond * level;
-        exact += exact * new BigInteger(perHeroLevel * 10000) / 10000;
-        exact = exact * new BigInteger(tens * 10000) / 10000;
-        return exact * new BigInteger(upgrades * 10000) / 10000;
+        exact += exact * new BigInteger(perHeroLevel * Precision) / Precision;
+        exact = exact * new BigInteger(tens * Precision) / Precision;
+        return exact * new BigInteger(upgrades * Precision) / Precision;
     }
 
     public float GetExtraRubiesPerHeroLevel()

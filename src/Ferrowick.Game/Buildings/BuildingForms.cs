@@ -21,7 +21,9 @@ static class BuildingForms
     static Building Make(BuildingTable.Row row, int form)
     {
         var key = row.Key;
-        var dwarf = row.Key == "anao";
+        var dwarf = key == "anao";
+        var topName = key == "velinha" ? "velhinha" : key;
+        var topFormat = form == 1 && key == "criador" ? "psd" : "png";
         var digit = form == 0 ? "" : $"{form}";
         var body = form == 0 ? "FBX/anao_corpo" : "FBX/anao_corpo_dourado";
         return new()
@@ -41,8 +43,7 @@ static class BuildingForms
             evolutionPath = dwarf ? body : $"Images/Building/Evo/{row.Art}{digit}EVO",
             newBuildHeroPath = dwarf ? "" : $"Images/Building/{row.Build} build{digit}",
             buildingDesc = $"{key}_desc{digit}",
-            buildingTopPath =
-                $"Assets/AddressableAssets/HeroArts/{(key == "velinha" ? "velhinha" : key)}_topo{digit}.{(form == 1 && key == "criador" ? "psd" : "png")}",
+            buildingTopPath = $"Assets/AddressableAssets/HeroArts/{topName}_topo{digit}.{topFormat}",
         };
     }
 }

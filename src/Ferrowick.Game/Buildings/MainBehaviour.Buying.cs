@@ -34,8 +34,8 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>
-    /// Adds levels, bought or given. Levels from a save are not announced. A caller that adds to many buildings passes false for <paramref
-    /// name="recalculate"/> and recalculates the rates once.
+    /// Adds levels, bought or given. Levels from a save are not announced. A caller that adds to many buildings passes false for
+    /// <paramref name="recalculate"/> and recalculates the rates once.
     /// </summary>
     public void AddBuilding(Building building, int buyCount, bool fromLoad, bool recalculate)
     {
@@ -78,15 +78,20 @@ public sealed partial class MainBehaviour
 
     bool AcceptPurchase(int level, int limit) => level >= limit ? Refuse("max_level_reached") : AcceptPress();
 
+    /// <summary>Accepts a press, or refuses it with a toast during the fast advance.</summary>
+    public bool AcceptInteraction()
+    {
+        if (!CanInteractWithButtons)
+            Calls.Warning("wait_for_rebirth_simulation");
+        return CanInteractWithButtons;
+    }
+
     /// <summary>Plays the sound of a buy button, or refuses the press during the fast advance.</summary>
     bool AcceptPress()
     {
-        if (!CanInteractWithButtons)
-        {
-            Calls.Warning("wait_for_rebirth_simulation");
+        if (!AcceptInteraction())
             return false;
-        }
-        Calls.Sound("botao_1_embaixo_opcao1");
+        Calls.Sound(Sfx.Press);
         return true;
     }
 
@@ -102,7 +107,7 @@ public sealed partial class MainBehaviour
     public bool Refuse(string reason)
     {
         Calls.Warning(reason);
-        Calls.Sound("botao_2_negative_quando_nao_tem_recurso");
+        Calls.Sound(Sfx.Refused);
         return false;
     }
 
@@ -111,6 +116,6 @@ public sealed partial class MainBehaviour
         UpdateUI();
         PossibilityCheck();
         UpgradesPossibilityCheck();
-        Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Calls.Sound(Sfx.LevelUp);
     }
 }

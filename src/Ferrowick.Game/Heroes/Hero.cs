@@ -5,6 +5,12 @@ public sealed class Hero
 {
     /// <summary>Heroes enter the price curve this many steps in, so that the second level costs 115 rubies.</summary>
     const int PriceCurveStart = 33;
+    public const int MostStars = 3;
+    const float BonusPerTenLevels = 0.5f;
+
+    /// <summary>No single bonus takes more than this share off the time between two hits.</summary>
+    const float LargestSpeedBonus = 0.99f;
+    const float ShortestSecondsBetweenHits = 0.1f;
 
     /// <summary>The key that all forms share: "mimic".</summary>
     public required string name { get; init; }
@@ -93,6 +99,9 @@ public sealed class Hero
     /// <summary>Damage of one hit with every bonus.</summary>
     public BigInteger GetTotalStrenght => (cachedStrenght ??= CountStrenght()) * (Hub.doubleAttackTime > 0 ? 2 : 1);
 
+    /// <summary>The damage that his row and his details show. As in the battle, the permanent upgrades count a second time.</summary>
+    public BigInteger ShownDamage => GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage;
+
     /// <summary>Drops the cached damage, because a level or a bonus has changed.</summary>
     public void ResetAtkCache() => cachedStrenght = null;
 
@@ -102,7 +111,7 @@ public sealed class Hero
         // The game is balanced in single precision, whose rounding decides the last digits.
         var single = (float)strenght + HeroCount();
         single += single * (extraStrenght / 100);
-        var damage = new BigInteger((levelUpTimes * 0.5f + 1) * single);
+        var damage = new BigInteger((levelUpTimes * BonusPerTenLevels + 1) * single);
 
         damage *= 1 + hub.LandExtraHeroDamage(rarity);
         if (stars >= 1)
@@ -130,10 +139,10 @@ public sealed class Hero
         {
             var seconds = atkSpeed;
             seconds += seconds * (extraAtkSpeed / -100);
-            seconds -= seconds * Math.Clamp(Hub.TotalRebirthExtraAtkSpeed, 0, 0.99f);
+            seconds -= seconds * Math.Clamp(Hub.TotalRebirthExtraAtkSpeed, 0, LargestSpeedBonus);
             if (name == "player")
-                seconds -= seconds * Math.Clamp(Hub.totalEffectiveExtraAtkSpeed, 0, 0.99f);
-            return Math.Max(seconds, 0.1f);
+                seconds -= seconds * Math.Clamp(Hub.totalEffectiveExtraAtkSpeed, 0, LargestSpeedBonus);
+            return Math.Max(seconds, ShortestSecondsBetweenHits);
         }
     }
 
@@ -165,7 +174,7 @@ public sealed class Hero
 
     // Stars and upgrades
 
-    public bool IsMaxStar() => stars == 3;
+    public bool IsMaxStar() => stars == MostStars;
 
     public bool CanEvolve() => Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
 

@@ -3,6 +3,8 @@ namespace Ferrowick;
 /// <summary>Makes the records of all heroes with 0 to 3 stars. The records change during play, so each hub makes its own.</summary>
 static class HeroForms
 {
+    /// <summary>A picture's name begins with four digits and an underscore, as in "0006_mimic".</summary>
+    const int NumberLength = 5;
     const string Nothing = "Images/UI/empty";
 
     /// <summary>These heroes have pictures and descriptions of their own with two and with three stars.</summary>
@@ -23,8 +25,8 @@ static class HeroForms
         if (stars >= 2 && NewLooks.Contains(key))
         {
             battle = text = full = $"{key}{stars}";
-            avatar = avatar[..5] + full;
-            top = top[..5] + full;
+            avatar = avatar[..NumberLength] + full;
+            top = top[..NumberLength] + full;
         }
         else if (stars == 1 && key == "deuscosmos")
             full = "deuscosmico";

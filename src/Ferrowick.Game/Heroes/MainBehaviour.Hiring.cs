@@ -3,6 +3,10 @@ namespace Ferrowick;
 /// <summary>Hiring heroes and adding levels to them. The steps that every purchase shares are in MainBehaviour.Buying.cs.</summary>
 public sealed partial class MainBehaviour
 {
+    // What a hero who is won a second time brings instead.
+    const int FragmentsForLegend = 30;
+    const int FragmentsForOtherHero = 10;
+
     public void TryBuyHero(Hero hero)
     {
         var level = HeroCount(hero);
@@ -37,7 +41,7 @@ public sealed partial class MainBehaviour
             Analytics.LogEvent($"comprou_heroi_{hero.name}");
         allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
-        if (hero.name == "player" && level + buyCount > 999)
+        if (hero.name == "player" && level + buyCount >= 1000)
             mainHeroAlreadyGet1000 = true;
 
         hero = GiveStartingStars(hero);
@@ -75,7 +79,12 @@ public sealed partial class MainBehaviour
     {
         var hero = Heroes[heroName];
         if (HasHero(heroName))
-            AddFragments(hero.rarity, hero.rarity == Rarity.LENDARIO ? 30 : 10, showWinEffect: false, delayedEffect: false);
+            AddFragments(
+                hero.rarity,
+                hero.rarity == Rarity.LENDARIO ? FragmentsForLegend : FragmentsForOtherHero,
+                showWinEffect: false,
+                delayedEffect: false
+            );
         else
         {
             ShowHeroPossibility(hero);

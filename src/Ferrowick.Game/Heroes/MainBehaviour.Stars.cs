@@ -17,17 +17,10 @@ public sealed partial class MainBehaviour
 
     public void Evolve(Hero old)
     {
-        var level = old.HeroCount();
         RemoveFragments(old.rarity, FragmentToEvolve(old.rarity));
         evolvedHeroes.Add(old.originalName);
         var next = Heroes[old.name];
-        next.inScene = old.inScene;
-        next.levelUpTimes = old.levelUpTimes;
-        next.SendHeroExtrasToThis(old);
-
-        allBuyedHeroes.Remove(old);
-        allBuyedHeroes[next] = level;
-        allBuyedHeroesName[next.name] = next;
+        ReplaceForm(old, next);
         Calls.HeroRow(next);
         BattleBehaviour.instance?.alies.GetValueOrDefault(next.name)?.Build(next, isMain: false);
         ResetCachedHeroCount();
@@ -52,14 +45,20 @@ public sealed partial class MainBehaviour
             var next = Heroes[hero.name];
             if (next == hero)
                 break;
-            next.inScene = hero.inScene;
-            next.levelUpTimes = hero.levelUpTimes;
-            next.SendHeroExtrasToThis(hero);
-            allBuyedHeroes.Remove(hero, out var level);
-            allBuyedHeroes[next] = level;
-            allBuyedHeroesName[next.name] = next;
+            ReplaceForm(hero, next);
             hero = next;
         }
         return hero;
+    }
+
+    /// <summary>The next form takes the old one's place, with its level and the effects of its upgrades.</summary>
+    void ReplaceForm(Hero old, Hero next)
+    {
+        next.inScene = old.inScene;
+        next.levelUpTimes = old.levelUpTimes;
+        next.SendHeroExtrasToThis(old);
+        allBuyedHeroes.Remove(old, out var level);
+        allBuyedHeroes[next] = level;
+        allBuyedHeroesName[next.name] = next;
     }
 }

@@ -3,8 +3,16 @@ namespace Ferrowick;
 /// <summary>A building and what it brings in. Its workers stand in its picture.</summary>
 public sealed class BuildingItem : LevelRow<Building>
 {
+    const float WorkersInset = 3;
+    const float RubySide = 32;
+    const float RubyOutdent = 2;
+    const float RubyGap = 5;
+
     static float PictureHeight => RowHeight - 2 * Edge;
     static float PictureWidth => PictureHeight * BuildingScene.Width / BuildingScene.Height;
+
+    static Place WorkersPlace =>
+        new(Edge + WorkersInset, Edge + WorkersInset, PictureWidth - 2 * WorkersInset, PictureHeight - 2 * WorkersInset);
 
     readonly Image picture,
         plate,
@@ -22,10 +30,15 @@ public sealed class BuildingItem : LevelRow<Building>
                 Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }],
             }
         );
-        workers = Behind(new Workers("Characters") { Place = new(Edge + 3, Edge + 3, PictureWidth - 6, PictureHeight - 6), Clips = true });
+        workers = Behind(new Workers("Characters") { Place = WorkersPlace, Clips = true });
         picture = Behind(new Image("Picture") { Place = plate.Place });
-        rubi = Behind(new Image("Rubi", "Icons/ruby") { Place = new(Left - 2, 54, 32, 32) });
-        totalProdText = Behind(new Text("TotalProdText", Type.Value) { Place = Words(Left + 35, 52, 36) });
+        var rubyLeft = Left - RubyOutdent;
+        rubi = Behind(
+            new Image("Rubi", "Icons/ruby") { Place = new(rubyLeft, ValuesTop + (ValuesHeight - RubySide) / 2, RubySide, RubySide) }
+        );
+        totalProdText = Behind(
+            new Text("TotalProdText", Type.Value) { Place = Words(rubyLeft + RubySide + RubyGap, ValuesTop, ValuesHeight) }
+        );
     }
 
     public override bool IsMain => reference.originalName == "anao";
@@ -34,7 +47,7 @@ public sealed class BuildingItem : LevelRow<Building>
     protected override string Title => "Buildings/" + reference.name;
     protected override string Offer => $"{World.Current.Texts["buy"]} ×{Hub.buyMultiplier}";
     protected override BigInteger Price => reference.GetPrice(out _);
-    protected override bool MayEvolve => reference.evolveLvl > 0 && Level >= reference.evolveLvl && reference.FitEvolveSpecialCondition();
+    protected override bool MayEvolve => Hub.CanEvolve(reference);
 
     protected override void Buy() => Hub.TryBuyBuilding(reference);
 
@@ -66,12 +79,7 @@ public sealed class BuildingItem : LevelRow<Building>
         if (!known)
             return;
         picture.Picture = Title;
-        totalProdText.Value =
-            "+"
-            + (
-                IsMain
-                    ? MainBehaviour.FormatNumber(Hub.ShownTapValue, true, false)
-                    : MainBehaviour.FormatNumber(reference.TotalCookiesPerSecond, true, false) + "/s"
-            );
+        var income = MainBehaviour.FormatNumber(IsMain ? Hub.ShownTapValue : reference.TotalCookiesPerSecond, true, false);
+        totalProdText.Value = IsMain ? $"+{income}" : $"+{income}/s";
     }
 }

@@ -5,6 +5,9 @@ public sealed class BuySteps : SceneObject
 {
     static readonly (int Levels, float Width)[] steps = [(1, 78), (10, 84), (100, 94), (1000, 104)];
     const float Gap = 8;
+    public const float StepHeight = 58;
+
+    public static float AllWidth => steps.Sum(step => step.Width) + (steps.Length - 1) * Gap;
 
     readonly List<(int Levels, Segment Face)> buttons = [];
     readonly Image spectralLocker;
@@ -17,7 +20,11 @@ public sealed class BuySteps : SceneObject
         foreach (var (levels, width) in steps)
         {
             var button = Add(
-                new Segment($"x{levels}", $"×{levels}") { Place = new(x, 0, width, 58), Pressed = () => Hub.SwitchBuyMultiplier(levels) }
+                new Segment($"x{levels}", $"×{levels}")
+                {
+                    Place = new(x, 0, width, StepHeight),
+                    Pressed = () => Hub.SwitchBuyMultiplier(levels),
+                }
             );
             buttons.Add((levels, button));
             x += width + Gap;

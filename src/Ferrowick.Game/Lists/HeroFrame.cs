@@ -3,6 +3,11 @@ namespace Ferrowick;
 /// <summary>A hero's head in the frame of his rarity. Studs say the rarity a second time, for those who don't see its colour.</summary>
 public sealed class HeroFrame : SceneObject
 {
+    /// <summary>The frame is drawn in a square of this side, and the places of its parts are given in that square.</summary>
+    const float DrawnSide = 128;
+    const float StarsLeft = 8;
+    const float StarStep = 26;
+
     readonly Image frame,
         head,
         studs,
@@ -24,7 +29,7 @@ public sealed class HeroFrame : SceneObject
                 Children = [new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 60, 60) }],
             },
             own = new Avatar("Own") { Active = false },
-            .. stars = [.. Enumerable.Range(1, 3).Select(i => new Image($"Star{i}", "Icons/star"))],
+            .. stars = [.. Enumerable.Range(1, Hero.MostStars).Select(i => new Image($"Star{i}", "Icons/star"))],
         ];
 
     /// <summary>Shows the hero, or a lock for null.</summary>
@@ -44,15 +49,19 @@ public sealed class HeroFrame : SceneObject
         head.Picture = hero.name == "player" ? "portrait " + Hub.OwnRecipe : hero.heroPath;
     }
 
-    /// <summary>The frame is drawn on 128 units.</summary>
     protected override void OnPlaced()
     {
-        var unit = Width / 128;
-        head.Parent!.Place = new(19 * unit, 19 * unit, 90 * unit, 84 * unit);
-        head.Place = new(-6 * unit, -5 * unit, 102 * unit, 102 * unit);
-        own.Place = new(-14 * unit, -20 * unit, 156 * unit, 156 * unit);
-        studs.Place = new(0, 104 * unit, 128 * unit, 26 * unit);
+        head.Parent!.Place = Scaled(19, 19, 90, 84);
+        head.Place = Scaled(-6, -5, 102, 102);
+        own.Place = Scaled(-14, -20, 156, 156);
+        studs.Place = Scaled(0, 104, DrawnSide, 26);
         for (var i = 0; i < stars.Length; i++)
-            stars[i].Place = new((8 + 26 * i) * unit, -4 * unit, 32 * unit, 32 * unit);
+            stars[i].Place = Scaled(StarsLeft + StarStep * i, -4, 32, 32);
+    }
+
+    Place Scaled(float x, float y, float width, float height)
+    {
+        var unit = Width / DrawnSide;
+        return new(x * unit, y * unit, width * unit, height * unit);
     }
 }

@@ -3,7 +3,13 @@ namespace Ferrowick;
 /// <summary>A hero, how hard he hits and how often. The player's own fighter wears his look and his title.</summary>
 public sealed class HeroItem : LevelRow<Hero>
 {
-    static float AvatarSide => RowHeight - 2 * Edge + 4;
+    const float AvatarOverhang = 2;
+    const float IconSide = 34;
+    const float IconTop = (ValuesHeight - IconSide) / 2;
+    const float IconGap = 4;
+    const float NarrowestTitle = 100;
+
+    static float AvatarSide => RowHeight - 2 * (Edge - AvatarOverhang);
 
     readonly HeroFrame avatar;
     readonly Image atkSpeedImg;
@@ -15,16 +21,19 @@ public sealed class HeroItem : LevelRow<Hero>
     public HeroItem(Hero hero)
         : base(hero, hero.name, MainScreens.HEROIS, Edge + AvatarSide, "hero_unknown")
     {
-        avatar = Behind(new HeroFrame("Avatar") { Place = new(Edge - 2, Edge - 2, AvatarSide, AvatarSide) });
+        avatar = Behind(new HeroFrame("Avatar") { Place = new(Edge - AvatarOverhang, Edge - AvatarOverhang, AvatarSide, AvatarSide) });
         titleText = Behind(new Text("TitleText", Type.Remark) { Active = IsMain });
         strengths = Behind(
             new SceneObject("Strengths")
             {
-                Place = Words(Left, 52, 36),
+                Place = Words(Left, ValuesTop, ValuesHeight),
                 Children =
                 [
-                    new Image("AtkImg", "Icons/sword") { Place = new(0, 1, 34, 34) },
-                    atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown }) { Place = new(38, 0, 124, 36) },
+                    new Image("AtkImg", "Icons/sword") { Place = new(0, IconTop, IconSide, IconSide) },
+                    atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown })
+                    {
+                        Place = new(IconSide + IconGap, 0, 124, ValuesHeight),
+                    },
                     atkSpeedImg = new Image("AtkSpeedImg", "Icons/speed"),
                     atkSpeedText = new Text("AtkSpeedText", Type.Value with { Colour = Type.Brown }),
                 ],
@@ -55,20 +64,16 @@ public sealed class HeroItem : LevelRow<Hero>
         strengths.Active = known;
         if (!known)
             return;
-        atkText.Value = MainBehaviour.FormatNumber(
-            reference.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage,
-            true,
-            false
-        );
+        atkText.Value = MainBehaviour.FormatNumber(reference.ShownDamage, true, false);
         atkSpeedText.Value = MainBehaviour.FormatNumberFloat(1 / reference.TotalAtkSpeed, true, false) + "/s";
         var next = atkText.Place.X + atkText.Ink.X + Gap;
-        atkSpeedImg.Place = new(next, 1, 34, 34);
-        atkSpeedText.Place = new(next + 38, 0, 90, 36);
+        atkSpeedImg.Place = new(next, IconTop, IconSide, IconSide);
+        atkSpeedText.Place = new(next + IconSide + IconGap, 0, 90, ValuesHeight);
         if (!IsMain)
             return;
         titleText.Value = World.Current.Texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];
         titleText.Place = Words(Left + nameText.Ink.X + Gap, 16, 36);
         // A long name leaves no room for the title.
-        titleText.Active = titleText.Width >= 100;
+        titleText.Active = titleText.Width >= NarrowestTitle;
     }
 }

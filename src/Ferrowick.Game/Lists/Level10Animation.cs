@@ -3,10 +3,14 @@ namespace Ferrowick;
 /// <summary>A row has reached another ten levels: its edge shines, and a golden word jumps out of its picture.</summary>
 public sealed class Level10Animation : SceneObject
 {
-    const float Life = 2.5f,
-        In = 0.3f,
-        Out = 0.4f,
-        PulsesASecond = 2;
+    const float Life = 2.5f;
+    const float GrowSeconds = 0.3f;
+    const float FadeSeconds = 0.4f;
+    const float PulsesASecond = 2;
+    const float WordLeft = 6;
+
+    /// <summary>How far the word may reach beyond the picture.</summary>
+    const float WordOverhang = 10;
 
     readonly Image edge;
     readonly Text word;
@@ -24,7 +28,7 @@ public sealed class Level10Animation : SceneObject
             word = new Text("Word", Type.Title with { Colour = Type.Gold, Size = 44 })
             {
                 Value = words,
-                Place = new(6, 30, pictureRight + 4, 64),
+                Place = new(WordLeft, 30, pictureRight + WordOverhang - WordLeft, 64),
             },
         ];
     }
@@ -40,8 +44,8 @@ public sealed class Level10Animation : SceneObject
     protected override void OnFrame()
     {
         age += World.Current.Game.Delta;
-        word.Scale = new(Ease.Back(Math.Min(1, age / In)));
+        word.Scale = new(Ease.Back(Math.Min(1, age / GrowSeconds)));
         edge.Opacity = 0.7f + 0.3f * MathF.Cos(age * PulsesASecond * MathF.Tau);
-        Opacity = Math.Clamp((Life - age) / Out, 0, 1);
+        Opacity = Math.Clamp((Life - age) / FadeSeconds, 0, 1);
     }
 }

@@ -5,6 +5,9 @@ public sealed class LevelBar : Slider
 {
     const float FillSeconds = 0.3f,
         FlashSeconds = 0.4f;
+    const float TrackRim = 5;
+    const float TextMargin = 8;
+    const int Levels = 10;
 
     readonly Text lvlText;
     readonly Image flash;
@@ -13,28 +16,32 @@ public sealed class LevelBar : Slider
         run = 1;
 
     public LevelBar(string name)
-        : base(name, "Kit/bar-track", "Kit/bar-fill-green", 5) =>
+        : base(name, "Kit/bar-track", "Kit/bar-fill-green", TrackRim) =>
         Children = [
-            flash = new Image("Flash", "Kit/bar-fill-gold") { Place = Place.Inside(5), Opacity = 0 },
-            lvlText = new Text("LvlText", Type.Progress) { Place = new(8, 0, -16, 0) { Anchors = new(0, 0, 1, 1) } },
+            flash = new Image("Flash", "Kit/bar-fill-gold") { Place = Place.Inside(TrackRim), Opacity = 0 },
+            lvlText = new Text("LvlText", Type.Progress) { Place = Place.Inside(TextMargin, 0, TextMargin, 0) },
         ];
 
     public void Show(PermanentUpgrade upgrade) => Show(upgrade.level, upgrade.limit > 0 ? upgrade.limit : int.MaxValue);
 
     public void Show(int level, int limit)
     {
-        var ten = level / 10 * 10;
+        var ten = level / Levels * Levels;
         var label = World.Current.Texts["nv"];
         var full = level >= limit;
-        var (least, most, now) = full ? (0, 1, 1) : (ten, ten + 9, level);
+        var (least, most, now) = full ? (0, 1, 1) : (ten, ten + Levels - 1, level);
         Fill = full ? "Kit/bar-fill-gold" : "Kit/bar-fill-green";
-        lvlText.Value = full ? $"{label} {World.Current.Texts["max"]}" : $"{label} {level} / {ten + 10}";
+        lvlText.Value = full ? $"{label} {World.Current.Texts["max"]}" : $"{label} {level} / {ten + Levels}";
         if ((Min, Max, to) == (least, most, now))
             return;
-        var known = lvlText.Running && (Min, Max) != (0, 1);
-        if (known && least > Min)
+
+        // The bar moves or flashes only if the player has seen it before. A range of 0 to 1 is that of a new or a full bar.
+        var wasSeen = lvlText.Running && (Min, Max) != (0, 1);
+        if (wasSeen && least > Min)
             flash.Opacity = 1;
-        (from, run) = known && least == Min ? (Value, 0) : (now, 1);
+        var fillsSlowly = wasSeen && least == Min;
+        from = fillsSlowly ? Value : now;
+        run = fillsSlowly ? 0 : 1;
         Min = least;
         Max = most;
         to = now;

@@ -5,10 +5,17 @@ namespace Ferrowick;
 public abstract class LevelRow<T> : ListRow
     where T : class
 {
+    // The line below the name, with the income or the damage.
+    protected const float ValuesTop = 52;
+    protected const float ValuesHeight = 36;
+    const float EvolveAlertOverlap = 28;
+
     public readonly Alert alertEvolve;
     protected readonly Text unknown;
     protected readonly LevelBar buyProgressBar;
-    (int, int, int, float) costOf;
+
+    /// <summary>What <see cref="Cost"/> was computed for. The level counts from 1, so that the default matches no state.</summary>
+    (int NextLevel, int BuyStep, int Limit, float Discount) costOf;
 
     /// <param name="left">where the picture ends</param>
     protected LevelRow(T reference, string name, MainScreens list, float left, string unknownKey)
@@ -19,7 +26,7 @@ public abstract class LevelRow<T> : ListRow
         PictureArea = new(Edge, Edge, left - Edge, RowHeight - 2 * Edge);
         nameText.Style = Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
         nameText.Place = Words(Left, 12, 42);
-        // The paler brown can't be read on a locked row
+        // The usual colour of a remark is too pale to be read on a locked row.
         Add(
             unknown = new Text("Unknown", Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 })
             {
@@ -27,8 +34,8 @@ public abstract class LevelRow<T> : ListRow
                 Place = Words(Left, 58, 50),
             }
         );
-        Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = Words(Left, RowHeight - 48, 34) });
-        Add(alertEvolve = new Alert("AlertEvolve", list) { Place = new(left - 28, 0, 36, 36) });
+        Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = LevelBarPlace(Left) });
+        Add(alertEvolve = new Alert("AlertEvolve", list) { Place = new(left - EvolveAlertOverlap, 0, 36, 36) });
     }
 
     /// <summary>Where the words begin.</summary>

@@ -10,6 +10,10 @@ public abstract class ListRow : Image
 {
     protected const float Edge = 14,
         Gap = 16;
+    const float ButtonBottomMargin = 16;
+    const float LevelBarHeight = 34;
+    const float ShineSeconds = 0.5f;
+    const float BrightestShine = 0.5f;
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
     protected static float PriceWidth => MainCanvas.Wide ? 188 : 230;
 
@@ -38,7 +42,7 @@ public abstract class ListRow : Image
             buyButton = new PriceButton("BuyButton", currency)
             {
                 Pressed = Buy,
-                Place = new(-PriceWidth - Edge, Edge, PriceWidth, Place.Height - 30) { Anchors = new(1, 0, 1, 0) },
+                Place = Place.At(1, 0, PriceWidth, Place.Height - Edge - ButtonBottomMargin, -Edge, Edge),
             },
             alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },
         ];
@@ -54,8 +58,9 @@ public abstract class ListRow : Image
     protected bool Stale { private get; set; } = true;
 
     /// <summary>The place of a text that runs from <paramref name="left"/> up to the price button.</summary>
-    protected Place Words(float left, float top, float height, float less = 0) =>
-        new(left, top, -left - PriceWidth - Edge - Gap - less, height) { Anchors = new(0, 0, 1, 0) };
+    protected static Place Words(float left, float top, float height) => Across.Between(left, PriceWidth + Edge + Gap, top, height);
+
+    protected static Place LevelBarPlace(float left) => Words(left, RowHeight - Edge - LevelBarHeight, LevelBarHeight);
 
     protected abstract void Buy();
     protected abstract void UpdateLayout();
@@ -83,9 +88,9 @@ public abstract class ListRow : Image
         buyButton.Payable = Payable;
         if (shining <= 0)
             return;
-        glow.Opacity = (shining = Math.Max(0, shining - 2 * World.Current.Game.Delta)) / 2;
-        if (Face is { } face)
-            face.Scale = new(1 + 0.12f * MathF.Sin(MathF.PI * shining));
+        shining = Math.Max(0, shining - World.Current.Game.Delta / ShineSeconds);
+        glow.Opacity = BrightestShine * shining;
+        Face?.Scale = Flourish.Swell(shining);
     }
 
     /// <summary>Shows a purchase: the row lights up, and the currency bursts from the button.</summary>
@@ -94,7 +99,7 @@ public abstract class ListRow : Image
         if (!Shown)
             return;
         Shine();
-        MainCanvas.instance!.Explosion(buyButton, currency, 9);
+        MainCanvas.instance!.Explosion(buyButton, currency, pieces: 9);
     }
 
     /// <summary>Celebrates a tenth level. A row that is not shown stays silent.</summary>
@@ -113,8 +118,7 @@ public abstract class ListRow : Image
     protected override void OnDisabled()
     {
         glow.Opacity = shining = 0;
-        if (Face is { } face)
-            face.Scale = Vector2.One;
+        Face?.Scale = Vector2.One;
     }
 
     protected override void OnReleased(bool inside)

@@ -105,12 +105,7 @@ public sealed partial class MainBehaviour
     /// <summary>A press on a tab.</summary>
     public void SwitchScreen(int screen)
     {
-        if (!CanInteractWithButtons)
-        {
-            Calls.Warning("wait_for_rebirth_simulation");
-            return;
-        }
-        if (rebirthing)
+        if (!AcceptInteraction() || rebirthing)
             return;
         if (!IsOpen(screen))
         {
@@ -127,12 +122,7 @@ public sealed partial class MainBehaviour
     /// <summary>Levels that one press buys from now on.</summary>
     public void SwitchBuyMultiplier(int levels)
     {
-        if (!CanInteractWithButtons)
-        {
-            Calls.Warning("wait_for_rebirth_simulation");
-            return;
-        }
-        if (rebirthing)
+        if (!AcceptInteraction() || rebirthing)
             return;
         Calls.Sound(Sfx.Press);
         buyMultiplier = spectralDwarf ? Math.Min(levels, MostGhostLevels) : levels;

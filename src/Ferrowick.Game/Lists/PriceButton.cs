@@ -11,6 +11,20 @@ public sealed class PriceButton : PushButton
     const float ShineSeconds = 0.9f,
         SecondsBetweenShines = 8,
         PriceHeight = 46;
+
+    // The face of the button lies inside its rim, and above its shadow.
+    const float Rim = 5;
+    const float FaceBottomMargin = 11;
+    const float Lift = 4;
+
+    // The room for the two lines of text.
+    const float SideMargin = 11;
+    const float LinesTop = 12;
+    const float LinesBottomMargin = 10;
+
+    /// <summary>Below another line, the middle of the price lies at this share of the room's height.</summary>
+    const float PriceDown = 0.66f;
+    const float ShineWidthPerHeight = 1.25f;
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
         Dull = new(0x4E, 0x45, 0x3F);
 
@@ -29,13 +43,13 @@ public sealed class PriceButton : PushButton
         Add(
             face = new SceneObject("Face")
             {
-                Place = new(5, 5, -10, -16) { Anchors = new(0, 0, 1, 1) },
+                Place = Place.Inside(Rim, Rim, Rim, FaceBottomMargin),
                 Clips = true,
                 Touchable = false,
                 Children = [shine = new Image("Shine", "Kit/shine") { Active = false }],
             }
         );
-        Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = new(12, 14, -24, 30) { Anchors = new(0, 0, 1, 0) } });
+        Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = Across.Of(y: 14, height: 30, margin: 12) });
         Add(icon = new Image("Icon", currency) { Grey = true });
         Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f }));
     }
@@ -98,13 +112,13 @@ public sealed class PriceButton : PushButton
     void Centre()
     {
         var (size, gap) = MainCanvas.Wide ? (32, 2) : (42, 4);
-        var room = Width - 22 - size - gap;
+        var room = Width - 2 * SideMargin - size - gap;
         if (room <= 0 || price is null)
             return;
         price.Place = new(0, 0, room, PriceHeight);
         var number = Math.Min(room, price.Ink.X);
         var left = (Width - size - gap - number) / 2;
-        var middle = what.Value.Length > 0 ? 12 + (Height - 22) * 0.66f : Height / 2 - 4;
+        var middle = what.Value.Length > 0 ? LinesTop + (Height - LinesTop - LinesBottomMargin) * PriceDown : Height / 2 - Lift;
         icon.Place = new(left, middle - size / 2, size, size);
         price.Place = new(left + size + gap - (room - number) / 2, middle - PriceHeight / 2, room, PriceHeight);
     }
@@ -116,9 +130,8 @@ public sealed class PriceButton : PushButton
             return;
         since += World.Current.Real.Delta;
         shine.Active = since < ShineSeconds;
-        var height = face.Height;
-        var wide = face.Height * 1.25f;
+        var width = face.Height * ShineWidthPerHeight;
         if (shine.Active)
-            shine.Place = new(Ease.Between(-wide, face.Width, since / ShineSeconds), 0, wide, height);
+            shine.Place = new(Ease.Between(-width, face.Width, since / ShineSeconds), 0, width, face.Height);
     }
 }

@@ -5,6 +5,16 @@ namespace Ferrowick;
 /// <summary>The card at the top of the rebirth list: the tears that a rebirth would bring now, and the button that starts one.</summary>
 public sealed class RebirthCard : Image
 {
+    const float WordsLeft = 204;
+    const float WordsRight = 22;
+
+    // The rim of the panel, inside which the moonlight stays.
+    const float Rim = 9;
+    const float BottomRim = 11;
+    const float Corner = 20;
+
+    static readonly SKColor Lilac = new(0xCF, 0xC3, 0xF0);
+
     /// <summary>Lit from the day on which a rebirth is possible.</summary>
     public readonly Alert rebirtIndicator;
 
@@ -20,7 +30,7 @@ public sealed class RebirthCard : Image
                 Canvas = 214,
                 Place = new(16, 0, 170, 176),
             },
-            new Text("YouGet", Type.Remark with { Colour = new(0xCF, 0xC3, 0xF0) }) { Key = "rebirth_get", Place = Words(16, 34) },
+            new Text("YouGet", Type.Remark with { Colour = Lilac }) { Key = "rebirth_get", Place = Words(16, 34) },
             new Image("Tear", "Icons/tear") { Place = new(198, 54, 62, 62) },
             new Reading<BigInteger>(
                 "LagrimaToWinText",
@@ -33,17 +43,17 @@ public sealed class RebirthCard : Image
                 tears => $"+{MainBehaviour.FormatNumber(tears, true, false)}"
             )
             {
-                Place = new(268, 50, -290, 70) { Anchors = new(0, 0, 1, 0) },
+                Place = Across.Between(left: 268, WordsRight, y: 50, height: 70),
             },
-            new Reading<(int, int)>(
+            new Reading<(int Rebirths, int BestDay)>(
                 "Counts",
                 Type.Remark with
                 {
-                    Colour = new(0xCF, 0xC3, 0xF0),
+                    Colour = Lilac,
                     Size = 24,
                 },
                 () => (Hub.TotalRebirths, Hub.MaxReachedDay),
-                now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.Item2}").Replace("value", $"{now.Item1}")
+                now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.BestDay}").Replace("value", $"{now.Rebirths}")
             )
             {
                 Place = Words(132, 36),
@@ -51,15 +61,13 @@ public sealed class RebirthCard : Image
             new PushButton("RebirthButton", "green", Type.Main, "rebirth")
             {
                 Pressed = () => Hub.ClickRebirth(),
-                Place = MainCanvas.Wide
-                    ? new(20, 184, -40, 104) { Anchors = new(0, 0, 1, 0) }
-                    : new(-374, 44, 350, 106) { Anchors = new(1, 0, 1, 0) },
+                Place = MainCanvas.Wide ? Across.Of(y: 184, height: 104, margin: 20) : Place.At(1, 0, 350, 106, -24, 44),
                 Children = [rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8) }],
             },
         ];
     }
 
-    static Place Words(float y, float height) => new(204, y, -226, height) { Anchors = new(0, 0, 1, 0) };
+    static Place Words(float y, float height) => Across.Between(WordsLeft, WordsRight, y, height);
 
     /// <summary>Moonlight behind the ghost.</summary>
     protected override void OnDraw(Painter painter)
@@ -79,7 +87,7 @@ public sealed class RebirthCard : Image
         using var light = new SKPaint { IsAntialias = true, Shader = glow };
         using var path = Rays.Path(new(x, y), reach, rays);
         canvas.Save();
-        canvas.ClipRoundRect(new(SKRect.Create(9, 9, painter.Size.X - 18, painter.Size.Y - 20), 20), antialias: true);
+        canvas.ClipRoundRect(new(new SKRect(Rim, Rim, painter.Size.X - Rim, painter.Size.Y - BottomRim), Corner), antialias: true);
         canvas.DrawPath(path, light);
         canvas.DrawCircle(x, y, reach, light);
         canvas.Restore();

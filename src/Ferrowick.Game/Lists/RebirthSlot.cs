@@ -3,7 +3,11 @@ namespace Ferrowick;
 /// <summary>The row of an upgrade bought with tears, at its level in the current land.</summary>
 public sealed class RebirthSlot : UpgradeRow
 {
+    const float SecondLine = 47;
+    const float ThirdLine = 81;
+    const float LineHeight = 40;
     const float NoteHeight = 36;
+    const float NoteMargin = 20;
 
     readonly int index;
     readonly LevelBar? buyProgressBar;
@@ -14,16 +18,18 @@ public sealed class RebirthSlot : UpgradeRow
     {
         this.index = index;
         icon.Show(reference);
-        nameText.Place = Words(left, 11, 40);
-        descText.Place = Words(left, 47, 36);
-        Add(lvlToLvlText = new Text("LvlToLvlText", Type.Value with { Colour = Type.Brown }) { Place = Words(left, 81, 40) });
+        nameText.Place = Words(left, 11, LineHeight);
+        descText.Place = Words(left, SecondLine, NoteHeight);
+        Add(
+            lvlToLvlText = new Text("LvlToLvlText", Type.Value with { Colour = Type.Brown }) { Place = Words(left, ThirdLine, LineHeight) }
+        );
         if (!reference.Doubles)
             return;
 
         // The bar takes the third line, and the longer description moves below it, across the whole row.
-        lvlToLvlText.Place = Words(left, 47, 40);
+        lvlToLvlText.Place = Words(left, SecondLine, LineHeight);
         buyProgressBar = AddLevelBar();
-        descText.Place = new(Edge + 6, RowHeight - 14, -2 * (Edge + 6), NoteHeight) { Anchors = new(0, 0, 1, 0) };
+        descText.Place = Across.Of(RowHeight - Edge, NoteHeight, NoteMargin);
         Place = Place with { Height = RowHeight + NoteHeight };
     }
 

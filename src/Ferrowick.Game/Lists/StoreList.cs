@@ -3,6 +3,13 @@ namespace Ferrowick;
 /// <summary>What coins buy, in three groups.</summary>
 public sealed class StoreList : RowList
 {
+    const int LandsForIncubatorUpgrade = 50;
+    const float HeadingTop = 2;
+    const float HeadingHeight = 50;
+    const float NoteWidth = 240;
+    const float NoteRight = 24;
+    const float NoteGap = 4;
+
     // Each group has a heading, an icon and its upgrades. Three of them are hidden until they are unlocked.
     static readonly (string Key, string Icon, string[] Upgrades)[] groups =
     [
@@ -46,13 +53,13 @@ public sealed class StoreList : RowList
                         new Text("Text", Type.Button with { Size = 31, Align = Align.Left })
                         {
                             Key = key,
-                            Place = new(72, 2, -340, 50) { Anchors = new(0, 0, 1, 0) },
+                            Place = Across.Between(left: 72, right: NoteGap + NoteWidth + NoteRight, HeadingTop, HeadingHeight),
                         },
                         new Text("Note", Type.Plaque with { Align = Align.Right })
                         {
                             Key = "store_rubies_note",
                             Active = key == "store_rubies",
-                            Place = new(-264, 2, 240, 50) { Anchors = new(1, 0, 1, 0) },
+                            Place = Place.At(1, 0, NoteWidth, HeadingHeight, -NoteRight, HeadingTop),
                         },
                     ],
                 }
@@ -76,7 +83,7 @@ public sealed class StoreList : RowList
     {
         Reveal("store_up_14", Hub.firstTimeTravelled, Novelty.MountUpgrade);
         Reveal("store_up_15", Hub.UnlockedBag, Novelty.Bag);
-        Reveal("store_up_16", Hub.TotalConqueredLands >= 50, Novelty.IncubatorUpgrade);
+        Reveal("store_up_16", Hub.TotalConqueredLands >= LandsForIncubatorUpgrade, Novelty.IncubatorUpgrade);
     }
 
     void Reveal(string upgrade, bool unlocked, Novelty novelty) =>

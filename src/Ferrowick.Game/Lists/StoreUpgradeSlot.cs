@@ -3,6 +3,12 @@ namespace Ferrowick;
 /// <summary>An upgrade for coins: one level at each press, or the income of some time at once.</summary>
 public sealed class StoreUpgradeSlot : UpgradeRow
 {
+    const float LineHeight = 38;
+
+    // The plate with the level lies on the lower left corner of the icon.
+    const float PlateOverlap = 24;
+    const float PlateShare = 0.72f;
+
     static float ShortRowHeight => MainCanvas.Wide ? 114 : 122;
 
     readonly Text lvlText;
@@ -15,18 +21,21 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         reference = upgrade;
         icon.Show(upgrade);
         var top = upgrade.Doubles ? 11 : 15;
-        nameText.Place = Words(left, top, 38);
-        descText.Place = Words(left, top + 38, 38);
+        nameText.Place = Words(left, top, LineHeight);
+        descText.Place = Words(left, top + LineHeight, LineHeight);
         if (upgrade.Doubles)
             buyProgressBar = AddLevelBar();
         descText.Style = Type.Remark with { Size = 26 };
         icon.Add(
             plate = new Image("Level", "Kit/chip")
             {
-                Place = new(-4, icon.Place.Height - 24, icon.Place.Width * 0.72f, 30),
+                Place = new(-4, icon.Place.Height - PlateOverlap, icon.Place.Width * PlateShare, 30),
                 Children =
                 [
-                    lvlText = new Text("LvlText", Type.Small with { Size = 19 }) { Place = new(2, 0, -4, 0) { Anchors = new(0, 0, 1, 1) } },
+                    lvlText = new Text("LvlText", Type.Small with { Size = 19 })
+                    {
+                        Place = Place.Inside(left: 2, top: 0, right: 2, bottom: 0),
+                    },
                 ],
             }
         );
@@ -46,9 +55,9 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         Picture = reference.AtLimit ? "Kit/row-maxed" : "Kit/row";
         nameText.Value = texts["Upgrades/" + reference.upgradeName];
         var gain = UpgradeGain.Text(reference);
-        descText.Value = Loud(
-            $"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {(reference.SellsRubies ? $"<color=#53800F>+{gain}</color>" : gain)}"
-        );
+        if (reference.SellsRubies)
+            gain = UpgradeGain.Green("+" + gain);
+        descText.Value = Loud($"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {gain}");
         plate.Active = !reference.SellsRubies && !reference.Doubles;
         buyProgressBar?.Show(reference);
         lvlText.Value = $"{texts["nv"]} {reference.level}";

@@ -18,9 +18,12 @@ public sealed class UpgradeIcon : Image
         : base(name) =>
         Children = [
             tier = new Image("UpgradeBG") { Place = Place.Inside(-TierMargin) },
-            thing = new Image("Thing") { Place = new(size * 0.16f, size * 0.14f, size * 0.68f, size * 0.68f) },
-            gain = new Image("Gain") { Place = new(size * 0.64f, size * 0.62f, size * 0.4f, size * 0.4f) },
+            thing = new Image("Thing") { Place = Square(size, left: 0.16f, top: 0.14f, side: 0.68f) },
+            gain = new Image("Gain") { Place = Square(size, left: 0.64f, top: 0.62f, side: 0.4f) },
         ];
+
+    /// <summary>A square whose measures are shares of the icon's size.</summary>
+    static Place Square(float size, float left, float top, float side) => new(size * left, size * top, size * side, size * side);
 
     /// <summary>In colour once it is bought, grey on the lowest tier while it is on sale, and a lock before that.</summary>
     public void ShowAsOwned(Upgrade upgrade)

@@ -4,6 +4,13 @@ namespace Ferrowick;
 public sealed class UpgradeItem : UpgradeRow
 {
     const float LeaveSeconds = 0.8f;
+    const float NameHeight = 44;
+    const float DescriptionHeight = 40;
+
+    /// <summary>The two lines meet this far above the middle of the row.</summary>
+    const float Lift = 4;
+
+    /// <summary>Seconds since the upgrade was bought, or -1 before that.</summary>
     float leaving = -1;
 
     public UpgradeItem(Upgrade upgrade)
@@ -11,8 +18,9 @@ public sealed class UpgradeItem : UpgradeRow
     {
         reference = upgrade;
         icon.Show(upgrade);
-        nameText.Place = Words(left, Place.Height / 2 - 48, 44);
-        descText.Place = Words(left, Place.Height / 2 - 4, 40);
+        var between = Place.Height / 2 - Lift;
+        nameText.Place = Words(left, between - NameHeight, NameHeight);
+        descText.Place = Words(left, between, DescriptionHeight);
     }
 
     public Upgrade reference { get; }
@@ -56,6 +64,8 @@ public sealed class UpgradeItem : UpgradeRow
             Destroy();
             return;
         }
+
+        // The row stays for the first half of the time, and slides out in the second.
         var gone = Ease.In(Math.Max(0, leaving / LeaveSeconds * 2 - 1));
         Shift = new(Width * gone, 0);
         Opacity = 1 - gone;

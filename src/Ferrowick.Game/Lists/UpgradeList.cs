@@ -5,6 +5,7 @@ public sealed class UpgradeList : RowList
 {
     // The button that buys all upgrades appears after this many rebirths.
     const int RebirthsForAll = 5;
+    const float BuyAllRight = 36;
 
     readonly Dictionary<string, UpgradeItem> allUpgradeItems = [];
 
@@ -12,16 +13,16 @@ public sealed class UpgradeList : RowList
         : base(area)
     {
         area.Head(
-            new Reading<(int, int)>(
+            new Reading<(int OnOffer, int Bought)>(
                 "Heading",
                 Type.Heading,
                 () => (Hub.upgradesOnOffer.Count, Hub.totalBuyedUpgrades),
                 now =>
-                    $"{World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now.Item1}")} <size=25><color=#9C6854> {now.Item2} / {Hub.totalUpgrades}</color></size>"
+                    $"{World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now.OnOffer}")} <size=25><color=#9C6854> {now.Bought} / {Hub.totalUpgrades}</color></size>"
             ),
             steps: false
         );
-        area.panel.Add(new BuyAll { Place = new(-288 - ListArea.ExpandRoom, 130, 252, 66) { Anchors = new(1, 0, 1, 0) } });
+        area.panel.Add(new BuyAll { Place = Place.At(1, 0, 252, 66, -BuyAllRight - ListArea.ExpandRoom, 130) });
         Hub.Calls.UpgradeRow += Row;
         Hub.Calls.UpgradeBought += (upgrade, loud) =>
         {
@@ -54,7 +55,8 @@ public sealed class UpgradeList : RowList
         protected override void OnFrame()
         {
             base.OnFrame();
-            Opacity = (Touchable = Hub.TotalRebirths >= RebirthsForAll) ? 1 : 0;
+            Touchable = Hub.TotalRebirths >= RebirthsForAll;
+            Opacity = Touchable ? 1 : 0;
         }
     }
 }

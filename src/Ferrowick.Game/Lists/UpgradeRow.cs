@@ -3,6 +3,10 @@ namespace Ferrowick;
 /// <summary>What the rows of all kinds of upgrades share: a picture, a name and what it changes.</summary>
 public abstract class UpgradeRow : ListRow
 {
+    /// <summary>The icon's picture reaches beyond its box, so the box is this much smaller than its room.</summary>
+    const float IconSlack = 4;
+    const float AlertOverhang = 9;
+
     protected readonly UpgradeIcon icon;
     protected readonly Text descText;
     protected readonly float left;
@@ -10,12 +14,12 @@ public abstract class UpgradeRow : ListRow
     protected UpgradeRow(string name, MainScreens list, string currency, float? height = null)
         : base(name, list, currency, height)
     {
-        var size = Place.Height - 2 * Edge - 4;
-        left = Edge + size + Gap + 4;
+        var size = Place.Height - 2 * Edge - IconSlack;
+        left = Edge + size + IconSlack + Gap;
         PictureArea = new(Edge, Edge, size, size);
         Add(icon = new UpgradeIcon("Upgrade", size) { Place = PictureArea });
         Add(descText = new Text("DescText", Type.Remark with { Size = 27 }));
-        alert.Place = new(Edge - 9, Edge - 9, 34, 34);
+        alert.Place = new(Edge - AlertOverhang, Edge - AlertOverhang, 34, 34);
         alert.Index = Children.Count;
     }
 
@@ -33,5 +37,5 @@ public abstract class UpgradeRow : ListRow
     }
 
     /// <summary>For an upgrade that doubles with every tenth level: a bar that shows how far that is.</summary>
-    protected LevelBar AddLevelBar() => Add(new LevelBar("BuyProgressBar") { Place = Words(left, RowHeight - 48, 34) });
+    protected LevelBar AddLevelBar() => Add(new LevelBar("BuyProgressBar") { Place = LevelBarPlace(left) });
 }

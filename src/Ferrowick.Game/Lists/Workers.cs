@@ -8,13 +8,12 @@ public sealed class Workers(string name) : SceneObject(name)
 {
     const int Ranks = 2,
         InARank = 5;
-    const float Fall = 0.35f,
-        Bounce = 0.16f,
+    const float FallSeconds = 0.35f,
+        BounceSeconds = 0.16f,
         BounceHeight = 9,
-        Pause = 0.035f,
+        SecondsBetweenWorkers = 0.035f,
         FigureCanvas = 42,
         RankDepth = 5;
-    const string LandingSound = "quando_cai_um_personagem_de_uma_construcao_opcao1";
 
     /// <summary>For each place, the game time at which its worker began to fall.</summary>
     readonly double[] dropped = [.. Enumerable.Repeat(double.NegativeInfinity, Room)];
@@ -48,17 +47,17 @@ public sealed class Workers(string name) : SceneObject(name)
         if (levelBefore >= Room)
             return;
         for (var place = levelBefore; place < Math.Min(levelNow, Room); place++)
-            LetFall(place, after: (place - levelBefore) * Pause);
+            LetFall(place, after: (place - levelBefore) * SecondsBetweenWorkers);
 
         // The first level has an announcement of its own.
         if (levelNow > 1)
-            Hub.Calls.TownSound(LandingSound);
+            Hub.Calls.TownSound(Sfx.Landing);
     }
 
     void LetFall(int place, float after)
     {
         dropped[place] = World.Current.Game.Now + after;
-        restsFrom = Math.Max(restsFrom, dropped[place] + Fall + Bounce);
+        restsFrom = Math.Max(restsFrom, dropped[place] + FallSeconds + BounceSeconds);
         painted = false;
     }
 
@@ -69,7 +68,7 @@ public sealed class Workers(string name) : SceneObject(name)
             waitingToFall = false;
             for (var place = 0; place < hired; place++)
                 LetFall(place, after: 0);
-            Hub.Calls.TownSound(LandingSound);
+            Hub.Calls.TownSound(Sfx.Landing);
         }
 
         // Once all have landed they keep still, and cost no frame.
@@ -94,8 +93,8 @@ public sealed class Workers(string name) : SceneObject(name)
         if (age < 0)
             return;
         var lift =
-            age < Fall ? (1 - age * age / (Fall * Fall)) * painter.Size.Y
-            : age < Fall + Bounce ? BounceHeight * MathF.Sin((age - Fall) / Bounce * MathF.PI)
+            age < FallSeconds ? (1 - age * age / (FallSeconds * FallSeconds)) * painter.Size.Y
+            : age < FallSeconds + BounceSeconds ? BounceHeight * MathF.Sin((age - FallSeconds) / BounceSeconds * MathF.PI)
             : 0;
         var x = (place + 1) * painter.Size.X / (Room + 1);
         var y = painter.Size.Y + RankDepth - place % Ranks * RankDepth - lift;

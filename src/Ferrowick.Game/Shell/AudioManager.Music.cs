@@ -3,6 +3,8 @@ namespace Ferrowick;
 /// <summary>A source of music that can fade in and out.</summary>
 public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource(name, type)
 {
+    const float FadeInSeconds = 4;
+
     float targetVolume,
         volumePerSecond;
 
@@ -35,7 +37,7 @@ public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource
         Clip = clip;
         Play();
         Volume = 0;
-        FadeTo(vol, fadeStart ? 4 : 0);
+        FadeTo(vol, fadeStart ? FadeInSeconds : 0);
     }
 
     public void Stop(bool fadeStop, float stopSpeed = 1) => FadeTo(0, fadeStop ? 1 / stopSpeed : 0);

@@ -16,6 +16,9 @@ public enum Voice
 /// </summary>
 public sealed class AudioManager : Single<AudioManager>
 {
+    const int AttackSounds = 3;
+    const int LowestPriority = 256;
+
     readonly Dictionary<string, int> lastPlayFrame = [];
 
     public AudioManager()
@@ -29,10 +32,10 @@ public sealed class AudioManager : Single<AudioManager>
         var calls = Hub.Calls;
         calls.Sound += name => Play(name);
         calls.TownSound += name => PlayInTown(name);
-        calls.NewBuilding += _ => Play("animacao_libera_nova_construcao_e_heroi");
-        calls.NewHero += _ => Play("animacao_libera_nova_construcao_e_heroi");
+        calls.NewBuilding += _ => Play(Sfx.Arrival);
+        calls.NewHero += _ => Play(Sfx.Arrival);
 
-        calls.EnemyHit += (_, _, _) => PlayInTown($"atk{Random.Shared.Next(1, 4)}");
+        calls.EnemyHit += (_, _, _) => PlayInTown($"atk{1 + Random.Shared.Next(AttackSounds)}");
         calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
         // Ordinary days pass too quickly for the full fanfare.
         calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day");
@@ -57,7 +60,7 @@ public sealed class AudioManager : Single<AudioManager>
 
     /// <summary>Plays a clip at the lowest priority, such as a speaker's voice. The mixer drops it first when it is full.</summary>
     public Playing? Play(SoundClip? clip, AudioType audioType, float volume, float pitch) =>
-        clip is null || Quiet ? null : World.Current.Mixer.Play(clip, audioType, volume, pitch, priority: 256);
+        clip is null || Quiet ? null : World.Current.Mixer.Play(clip, audioType, volume, pitch, priority: LowestPriority);
 
     public SoundClip? GetVoice(Voice voice) =>
         Quiet

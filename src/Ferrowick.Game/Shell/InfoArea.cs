@@ -3,10 +3,13 @@ namespace Ferrowick;
 /// <summary>A tooltip. It stays for as long as the press that opened it is held.</summary>
 public sealed class InfoArea : Image
 {
-    const float PanelWidth = 430,
-        PanelHeight = 150,
-        FadeSeconds = 0.5f,
-        WindowMargin = 12;
+    const float PanelWidth = 430;
+    const float PanelHeight = 150;
+    const float TextMargin = 28;
+    const float TextWidth = PanelWidth - 2 * TextMargin;
+    const float WindowMargin = 12;
+    const float GapToSubject = 8;
+    const float FadeSeconds = 0.5f;
     readonly SceneObject about;
     float gone;
 
@@ -18,11 +21,11 @@ public sealed class InfoArea : Image
         FadesWhole = true;
         Children =
         [
-            new Text("Title", Type.Heading) { Key = title, Place = new(28, 16, PanelWidth - 56, 42) },
+            new Text("Title", Type.Heading) { Key = title, Place = new(TextMargin, 16, TextWidth, 42) },
             new Text("Description", Type.Body with { Size = 26, Align = Align.Left })
             {
                 Key = description,
-                Place = new(28, 58, PanelWidth - 56, 70),
+                Place = new(TextMargin, 58, TextWidth, 70),
             },
         ];
     }
@@ -43,7 +46,7 @@ public sealed class InfoArea : Image
         var stage = World.Current.Stage;
         Position = new(
             Math.Clamp(at.X, WindowMargin + PanelWidth / 2, stage.Width - WindowMargin - PanelWidth / 2),
-            Math.Max(WindowMargin + PanelHeight / 2, at.Y - about.Height / 2 - PanelHeight / 2 - 8)
+            Math.Max(WindowMargin + PanelHeight / 2, at.Y - about.Height / 2 - PanelHeight / 2 - GapToSubject)
         );
     }
 

@@ -11,13 +11,21 @@ public sealed partial class MsgScreenManager
     void AskForFastAdvance(string desc, string advanceKey)
     {
         const float tagWidth = 280;
+        const float tagOverFrame = 30;
+        const float roomUnderFrame = 44;
         const float answerHeight = 150;
         const float plainWidth = 344;
         Put(Framed("FastRebirthSimulationImgArea", default, new GallopScene(Inner)), GallopScene.SceneHeight, gap: 0);
         board.Add(
-            Tag("Icons/horseshoe", Translate("fast_advance_mounts", Hub.mountEvolves.Count), (Across - tagWidth) / 2, below - 30, tagWidth)
+            Tag(
+                "Icons/horseshoe",
+                Translate("fast_advance_mounts", Hub.mountEvolves.Count),
+                (Across - tagWidth) / 2,
+                below - tagOverFrame,
+                tagWidth
+            )
         );
-        below += 44;
+        below += roomUnderFrame;
         Write("Title", Type.Body, Local(desc));
 
         var plain = new Place(0, 0, plainWidth, answerHeight);
@@ -27,24 +35,29 @@ public sealed partial class MsgScreenManager
         answers.Add(AdvanceButton("fast_advance_twice", twice, doubleTime: true));
         Put(
             new Text("TipAreaWithoutCooldown", Type.Remark with { Size = 28, Align = Align.Centre }) { Key = "fast_advance_ready" },
-            40,
-            gap: 10
+            height: 40,
+            gap: SmallGap
         );
     }
 
     PushButton AdvanceButton(string key, Place place, bool doubleTime)
     {
+        const float margin = 20;
+        const float timeTop = 74;
+        const float iconSide = 50;
+        const float iconGap = 6;
+        const float iconLeftOfMiddle = 146;
         var time = FastAdvanceTime(Hub.TotalMountRebirthSimulate() * (doubleTime ? 2 : 1));
-        var middle = place.Width / 2;
+        var iconLeft = place.Width / 2 - iconLeftOfMiddle;
         return new(doubleTime ? "Advancex2" : "Advance", doubleTime ? "green" : "brown")
         {
             Place = place,
             Pressed = () => FastAdvance(doubleTime),
             Children =
             [
-                Caption(key, Type.Main, new(20, 16, place.Width - 40, 56)),
-                Decor(doubleTime ? "Icons/speed" : "Icons/hourglass", middle - 146, 74, 50),
-                Words(time, Type.Price with { Align = Align.Left }, new(middle - 90, 74, 240, 50)),
+                Caption(key, Type.Main, new(margin, 16, place.Width - 2 * margin, 56)),
+                Decor(doubleTime ? "Icons/speed" : "Icons/hourglass", iconLeft, timeTop, iconSide),
+                Words(time, Type.Price with { Align = Align.Left }, new(iconLeft + iconSide + iconGap, timeTop, 240, iconSide)),
             ],
         };
     }
@@ -74,7 +87,7 @@ public sealed partial class MsgScreenManager
     {
         Hub.CheckUtcTime();
         var style = Type.Remark with { Align = Align.Centre };
-        Put(new Reading<(bool, int?)>("TipAreaCooldown", style, () => (Hub.canUseFastSpeed, SecondsOfRest), RestText), 36, 0);
+        Put(new Reading<(bool, int?)>("TipAreaCooldown", style, () => (Hub.canUseFastSpeed, SecondsOfRest), RestText), height: 36, gap: 0);
     }
 
     static int? SecondsOfRest => Hub.FastAdvanceRest is { } rest ? (int)Math.Max(0, rest.TotalSeconds) : null;
@@ -86,6 +99,7 @@ public sealed partial class MsgScreenManager
             return line.Replace("value", Local("enabled"));
         if (mounts.Seconds is not { } left)
             return "";
+        // The rest is over by the device's clock, and only the trusted time can confirm that.
         if (left == 0)
             Hub.CheckUtcTime();
         return line.Replace("value", $"{TimeSpan.FromSeconds(left):hh\\:mm\\:ss}");

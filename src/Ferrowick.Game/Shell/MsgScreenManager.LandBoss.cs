@@ -2,12 +2,13 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>Before the boss of a land: he steps out of his portal, and the button tells how long until it opens.</summary>
+/// <summary>The question before a land's boss: he steps out of his portal, and the button counts down until it opens.</summary>
 public sealed partial class MsgScreenManager
 {
     const float BossViewHeight = 400;
     const float BossFactHeight = 108;
-    const float BossFactWidth = (Inner - 14) / 2;
+    const float BossFactGap = 14;
+    const float BossFactWidth = (Inner - BossFactGap) / 2;
 
     void AskForLandBoss(int expeditionID)
     {
@@ -18,10 +19,10 @@ public sealed partial class MsgScreenManager
         ShowBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
         var armor = Translate("expedition_boss_armor_info", BossFigure(land.bossArmor));
         var time = Translate("expedition_boss_time_info", ExpeditionManager.MinutesAndSeconds(land.timeToDefeat));
-        var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: 10);
+        var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: SmallGap);
         facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
         facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));
-        Write("BossKillingInfoTxt", Type.Body with { Size = 30 }, Local("expedition_boss_killing_info"), gap: 10);
+        Write("BossKillingInfoTxt", Type.Body with { Size = 30 }, Local("expedition_boss_killing_info"), gap: SmallGap);
         AddAttackButton();
     }
 
@@ -29,9 +30,11 @@ public sealed partial class MsgScreenManager
 
     void ShowBoss(Expedition land)
     {
-        const float feet = BossViewHeight - 38;
-        var boss = new Standing(land.bossName, 500, feet, 340, facesLeft: true) { Pivot = new(0.5f, 0) };
-        var player = new Standing(Hub.OwnRecipeOnFoot, 172, feet, 190);
+        const float groundHeight = 38;
+        const float feet = BossViewHeight - groundHeight;
+        const float stepOutSeconds = 0.4f;
+        var boss = new Standing(land.bossName, x: 500, feet, size: 340, facesLeft: true) { Pivot = new(0.5f, 0) };
+        var player = new Standing(Hub.OwnRecipeOnFoot, x: 172, feet, size: 190);
         var view = Framed(
             "ExpeditionBossArea",
             default,
@@ -41,7 +44,9 @@ public sealed partial class MsgScreenManager
             player,
             Tag(PvpRank.Icon($"{land.bossRank}"), Translate("portal_of_rank", land.bossRank), 26, 26, 310)
         );
-        Put(view, BossViewHeight, gap: 0).Attach(new Animator { Unscaled = true, ["StepOut"] = new(0.4f, StepOut) }).Play("StepOut");
+        Put(view, BossViewHeight, gap: 0)
+            .Attach(new Animator { Unscaled = true, ["StepOut"] = new(stepOutSeconds, StepOut) })
+            .Play("StepOut");
 
         void StepOut(float t)
         {
@@ -55,33 +60,55 @@ public sealed partial class MsgScreenManager
     /// <summary>The bar lies on the lower edge of the frame.</summary>
     void ShowBossLife(BigInteger left, BigInteger full)
     {
+        const float barHeight = 60;
+        const float barOverFrame = 28;
+        const float barLeft = 54;
+        const float barRight = 40;
+        const float heartSide = 84;
+        const float heartLeft = 20;
+        const float roomUnderFrame = 50;
         var words = new Text("BossHPTxt", Type.Small with { Size = 32, Rim = 3.5f })
         {
             Value = Local("expedition_boss_hp_info").Replace("value1", BossFigure(left)).Replace("value2", BossFigure(full)),
         };
-        board.Add(Gauge("ExpeditionBossLife", "ruby", words, new(Margin + 54, below - 28, Inner - 94, 60))).Value = (float)(
-            (double)left / (double)full
-        );
-        board.Add(Decor("Icons/heart", Margin + 20, below - 40, 84));
-        below += 50;
+        var bar = new Place(Margin + barLeft, below - barOverFrame, Inner - barLeft - barRight, barHeight);
+        board.Add(Gauge("ExpeditionBossLife", "ruby", words, bar)).Value = (float)((double)left / (double)full);
+        board.Add(Decor("Icons/heart", Margin + heartLeft, bar.Y + (barHeight - heartSide) / 2, heartSide));
+        below += roomUnderFrame;
     }
 
-    static Image BossFact(string name, string icon, string words, string remarkKey, float x) =>
-        new(name, "Kit/panel-inset")
+    static Image BossFact(string name, string icon, string words, string remarkKey, float x)
+    {
+        const float textLeft = 84;
+        const float valueRight = 12;
+        const float remarkRight = 10;
+        return new(name, "Kit/panel-inset")
         {
             Place = new(x, 0, BossFactWidth, BossFactHeight),
             Children =
             [
                 Decor(icon, 10, 20, 68),
-                Words(words, Type.Heading with { Size = 34 }, new(84, 12, BossFactWidth - 96, 48)),
-                Caption(remarkKey, Type.Remark with { Colour = Type.Brown, Size = 24 }, new(84, 58, BossFactWidth - 94, 34)),
+                Words(words, Type.Heading with { Size = 34 }, new(textLeft, 12, BossFactWidth - textLeft - valueRight, 48)),
+                Caption(
+                    remarkKey,
+                    Type.Remark with
+                    {
+                        Colour = Type.Brown,
+                        Size = 24,
+                    },
+                    new(textLeft, 58, BossFactWidth - textLeft - remarkRight, 34)
+                ),
             ],
         };
+    }
 
-    /// <summary>Grey with the countdown, then green.</summary>
+    /// <summary>The button is grey and counts down until the portal opens. Then it is green.</summary>
     void AddAttackButton()
     {
         const float inset = 84;
+
+        // The word for the open portal is short, so the icon moves up to it.
+        const float iconShiftWhenOpen = 120;
         var attack = Put(new PushButton("AttackBtn", "grey") { Pressed = Yes }, ButtonHeight);
         attack.Place = attack.Place with { X = Margin + inset, Width = Inner - 2 * inset };
         var icon = attack.Add(Decor("Icons/clock", 34, 18, 70));
@@ -92,7 +119,7 @@ public sealed partial class MsgScreenManager
             var isOpen = Lands.PortalIsOpen;
             attack.Face = isOpen ? "green" : "grey";
             icon.Picture = isOpen ? "Icons/sword" : "Icons/clock";
-            icon.Shift = new(isOpen ? 120 : 0, 0);
+            icon.Shift = new(isOpen ? iconShiftWhenOpen : 0, 0);
             return isOpen ? Lands.bossTimerText : $"{Local("land_boss_opens")} {Lands.bossTimerText}";
         }
     }

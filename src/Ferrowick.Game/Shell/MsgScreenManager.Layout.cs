@@ -5,17 +5,23 @@ namespace Ferrowick;
 /// <summary>How a question is laid out: its parts stand one below the other, and the parchment ends where they end.</summary>
 public sealed partial class MsgScreenManager
 {
-    const float Across = 888,
-        Inner = Across - 2 * Margin,
-        Gap = 20,
-        ButtonHeight = 114;
+    const float Across = 888;
+    const float Inner = Across - 2 * Margin;
+    const float TopMargin = 84;
+    const float BottomMargin = 40;
+    const float Gap = 20;
+    const float SmallGap = 10;
+    const float ButtonHeight = 114;
+
+    /// <summary>The height of the parchment until <see cref="Finish"/> fits it to its parts.</summary>
+    const float FirstHeight = 400;
     static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
 
     /// <summary>Where the next part begins.</summary>
-    float below = 84;
+    float below = TopMargin;
 
     MsgScreenManager(string title, Action<bool>? action, bool closeExternally, bool tapToContinue)
-        : base("MsgScreenManager", title, Across, 400)
+        : base("MsgScreenManager", title, Across, FirstHeight)
     {
         this.action = action;
         this.closeExternally = closeExternally;
@@ -37,8 +43,10 @@ public sealed partial class MsgScreenManager
     /// <summary>A text as high as its lines.</summary>
     Text Write(string name, TextStyle style, string text, float gap = Gap)
     {
+        const float spareLines = 0.3f;
         style = style with { Wrap = true };
-        return Put(new Text(name, style) { Value = text }, TextLayout.Make(text, style, Inner, 0).Height + 0.3f * style.Size, gap);
+        var height = TextLayout.Make(text, style, Inner, 0).Height + spareLines * style.Size;
+        return Put(new Text(name, style) { Value = text }, height, gap);
     }
 
     void Say(string desc, string titleDesc, string picture, float size)
@@ -47,7 +55,10 @@ public sealed partial class MsgScreenManager
         {
             var disc = Put(new Disc("ImgArea", Shade), size);
             disc.Place = new((Across - size) / 2, disc.Place.Y, size, size);
-            disc.Add(new Image("Img", picture) { Place = Place.Inside(size * (picture.StartsWith("Icons/") ? 0.17f : -0.06f)) });
+
+            // An icon lies inside the disc, and a figure reaches a little beyond it.
+            var marginShare = picture.StartsWith("Icons/") ? 0.17f : -0.06f;
+            disc.Add(new Image("Img", picture) { Place = Place.Inside(size * marginShare) });
         }
         if (desc.Length > 0)
             Write("Title", Type.Body, Local(desc));
@@ -57,50 +68,49 @@ public sealed partial class MsgScreenManager
 
     void Answers(string noBtn, string yesBtn)
     {
-        if (noBtn.Length + yesBtn.Length == 0)
+        const float yesShare = 0.65f;
+        var hasNo = noBtn.Length > 0;
+        var hasYes = yesBtn.Length > 0;
+        if (!hasNo && !hasYes)
             return;
-        var yes =
-            yesBtn.Length == 0 ? 0
-            : noBtn.Length == 0 ? Inner
-            : Inner * 0.65f - Gap / 2;
+        var yesWidth = hasNo ? Inner * yesShare - Gap / 2 : Inner;
+        var noWidth = hasYes ? Inner - yesWidth - Gap : Inner;
         var line = Put(new SceneObject("Buttons"), ButtonHeight);
-        if (noBtn.Length > 0)
+        if (hasNo)
+            line.Add(new PushButton("NoButton", "brown", Type.Main, noBtn) { Pressed = No, Place = new(0, 0, noWidth, ButtonHeight) });
+        if (hasYes)
             line.Add(
-                new PushButton("NoButton", "brown", Type.Main, noBtn)
+                new PushButton("YesButton", "green", Type.Main, yesBtn)
                 {
-                    Pressed = No,
-                    Place = new(0, 0, yes > 0 ? Inner - yes - Gap : Inner, ButtonHeight),
+                    Pressed = Yes,
+                    Place = new(Inner - yesWidth, 0, yesWidth, ButtonHeight),
                 }
-            );
-        if (yesBtn.Length > 0)
-            line.Add(
-                new PushButton("YesButton", "green", Type.Main, yesBtn) { Pressed = Yes, Place = new(Inner - yes, 0, yes, ButtonHeight) }
             );
     }
 
     /// <summary>A line of the parchment's inner sheet: a picture and what it says.</summary>
-    Text Fact(string name, string icon, string text)
+    void Fact(string name, string icon, string text)
     {
         const float height = 84;
-        Text words;
-        Put(
-            new Image(name, "Kit/panel-inset")
+        const float margin = 24;
+        const float iconSide = 56;
+        const float textLeft = margin + iconSide + Gap;
+        const float textHeight = 68;
+        var line = Put(new Image(name, "Kit/panel-inset"), height, SmallGap);
+        line.Add(new Image("Icon", icon) { Place = new(margin, (height - iconSide) / 2, iconSide, iconSide) });
+        line.Add(
+            new Text("Text", Type.Heading)
             {
-                Children =
-                [
-                    new Image("Icon", icon) { Place = new(24, 14, 56, 56) },
-                    words = new Text("Text", Type.Heading) { Value = text, Place = new(100, 8, Inner - 124, height - 16) },
-                ],
-            },
-            height,
-            10
+                Value = text,
+                Place = new(textLeft, (height - textHeight) / 2, Inner - textLeft - margin, textHeight),
+            }
         );
-        return words;
     }
 
+    /// <summary>Ends the parchment below its last part.</summary>
     void Finish()
     {
-        board.Place = Place.At(0.5f, 0.5f, Across, below + 40, 0, 16);
+        board.Place = Place.At(0.5f, 0.5f, Across, below + BottomMargin, 0, 16);
         if (!tapToContinue)
             return;
 

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Before a rebirth: the tears that it brings, and twice as many for a video.</summary>
+/// <summary>The question before a rebirth: the tears that it brings, and twice as many for a video.</summary>
 public sealed partial class MsgScreenManager
 {
     bool selectedRebirth,
@@ -8,27 +8,32 @@ public sealed partial class MsgScreenManager
 
     void AskForRebirth()
     {
+        const float tearSide = 90;
+        const float tearGap = 14;
+        const float numberLeftOfMiddle = 80;
+        const float numberLeft = Inner / 2 - numberLeftOfMiddle;
+        const float dayMargin = 20;
         var tears = Hub.LagrimaWinOnRebirth;
         Put(
             new Image("CollectedTears", "Kit/panel-inset")
             {
                 Children =
                 [
-                    new Image("Icon", "Icons/tear") { Place = new(Inner / 2 - 184, 16, 90, 90) },
+                    new Image("Icon", "Icons/tear") { Place = new(numberLeft - tearGap - tearSide, 16, tearSide, tearSide) },
                     new Text("TearsText", Type.Reward with { Align = Align.Left })
                     {
                         Value = $"+{Short(tears)}",
-                        Place = new(Inner / 2 - 80, 14, 300, 96),
+                        Place = new(numberLeft, 14, 300, 96),
                     },
                     new Text("StartingDay", Type.Value with { Align = Align.Centre })
                     {
                         Value = Local("starting_day").Replace("value", Hub.StoreRebirthDay.ToString(World.Current.Texts.Culture)),
-                        Place = new(20, 112, Inner - 40, 40),
+                        Place = new(dayMargin, 112, Inner - 2 * dayMargin, 40),
                     },
                 ],
             },
-            166,
-            30
+            height: 166,
+            gap: 30
         );
         VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(2 * tears)), DoubleRebirth);
         Put(new PushButton("Rebirth", "green", Type.Main, "rebirth") { Pressed = Rebirth }, ButtonHeight);
@@ -36,15 +41,22 @@ public sealed partial class MsgScreenManager
             TellRest();
     }
 
-    PushButton VideoButton(string name, string text, Action pressed)
+    /// <summary>The video icon and the words stand in the middle of the button together.</summary>
+    void VideoButton(string name, string text, Action pressed)
     {
+        const float iconSide = 66;
+        const float iconGap = 12;
+        const float iconRoom = iconSide + iconGap;
+        const float sideMargin = 26;
+        const float textMargin = 16;
+        const float textSlack = 2;
         var button = Put(new PushButton(name, "gold", Type.Main) { Pressed = pressed }, ButtonHeight);
+        var inkWidth = TextLayout.Make(text, Type.Main, 0, 0).Width + 2 * Type.Main.Rim;
+        var textWidth = Math.Min(inkWidth + textSlack, Inner - iconRoom - 2 * sideMargin);
+        var left = (Inner - iconRoom - textWidth) / 2;
+        button.Add(new Image("Icon", "Icons/video") { Place = new(left, 22, iconSide, iconSide) });
         button.label.Value = text;
-        var words = Math.Min(TextLayout.Make(text, Type.Main, 0, 0).Width + 2 * Type.Main.Rim + 2, Inner - 130);
-        var left = (Inner - words - 78) / 2;
-        button.Add(new Image("Icon", "Icons/video") { Place = new(left, 22, 66, 66) });
-        button.label.Place = new(left + 78, 16, words, ButtonHeight - 32);
-        return button;
+        button.label.Place = new(left + iconRoom, textMargin, textWidth, ButtonHeight - 2 * textMargin);
     }
 
     static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);
@@ -58,7 +70,7 @@ public sealed partial class MsgScreenManager
         Answer(true);
     }
 
-    /// <summary>Without a reward the button stays spent, and the plain one still works.</summary>
+    /// <summary>The video can be tried once. If it brings no reward, the button for a plain rebirth still works.</summary>
     public void DoubleRebirth()
     {
         if (doubledRebirth || Hub.ComicShown)
@@ -82,7 +94,11 @@ public sealed partial class MsgScreenManager
         if (Hub.Sleeping || board.Find(button) is not { } from)
             return;
         var splash = MainCanvas.instance!.effectTopArea.Add(
-            new Burst("UpgradeLagrimaExplosion", 18, 260, 1, 700, 56, "Icons/tear") { Layer = Layer.Front, Order = Orders.Reveal }
+            new Burst("UpgradeLagrimaExplosion", number: 18, spread: 260, life: 1, gravity: 700, size: 56, "Icons/tear")
+            {
+                Layer = Layer.Front,
+                Order = Orders.Reveal,
+            }
         );
         splash.Position = from.Position;
     }

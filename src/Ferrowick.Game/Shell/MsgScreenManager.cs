@@ -59,11 +59,15 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
     }
 
     /// <summary>The size of the picture. In landscape there is not always room for a large one.</summary>
-    static float PictureSize(bool isError, bool rebirthInfo) =>
-        isError ? 216
-        : !Wide ? 196
-        : rebirthInfo && Hub.mountEvolves.Count > 0 ? 116
-        : 160;
+    static float PictureSize(bool isError, bool rebirthInfo)
+    {
+        if (isError)
+            return 216;
+        if (!Wide)
+            return 196;
+        var hasLineAboutMounts = rebirthInfo && Hub.mountEvolves.Count > 0;
+        return hasLineAboutMounts ? 116 : 160;
+    }
 
     public void Yes()
     {

@@ -5,8 +5,21 @@ namespace Ferrowick;
 /// <summary>Announces a building or a hero after its first level. It closes after a few seconds, or at a press.</summary>
 public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
 {
-    const float SecondsShown = 5,
-        Zoom = 1.12f;
+    const float SecondsShown = 5;
+    const float StageWidth = 880;
+    const float StageHeight = 920;
+    const float WindowTop = 96;
+    const float WindowWidth = 730;
+    const float WindowHeight = 424;
+    const float FrameRim = 18;
+    const float RibbonWidth = 652;
+    const float ButtonWidth = 440;
+    const float Margin = 40;
+    const float TextWidth = StageWidth - 2 * Margin;
+
+    // A building's picture is enlarged, so that the window cuts off its edges.
+    const float BuildingHeight = 426;
+    const float Zoom = 1.12f;
     float age;
 
     public static void Show(Building building) =>
@@ -30,52 +43,61 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
     }
 
     static SceneObject[] Scene(Building building) =>
-        [new Image("BuildingImg", "Buildings/" + building.name) { Place = Place.At(0.5f, 0.9f, 730 * Zoom, 426 * Zoom) }];
+        [
+            new Image("BuildingImg", "Buildings/" + building.name)
+            {
+                Place = Place.At(0.5f, 0.9f, WindowWidth * Zoom, BuildingHeight * Zoom),
+            },
+        ];
 
     static SceneObject[] Portrait(Hero hero) =>
         [
-            new Image("Street", "Art/backdrop") { Place = new(-255, -222, 1240, 1100) },
+            Staging.StreetBehind(WindowWidth, top: -222),
             new Image("BuildingImg", hero.heroTopPath) { Place = Place.At(0.5f, 1, 430, 430, 0, 6) },
         ];
 
     NewArrivalScreen(string title, string answer, string name, string words, SceneObject[] picture, SKColor light)
         : base("NewBuildingAnimation", new SceneObject("Board") { Place = Place.Fill })
     {
-        board.Add(new Rays(light) { Place = Place.Inside(-500) });
+        board.Add(new Rays(light) { Place = Rays.BeyondWindow });
         board.Add(
             new SceneObject("Stage")
             {
-                Place = Place.At(0.5f, 0.5f, 880, 920),
+                Place = Place.At(0.5f, 0.5f, StageWidth, StageHeight),
                 Children =
                 [
-                    new Burst("Confetti", 14, 900, 2.2f, 420, 46, "Icons/ruby", "Icons/star") { Place = new(40, 300, 0, 0) },
-                    new Burst("Confetti", 14, 900, 2.2f, 420, 46, "Icons/star", "Icons/ruby") { Place = new(840, 300, 0, 0) },
+                    Confetti(Margin, "Icons/ruby", "Icons/star"),
+                    Confetti(StageWidth - Margin, "Icons/star", "Icons/ruby"),
                     new SceneObject("Window")
                     {
-                        Place = new(75, 96, 730, 424),
+                        Place = Centred(WindowTop, WindowWidth, WindowHeight),
                         Clips = true,
                         Children = picture,
                     },
-                    new Image("ImgArea", "Kit/frame-picture") { Place = new(57, 78, 766, 460) },
-                    new Image("Ribbon", "Kit/ribbon")
+                    new Image("ImgArea", "Kit/frame-picture")
                     {
-                        Place = new(114, 0, 652, 106),
-                        Children = [new Text("NewBuildingAnim", Type.Title) { Key = title, Place = new(50, 6, 552, 76) }],
+                        Place = Centred(WindowTop - FrameRim, WindowWidth + 2 * FrameRim, WindowHeight + 2 * FrameRim),
                     },
+                    new TitleRibbon(title, StageWidth, RibbonWidth, top: 0),
                     new Image("TextArea", "Kit/sign")
                     {
-                        Place = new(0, 552, 880, 180),
+                        Place = new(0, 552, StageWidth, 180),
                         Children =
                         [
-                            new Text("BuildingName", Type.Rubies) { Key = name, Place = new(40, 22, 800, 78) },
-                            new Text("Desc", Type.Plaque with { Size = 34 }) { Key = words, Place = new(40, 98, 800, 52) },
+                            new Text("BuildingName", Type.Rubies) { Key = name, Place = Centred(22, TextWidth, 78) },
+                            new Text("Desc", Type.Plaque with { Size = 34 }) { Key = words, Place = Centred(98, TextWidth, 52) },
                         ],
                     },
-                    new PushButton("Open", "green", Type.Main, answer) { Place = new(220, 784, 440, 122), Pressed = Close },
+                    new PushButton("Open", "green", Type.Main, answer) { Place = Centred(784, ButtonWidth, 122), Pressed = Close },
                 ],
             }
         );
     }
+
+    static Place Centred(float top, float width, float height) => new((StageWidth - width) / 2, top, width, height);
+
+    static Burst Confetti(float x, params string[] pieces) =>
+        new("Confetti", number: 14, spread: 900, life: 2.2f, gravity: 420, size: 46, pieces) { Place = new(x, 300, 0, 0) };
 
     protected override void OnFrame()
     {

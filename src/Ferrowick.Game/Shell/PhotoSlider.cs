@@ -7,20 +7,28 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PhotoSlider : SceneObject
 {
-    const float Speed = 16,
-        SettleSeconds = 0.5f;
+    /// <summary>The share of its remaining way that the strip of pictures covers, per second.</summary>
+    const float Speed = 16;
+
+    /// <summary>Nearer to its goal than this, the strip jumps there.</summary>
+    const float SnapDistance = 0.5f;
+
+    /// <summary>For this long after a slide the carousel takes no drag.</summary>
+    const float SettleSeconds = 0.5f;
 
     // Room for decoration that sticks out above and below a picture.
     const float Overhang = 30;
     const float DotSide = 14;
+    const float DotStep = 1.6f * DotSide;
+    const float DotsBottomMargin = 6;
 
     readonly SceneObject slideArea;
     readonly SceneObject[] photos;
     readonly PhotoDot[] photoDots;
     bool pulled;
     float pull,
-        since,
-        idle;
+        secondsSinceSlide,
+        secondsIdle;
 
     /// <summary>Seconds until the next picture comes by itself.</summary>
     public float AutoSlideTime { get; init; } = 5;
@@ -72,7 +80,9 @@ public sealed class PhotoSlider : SceneObject
             if (!photos[i].Active)
                 continue;
             photos[i].Place = photos[i].Place with { X = place * Width };
-            photoDots[i].Place = new(Width / 2 + (place++ - count / 2f) * 1.6f * DotSide, Height - DotSide - 6, DotSide, DotSide);
+            var dotLeft = Width / 2 + (place - count / 2f) * DotStep;
+            photoDots[i].Place = new(dotLeft, Height - DotSide - DotsBottomMargin, DotSide, DotSide);
+            place++;
         }
         Go(0);
     }
@@ -80,8 +90,8 @@ public sealed class PhotoSlider : SceneObject
     void Go(int by)
     {
         currentPhotoIndex = Count == 0 ? 0 : (currentPhotoIndex + by + Count) % Count;
-        since = 0;
-        idle = 0;
+        secondsSinceSlide = 0;
+        secondsIdle = 0;
         var place = 0;
         for (var i = 0; i < photos.Length; i++)
             photoDots[i].Selected = photos[i].Active && place++ == currentPhotoIndex;
@@ -89,7 +99,7 @@ public sealed class PhotoSlider : SceneObject
 
     protected override void OnPressed(Vector2 at)
     {
-        if (since < SettleSeconds || Count < 2)
+        if (secondsSinceSlide < SettleSeconds || Count < 2)
             return;
         pulled = true;
         pull = 0;
@@ -113,13 +123,13 @@ public sealed class PhotoSlider : SceneObject
     protected override void OnFrame()
     {
         var seconds = World.Current.Real.Delta;
-        since += seconds;
-        idle = pulled || Count < 2 ? 0 : idle + seconds;
-        if (idle > AutoSlideTime)
+        secondsSinceSlide += seconds;
+        secondsIdle = pulled || Count < 2 ? 0 : secondsIdle + seconds;
+        if (secondsIdle > AutoSlideTime)
             Go(1);
         var to = Math.Clamp((pulled ? pull : 0) - currentPhotoIndex * Width, -Math.Max(0, Count - 1) * Width, 0);
         var x = slideArea.Shift.X;
-        x = Math.Abs(to - x) < 0.5f ? to : x + (to - x) * Math.Min(1, Speed * seconds);
+        x = Math.Abs(to - x) < SnapDistance ? to : x + (to - x) * Math.Min(1, Speed * seconds);
         slideArea.Shift = new(x, 0);
     }
 

@@ -5,13 +5,15 @@ namespace Ferrowick;
 /// <summary>A button of the town: a coloured face that goes down, with words, a picture, or both.</summary>
 public class PushButton : Button
 {
+    const float TextMargin = 16;
+
     public readonly Text label;
 
     public PushButton(string name, string colour, TextStyle? style = null, string? key = null)
         : base(name, $"Kit/button-{colour}")
     {
         Down = $"Kit/button-{colour}-pressed";
-        Children = [label = new Text("Text", style ?? Type.Button) { Place = Place.Inside(16), Key = key }];
+        Children = [label = new Text("Text", style ?? Type.Button) { Place = Place.Inside(TextMargin), Key = key }];
     }
 
     /// <summary>Green can be had, grey cannot yet, gold is a reward, brown goes back, red is dangerous.</summary>
@@ -28,6 +30,17 @@ public class PushButton : Button
 /// <summary>A round brass button with an icon, a badge, and its name below where there is room.</summary>
 public class RoundButton : Button
 {
+    /// <summary>The margin around the icon, as a share of the button's size.</summary>
+    const float IconMarginShare = 0.2f;
+
+    /// <summary>The face lies on its shadow, so the icon stands this much above the middle.</summary>
+    const float IconLift = 2;
+    const float LabelOverhang = 20;
+    const float LabelOverlap = 12;
+    const float LabelHeight = 36;
+    const float AlertSide = 40;
+    const float AlertOverlap = 34;
+
     public readonly Image alert;
     readonly Image icon;
 
@@ -52,17 +65,17 @@ public class RoundButton : Button
         Down = "Kit/round-pressed";
         Travel = 4;
         Active = false;
-        var inset = size * 0.2f;
+        var inset = size * IconMarginShare;
         Children =
         [
-            this.icon = new Image("Icon", icon) { Place = new(inset, inset - 2, size - 2 * inset, size - 2 * inset) },
+            this.icon = new Image("Icon", icon) { Place = new(inset, inset - IconLift, size - 2 * inset, size - 2 * inset) },
             new Text("Label", Type.Label)
             {
                 Key = key,
                 Active = key != null,
-                Place = new(-20, size - 12, size + 40, 36),
+                Place = new(-LabelOverhang, size - LabelOverlap, size + 2 * LabelOverhang, LabelHeight),
             },
-            alert = new Image("Alert", "Kit/badge") { Place = new(size - 34, -8, 40, 40), Active = false },
+            alert = new Image("Alert", "Kit/badge") { Place = new(size - AlertOverlap, -8, AlertSide, AlertSide), Active = false },
         ];
     }
 }
@@ -70,18 +83,41 @@ public class RoundButton : Button
 /// <summary>Information that lies over the scene: an icon and a number on a plum strip.</summary>
 public class Chip : SceneObject
 {
-    public Chip(string name, string icon, Text value, float height)
-        : base(name) =>
-        Children = [
-            new Image("Face", "Kit/chip") { Place = Place.Fill },
-            new Image("Icon", icon) { Place = new(height * 0.15f, height * 0.09f, height * 0.82f, height * 0.82f) },
-            Placed(value, height),
-        ];
+    // Shares of the chip's height.
+    const float IconLeft = 0.15f;
+    const float IconSide = 0.82f;
+    const float TextLeft = 1.13f;
+    const float TextRight = 0.32f;
 
-    static Text Placed(Text value, float height)
+    public Chip(string name, string icon, Text value, float height)
+        : base(name)
     {
-        value.Place = new(height * 1.13f, 0, -height * 1.45f, 0) { Anchors = new(0, 0, 1, 1) };
-        return value;
+        var side = height * IconSide;
+        value.Place = Place.Inside(height * TextLeft, 0, height * TextRight, 0);
+        Children =
+        [
+            new Image("Face", "Kit/chip") { Place = Place.Fill },
+            new Image("Icon", icon) { Place = new(height * IconLeft, (height - side) / 2, side, side) },
+            value,
+        ];
+    }
+}
+
+/// <summary>A red ribbon with a title, in the middle of a board's width.</summary>
+public sealed class TitleRibbon : Image
+{
+    const float RibbonHeight = 106;
+
+    /// <summary>The folded ends carry no letters.</summary>
+    const float EndWidth = 50;
+
+    public readonly Text title;
+
+    public TitleRibbon(string key, float boardWidth, float width, float top)
+        : base("Ribbon", "Kit/ribbon")
+    {
+        Place = new((boardWidth - width) / 2, top, width, RibbonHeight);
+        title = Add(new Text("Title", Type.Title) { Key = key, Place = new(EndWidth, 6, width - 2 * EndWidth, 76) });
     }
 }
 
@@ -102,10 +138,7 @@ public sealed class Plain(string name, SKColor colour) : SceneObject(name)
 }
 
 /// <summary>The ground of a row.</summary>
-sealed class Stripe(SKColor colour) : SceneObject("Row")
-{
-    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, 12);
-}
+sealed class Stripe(SKColor colour) : Slab("Row", colour, corner: 12);
 
 /// <summary>One of several answers side by side. The chosen one is golden.</summary>
 public sealed class Segment : Button
@@ -115,13 +148,7 @@ public sealed class Segment : Button
 
     public Segment(string name, string words = "")
         : base(name, "Kit/segment") =>
-        Children = [
-            text = new Text("Text", Type.Step)
-            {
-                Value = words,
-                Place = new(8, 0, -16, -2) { Anchors = new(0, 0, 1, 1) },
-            },
-        ];
+        Children = [text = new Text("Text", Type.Step) { Value = words, Place = Place.Inside(left: 8, top: 0, right: 8, bottom: 2) }];
 
     public string Key
     {

@@ -4,7 +4,6 @@ namespace Ferrowick;
 public sealed class Pulse<T>(Func<T> read, Action<T>? write = null) : Component
 {
     const float Seconds = 0.2f;
-    const float Swelling = 0.12f;
 
     T? seen;
     float age = Seconds;
@@ -27,6 +26,6 @@ public sealed class Pulse<T>(Func<T> read, Action<T>? write = null) : Component
                 age = 0;
         }
         age += World.Current.Real.Delta;
-        Object.Scale = new(age < Seconds ? 1 + Swelling * MathF.Sin(MathF.PI * age / Seconds) : 1);
+        Object.Scale = age < Seconds ? Flourish.Swell(age / Seconds) : Vector2.One;
     }
 }

@@ -7,6 +7,15 @@ namespace Ferrowick;
 /// </summary>
 public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"), IDisposable
 {
+    /// <summary>Where the rays meet, as a share of the height.</summary>
+    const float MiddleDown = 0.42f;
+
+    /// <summary>How far the light reaches, as a share of the diagonal.</summary>
+    const float GlowReach = 0.6f;
+
+    /// <summary>The place for rays on a board that zooms in: they cover the window even while the board is small.</summary>
+    public static Place BeyondWindow => Place.Inside(-500);
+
     static readonly SKColor Night = new(0x1C, 0x15, 0x30);
     SKImage? painted;
 
@@ -40,11 +49,11 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"),
         using var surface = SKSurface.Create(
             new SKImageInfo(width, height, SKImageInfo.PlatformColorType, Ground.Alpha == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul)
         );
-        var middle = new SKPoint(width * Middle, height * 0.42f);
+        var middle = new SKPoint(width * Middle, height * MiddleDown);
         var reach = MathF.Sqrt(width * width + height * height);
         using var glow = SKShader.CreateRadialGradient(
             middle,
-            reach * 0.6f,
+            reach * GlowReach,
             [colour.WithAlpha(150), colour.WithAlpha(30)],
             SKShaderTileMode.Clamp
         );

@@ -19,6 +19,12 @@ public abstract class Screen<T> : Single<T>
     where T : Screen<T>
 {
     protected const float Leaving = 0.5f;
+    const float OpeningSeconds = 0.35f;
+    const float DimInSeconds = 0.2f;
+    const float BoardInSeconds = 0.12f;
+    const float BoardOutSeconds = 0.25f;
+    const float OpeningScale = 0.7f;
+    const float ClosedScale = 0.85f;
 
     // For this long a closing screen still keeps presses from what lies below.
     const float BlockingSeconds = 0.25f;
@@ -46,7 +52,7 @@ public abstract class Screen<T> : Single<T>
             new Animator
             {
                 Unscaled = true,
-                ["Show"] = new(0.35f, Arrive),
+                ["Show"] = new(OpeningSeconds, Arrive),
                 ["Hide"] = new(Leaving, Leave),
             }
         );
@@ -119,20 +125,21 @@ public abstract class Screen<T> : Single<T>
 
     void Arrive(float t)
     {
-        dim.Opacity = Ease.Out(Math.Min(1, t * 0.35f / 0.20f));
+        var seconds = t * OpeningSeconds;
+        dim.Opacity = Ease.Out(Math.Min(1, seconds / DimInSeconds));
         Hides?.Opacity = 1 - dim.Opacity;
-        board.Opacity = Math.Min(1, t * 0.35f / 0.12f);
+        board.Opacity = Math.Min(1, seconds / BoardInSeconds);
         if (Zooms)
-            board.Scale = new(0.7f + 0.3f * Ease.Back(t));
+            board.Scale = new(Ease.Between(OpeningScale, 1, Ease.Back(t)));
     }
 
     void Leave(float t)
     {
-        var gone = Ease.In(Math.Min(1, t * Leaving / 0.25f));
+        var gone = Ease.In(Math.Min(1, t * Leaving / BoardOutSeconds));
         dim.Opacity = 1 - t;
         board.Opacity = 1 - gone;
         if (Zooms)
-            board.Scale = new(1 - 0.15f * gone);
+            board.Scale = new(Ease.Between(1, ClosedScale, gone));
     }
 }
 
@@ -153,6 +160,15 @@ public abstract class Popup<T> : Screen<T>
 {
     protected const float Margin = 60;
 
+    /// <summary>The ribbon stands out above the parchment, so the parchment lies this much below the middle of the window.</summary>
+    const float BelowMiddle = 20;
+    const float WidestRibbon = 640;
+    const float RibbonTop = -48;
+    const float CrossSide = 84;
+    const float CrossTop = -30;
+    const float CrossOverlap = 56;
+    const float CrossWindowMargin = 12;
+
     protected readonly Text title;
     protected readonly Button closeButton;
 
@@ -161,26 +177,20 @@ public abstract class Popup<T> : Screen<T>
             name,
             new Image("Base", "Kit/panel")
             {
-                Place = Place.At(0.5f, 0.5f, width, height, 0, 20),
+                Place = Place.At(0.5f, 0.5f, width, height, 0, BelowMiddle),
                 Catches = true,
                 FadesWhole = true,
             }
         )
     {
-        var ribbon = Math.Min(640, width - 120);
-        board.Add(
-            new Image("Ribbon", "Kit/ribbon")
-            {
-                Place = new((width - ribbon) / 2, -48, ribbon, 106),
-                Active = title.Length > 0,
-                Children = [this.title = new Text("Title", Type.Title) { Key = title, Place = new(50, 6, ribbon - 100, 76) }],
-            }
-        );
+        var ribbon = board.Add(new TitleRibbon(title, width, Math.Min(WidestRibbon, width - 2 * Margin), RibbonTop));
+        ribbon.Active = title.Length > 0;
+        this.title = ribbon.title;
 
         // On a parchment that fills the screen the cross moves inward, or the edge would cut it.
         var screenEdge = (World.Current.Stage.Width + width) / 2;
-        var crossX = Math.Min(width - 56, screenEdge - 96);
-        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(crossX, -30, 84, 84), Pressed = Close });
+        var crossX = Math.Min(width - CrossOverlap, screenEdge - CrossSide - CrossWindowMargin);
+        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(crossX, CrossTop, CrossSide, CrossSide), Pressed = Close });
     }
 
     protected override void OnEscape() => closeButton.Click();
@@ -195,10 +205,13 @@ public abstract class Popup<T> : Screen<T>
     }
 }
 
-/// <summary>The sounds that nearly every screen needs, by what they mean.</summary>
+/// <summary>The sounds that many screens need, by what they mean.</summary>
 public static class Sfx
 {
     public const string Press = "botao_1_embaixo_opcao1",
         Refused = "botao_2_negative_quando_nao_tem_recurso",
-        Popup = "som_abrindo_fechando_popups_opcao1";
+        Popup = "som_abrindo_fechando_popups_opcao1",
+        LevelUp = "botao_upar_construcao_e_herois_opcao1",
+        Arrival = "animacao_libera_nova_construcao_e_heroi",
+        Landing = "quando_cai_um_personagem_de_uma_construcao_opcao1";
 }

@@ -7,6 +7,17 @@ namespace Ferrowick;
 /// </summary>
 public sealed class SleepModeScreen : Single<SleepModeScreen>
 {
+    /// <summary>All that is shown lies in a square that fits both layouts.</summary>
+    const float Side = 1080;
+    const float Margin = 40;
+    const float MoonSide = 100;
+    const float NumbersHeight = 70;
+    const float NumberLeft = 76;
+    const float SumWidth = 320;
+    const float BatteryWidth = 210;
+    const float SignSide = 104;
+    const float IconOpacity = 0.85f;
+
     static readonly SKColor Night = new(0x0A, 0x08, 0x12),
         Pale = new(0xD9, 0xCC, 0xF5),
         Dim = new(0x86, 0x75, 0xB0),
@@ -58,55 +69,57 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
             new Plain("Night", Night) { Place = Place.Fill },
             new SceneObject("Middle")
             {
-                Place = Place.At(0.5f, 0.5f, 1080, 1080),
+                Place = Place.At(0.5f, 0.5f, Side, Side),
                 Children =
                 [
-                    new Image("Moon", "Icons/moon") { Place = new(490, 116, 100, 100), Opacity = 0.85f },
-                    curTime = new Text("CurTime", Clock) { Place = new(40, 240, 1000, 280) },
-                    curDay = new Text("CurDay", Day) { Place = new(40, 520, 1000, 80) },
+                    new Image("Moon", "Icons/moon") { Place = new((Side - MoonSide) / 2, 116, MoonSide, MoonSide), Opacity = IconOpacity },
+                    curTime = new Text("CurTime", Clock) { Place = TextLine(top: 240, height: 280) },
+                    curDay = new Text("CurDay", Day) { Place = TextLine(top: 520, height: 80) },
                     new Row("Numbers")
                     {
-                        Place = new(0, 664, 1080, 70),
+                        Place = new(0, 664, Side, NumbersHeight),
                         Centred = true,
                         Gap = 40,
                         Children =
                         [
-                            tears = Line("tear", 320, curTears = new Text("CurTears", Number)),
-                            Line("ruby", 320, curRubies = new Text("CurRubies", Number)),
-                            battery = Line("battery", 210, curBattery = new Text("CurBattery", Number)),
+                            tears = Line("tear", SumWidth, curTears = new Text("CurTears", Number)),
+                            Line("ruby", SumWidth, curRubies = new Text("CurRubies", Number)),
+                            battery = Line("battery", BatteryWidth, curBattery = new Text("CurBattery", Number)),
                         ],
                     },
                     new Row("Signs")
                     {
-                        Place = new(0, 798, 1080, 104),
+                        Place = new(0, 798, Side, SignSide),
                         Centred = true,
                         Gap = 26,
                         Children = [dialogueIcon = Sign("speech", ""), rubiIcon = Sign("ruby", "×2"), atkIcon = Sign("sword", "×2")],
                     },
-                    new Text("Note", Note) { Key = "sleep_note", Place = new(40, 960, 1000, 60) },
+                    new Text("Note", Note) { Key = "sleep_note", Place = TextLine(top: 960, height: 60) },
                 ],
             },
         ];
     }
 
+    static Place TextLine(float top, float height) => new(Margin, top, Side - 2 * Margin, height);
+
     static SceneObject Line(string icon, float width, Text text)
     {
-        text.Place = new(76, 0, width - 76, 70);
+        text.Place = new(NumberLeft, 0, width - NumberLeft, NumbersHeight);
         return new(icon)
         {
-            Place = new(0, 0, width, 70),
-            Children = [new Image("Icon", "Icons/" + icon) { Place = new(0, 2, 64, 64), Opacity = 0.85f }, text],
+            Place = new(0, 0, width, NumbersHeight),
+            Children = [new Image("Icon", "Icons/" + icon) { Place = new(0, 2, 64, 64), Opacity = IconOpacity }, text],
         };
     }
 
     static SceneObject Sign(string icon, string times) =>
         new(icon)
         {
-            Place = new(0, 0, 104, 104),
+            Place = new(0, 0, SignSide, SignSide),
             Children =
             [
                 new Disc("Face", Shade) { Place = Place.Fill },
-                new Image("Icon", "Icons/" + icon) { Place = Place.Inside(26), Opacity = 0.85f },
+                new Image("Icon", "Icons/" + icon) { Place = Place.Inside(26), Opacity = IconOpacity },
                 new Text("Times", Type.Label with { Colour = Type.Gold }) { Value = times, Place = new(56, 68, 56, 40) },
             ],
         };

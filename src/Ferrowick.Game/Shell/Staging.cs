@@ -5,6 +5,14 @@ public static class Staging
 {
     const float FrameRim = 12;
     const float TagHeight = 60;
+    const float StreetWidth = 1240;
+    const float StreetHeight = 1100;
+    const float TailWidth = 44;
+    const float TailHeight = 30;
+    const float TailOverlap = 9;
+
+    /// <summary>The rim of a gauge is its height divided by this.</summary>
+    const float GaugeRims = 6;
 
     /// <summary>The scenery is drawn a little taller than its window, which cuts off the kerb.</summary>
     const float WithKerb = 1.06f;
@@ -46,6 +54,10 @@ public static class Staging
         return Decor(Landscape.Name(region, 0, 0, 0), -left, -up, down * Landscape.Across / Landscape.Down, down);
     }
 
+    /// <summary>The town's street at its full size, in the middle of a window of that width.</summary>
+    public static Image StreetBehind(float windowWidth, float top) =>
+        new("Street", "Art/backdrop") { Place = new((windowWidth - StreetWidth) / 2, top, StreetWidth, StreetHeight) };
+
     /// <param name="tail">how far from its left edge it points down at the speaker</param>
     public static Image SpeechBubble(string? key, Place place, float tail, float letters = 30) =>
         new("Bubble", "Kit/tooltip")
@@ -53,7 +65,7 @@ public static class Staging
             Place = place,
             Children =
             [
-                Decor("Kit/tooltip-tail", tail - 22, place.Height - 9, 44, 30),
+                Decor("Kit/tooltip-tail", tail - TailWidth / 2, place.Height - TailOverlap, TailWidth, TailHeight),
                 new Text("Words", Type.Body with { Size = letters, Weight = Weight.ExtraBold }) { Key = key, Place = Place.Inside(16) },
             ],
         };
@@ -68,7 +80,7 @@ public static class Staging
     public static Slider Gauge(string name, string colour, Text words, Place place)
     {
         words.Place = Place.Fill;
-        return new(name, "Kit/bar-track", "Kit/bar-fill-" + colour, place.Height / 6) { Place = place, Children = [words] };
+        return new(name, "Kit/bar-track", "Kit/bar-fill-" + colour, place.Height / GaugeRims) { Place = place, Children = [words] };
     }
 
     /// <summary>The red dot at the upper right of a button.</summary>
@@ -78,6 +90,11 @@ public static class Staging
 /// <summary>A figure of the cast, standing on its shadow.</summary>
 public sealed class Standing : SceneObject
 {
+    // Shares of the figure's size.
+    const float ShadowTop = 0.95f;
+    const float ShadowWidth = 0.64f;
+    const float ShadowHeight = 0.08f;
+
     public readonly Figure figure;
 
     public Standing(string who, float x, float feet, float size, bool facesLeft = false)
@@ -86,7 +103,7 @@ public sealed class Standing : SceneObject
         Place = new(x - size / 2, feet - size, size, size);
         Children =
         [
-            Staging.Decor("Art/shadow", size * 0.18f, size * 0.95f, size * 0.64f, size * 0.08f),
+            Staging.Decor("Art/shadow", size * (1 - ShadowWidth) / 2, size * ShadowTop, size * ShadowWidth, size * ShadowHeight),
             figure = new Figure("Figure", who)
             {
                 Canvas = size,

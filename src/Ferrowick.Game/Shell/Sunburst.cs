@@ -5,16 +5,19 @@ namespace Ferrowick;
 /// <summary>A pale light in one colour behind a thing for sale.</summary>
 public sealed class Sunburst(SKColor colour) : SceneObject("Sunburst")
 {
-    const int Number = 14;
-    const float Round = 14;
+    const int RayCount = 14;
+    const float Corner = 14;
+
+    /// <summary>Where the rays meet, as a share of the height.</summary>
+    const float MiddleDown = 0.55f;
 
     protected override void OnDraw(Painter painter)
     {
         var size = painter.Size;
-        painter.Box(Pale(0.55f), 0, 0, size.X, size.Y, Round);
-        using var paint = new SKPaint { Color = Pale(0.68f), IsAntialias = true };
-        using var rays = Rays.Path(new(size.X / 2, size.Y * 0.55f), size.X, Number);
-        using var edge = new SKRoundRect(new(0, 0, size.X, size.Y), Round);
+        painter.Box(Pale(white: 0.55f), 0, 0, size.X, size.Y, Corner);
+        using var paint = new SKPaint { Color = Pale(white: 0.68f), IsAntialias = true };
+        using var rays = Rays.Path(new(size.X / 2, size.Y * MiddleDown), size.X, RayCount);
+        using var edge = new SKRoundRect(new(0, 0, size.X, size.Y), Corner);
         var canvas = painter.Free();
         canvas.Save();
         canvas.ClipRoundRect(edge, SKClipOperation.Intersect, true);

@@ -11,10 +11,17 @@ public abstract class SurpriseScreen<T> : Screen<T>
 {
     // The middle of the thing to open, measured from the upper edge of the stage.
     protected const float Middle = 420;
-    const float Falling = 0.5f,
-        Flash = 0.35f;
+    const float StageSide = 1080;
+    const float GlowSide = 760;
+    const float PromptWidth = 900;
+    const float FallHeight = 900;
+    const float FallSeconds = 0.5f;
+    const float SquashSeconds = 0.35f;
+    const float SecondsUntilPrompt = 2 * FallSeconds;
+    const float FlashInSeconds = 0.35f;
+    const float FlashOutSeconds = 0.5f;
 
-    /// <summary>1080 × 1080 in the middle of the window.</summary>
+    /// <summary>A square in the middle of the window.</summary>
     protected readonly SceneObject stage;
     protected readonly SceneObject gift;
     readonly Image glow;
@@ -22,8 +29,10 @@ public abstract class SurpriseScreen<T> : Screen<T>
     readonly Plain flash;
     readonly float work;
     Rays rays;
-    float age,
-        since = -1;
+    float age;
+
+    /// <summary>Seconds since the tap, or -1 before it.</summary>
+    float since = -1;
 
     /// <param name="prompt">the key of the text that asks for the tap</param>
     /// <param name="work">seconds from the tap to the flash</param>
@@ -36,19 +45,15 @@ public abstract class SurpriseScreen<T> : Screen<T>
         board.Add(
             stage = new SceneObject("Stage")
             {
-                Place = Place.At(0.5f, 0.5f, 1080, 1080),
+                Place = Place.At(0.5f, 0.5f, StageSide, StageSide),
                 Children =
                 [
-                    glow = new Image("Glow", "Kit/glow") { Place = new(160, Middle - 380, 760, 760) },
-                    gift = new SceneObject("Gift")
-                    {
-                        Place = new(540 - size.X / 2, Middle - size.Y / 2, size.X, size.Y),
-                        Pivot = new(0.5f, 0.1f),
-                    },
+                    glow = new Image("Glow", "Kit/glow") { Place = AroundMiddle(new(GlowSide)) },
+                    gift = new SceneObject("Gift") { Place = AroundMiddle(size), Pivot = new(0.5f, 0.1f) },
                     this.prompt = new Text("TapToOpen", Type.Title)
                     {
                         Key = prompt,
-                        Place = new(90, 760, 900, 80),
+                        Place = new((StageSide - PromptWidth) / 2, 760, PromptWidth, 80),
                         Active = false,
                     },
                 ],
@@ -63,6 +68,8 @@ public abstract class SurpriseScreen<T> : Screen<T>
             }
         );
     }
+
+    static Place AroundMiddle(Vector2 size) => new((StageSide - size.X) / 2, Middle - size.Y / 2, size.X, size.Y);
 
     /// <summary>Called at the tap. It decides the prize and gives it to the player.</summary>
     protected abstract void Begin();
@@ -87,14 +94,14 @@ public abstract class SurpriseScreen<T> : Screen<T>
     {
         base.OnCreated();
         MainMusic.instance?.UnpriorizeMusic();
-        After(World.Current.Real, Falling, () => Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1"));
+        After(World.Current.Real, FallSeconds, () => Hub.Calls.Sound(Sfx.Landing));
     }
 
     protected override void OnDestroyed() => MainMusic.instance?.PriorizeMusic();
 
     protected override void OnReleased(bool inside)
     {
-        if (since >= 0 || age < 2 * Falling)
+        if (since >= 0 || age < SecondsUntilPrompt)
             return;
         since = 0;
         prompt.Active = false;
@@ -107,7 +114,7 @@ public abstract class SurpriseScreen<T> : Screen<T>
         age += World.Current.Real.Delta;
         if (since < 0)
         {
-            Wait();
+            AwaitTap();
             return;
         }
         var before = since;
@@ -116,7 +123,7 @@ public abstract class SurpriseScreen<T> : Screen<T>
         {
             Work(since / work);
             glow.Opacity = 0.4f + 0.6f * since / work;
-            flash.Opacity = Ease.In(Math.Max(0, 1 - (work - since) / Flash));
+            flash.Opacity = Ease.In(Math.Max(0, 1 - (work - since) / FlashInSeconds));
             return;
         }
         if (before < work)
@@ -127,20 +134,21 @@ public abstract class SurpriseScreen<T> : Screen<T>
             Reveal();
         }
         glow.Opacity = Math.Max(0.3f, 1 - (since - work));
-        flash.Opacity = Math.Max(0, 1 - (since - work) / 0.5f);
+        flash.Opacity = Math.Max(0, 1 - (since - work) / FlashOutSeconds);
         Settle(since - work);
     }
 
-    void Wait()
+    /// <summary>The gift falls in, is squashed as it lands, and rocks now and then.</summary>
+    void AwaitTap()
     {
-        var fallen = Math.Min(1, age / Falling);
-        var landed = Math.Clamp((age - Falling) / 0.35f, 0, 1);
-        var give = 0.12f * MathF.Sin(landed * MathF.PI);
-        gift.Shift = new(0, 900 * (1 - fallen * fallen));
-        gift.Scale = new(1 + give, 1 - give);
+        var fallen = Math.Min(1, age / FallSeconds);
+        var landed = Math.Clamp((age - FallSeconds) / SquashSeconds, 0, 1);
+        var squash = 0.12f * MathF.Sin(landed * MathF.PI);
+        gift.Shift = new(0, FallHeight * (1 - fallen * fallen));
+        gift.Scale = new(1 + squash, 1 - squash);
         gift.Turn = 4 * MathF.Sin(age * 5) * Math.Max(0, MathF.Sin(age * 1.7f)) * landed;
         glow.Opacity = (0.35f + 0.1f * MathF.Sin(age * 2)) * landed;
-        prompt.Active = age > 2 * Falling;
+        prompt.Active = age > SecondsUntilPrompt;
         prompt.Scale = new(1 + 0.04f * MathF.Sin(age * 4));
     }
 }

@@ -3,12 +3,16 @@ namespace Ferrowick;
 /// <summary>A line that tells the player something and is gone after a second. A new one covers the last.</summary>
 public sealed class Toast : Canvas
 {
-    const float Life = 1,
-        In = 0.25f,
-        Out = 0.2f,
-        ToastHeight = 92,
-        Margin = 24,
-        SlideDistance = 130;
+    const float Life = 1;
+    const float SlideInSeconds = 0.25f;
+    const float SlideOutSeconds = 0.2f;
+    const float FadeInSeconds = 0.1f;
+    const float SlideDistance = 130;
+    const float ToastHeight = 92;
+    const float Margin = 24;
+
+    /// <summary>A pointer higher than this share of the window counts as being at its top.</summary>
+    const float TopBegins = 2 / 3f;
 
     readonly bool atTop;
     float age;
@@ -24,7 +28,7 @@ public sealed class Toast : Canvas
         // In the town it lies under the mine, clear of the prices. Screens have their buttons at the foot,
         // so over a screen it comes from above, unless something up there was just pressed.
         var overScreen = MainCanvas.instance is { OnTop: false };
-        atTop = overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * 2 / 3;
+        atTop = overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
         var aside = MainCanvas.Wide && !overScreen ? -ListArea.Across / 2 : 0;
         Place = atTop ? Place.At(0.5f, 0, width, ToastHeight, 0, Margin) : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
         Children =
@@ -42,8 +46,11 @@ public sealed class Toast : Canvas
             Destroy();
             return;
         }
-        var away = age < In ? 1 - Ease.Back(age / In) : Ease.In(Math.Max(0, (age - Life + Out) / Out));
+        var away =
+            age < SlideInSeconds
+                ? 1 - Ease.Back(age / SlideInSeconds)
+                : Ease.In(Math.Max(0, (age - Life + SlideOutSeconds) / SlideOutSeconds));
         Shift = new(0, (atTop ? SlideDistance : -SlideDistance) * away);
-        Opacity = Math.Min(1, age / 0.1f);
+        Opacity = Math.Min(1, age / FadeInSeconds);
     }
 }

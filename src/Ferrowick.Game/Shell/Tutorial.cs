@@ -14,6 +14,12 @@ public sealed class Tutorial : SceneObject
 {
     // The hand points at the dwarf's buy button for at most this long.
     const float DwarfHintSeconds = 3.4f;
+    const int RubiesForDwarfHint = 25;
+
+    // The hand leaves the stone once the player has more rubies than this.
+    const int RubiesToLeaveStone = 5;
+
+    // What the hand can point at.
 
     const int Stone = 0,
         HeroesTab = 1,
@@ -63,7 +69,7 @@ public sealed class Tutorial : SceneObject
         yield return Wait.Until(() => Hub.isSecureToSave);
         if (HasYard || Hub.TotalRebirths > 0)
             yield break;
-        yield return Wait.Until(() => Hub.rubiesCount >= 25 || HasYard);
+        yield return Wait.Until(() => Hub.rubiesCount >= RubiesForDwarfHint || HasYard);
         if (Hub.BuildingCount("anao") == 0)
             yield return Wait.For(Start(Point(DwarfRow, () => Hub.BuildingCount("anao") > 0, DwarfHintSeconds)));
     }
@@ -73,7 +79,7 @@ public sealed class Tutorial : SceneObject
     public void SetTutorialFinger(FingerTutorial finger)
     {
         if (finger == FingerTutorial.IN_STONE)
-            Start(Point(Stone, () => Hub.rubiesCount > 5));
+            Start(Point(Stone, () => Hub.rubiesCount > RubiesToLeaveStone));
         if (finger == FingerTutorial.IN_JAVALI)
             Start(Point(FirstBuilding, () => HasYard));
         if (finger == FingerTutorial.IN_HEROES)
@@ -104,7 +110,11 @@ sealed class Finger : Image
     const float HandSide = 104,
         SecondsPerTap = 0.9f,
         TapDistance = 20,
-        SparkSide = 110;
+        SparkSide = 110,
+        FadeInSeconds = 0.2f;
+
+    /// <summary>How high on its goal the fingertip lands, as a share of the goal's height.</summary>
+    const float TouchHeight = 0.2f;
     readonly Func<SceneObject?> goal;
     float time;
 
@@ -130,9 +140,9 @@ sealed class Finger : Image
         }
         var beats = (int)(time / SecondsPerTap);
         time += World.Current.Real.Delta;
-        Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / 0.2f);
+        Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / FadeInSeconds);
         var away = MathF.Abs(MathF.Sin(time / SecondsPerTap * MathF.PI)) * TapDistance;
-        Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.2f - at.Pivot.Y) * at.Height - away);
+        Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (TouchHeight - at.Pivot.Y) * at.Height - away);
         if (ShowsTaps && (int)(time / SecondsPerTap) > beats)
             SimulateFakeTouch();
     }

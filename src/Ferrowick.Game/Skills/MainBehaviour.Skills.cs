@@ -87,5 +87,5 @@ public sealed partial class MainBehaviour
         }
     }
 
-    const string SkillStartSound = "animacao_libera_nova_construcao_e_heroi";
+    const string SkillStartSound = Sfx.Arrival;
 }

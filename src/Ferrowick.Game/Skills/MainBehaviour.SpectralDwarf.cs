@@ -27,7 +27,7 @@ public sealed partial class MainBehaviour
             yield return Wait.Seconds(GhostSwingSeconds);
             if (CanInteractWithButtons)
                 BuyRound(hauntedBuildings, hauntedHeroes);
-            Calls.TownSound("botao_upar_construcao_e_herois_opcao1");
+            Calls.TownSound(Sfx.LevelUp);
             yield return Wait.Seconds(GhostPauseSeconds);
         }
     }

@@ -77,12 +77,7 @@ public sealed class SkillController
             Hub.Refuse($"{World.Current.Texts["unlock_skill_on_day"]} {dayToUnlock}");
             return;
         }
-        if (!Hub.CanInteractWithButtons)
-        {
-            Hub.Calls.Warning("wait_for_rebirth_simulation");
-            return;
-        }
-        if (!Ready)
+        if (!Hub.AcceptInteraction() || !Ready)
             return;
         CooldownToUseAgain = DefaultCooldownToUseAgain;
         CooldownTime = DefaultCooldownTime;

@@ -60,12 +60,8 @@ public sealed partial class MainBehaviour
 
     void WatchForHour(Func<int> left, Action<int> set, string statistic)
     {
-        if (!CanInteractWithButtons)
-        {
-            Calls.Warning("wait_for_rebirth_simulation");
+        if (!AcceptPress())
             return;
-        }
-        Calls.Sound("botao_1_embaixo_opcao1");
         if (left() + BoostHour > LongestBoost)
         {
             Refuse("max_time_reached");

@@ -3,6 +3,9 @@ namespace Ferrowick;
 /// <summary>What one strike of the dwarf is worth.</summary>
 public sealed partial class MainBehaviour
 {
+    public const int MegaRubyFactor = 1000;
+    const int GoldenDwarfFactor = 10;
+
     /// <param name="isBerserk">in berserk every percent of the dwarf's upgrades counts; otherwise only whole hundreds do</param>
     public BigInteger DwarfHitValue(bool isBerserk = false) => HitValue(isBerserk, megaRuby);
 
@@ -12,7 +15,7 @@ public sealed partial class MainBehaviour
     BigInteger HitValue(bool isBerserk, bool onMegaRuby)
     {
         var dwarf = buildingsList[0];
-        var strike = (BigInteger)MathF.Round((dwarf.levelUpTimes * 0.2f + 1) * (BuildingCount(dwarf) + 1));
+        var strike = (BigInteger)MathF.Round(dwarf.TensFactor * (BuildingCount(dwarf) + 1));
         if (dwarf.extraRubiPerSecond is not 0 and var percent)
             strike = isBerserk ? (BigInteger)MathF.Round((float)strike * (percent / 100)) : strike * (int)(percent / 100);
 
@@ -26,10 +29,10 @@ public sealed partial class MainBehaviour
         if (dwarf.IsEvolved)
             strike *= (BigInteger)(1 + LandExtraRubyProductionOfEvolvedBuilding) * (1 + LandExtraGoldenDwarfRubyProduction);
         if (dwarf.name == "anao1")
-            strike *= 10;
+            strike *= GoldenDwarfFactor;
 
         if (onMegaRuby)
-            strike *= 1000;
+            strike *= MegaRubyFactor;
         if (doubleRubyTime > 0)
             strike *= 2;
         strike *= (int)PotionValue("pocao_pao_velho") + 1;

@@ -21,11 +21,19 @@ public sealed partial class MainBehaviour
     public float StoreRebirthDay => Gained(storeUpgrades[4]);
 
     public float StoreExtraTearPerDay => Gained(storeUpgrades[5]) / 100;
-    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]); // in seconds
-    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + 25; // in percent
+
+    /// <summary>In seconds.</summary>
+    public float StoreExtraOfflineTime => Gained(storeUpgrades[6]);
+
+    /// <summary>In percent, including what the player has without the upgrade.</summary>
+    public float StoreExtraOfflineProduction => Gained(storeUpgrades[7]) + UpgradeGain.ProductionPercentAway;
     public float StoreExtraBerserkTime => Gained(storeUpgrades[8]) / 100;
-    public float StoreTimeTravellerTimeReduction => 1 - Gained(storeUpgrades[9]); // a factor
-    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]); // in seconds
+
+    /// <summary>A factor for the time between two visits.</summary>
+    public float StoreTimeTravellerTimeReduction => 1 - Gained(storeUpgrades[9]);
+
+    /// <summary>In seconds.</summary>
+    public float StoreExtraOfflineBattleTime => Gained(storeUpgrades[10]);
     public float TotalStoreExtraTravelCooldownReduction => Gained(storeUpgrades[11]) / 100;
     public int TotalExtraItemBagDropCount => (int)Gained(storeUpgrades[12]);
     public float TotalStoreExtraEggIncubatorReduction => Gained(storeUpgrades[13]) / 100;

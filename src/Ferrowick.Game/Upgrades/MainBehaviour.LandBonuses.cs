@@ -7,6 +7,10 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour
 {
+    const int Percent = 100;
+    const int PickaxeSpeedPercent = 250;
+    const int DiamondPickaxeSpeedPercent = 500;
+
     readonly Dictionary<string, int> landBonuses = [];
 
     /// <summary>Drops the cached bonuses, and the heroes' cached damage that depends on them.</summary>
@@ -22,7 +26,7 @@ public sealed partial class MainBehaviour
     /// <summary>The value of a land at the steps that the player holds there.</summary>
     float LandValue(string land) => allBuyedLandUpgrades.TryGetValue(land, out var steps) ? landUpgrades[land].ValueAt(steps) : 0;
 
-    /// <summary>A land's value, divided by <paramref name="of"/> (100 for a percent) and multiplied by a count.</summary>
+    /// <summary>A land's value, divided by <paramref name="of"/> (<see cref="Percent"/> for a percentage) and multiplied by a count.</summary>
     int LandBonus(string land, float of = 1, Func<MainBehaviour, int>? times = null)
     {
         if (landBonuses.TryGetValue(land, out var bonus))
@@ -31,17 +35,17 @@ public sealed partial class MainBehaviour
     }
 
     // Rubies of buildings and of the stone
-    public int LandExtraDamagePerNormalHero => LandBonus("t_heroi_0024", 100, hub => hub.HeroCount(Rarity.NORMAL));
-    public int LandExtraDamagePerRareHero => LandBonus("t_heroi_00048", 100, hub => hub.HeroCount(Rarity.RARO));
-    public int LandExtraDamagePerSuperRareHero => LandBonus("t_heroi_00047", 100, hub => hub.HeroCount(Rarity.SUPER_RARO));
-    public int LandExtraDamagePerUltraRareHero => LandBonus("t_heroi_000076", 100, hub => hub.HeroCount(Rarity.ULTRA_RARO));
+    public int LandExtraDamagePerNormalHero => LandBonus("t_heroi_0024", Percent, hub => hub.HeroCount(Rarity.NORMAL));
+    public int LandExtraDamagePerRareHero => LandBonus("t_heroi_00048", Percent, hub => hub.HeroCount(Rarity.RARO));
+    public int LandExtraDamagePerSuperRareHero => LandBonus("t_heroi_00047", Percent, hub => hub.HeroCount(Rarity.SUPER_RARO));
+    public int LandExtraDamagePerUltraRareHero => LandBonus("t_heroi_000076", Percent, hub => hub.HeroCount(Rarity.ULTRA_RARO));
     public int LandExtraRubyProduction => LandBonus("t_construcao_07");
     public int LandExtraRubyProductionPerLandConquered => LandBonus("t_construcao_0021", times: hub => hub.TotalConqueredLands);
     public int LandExtraRubyProductionPerEvolvedBuilding => LandBonus("t_construcao_0020", times: hub => hub.evolvedBuildingsCount);
     public int LandExtraRubyProductionOfEvolvedBuilding => LandBonus("t_construcao_00042");
     public int LandExtraIncreaseRubyProductionPerHero => LandBonus("t_gerais_000000150", times: hub => hub.HeroCount());
     public int LandExtraIncreaseRubyAttackPerThreeStarHero =>
-        LandBonus("t_gerais_000000161", times: hub => hub.HeroCount(Rarity.ULTRA_RARO, 3));
+        LandBonus("t_gerais_000000161", times: hub => hub.HeroCount(Rarity.ULTRA_RARO, Hero.MostStars));
     public int LandExtraIncreaseRubyAttackPerLegendaryHero => LandBonus("t_gerais_000000126", times: hub => hub.HeroCount(Rarity.LENDARIO));
 
     // Rubies of the stone alone
@@ -63,18 +67,18 @@ public sealed partial class MainBehaviour
         criticalChance = ["t_heroi_009", "t_heroi_00026", "t_heroi_0000081", "t_heroi_000000124", "t_heroi_000000129"],
         worldBossDamage = ["t_heroi_000078", "t_heroi_000077", "t_heroi_000000165", "t_heroi_000000163", "t_heroi_000000162"];
 
-    public int LandExtraHeroDamage(Rarity rarity) => LandBonus(heroDamage[(int)rarity], 100);
+    public int LandExtraHeroDamage(Rarity rarity) => LandBonus(heroDamage[(int)rarity], Percent);
 
-    public int LandExtraHeroCriticalDamage(Rarity rarity) => LandBonus(criticalDamage[(int)rarity], 100);
+    public int LandExtraHeroCriticalDamage(Rarity rarity) => LandBonus(criticalDamage[(int)rarity], Percent);
 
-    public int LandExtraHeroCriticalChance(Rarity rarity) => LandBonus(criticalChance[(int)rarity], 100);
+    public int LandExtraHeroCriticalChance(Rarity rarity) => LandBonus(criticalChance[(int)rarity], Percent);
 
     public float LandExtraWorldBossDamage(Rarity rarity) => LandValue(worldBossDamage[(int)rarity]) / 100;
 
-    public int LandExtraDamageOneStarHero => LandBonus("t_heroi_000075", 100);
-    public int LandExtraDamageTwoStarHero => LandBonus("t_heroi_00000113", 100);
-    public int LandExtraDamageThreeStarHero => LandBonus("t_heroi_00000112", 100);
-    public int LandExtraDamagePerLandConquer => LandBonus("t_heroi_0022", 100, hub => hub.TotalConqueredLands);
+    public int LandExtraDamageOneStarHero => LandBonus("t_heroi_000075", Percent);
+    public int LandExtraDamageTwoStarHero => LandBonus("t_heroi_00000113", Percent);
+    public int LandExtraDamageThreeStarHero => LandBonus("t_heroi_00000112", Percent);
+    public int LandExtraDamagePerLandConquer => LandBonus("t_heroi_0022", Percent, hub => hub.TotalConqueredLands);
 
     // The chance that a hit knocks an enemy out
     public float LandExtraNormalKO => LandValue("t_heroi_0011") / 100;
@@ -95,8 +99,8 @@ public sealed partial class MainBehaviour
             + LandBonus("t_anao_000000134")
             + LandBonus("t_anao_000000137")
             + LandBonus("t_anao_000055")
-            + (DiamondPickaxe() ? 500 : 0)
-            + 250
+            + (DiamondPickaxe() ? DiamondPickaxeSpeedPercent : 0)
+            + PickaxeSpeedPercent
         ) / 100f;
 
     /// <summary>The levels that a building starts with after a rebirth.</summary>

@@ -17,13 +17,8 @@ public sealed partial class MainBehaviour
 
     public void TryBuyRebirthUpgrade(PermanentUpgrade upgrade)
     {
-        if (!AcceptPress())
+        if (!AcceptPurchase(upgrade))
             return;
-        if (upgrade.AtLimit)
-        {
-            Refuse("limit_reached");
-            return;
-        }
         var price = TearPrice(upgrade, out var levels);
         if (lagrima < price)
         {
@@ -37,13 +32,8 @@ public sealed partial class MainBehaviour
     /// <summary>One level at a time, whatever the buy step.</summary>
     public void TryBuyStoreUpgrade(PermanentUpgrade upgrade)
     {
-        if (!AcceptPress())
+        if (!AcceptPurchase(upgrade))
             return;
-        if (upgrade.AtLimit)
-        {
-            Refuse("limit_reached");
-            return;
-        }
         var price = upgrade.CalculatePrice(upgrade.level);
         if (gold < price)
         {
@@ -55,6 +45,15 @@ public sealed partial class MainBehaviour
             AddRubies(RubiesFor(upgrade), showEffect: true);
         Grow(upgrade, 1);
         Analytics.LogEvent($"buy_storage_upgrade_{upgrade.upgradeName}");
+    }
+
+    bool AcceptPurchase(PermanentUpgrade upgrade)
+    {
+        if (!AcceptPress())
+            return false;
+        if (upgrade.AtLimit)
+            return Refuse("limit_reached");
+        return true;
     }
 
     /// <summary>The rubies that a store upgrade sells: the income of so many seconds, and at least a ruby for each.</summary>
@@ -69,6 +68,6 @@ public sealed partial class MainBehaviour
             hero.ResetAtkCache();
         RecalculateRates();
         UpdateUI();
-        Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Calls.Sound(Sfx.LevelUp);
     }
 }

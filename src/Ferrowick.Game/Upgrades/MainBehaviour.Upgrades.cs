@@ -65,11 +65,8 @@ public sealed partial class MainBehaviour
     /// <summary>Buys every upgrade that the rubies are enough for, in the order in which they came on offer.</summary>
     public void BuyAllUpgrades()
     {
-        if (!CanInteractWithButtons)
-        {
-            Calls.Warning("wait_for_rebirth_simulation");
+        if (!AcceptInteraction())
             return;
-        }
         var before = totalBuyedUpgrades;
         foreach (var upgrade in upgradesOnOffer.ToList())
         {

@@ -9,7 +9,7 @@ public static class UpgradeGain
     const int ProductionSecondsAway = 14400;
     const int BattleSecondsAway = 7200;
     const int SecondsBetweenTravellers = 1800;
-    const int ProductionPercentAway = 25;
+    public const int ProductionPercentAway = 25;
     const int FindsAway = 5;
 
     public static string Text(PermanentUpgrade upgrade, int levels = 1)
@@ -17,8 +17,10 @@ public static class UpgradeGain
         if (upgrade.SellsRubies)
             return MainBehaviour.FormatNumber(Hub.RubiesFor(upgrade), true, false);
         var next = upgrade.AtLimit ? World.Current.Texts["max"] : At(upgrade, upgrade.level + levels, upgrade.level + levels);
-        return $"{At(upgrade, upgrade.level, upgrade.level + levels)} > <color=#53800F>{next}</color>";
+        return $"{At(upgrade, upgrade.level, upgrade.level + levels)} > {Green(next)}";
     }
+
+    public static string Green(string text) => $"<color=#53800F>{text}</color>";
 
     /// <param name="last">the higher of the two levels; if its time is a day or longer, both times are written with days</param>
     static string At(PermanentUpgrade upgrade, int level, int last)

@@ -45,11 +45,15 @@ public static class UpgradeSlots
             3 or 7 => (UpgradeEffectType.INCREASE_ATK_SPEED, 20),
             _ => (UpgradeEffectType.INCREASE_ATK, 100),
         };
+        var helpsBuildings =
+            type
+            is UpgradeEffectType.INCREASE_TOTAL_RUBI_PROD_PER_AFFECTED_LEVEL
+                or UpgradeEffectType.INCREASE_LOCAL_RUBI_PROD_PER_AFFECTED_LEVEL;
         return new()
         {
             type = type,
             increasePercent = percent,
-            affected = percent == 1 ? owner.Helps : owner.Key,
+            affected = helpsBuildings ? owner.Helps : owner.Key,
             responsible = owner.Key,
         };
     }

@@ -3,6 +3,21 @@ namespace Ferrowick;
 /// <summary>A tab over the details. The chosen one covers the edge of the panel, the others end at it.</summary>
 public sealed class DetailTab : Button
 {
+    /// <summary>A tab narrower than this has smaller letters and margins.</summary>
+    const float SmallBelow = 240;
+
+    // The face of a tab that is not chosen is a little smaller, and is cut off just below the panel's edge.
+    const float AwayMargin = 4;
+    const float AwayTop = 10;
+    const float AwayOverlap = 3;
+
+    /// <summary>How far each face reaches below the tab.</summary>
+    const float FaceOverlap = 20;
+    const float IconSide = 56;
+    const float TextHeight = 60;
+    const float TextRight = 18;
+    const float AlertOverlap = 32;
+
     public readonly Image alert;
     readonly Image padlock;
     readonly SceneObject here,
@@ -13,32 +28,39 @@ public sealed class DetailTab : Button
     {
         Travel = 0;
         Pressed = pressed;
-        var small = width < 240;
+        var small = width < SmallBelow;
+        var awayWidth = width - 2 * AwayMargin;
+        var iconLeft = small ? 14 : 22;
+        var textLeft = small ? 74 : 84;
         Children =
         [
             away = new SceneObject("Away")
             {
-                Place = new(4, 10, width - 8, height - 7),
+                Place = new(AwayMargin, AwayTop, awayWidth, height - AwayTop + AwayOverlap),
                 Clips = true,
-                Children = [new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, width - 8, height + 10) }, .. Words(Type.Cream, 14)],
+                Children =
+                [
+                    new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, awayWidth, height - AwayTop + FaceOverlap) },
+                    .. Words(Type.Cream, top: 14),
+                ],
             },
             here = new SceneObject("Here")
             {
-                Place = new(0, 0, width, height + 20),
+                Place = new(0, 0, width, height + FaceOverlap),
                 Active = false,
-                Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, 16)],
+                Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, top: 16)],
             },
             padlock = new Image("Lock", "Kit/lock") { Place = new(small ? 40 : 52, 50, 40, 40), Active = false },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width - 32, -2, 36, 36), Active = false },
+            alert = new Image("Alert", "Kit/badge") { Place = new(width - AlertOverlap, -2, 36, 36), Active = false },
         ];
 
         SceneObject[] Words(SkiaSharp.SKColor colour, float top) =>
             [
-                new Image("Icon", "Icons/" + icon) { Place = new(small ? 14 : 22, top, 56, 56) },
+                new Image("Icon", "Icons/" + icon) { Place = new(iconLeft, top, IconSide, IconSide) },
                 new Text("Text", Type.Heading with { Colour = colour, Size = small ? 27 : 31 })
                 {
                     Key = key,
-                    Place = new(small ? 74 : 84, top - 2, width - (small ? 92 : 102), 60),
+                    Place = new(textLeft, top + (IconSide - TextHeight) / 2, width - textLeft - TextRight, TextHeight),
                 },
             ];
     }

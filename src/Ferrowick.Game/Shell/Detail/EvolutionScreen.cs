@@ -8,8 +8,15 @@ namespace Ferrowick;
 /// </summary>
 public sealed class EvolutionScreen : Screen<EvolutionScreen>
 {
-    const float SecondsToChange = 1.75f,
-        SecondsShown = 4;
+    const float SecondsToChange = 1.75f;
+    const float SecondsShown = 4;
+    const float FlashOutSeconds = 0.5f;
+    const float BoardWidth = 960;
+    const float BoardHeight = 790;
+    const float StageWidth = 860;
+    const float StageHeight = 520;
+    const float RibbonWidth = 652;
+    const float TextMargin = 40;
 
     readonly SceneObject curEvo,
         nextEvo;
@@ -34,7 +41,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
     static SceneObject Scene(Building building) =>
         new SceneObject("Scene")
         {
-            Place = new(0, 0, 860, 510),
+            Place = new(0, 0, StageWidth, 510),
             Children =
             [
                 new Image("Picture", "Buildings/" + building.name) { Place = Place.Inside(5) },
@@ -42,18 +49,24 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
             ],
         };
 
-    static SceneObject Hero(Hero hero) => new Image("Figure", hero.evolutionPath) { Place = new(170, 0, 520, 520) };
+    static SceneObject Hero(Hero hero) =>
+        new Image("Figure", hero.evolutionPath) { Place = new((StageWidth - StageHeight) / 2, 0, StageHeight, StageHeight) };
 
     EvolutionScreen(string old, string next, SceneObject from, SceneObject to)
         : base("EvolutionScreen", new SceneObject("Board") { Place = Place.Fill })
     {
         var texts = World.Current.Texts;
         Order = Orders.Reveal;
-        (curEvo, nextEvo) = (from, to);
-        board.Add(new Rays(new SKColor(0xFF, 0xC8, 0x3D)) { Place = Place.Inside(-500) });
-        var stage = new SceneObject("Stage") { Place = new(50, 96, 860, 520), Children = [curEvo, nextEvo] };
+        curEvo = from;
+        nextEvo = to;
+        board.Add(new Rays(new SKColor(0xFF, 0xC8, 0x3D)) { Place = Rays.BeyondWindow });
+        var stage = new SceneObject("Stage")
+        {
+            Place = new((BoardWidth - StageWidth) / 2, 96, StageWidth, StageHeight),
+            Children = [curEvo, nextEvo],
+        };
         nextEvo.Active = false;
-        var line = new Place(40, 22, 880, 90);
+        var line = new Place(TextMargin, 22, BoardWidth - 2 * TextMargin, 90);
         evolingText = new Text("EvolingText", Type.Title) { Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}", Place = line };
         finishText = new Text("FinishText", Type.Title)
         {
@@ -64,16 +77,12 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         board.Add(
             new SceneObject("Announcement")
             {
-                Place = Place.At(0.5f, 0.5f, 960, 790),
+                Place = Place.At(0.5f, 0.5f, BoardWidth, BoardHeight),
                 Children =
                 [
                     stage,
-                    new Image("Ribbon", "Kit/ribbon")
-                    {
-                        Place = new(154, 0, 652, 106),
-                        Children = [new Text("Title", Type.Title) { Key = "evolution_title", Place = new(50, 6, 552, 76) }],
-                    },
-                    new Image("Sign", "Kit/sign") { Place = new(0, 636, 960, 146), Children = [evolingText, finishText] },
+                    new TitleRibbon("evolution_title", BoardWidth, RibbonWidth, top: 0),
+                    new Image("Sign", "Kit/sign") { Place = new(0, 636, BoardWidth, 146), Children = [evolingText, finishText] },
                 ],
             }
         );
@@ -101,6 +110,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         var age = (float)(World.Current.Real.Now - opened);
         if (!changed)
         {
+            // The old form trembles and swells until the flash hides it.
             curEvo.Shift = new(6 * MathF.Sin(age * 60) * Math.Min(1, age), 0);
             curEvo.Scale = new(1 + 0.08f * Math.Min(1, age / SecondsToChange));
             flash.Opacity = Ease.In(Math.Min(1, age / SecondsToChange));
@@ -109,7 +119,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
             return;
         }
         var since = age - SecondsToChange;
-        flash.Opacity = Math.Max(0, 1 - since / 0.5f);
+        flash.Opacity = Math.Max(0, 1 - since / FlashOutSeconds);
         nextEvo.Scale = new(Ease.Back(Math.Min(1, 0.4f + since / 0.4f)));
         if (since > SecondsShown)
             Close();
@@ -124,7 +134,7 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>
         finishText.Active = true;
         Hub.Calls.Sound("evolucaoContruco");
         Hub.Calls.Sound("quando_aparece_o_heroi_na_tela_evoluido_depois_que_ele_clic_em_evolve_button_vai_abrir_essa_tela");
-        MainCanvas.instance!.Explosion(nextEvo, "Icons/star", 20);
+        MainCanvas.instance!.Explosion(nextEvo, "Icons/star", pieces: 20);
     }
 
     protected override bool MayClose() => changed;

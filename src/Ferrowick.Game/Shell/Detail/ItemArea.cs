@@ -5,10 +5,32 @@ namespace Ferrowick;
 /// </summary>
 public sealed class ItemArea : SceneObject
 {
-    const float Gap = 12,
-        GridTop = 64,
-        SheetHeight = 306,
-        StarsWidth = 170;
+    const float Gap = 12;
+
+    // The sheet at the foot: the picture at the left, and at its right the name with the stars, the facts, the fragments and two buttons.
+    const float SheetHeight = 306;
+    const float WordsLeft = 234;
+    const float WordsRight = 24;
+    const float StarsFromRight = 190;
+    const float StarStep = 54;
+
+    /// <summary>What the stars take from the width of the name.</summary>
+    const float StarsWidth = 170;
+    const float FactIconSide = 38;
+    const float FactIconGap = 4;
+    const float FactGap = 2;
+    const float FragmentSide = 54;
+    const float FragmentGap = 6;
+    const float ButtonsTop = 200;
+    const float ButtonHeight = 92;
+    const float ButtonGap = 14;
+    const float InfoButtonShare = 0.36f;
+
+    /// <summary>The fragment and the buttons have an empty rim, so they begin this much left of the words.</summary>
+    const float Outdent = 4;
+
+    /// <summary>A mount's pace is worth one step of speed for each so many points.</summary>
+    const int PacePerStep = 10;
 
     public readonly Slider fragments;
     public readonly Image picture;
@@ -33,51 +55,34 @@ public sealed class ItemArea : SceneObject
         this.kind = kind;
         var all = MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == kind).OrderBy(item => !item.Has).ToList();
         var columns = kind == ItemType.WING ? 4 : 5;
-        var cell = new Vector2(
-            (width - (columns - 1) * Gap) / columns,
-            (height - GridTop - SheetHeight) / ((all.Count + columns) / columns) - Gap
-        );
+
+        // One more cell stands for wearing none.
+        var cell = DetailPage.CellSize(new(width, height), SheetHeight, all.Count + 1, columns, Gap);
         Place = new(0, 0, width, height);
 
-        const float left = 234;
-        var room = width - left - 24;
-        var icons = kind == ItemType.MOUNT ? (string[])["power", "sword", "speed", "skull"] : ["power", "sword", "speed"];
-        var share = room / icons.Length;
-        facts =
+        var count = DetailPage.Count();
+        var countText = World.Current.Texts[kind == ItemType.MOUNT ? "mounts_count" : "wings_count"];
+        count.Value = countText.Replace("value1", $"{all.Count}").Replace("value", $"{all.Count(item => item.Has)}");
+        slots =
         [
-            .. icons.Select(
-                (_, i) =>
-                    new Text("Value", Type.Heading with { Size = 26, Colour = Type.Better })
-                    {
-                        Place = new(left + i * share + 42, 80, share - 44, 46),
-                    }
-            ),
+            .. all.Prepend(null)
+                .Select((item, i) => new ItemSlot(item, kind, cell.X, cell.Y) { Place = DetailPage.CellPlace(i, columns, cell, Gap) }),
         ];
+
+        var room = width - WordsLeft - WordsRight;
+        string[] icons = kind == ItemType.MOUNT ? ["power", "sword", "speed", "skull"] : ["power", "sword", "speed"];
+        var factWidth = room / icons.Length;
+        facts = [.. icons.Select((_, i) => FactText(WordsLeft + i * factWidth, factWidth))];
+        var barLeft = WordsLeft - Outdent + FragmentSide + FragmentGap;
+        var infoPlace = new Place(WordsLeft - Outdent, ButtonsTop, room * InfoButtonShare, ButtonHeight);
+        var evolveLeft = infoPlace.X + infoPlace.Width + ButtonGap;
+        fragmentText = new Text("MountFragmentValueText", Type.Progress);
+
         Children =
         [
-            new Text("Count", Type.Heading with { Size = 34 })
-            {
-                Value = World
-                    .Current.Texts[kind == ItemType.MOUNT ? "mounts_count" : "wings_count"]
-                    .Replace("value1", $"{all.Count}")
-                    .Replace("value", $"{all.Count(item => item.Has)}"),
-                Place = new(4, 0, 400, 50),
-            },
-            new Text("Note", Type.Remark with { Size = 28, Align = Align.Right })
-            {
-                Key = kind == ItemType.MOUNT ? "mounts_note" : "wings_note",
-                Place = new(420, 4, width - 424, 46),
-            },
-            .. slots = [
-                .. all.Prepend(null)
-                    .Select(
-                        (item, i) =>
-                            new ItemSlot(item, kind, cell.X, cell.Y)
-                            {
-                                Place = new(i % columns * (cell.X + Gap), GridTop + i / columns * (cell.Y + Gap), cell.X, cell.Y),
-                            }
-                    ),
-            ],
+            count,
+            DetailPage.Note(kind == ItemType.MOUNT ? "mounts_note" : "wings_note", width),
+            .. slots,
             new Image("Chosen", "Kit/panel-inset")
             {
                 Place = new(0, height - SheetHeight, width, SheetHeight),
@@ -91,36 +96,34 @@ public sealed class ItemArea : SceneObject
                     invitation = new Text("NoneInfos", Type.Body with { Size = 32, Align = Align.Left })
                     {
                         Key = kind == ItemType.MOUNT ? "mounts_invitation" : "wings_invitation",
-                        Place = new(left, 84, room, 100),
+                        Place = new(WordsLeft, 84, room, 100),
                     },
-                    nameText = new Text("MountNameText", Type.Heading with { Size = 42 }) { Place = new(left, 16, room, 58) },
+                    nameText = new Text("MountNameText", Type.Heading with { Size = 42 }) { Place = new(WordsLeft, 16, room, 58) },
                     about = new SceneObject("UnoneInfos")
                     {
                         Place = Place.Fill,
                         Children =
                         [
                             rarityBadge = new Image("MountRarityImg") { Place = new(76, 196, 84, 84) },
-                            .. stars = [
-                                .. Enumerable
-                                    .Range(0, 3)
-                                    .Select(i => new Image($"Star{i}") { Place = new(width - 190 + 54 * i, 18, 52, 52) }),
-                            ],
-                            .. icons.Select((icon, i) => new Image("Icon", "Icons/" + icon) { Place = new(left + i * share, 84, 38, 38) }),
+                            .. stars = DetailPage.Stars(width - StarsFromRight, top: 18, StarStep),
+                            .. icons.Select(
+                                (icon, i) =>
+                                    new Image("Icon", "Icons/" + icon)
+                                    {
+                                        Place = new(WordsLeft + i * factWidth, 84, FactIconSide, FactIconSide),
+                                    }
+                            ),
                             .. facts,
-                            fragment = new Image("RarityFragment2") { Place = new(left - 4, 138, 54, 54) },
-                            fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
-                            {
-                                Place = new(left + 56, 144, room - 56, 44),
-                                Children = [fragmentText = new Text("MountFragmentValueText", Type.Progress) { Place = Place.Fill }],
-                            },
+                            fragment = new Image("RarityFragment2") { Place = new(WordsLeft - Outdent, 138, FragmentSide, FragmentSide) },
+                            fragments = DetailPage.FragmentBar(new(barLeft, 144, width - WordsRight - barLeft, 44), fragmentText),
                             new PushButton("MountInfoButton", "brown", Type.Main, "more")
                             {
-                                Place = new(left - 4, 200, room * 0.36f, 92),
+                                Place = infoPlace,
                                 Pressed = () => MountStatsScreenManager.Show(Item!),
                             },
                             evolveButton = new PushButton("MountEvolveButton", "grey", Type.Main, "evolve")
                             {
-                                Place = new(left + room * 0.36f + 10, 200, room * 0.64f - 6, 92),
+                                Place = new(evolveLeft, ButtonsTop, width - WordsRight + Outdent - evolveLeft, ButtonHeight),
                                 Pressed = evolve,
                                 Children = [evolveAlert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 8, -8) }],
                             },
@@ -137,6 +140,15 @@ public sealed class ItemArea : SceneObject
                 if (StatsScreen.instance is { Busy: false } && slot.Select())
                     put();
             };
+    }
+
+    static Text FactText(float factLeft, float factWidth)
+    {
+        const float indent = FactIconSide + FactIconGap;
+        return new("Value", Type.Heading with { Size = 26, Colour = Type.Better })
+        {
+            Place = new(factLeft + indent, 80, factWidth - indent - FactGap, 46),
+        };
     }
 
     public EffectiveItem? Item => MainBehaviour.effectiveItems.GetValueOrDefault(kind == ItemType.MOUNT ? Hub.MountId : Hub.WingId);
@@ -157,8 +169,7 @@ public sealed class ItemArea : SceneObject
         string[] values = [$"{item.GetAttr(Attr.CP)}", Percent(item, Attr.ATK), Percent(item, Attr.ATK_SPEED), Pace(item)];
         for (var i = 0; i < facts.Length; i++)
             facts[i].Value = values[i];
-        for (var i = 0; i < stars.Length; i++)
-            stars[i].Picture = item.Stars > i ? "Icons/star" : "Icons/star-empty";
+        DetailPage.Light(stars, item.Stars);
         var have = Hub.Fragments(item.rarity);
         var need = MainBehaviour.FragmentToEvolve(item.rarity);
         var full = item.Stars >= stars.Length;
@@ -182,6 +193,6 @@ public sealed class ItemArea : SceneObject
     public static string Pace(EffectiveItem mount)
     {
         var pace = mount.GetAttr(Attr.ENEMIES_SPAWN_SPEED);
-        return $"{MathF.Round(pace)} (+{Math.Max(1, (int)pace / 10)})";
+        return $"{MathF.Round(pace)} (+{Math.Max(1, (int)pace / PacePerStep)})";
     }
 }

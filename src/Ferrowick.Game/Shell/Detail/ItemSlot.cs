@@ -6,9 +6,15 @@ namespace Ferrowick;
 /// </summary>
 public sealed class ItemSlot : Button
 {
-    const float Rim = 12,
-        StarSize = 32,
-        LabelHeight = 34;
+    const float Rim = 12;
+    const float PictureLift = 2;
+    const float LabelHeight = 34;
+    const float StarsLeft = 10;
+    const float StarSize = 32;
+    const float StarStep = 26;
+    const float LockSide = 36;
+    const float LockMargin = 8;
+    const float AlertOverlap = 26;
 
     readonly EffectiveItem? reference;
     readonly ItemType kind;
@@ -32,7 +38,7 @@ public sealed class ItemSlot : Button
         [
             new Image("ItemImg", item?.Picture ?? PictureOfNone(kind))
             {
-                Place = new((width - size) / 2, (pictureHeight - size) / 2 - 2, size, size),
+                Place = new((width - size) / 2, (pictureHeight - size) / 2 - PictureLift, size, size),
                 Grey = !Owned,
                 Opacity = Owned ? 1 : 0.45f,
             },
@@ -42,21 +48,21 @@ public sealed class ItemSlot : Button
                 Active = item == null,
                 Place = new(Rim, height - LabelHeight - Rim, width - 2 * Rim, LabelHeight),
             },
-            .. mountStars = [.. Enumerable.Range(0, 3).Select(Star)],
-            new Image("Lock", "Kit/lock") { Place = new(width - 44, 8, 36, 36), Active = !Owned },
+            .. mountStars = [.. Enumerable.Range(0, Hero.MostStars).Select(Star)],
+            new Image("Lock", "Kit/lock") { Place = new(width - LockMargin - LockSide, LockMargin, LockSide, LockSide), Active = !Owned },
             selected = new Image("Selected", "Kit/select")
             {
                 Place = Place.Inside(-8),
                 Children = [new Image("Check", "Icons/check") { Place = Place.At(1, 1, 46, 46, 2, 2) }],
             },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width - 26, -8, 34, 34) },
+            alert = new Image("Alert", "Kit/badge") { Place = new(width - AlertOverlap, -8, 34, 34) },
         ];
     }
 
     /// <summary>A boot for walking, a plain jacket for a back without wings.</summary>
     public static string PictureOfNone(ItemType kind) => kind == ItemType.MOUNT ? "Icons/speed" : "Icons/jacket";
 
-    static Image Star(int index) => new($"Star{index}", "Icons/star") { Place = new(10 + index * (StarSize - 6), -6, StarSize, StarSize) };
+    static Image Star(int index) => new($"Star{index}", "Icons/star") { Place = new(StarsLeft + index * StarStep, -6, StarSize, StarSize) };
 
     bool Owned => reference is null or { Has: true };
 

@@ -3,13 +3,19 @@ namespace Ferrowick;
 /// <summary>A mount or a pair of wings at its present stars.</summary>
 public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 {
-    const float Across = 1020,
-        Down = 920,
-        Portrait = 280,
-        FirstRow = 392,
-        RowStep = 80,
-        ColumnGap = 16,
-        RowWidth = (Across - 2 * Margin - ColumnGap) / 2;
+    const float Across = 1020;
+    const float Down = 920;
+    const float PictureSide = 280;
+    const int Columns = 2;
+    const float ColumnGap = 16;
+    const float FirstRow = 392;
+    const float RowWidth = (Across - 2 * Margin - ColumnGap) / Columns;
+    const float RowHeight = 72;
+    const float RowStep = 80;
+    const float TextTop = 10;
+    const float TextHeight = 48;
+    const float ValueWidth = 124;
+    const float ValueRight = 18;
 
     /// <summary>Attributes that no mount or wing has a value for. They read "??".</summary>
     static readonly (string Icon, string Key)[] Unknown =
@@ -47,7 +53,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         [
             new Image("Frame", item.rarity.Frame())
             {
-                Place = new((Across - Portrait) / 2, 84, Portrait, Portrait),
+                Place = new((Across - PictureSide) / 2, 84, PictureSide, PictureSide),
                 Children =
                 [
                     new Image("MountImg", item.imgPathHigh) { Place = Place.Inside(30) },
@@ -63,15 +69,15 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     static Image Row(int cell, string icon, string key, string value, SkiaSharp.SKColor colour) =>
         new(key, "Kit/row")
         {
-            Place = new(Margin + cell % 2 * (RowWidth + ColumnGap), FirstRow + cell / 2 * RowStep, RowWidth, RowStep - 8),
+            Place = new(Margin + cell % Columns * (RowWidth + ColumnGap), FirstRow + cell / Columns * RowStep, RowWidth, RowHeight),
             Children =
             [
                 new Image("Icon", "Icons/" + icon) { Place = new(16, 11, 46, 46) },
-                new Text("Name", Type.Remark with { Size = 27, Colour = colour }) { Key = key, Place = new(72, 10, 226, 48) },
+                new Text("Name", Type.Remark with { Size = 27, Colour = colour }) { Key = key, Place = new(72, TextTop, 226, TextHeight) },
                 new Text("Value", Type.RowName with { Size = 30, Align = Align.Right, Colour = colour })
                 {
                     Value = value,
-                    Place = new(RowWidth - 142, 10, 124, 48),
+                    Place = new(RowWidth - ValueRight - ValueWidth, TextTop, ValueWidth, TextHeight),
                 },
             ],
         };

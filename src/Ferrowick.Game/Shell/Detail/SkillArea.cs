@@ -4,9 +4,12 @@ namespace Ferrowick;
 public sealed class SkillArea : SceneObject
 {
     const int Columns = 6;
-    const float Gap = 12,
-        GridTop = 64,
-        SheetHeight = 176;
+    const float Gap = 12;
+    const float IconShare = 0.66f;
+    const float IconLift = 4;
+    const float SheetHeight = 176;
+    const float WordsLeft = 178;
+    const float WordsRight = 22;
     const string LockedIcon = "Images/UI/Fruta do Diabo/Asset_74icones_";
 
     readonly Button[] skillsSlots;
@@ -21,28 +24,25 @@ public sealed class SkillArea : SceneObject
         : base("SkillsArea")
     {
         var all = InnateAbility.Rows;
-        var cell = new Vector2(
-            (width - (Columns - 1) * Gap) / Columns,
-            (height - GridTop - SheetHeight) / ((all.Length + Columns - 1) / Columns) - Gap
-        );
-        var size = Math.Min(cell.X, cell.Y) * 0.66f;
+        var cell = DetailPage.CellSize(new(width, height), SheetHeight, all.Length, Columns, Gap);
+        var size = Math.Min(cell.X, cell.Y) * IconShare;
+        var wordsWidth = width - WordsLeft - WordsRight;
         Place = new(0, 0, width, height);
-        icons = [.. all.Select(_ => new Image("UpgradeSpr") { Place = new((cell.X - size) / 2, (cell.Y - 8 - size) / 2, size, size) })];
+        icons =
+        [
+            .. all.Select(_ => new Image("UpgradeSpr") { Place = new((cell.X - size) / 2, (cell.Y - size) / 2 - IconLift, size, size) }),
+        ];
         Children =
         [
-            count = new Text("Count", Type.Heading with { Size = 34 }) { Place = new(4, 0, 400, 50) },
-            new Text("Note", Type.Remark with { Size = 28, Align = Align.Right })
-            {
-                Key = "skills_note",
-                Place = new(420, 4, width - 424, 46),
-            },
+            count = DetailPage.Count(),
+            DetailPage.Note("skills_note", width),
             .. skillsSlots = [
                 .. all.Select(
                     (ability, i) =>
                         new Button(ability.attrName)
                         {
                             Travel = 4,
-                            Place = new(i % Columns * (cell.X + Gap), GridTop + i / Columns * (cell.Y + Gap), cell.X, cell.Y),
+                            Place = DetailPage.CellPlace(i, Columns, cell, Gap),
                             Children = [icons[i]],
                             Pressed = () => SelectSkill(ability),
                         }
@@ -58,10 +58,10 @@ public sealed class SkillArea : SceneObject
                         Place = new(20, 18, 136, 140),
                         Children = [chosenIcon = new Image("UpgradeSpr") { Place = new(22, 20, 92, 92) }],
                     },
-                    upgradeName = new Text("UpgradeName", Type.Heading with { Size = 42 }) { Place = new(178, 26, width - 200, 56) },
+                    upgradeName = new Text("UpgradeName", Type.Heading with { Size = 42 }) { Place = new(WordsLeft, 26, wordsWidth, 56) },
                     description = new Text("Description", Type.Remark with { Size = 30, Colour = Type.Brown, Wrap = true })
                     {
-                        Place = new(178, 82, width - 200, 82),
+                        Place = new(WordsLeft, 82, wordsWidth, 82),
                     },
                 ],
             },
@@ -78,22 +78,23 @@ public sealed class SkillArea : SceneObject
     public void Write()
     {
         var all = InnateAbility.Rows;
-        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Count(Awake)}");
+        count.Value = World.Current.Texts["skills_count"].Replace("value1", $"{all.Length}").Replace("value", $"{all.Count(IsUnlocked)}");
         for (var i = 0; i < all.Length; i++)
         {
-            (icons[i].Picture, icons[i].Grey) = Awake(all[i]) ? (all[i].attrIconPath, false) : (LockedIcon, true);
+            icons[i].Picture = IsUnlocked(all[i]) ? all[i].attrIconPath : LockedIcon;
+            icons[i].Grey = !IsUnlocked(all[i]);
             icons[i].Opacity = icons[i].Grey ? 0.45f : 1;
             skillsSlots[i].Picture =
                 all[i] == selectedSkill ? "Kit/cell-active"
                 : icons[i].Grey ? "Kit/cell-locked"
                 : "Kit/cell";
         }
-        var known = selectedSkill is { } skill && Awake(skill) ? skill : null;
+        var known = selectedSkill is { } skill && IsUnlocked(skill) ? skill : null;
         chosenIcon.Picture = known?.attrIconPath ?? LockedIcon;
         chosenIcon.Grey = known == null;
         upgradeName.Key = "PVPPets/" + (known?.attrName ?? "none_skill_selected_name");
         description.Key = "PVPPets/" + (known?.attrDesc ?? "none_skill_selected");
     }
 
-    static bool Awake(InnateAbility ability) => Hub.unlockedInnateAbilities.Contains(ability.attrName);
+    static bool IsUnlocked(InnateAbility ability) => Hub.unlockedInnateAbilities.Contains(ability.attrName);
 }

@@ -5,9 +5,50 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class StatsScreen
 {
-    const float Tab = 96,
-        Edge = 44,
-        Gap = 16;
+    const float Edge = 44;
+    const float Gap = 16;
+    const float TabHeight = 96;
+    const float TabsLeft = 24;
+    const float TabGap = 6;
+    const float CrossSide = 88;
+    const float CrossOverlap = 62;
+    const float CrossRise = 36;
+
+    // The framed picture, and what lies on it.
+    const float FrameRim = 9;
+    const float PictureMargin = 26;
+    const float LevelHeight = 50;
+    const float CornerMargin = 24;
+    const float RaritySide = 100;
+    const float RoundSide = 84;
+    const float RoundGap = 14;
+    const float StarsWidth = 220;
+    const float StarsOverlap = 34;
+
+    // From the lower edge of the picture up to the hero's feet, and up to the top of the street behind him.
+    const float FeetAboveEdge = 39;
+    const float StreetAboveEdge = 680;
+
+    // The lines below the picture, from top to bottom. A step leads from the top of one line to the top of the next.
+    const float GapUnderPicture = 24;
+    const float TextMargin = 2;
+    const float NameStep = 58;
+    const float DescriptionStep = 50;
+    const float FactHeight = 78;
+    const float BarHeight = 44;
+    const float BarStep = 50;
+    const float NeedStep = 44;
+    const float ButtonHeight = 112;
+    const float GapUnderButton = 30;
+
+    /// <summary>The player's own fighter has no button, so in portrait his upgrades follow the last line.</summary>
+    const float GapWithoutButton = 8;
+
+    /// <summary>Of two bars, the level's is this much shorter than half the line.</summary>
+    const float LevelBarShortfall = 20;
+    const float FragmentSide = 56;
+    const float FragmentGap = 4;
+    const float AlertOverlap = 34;
 
     static float Across => Wide ? 1620 : 1040;
     static float TabWidth => Wide ? 262 : 220;
@@ -15,6 +56,8 @@ public sealed partial class StatsScreen
 
     // The width of the left column in landscape, and of the only column in portrait.
     static float ColumnWidth => Wide ? 640 : Across - 2 * Edge;
+    static float WindowWidth => ColumnWidth - 2 * FrameRim;
+
     float PictureHeight =>
         Wide ? 392
         : building != null ? 556
@@ -44,7 +87,7 @@ public sealed partial class StatsScreen
             "StatsScreen",
             new SceneObject("BaseScreen")
             {
-                Place = Place.At(0.5f, 0.5f, Across, Down + Tab, 0, Wide ? 0 : 22),
+                Place = Place.At(0.5f, 0.5f, Across, Down + TabHeight, 0, Wide ? 0 : 22),
                 Catches = true,
                 FadesWhole = true,
             }
@@ -54,188 +97,198 @@ public sealed partial class StatsScreen
         this.hero = hero;
         var own = hero?.name == "player";
         var winsStars = hero != null && !own;
-        var barWidth = winsStars ? (ColumnWidth - Gap) / 2 - 20 : ColumnWidth;
-        var poolLeft = barWidth + Gap;
-        var words = PictureHeight + 24;
-        var numbers = words + 108;
-        var progress = numbers + 78 + Gap;
-        var button = progress + 94;
+        var nameTop = PictureHeight + GapUnderPicture;
+        var factsTop = nameTop + NameStep + DescriptionStep;
+        var barTop = factsTop + FactHeight + Gap;
+        var buttonTop = barTop + BarStep + NeedStep;
+        var textWidth = ColumnWidth - 2 * TextMargin;
 
-        board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, Tab, Across, Down) });
-        (string Key, string Icon)[] names = own
-            ? [("tab_upgrades", "hammer"), ("tab_mounts", "horseshoe"), ("tab_wings", "wing"), ("tab_skills", "odd-fruit")]
-            : [("tab_upgrades", "hammer")];
-        tabs =
-        [
-            .. names.Select(
-                (name, i) =>
-                    board.Add(
-                        new DetailTab(name.Key, name.Icon, TabWidth, Tab, own ? () => SwitchScreen(i) : null)
-                        {
-                            Place = new(24 + i * (TabWidth + 6), 0, TabWidth, Tab),
-                        }
-                    )
-            ),
-        ];
-        tabs[0].Chosen = true;
-        board.Add(new Button("Close", "Kit/close") { Place = new(Across - 62, Tab - 36, 88, 88), Pressed = Close });
+        // A hero who wins stars has two bars side by side: his level, and the fragments with their icon.
+        var levelBarWidth = winsStars ? (ColumnWidth - Gap) / 2 - LevelBarShortfall : ColumnWidth;
+        var fragmentLeft = levelBarWidth + Gap;
+        var fragmentBarLeft = fragmentLeft + FragmentSide + FragmentGap;
+
+        board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, Across, Down) });
+        tabs = AddTabs(own);
+        board.Add(
+            new Button("Close", "Kit/close")
+            {
+                Place = new(Across - CrossOverlap, TabHeight - CrossRise, CrossSide, CrossSide),
+                Pressed = Close,
+            }
+        );
+
+        var comicButton = CornerButton("HQButton", "Icons/speech", 1);
+        levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre });
+        fragmentText = new Text("FragmentQuantity", Type.Progress);
         board.Add(
             new SceneObject("Info")
             {
-                Place = new(Edge, Tab + Edge, ColumnWidth, Down - 2 * Edge),
+                Place = new(Edge, TabHeight + Edge, ColumnWidth, Down - 2 * Edge),
                 Children =
                 [
                     new SceneObject("Window")
                     {
-                        Place = new(9, 9, ColumnWidth - 18, PictureHeight - 18),
+                        Place = new(FrameRim, FrameRim, WindowWidth, PictureHeight - 2 * FrameRim),
                         Clips = true,
-                        Children = building != null ? [Trade(building)] : [Street(), person = Person(hero!)],
+                        Children = building != null ? [BuildingPicture(building)] : [Street(), person = Person(hero!)],
                     },
                     new Image("Portrait", "Kit/frame-picture") { Place = new(0, 0, ColumnWidth, PictureHeight) },
-                    new Chip(
-                        "Level",
-                        hero == null ? "Icons/house" : "Icons/helmet",
-                        levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre }),
-                        50
-                    )
+                    new Chip("Level", hero == null ? "Icons/house" : "Icons/helmet", levelText, LevelHeight)
                     {
-                        Place = new(26, 26, 172, 50),
+                        Place = new(PictureMargin, PictureMargin, 172, LevelHeight),
                     },
-                    rarityTopImage = new Image("RarityTopImage") { Place = new(24, PictureHeight - 124, 100, 100) },
-                    inspectButton = new RoundButton("Inspect", own ? "Icons/comb" : "Icons/book", 84)
+                    rarityTopImage = new Image("RarityTopImage")
                     {
-                        Place = new(ColumnWidth - 110, 24, 84, 84),
+                        Place = new(CornerMargin, PictureHeight - CornerMargin - RaritySide, RaritySide, RaritySide),
                     },
-                    new RoundButton("HQButton", "Icons/speech", 84) { Place = new(ColumnWidth - 110, 122, 84, 84) },
+                    inspectButton = CornerButton("Inspect", own ? "Icons/comb" : "Icons/book", 0),
+                    comicButton,
                     new Image("Stars", "Kit/chip")
                     {
-                        Place = new((ColumnWidth - 220) / 2, PictureHeight - 34, 220, 62),
+                        Place = new((ColumnWidth - StarsWidth) / 2, PictureHeight - StarsOverlap, StarsWidth, 62),
                         Active = winsStars,
-                        Children = stars =
-                            [
-                                .. Enumerable
-                                    .Range(0, 3)
-                                    .Select(i => new Image($"Star{i}", "Icons/star-empty") { Place = new(26 + 58 * i, 4, 52, 52) }),
-                            ],
+                        Children = stars = DetailPage.Stars(left: 26, top: 4, step: 58),
                     },
-                    nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(2, words, ColumnWidth - 4, 60) },
-                    descText = new Text("DescText", Type.Remark with { Size = 27 }) { Place = new(2, words + 58, ColumnWidth - 4, 36) },
-                    bar = new LevelBar("Slider") { Place = new(0, progress, barWidth, 44) },
+                    nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(TextMargin, nameTop, textWidth, 60) },
+                    descText = new Text("DescText", Type.Remark with { Size = 27 })
+                    {
+                        Place = new(TextMargin, nameTop + NameStep, textWidth, 36),
+                    },
+                    bar = new LevelBar("Slider") { Place = new(0, barTop, levelBarWidth, BarHeight) },
                     new Image("RarityFragment", (hero?.rarity ?? Rarity.NORMAL).Fragment())
                     {
-                        Place = new(poolLeft, progress - 6, 56, 56),
+                        Place = new(fragmentLeft, barTop + (BarHeight - FragmentSide) / 2, FragmentSide, FragmentSide),
                         Active = winsStars,
                     },
-                    fragments = new Slider("Fragments", "Kit/bar-track", "Kit/bar-fill-gold", 6)
-                    {
-                        Place = new(poolLeft + 60, progress, ColumnWidth - poolLeft - 60, 44),
-                        Active = winsStars,
-                        Children = [fragmentText = new Text("FragmentQuantity", Type.Progress) { Place = Place.Fill }],
-                    },
+                    fragments = DetailPage.FragmentBar(
+                        new(fragmentBarLeft, barTop, ColumnWidth - fragmentBarLeft, BarHeight),
+                        fragmentText
+                    ),
                     needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre })
                     {
-                        Place = new(0, progress + 50, ColumnWidth, 38),
+                        Place = new(0, barTop + BarStep, ColumnWidth, 38),
                     },
                     evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve")
                     {
-                        Place = new(0, button, ColumnWidth, 112),
+                        Place = new(0, buttonTop, ColumnWidth, ButtonHeight),
                         Pressed = TryEvolve,
+                        Children = [alert = new Image("Alert", "Kit/badge") { Place = new(ColumnWidth - AlertOverlap, -8, 40, 40) }],
                     },
                 ],
             }
         );
-        if (winsStars)
-            inspectButton.Opens = () =>
-            {
-                if (!Busy)
-                    HeroScreenManager.Show(this.hero!);
-            };
-        if (winsStars)
-            ((RoundButton)board.Find("Info/HQButton")!).Opens = () =>
-            {
-                if (!Busy)
-                    HQHistoryScreenManager.Show(!this.hero!.IsMaxStar(), this.hero);
-            };
-        if (own)
-            inspectButton.Clicked = () =>
-            {
-                if (!Busy)
-                    NewCustomScreenManager.Show();
-            };
+        fragments.Active = winsStars;
         person?.Attach(Hop(person));
-        evolveButton.Add(alert = new Image("Alert", "Kit/badge") { Place = new(ColumnWidth - 34, -8, 40, 40) });
-        facts =
-            hero != null ? Facts(numbers, ("sword", 1), ("speed", 1), ("power", 1))
-            : building!.name == building.originalName ? Facts(numbers, ("ruby", 1))
-            : Facts(numbers, ("ruby", 3), ("crown", 2));
-
-        upgradeArea = board.Add(
-            Wide ? new UpgradeArea(Upgrades, Across - ColumnWidth - 3 * Edge, 206, 314)
-            : own ? new UpgradeArea(Upgrades, ColumnWidth, 244, 216)
-            : new UpgradeArea(Upgrades, ColumnWidth, building != null ? 160 : 194, 182)
-        );
-        upgradeArea.Place = upgradeArea.Place with
-        {
-            X = Wide ? ColumnWidth + 2 * Edge : Edge,
-            Y = Tab + Edge + (Wide ? 0 : button + (own ? 8 : 142)),
-        };
+        facts = Facts(factsTop, FactKinds());
+        upgradeArea = AddUpgradeArea(own, columnHeight: buttonTop + (own ? GapWithoutButton : ButtonHeight + GapUnderButton));
         pages[0] = upgradeArea;
+
+        if (winsStars)
+        {
+            inspectButton.Opens = UnlessBusy(() => HeroScreenManager.Show(this.hero!));
+            comicButton.Opens = UnlessBusy(() => HQHistoryScreenManager.Show(!this.hero!.IsMaxStar(), this.hero));
+        }
+        if (own)
+            inspectButton.Clicked = UnlessBusy(() => NewCustomScreenManager.Show());
     }
 
-    // What stands in the frame: a building's picture, or a hero in the street
+    Action UnlessBusy(Action open) =>
+        () =>
+        {
+            if (!Busy)
+                open();
+        };
 
-    static Image Trade(Building building) =>
+    DetailTab[] AddTabs(bool own)
+    {
+        (string Key, string Icon)[] faces =
+        [
+            ("tab_upgrades", "hammer"),
+            ("tab_mounts", "horseshoe"),
+            ("tab_wings", "wing"),
+            ("tab_skills", "odd-fruit"),
+        ];
+        var added = new DetailTab[own ? faces.Length : 1];
+        foreach (var (i, face) in faces.Take(added.Length).Index())
+        {
+            added[i] = board.Add(new DetailTab(face.Key, face.Icon, TabWidth, TabHeight, own ? () => SwitchScreen(i) : null));
+            added[i].Place = new(TabsLeft + i * (TabWidth + TabGap), 0, TabWidth, TabHeight);
+        }
+        added[0].Chosen = true;
+        return added;
+    }
+
+    /// <summary>A round button in the upper right corner of the picture, in the first or second line.</summary>
+    static RoundButton CornerButton(string name, string icon, int line) =>
+        new(name, icon, RoundSide)
+        {
+            Place = new(ColumnWidth - PictureMargin - RoundSide, CornerMargin + line * (RoundSide + RoundGap), RoundSide, RoundSide),
+        };
+
+    /// <summary>The upgrades stand beside the first column in landscape, and below it in portrait.</summary>
+    UpgradeArea AddUpgradeArea(bool own, float columnHeight)
+    {
+        var area =
+            Wide ? new UpgradeArea(Upgrades, Across - ColumnWidth - 3 * Edge, cellHeight: 206, sheetHeight: 314)
+            : own ? new UpgradeArea(Upgrades, ColumnWidth, cellHeight: 244, sheetHeight: 216)
+            : new UpgradeArea(Upgrades, ColumnWidth, cellHeight: building != null ? 160 : 194, sheetHeight: 182);
+        area.Place = area.Place with { X = Wide ? ColumnWidth + 2 * Edge : Edge, Y = TabHeight + Edge + (Wide ? 0 : columnHeight) };
+        return board.Add(area);
+    }
+
+    static Image BuildingPicture(Building building) =>
         new("TopImgReference", "Buildings/" + building.name)
         {
             Place = Place.At(0.5f, 0.5f, ColumnWidth, ColumnWidth * BuildingScene.Height / BuildingScene.Width),
         };
 
-    Image Street() => new("Street", "Art/backdrop") { Place = new(-(1240 - ColumnWidth) / 2, PictureHeight - 680, 1240, 1100) };
+    Image Street() => Staging.StreetBehind(ColumnWidth, top: PictureHeight - StreetAboveEdge);
 
     Figure Person(Hero hero) =>
         new("TopImgReference", hero.name == "player" ? Hub.OwnRecipe : hero.name)
         {
             Patient = true,
-            Canvas = Tall(hero.name == "player"),
+            Canvas = PersonCanvas(hero.name == "player"),
             Stars = hero.stars,
-            Place = new(0, 0, ColumnWidth - 18, PictureHeight - 48),
+            Place = new(0, 0, WindowWidth, PictureHeight - FrameRim - FeetAboveEdge),
         };
 
     /// <summary>A rider needs room for his mount.</summary>
-    float Tall(bool own) => PictureHeight * (own && Hub.Mounted ? 0.82f : 1.02f);
+    float PersonCanvas(bool own) => PictureHeight * (own && Hub.Mounted ? 0.82f : 1.02f);
+
+    /// <summary>A hero has three facts. A building has its income, and once it has evolved also what its form adds.</summary>
+    (string Icon, int Share)[] FactKinds()
+    {
+        if (building is null)
+            return [("sword", 1), ("speed", 1), ("power", 1)];
+        return building.name == building.originalName ? [("ruby", 1)] : [("ruby", 3), ("crown", 2)];
+    }
 
     /// <summary>Numbers with their icons side by side on the parchment's inner sheet, each with its share of the width.</summary>
-    Text[] Facts(float y, params (string Icon, int Share)[] kinds)
+    Text[] Facts(float top, (string Icon, int Share)[] kinds)
     {
-        var x = 0f;
+        const float iconSide = 50;
+        const float iconMargin = (FactHeight - iconSide) / 2;
+        const float textLeft = 70;
+        const float textRight = 10;
+        const float largeLettersAbove = 300;
+        var left = 0f;
         var share = (ColumnWidth + Gap) / kinds.Sum(kind => kind.Share);
-        var info = board.Find("Info")!;
-        return
-        [
-            .. kinds.Select(kind =>
+        var texts = new Text[kinds.Length];
+        foreach (var (i, kind) in kinds.Index())
+        {
+            var width = share * kind.Share - Gap;
+            var style = Type.Heading with
             {
-                var width = share * kind.Share - Gap;
-                var text = new Text(
-                    "Value",
-                    Type.Heading with
-                    {
-                        Size = width > 300 ? 38 : 28,
-                        Colour = kind.Icon == "ruby" ? Type.Better : Type.Brown,
-                    }
-                )
-                {
-                    Place = new(70, 6, width - 80, 66),
-                };
-                info.Add(
-                    new Image("Fact", "Kit/panel-inset")
-                    {
-                        Place = new(x, y, width, 78),
-                        Children = [new Image("Icon", "Icons/" + kind.Icon) { Place = new(14, 14, 50, 50) }, text],
-                    }
-                );
-                x += width + Gap;
-                return text;
-            }),
-        ];
+                Size = width > largeLettersAbove ? 38 : 28,
+                Colour = kind.Icon == "ruby" ? Type.Better : Type.Brown,
+            };
+            var fact = board.Find("Info")!.Add(new Image("Fact", "Kit/panel-inset") { Place = new(left, top, width, FactHeight) });
+            fact.Add(new Image("Icon", "Icons/" + kind.Icon) { Place = new(iconMargin, iconMargin, iconSide, iconSide) });
+            texts[i] = fact.Add(new Text("Value", style) { Place = new(textLeft, 6, width - textLeft - textRight, 66) });
+            left += width + Gap;
+        }
+        return texts;
     }
 }

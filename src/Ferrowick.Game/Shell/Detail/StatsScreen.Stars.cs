@@ -8,6 +8,13 @@ public sealed partial class StatsScreen
 {
     const int Pieces = 20;
     const float PanelFade = 0.5f;
+    const float HopSeconds = 0.2f;
+
+    // The pauses of the sequence, in their order.
+    const float FragmentsFlySeconds = 2;
+    const float SecondsBeforeCounting = 1;
+    const float SecondsBeforeSparks = 0.25f;
+    const float SparksSeconds = 1;
 
     // Where the flights of an evolution begin and end, on the page that is open.
 
@@ -19,8 +26,7 @@ public sealed partial class StatsScreen
     public Image? GetNextStarRect() => Array.Find((pages[page] as ItemArea)?.stars ?? stars, star => star.Picture != "Icons/star");
 
     /// <summary>The little jump of a portrait on which a fragment lands.</summary>
-    public static Animator Hop(SceneObject portrait) =>
-        new() { ["Pop"] = new(0.2f, t => portrait.Shift = new(0, 12 * MathF.Sin(t * MathF.PI))) };
+    public static Animator Hop(SceneObject portrait) => new() { ["Pop"] = new(HopSeconds, t => portrait.Shift = Flourish.Hop(t)) };
 
     void TryStar(Hero hero)
     {
@@ -68,11 +74,11 @@ public sealed partial class StatsScreen
         {
             Hub.Calls.Sound(Sfx.Popup);
             canvas.ShowWinEffect($"fragment_{rarity}".ToLowerInvariant(), Pieces);
-            yield return Wait.Seconds(2);
+            yield return Wait.Seconds(FragmentsFlySeconds);
 
-            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Hub.Calls.Sound(Sfx.LevelUp);
             var panel = pages[page]!.Add(new LevelUpPanel(gains, pages[page]!.Size));
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(SecondsBeforeCounting);
             for (var line = 0; line < gains.Length; line++)
             for (float t = 0; t < 1; )
             {
@@ -93,10 +99,10 @@ public sealed partial class StatsScreen
             star.Picture = "Icons/star";
             panel.Destroy();
             reveal?.Invoke();
-            yield return Wait.Seconds(0.25f);
+            yield return Wait.Seconds(SecondsBeforeSparks);
             Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
-            canvas.Explosion(TopImgReference!, "Icons/star", 18);
-            yield return Wait.Seconds(1);
+            canvas.Explosion(TopImgReference!, "Icons/star", pieces: 18);
+            yield return Wait.Seconds(SparksSeconds);
             win();
         }
         finally
@@ -122,6 +128,12 @@ sealed class LevelUpPanel : Image
     const float IconSide = 84;
     const float WordsLeft = 180;
     const float NameHeight = 36;
+    const float NameLift = 4;
+    const float ValueTop = 30;
+
+    // Shares of the panel's width.
+    const float WordsShare = 0.4f;
+    const float GainBegins = 0.55f;
 
     readonly Gain[] gains;
     readonly Text[] values;
@@ -145,14 +157,14 @@ sealed class LevelUpPanel : Image
                 new Text("Name", Type.Plaque with { Size = 27, Align = Align.Left })
                 {
                     Key = key,
-                    Place = new(WordsLeft, y - 4, width * 0.4f, NameHeight),
+                    Place = new(WordsLeft, y - NameLift, width * WordsShare, NameHeight),
                 }
             );
             Add(
                 values[i] = new Text("Value", Type.Reward with { Size = 56, Align = Align.Left })
                 {
                     Value = write(from),
-                    Place = new(WordsLeft, y + NameHeight - 6, width * 0.4f, LineHeight - NameHeight + 6),
+                    Place = new(WordsLeft, y + ValueTop, width * WordsShare, LineHeight - ValueTop),
                 }
             );
             if (to != from)
@@ -160,7 +172,7 @@ sealed class LevelUpPanel : Image
                     new Text("Plus", Type.Title with { Colour = Type.Mint, Align = Align.Right })
                     {
                         Value = "+" + write(to - from).TrimStart('×'),
-                        Place = new(width * 0.55f, y, width * 0.45f - Margin, LineHeight),
+                        Place = new(width * GainBegins, y, width * (1 - GainBegins) - Margin, LineHeight),
                     }
                 );
         }

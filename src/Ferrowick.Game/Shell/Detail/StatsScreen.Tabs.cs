@@ -8,7 +8,7 @@ public sealed partial class StatsScreen
         Skills = 3;
 
     // The page of the upgrades always exists. The others are built when they are first opened.
-    readonly SceneObject?[] pages = new SceneObject?[4];
+    readonly SceneObject?[] pages = new SceneObject?[Skills + 1];
     int page;
 
     public bool Busy => evolving || closing;
@@ -48,7 +48,8 @@ public sealed partial class StatsScreen
     SceneObject Make(int tab)
     {
         // A page takes the room beside the left column in landscape, and below it in portrait.
-        var (width, height) = (upgradeArea.Width, Tab + Down - Edge - upgradeArea.Place.Y);
+        var width = upgradeArea.Width;
+        var height = TabHeight + Down - Edge - upgradeArea.Place.Y;
         SceneObject area =
             tab == Skills
                 ? new SkillArea(width, height)
@@ -61,7 +62,7 @@ public sealed partial class StatsScreen
     void Dress()
     {
         person!.Who = Hub.OwnRecipe;
-        person.Canvas = Tall(own: true);
+        person.Canvas = PersonCanvas(own: true);
         Hub.Calls.AllRows();
     }
 

@@ -2,12 +2,14 @@ namespace Ferrowick;
 
 /// <summary>
 /// One building or one hero in depth: his picture, his numbers, his eight upgrades, and the way to his next form.
-/// How it is laid out stands in StatsScreen.Layout.cs, how a hero wins a star in StatsScreen.Stars.cs.
+/// Its layout is in StatsScreen.Layout.cs, and the sequence in which a hero wins a star is in StatsScreen.Stars.cs.
 /// </summary>
 public sealed partial class StatsScreen : Screen<StatsScreen>
 {
     readonly Building? building;
     Hero? hero;
+
+    /// <summary>The hub's <see cref="MainBehaviour.rowsVersion"/> at the last writing. -1 has the screen written again.</summary>
     int seen = -1;
 
     // While a star is being won, the screen cannot be closed.
@@ -24,17 +26,12 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     {
         if (!MainCanvas.instance!.OnTop)
             return;
-        if (!Hub.CanInteractWithButtons)
-        {
-            Hub.Calls.Warning("wait_for_rebirth_simulation");
+        if (!Hub.AcceptInteraction())
             return;
-        }
         if (known)
-        {
             Open(make());
-            return;
-        }
-        Hub.Refuse(otherwise);
+        else
+            Hub.Refuse(otherwise);
     }
 
     IReadOnlyList<Upgrade> Upgrades => Hub.AllUpgrades(building?.originalName ?? hero!.name);
@@ -64,7 +61,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
             return;
         Hub.Calls.Sound(Sfx.Popup);
         Destroy();
-        EvolutionScreen.Show(building!, Hub.Buildings[building!.originalName]);
+        EvolutionScreen.Show(building!, Hub.GetBuilding(building!.originalName));
     }
 
     // The texts
@@ -108,11 +105,10 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
     void WriteHero(Hero hero)
     {
         var texts = World.Current.Texts;
-        facts[0].Value = Short(hero.GetTotalStrenght * Hub.TotalRebirthExtraDamage * Hub.StoreExtraDamage);
+        facts[0].Value = Short(hero.ShownDamage);
         facts[1].Value = $"{1 / hero.TotalAtkSpeed:0.00}/s";
         facts[2].Value = $"{hero.TrueCriticalChance:0.##}% ×{hero.TrueCriticalPower}";
-        for (var i = 0; i < stars.Length; i++)
-            stars[i].Picture = hero.stars > i ? "Icons/star" : "Icons/star-empty";
+        DetailPage.Light(stars, hero.stars);
         var have = Hub.Fragments(hero.rarity);
         var need = MainBehaviour.FragmentToEvolve(hero.rarity);
         var last = Hub.NextStar(hero) == null;

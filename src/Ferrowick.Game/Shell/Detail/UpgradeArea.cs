@@ -3,8 +3,21 @@ namespace Ferrowick;
 /// <summary>The eight upgrades of a building or a hero, and a description of the chosen one. They are bought in the upgrades tab.</summary>
 public sealed class UpgradeArea : SceneObject
 {
-    const float Gap = 16,
-        Top = 64;
+    const int Columns = 4;
+    const int Rows = UpgradeSlots.Count / Columns;
+    const float Gap = 16;
+    const float GapOverSheet = 20;
+
+    // The sheet with the chosen upgrade: its icon, and three lines of text.
+    const float IconLeft = 22;
+    const float IconGap = 26;
+    const float WordsRight = 20;
+    const float NameHeight = 56;
+    const float LineHeight = 46;
+    const float WordsHeight = NameHeight + 2 * LineHeight;
+
+    /// <summary>A sheet higher than this leaves more room above and below the icon.</summary>
+    const float HighSheet = 250;
 
     readonly IReadOnlyList<Upgrade> upgrades;
     readonly Text count,
@@ -15,48 +28,47 @@ public sealed class UpgradeArea : SceneObject
     readonly UpgradeIcon chosenIcon;
     int selected;
 
-    /// <param name="cell">how high a cell is</param>
-    /// <param name="box">how high the sheet with the words is</param>
-    public UpgradeArea(IReadOnlyList<Upgrade> upgrades, float width, float cell, float box)
+    public UpgradeArea(IReadOnlyList<Upgrade> upgrades, float width, float cellHeight, float sheetHeight)
         : base("UpgradeArea")
     {
         this.upgrades = upgrades;
-        var across = (width - 3 * Gap) / 4;
-        var below = Top + 2 * (cell + Gap) + 4;
-        var size = box - 42 - (box > 250 ? 40 : 0);
-        var x = size + 48;
-        var middle = (box - 140) / 2;
-        var room = width - size - 68;
-        Place = new(0, 0, width, below + box);
+        var cell = new Vector2((width - (Columns - 1) * Gap) / Columns, cellHeight);
+        var sheetTop = DetailPage.GridTop + Rows * cellHeight + (Rows - 1) * Gap + GapOverSheet;
+        var iconMargin = sheetHeight > HighSheet ? 41 : 21;
+        var iconSide = sheetHeight - 2 * iconMargin;
+        var wordsLeft = IconLeft + iconSide + IconGap;
+        var wordsTop = (sheetHeight - WordsHeight) / 2;
+        var wordsWidth = width - wordsLeft - WordsRight;
+        Place = new(0, 0, width, sheetTop + sheetHeight);
         Children =
         [
-            count = new Text("Count", Type.Heading with { Size = 34 }) { Place = new(4, 0, width, 50) },
+            count = DetailPage.Count(width),
             .. cells = [
                 .. Enumerable
                     .Range(0, UpgradeSlots.Count)
-                    .Select(i => new UpgradeCell(i, across, cell)
+                    .Select(i => new UpgradeCell(i, cell.X, cell.Y)
                     {
-                        Place = new(i % 4 * (across + Gap), Top + i / 4 * (cell + Gap), across, cell),
+                        Place = DetailPage.CellPlace(i, Columns, cell, Gap),
                         Pressed = () => Select(i),
                     }),
             ],
             new Image("Chosen", "Kit/panel-inset")
             {
-                Place = new(0, below, width, box),
+                Place = new(0, sheetTop, width, sheetHeight),
                 Children =
                 [
-                    chosenIcon = new UpgradeIcon("SelectedUpgradeIcon", size) { Place = new(22, (box - size) / 2, size, size) },
+                    chosenIcon = new UpgradeIcon("SelectedUpgradeIcon", iconSide) { Place = new(IconLeft, iconMargin, iconSide, iconSide) },
                     chosenName = new Text("SelectedUpgradeNameText", Type.Heading with { Size = 42 })
                     {
-                        Place = new(x, middle - 4, room, 56),
+                        Place = new(wordsLeft, wordsTop, wordsWidth, NameHeight),
                     },
                     chosenEffect = new Text("SelectedUpgradeDescText", Type.Body with { Size = 34, Align = Align.Left, Wrap = false })
                     {
-                        Place = new(x, middle + 52, room, 46),
+                        Place = new(wordsLeft, wordsTop + NameHeight, wordsWidth, LineHeight),
                     },
                     chosenNote = new Text("Note", Type.Remark with { Size = 28, Colour = Type.Brown })
                     {
-                        Place = new(x, middle + 98, room, 46),
+                        Place = new(wordsLeft, wordsTop + NameHeight + LineHeight, wordsWidth, LineHeight),
                     },
                 ],
             },

@@ -5,6 +5,16 @@ namespace Ferrowick;
 /// </summary>
 public sealed class UpgradeCell : Button
 {
+    const float TextMargin = 10;
+    const float MarkSide = 40;
+    const float MarkMargin = 6;
+
+    // Shares of the cell's height.
+    const float IconTop = 0.06f;
+    const float IconSide = 0.62f;
+    const float TextTop = 0.67f;
+    const float TextHeight = 0.24f;
+
     readonly UpgradeIcon icon;
     readonly Text unlockLevel;
     readonly Image mark;
@@ -13,15 +23,15 @@ public sealed class UpgradeCell : Button
         : base($"Upgrade{index}", "Kit/cell")
     {
         Travel = 4;
-        var size = height * 0.62f;
+        var size = height * IconSide;
         Children =
         [
-            icon = new UpgradeIcon("UpgradeSpr", size) { Place = new((width - size) / 2, height * 0.06f, size, size) },
+            icon = new UpgradeIcon("UpgradeSpr", size) { Place = new((width - size) / 2, height * IconTop, size, size) },
             unlockLevel = new Text("UpgradeUnlockLevel", Type.Value with { Align = Align.Centre })
             {
-                Place = new(10, height * 0.67f, width - 20, height * 0.24f),
+                Place = new(TextMargin, height * TextTop, width - 2 * TextMargin, height * TextHeight),
             },
-            mark = new Image("Mark") { Place = new(width - 46, 6, 40, 40) },
+            mark = new Image("Mark") { Place = new(width - MarkMargin - MarkSide, MarkMargin, MarkSide, MarkSide) },
         ];
     }
 

@@ -5,9 +5,12 @@ namespace Ferrowick;
 /// <summary>Stone and ruby that a blow breaks off: they jump, bounce once on the floor of the mine and are gone.</summary>
 public sealed class Crumbs : SceneObject
 {
-    const float Life = 0.75f,
-        Gravity = 1900,
-        Fade = 0.2f;
+    const float Life = 0.75f;
+    const float FadeSeconds = 0.2f;
+    const float Gravity = 1900;
+
+    /// <summary>What a bounce leaves of a crumb's speed, across and upwards.</summary>
+    static readonly Vector2 Bounce = new(0.6f, -0.35f);
     static readonly SKColor[] colours = [new(0x9A, 0x96, 0xAB), new(0xE8, 0x2A, 0x4F), new(0x75, 0x70, 0x8B), new(0xFF, 0x6B, 0x80)];
     static readonly SKPath form = SKPath.ParseSvgPathData("M-9 1L-3 -8L7 -6L9 4L0 9Z")!;
 
@@ -33,11 +36,11 @@ public sealed class Crumbs : SceneObject
         crumbs = new (Vector2, Vector2, float, float, SKColor)[number];
         for (var i = 0; i < number; i++)
             crumbs[i] = (
-                default,
-                new(Between(-330, 240), Between(260, 620)),
-                Between(0.7f, 1.3f),
-                Between(-700, 700),
-                colours[i % colours.Length]
+                At: default,
+                Speed: new(Between(-330, 240), Between(260, 620)),
+                Size: Between(0.7f, 1.3f),
+                Spin: Between(-700, 700),
+                Colour: colours[i % colours.Length]
             );
     }
 
@@ -46,7 +49,8 @@ public sealed class Crumbs : SceneObject
     protected override void OnFrame()
     {
         var passed = World.Current.Game.Delta;
-        if ((age += passed) >= Life)
+        age += passed;
+        if (age >= Life)
         {
             Destroy();
             return;
@@ -58,7 +62,7 @@ public sealed class Crumbs : SceneObject
             if (crumb.At.Y > -floor || crumb.Speed.Y > 0)
                 continue;
             crumb.At.Y = -floor;
-            crumb.Speed = new(crumb.Speed.X * 0.6f, crumb.Speed.Y * -0.35f);
+            crumb.Speed *= Bounce;
         }
         Redraw();
     }
@@ -66,7 +70,7 @@ public sealed class Crumbs : SceneObject
     protected override void OnDraw(Painter painter)
     {
         var canvas = painter.Free();
-        var alpha = (byte)(255 * painter.Opacity * Math.Min(1, (Life - age) / Fade));
+        var alpha = (byte)(255 * painter.Opacity * Math.Min(1, (Life - age) / FadeSeconds));
         line.Color = Type.Ink.WithAlpha(alpha);
         foreach (var (at, _, size, spin, colour) in crumbs)
         {

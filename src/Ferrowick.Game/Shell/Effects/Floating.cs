@@ -3,27 +3,33 @@ namespace Ferrowick;
 /// <summary>A number or a word that jumps up over the scene, fades and is gone.</summary>
 public sealed class Floating : Canvas
 {
-    const float Rise = 90,
-        Grow = 0.1f,
-        Fade = 0.3f,
-        Seen = 0.8f,
-        Glyph = 0.9f;
+    const float Rise = 90;
+    const float GrowSeconds = 0.1f;
+    const float FadeSeconds = 0.3f;
+    const float UsualLife = 0.8f;
+    const float TextWidth = 600;
+    const float TextHeight = 100;
+    const float IconGap = 6;
+
+    /// <summary>The size of the icon, as a share of the size of the letters.</summary>
+    const float IconShare = 0.9f;
     readonly Text text;
     readonly float life;
     float age;
 
     /// <param name="icon">a picture before the words, or ""</param>
-    public Floating(string name, string words, TextStyle style, string icon = "", float life = Seen)
+    public Floating(string name, string words, TextStyle style, string icon = "", float life = UsualLife)
         : base(name)
     {
         this.life = life;
         Touchable = false;
-        Children = [text = new Text("Value", style) { Value = words, Place = new(-300, -50, 600, 100) }];
+        Children = [text = new Text("Value", style) { Value = words, Place = new(-TextWidth / 2, -TextHeight / 2, TextWidth, TextHeight) }];
         if (icon.Length == 0)
             return;
-        var size = style.Size * Glyph;
-        text.Add(new Image("Icon", icon) { Place = new(300 - text.Ink.X / 2 - size - 6, 50 - size / 2, size, size) });
-        text.Place = text.Place with { X = -300 + size / 2 };
+        var size = style.Size * IconShare;
+        var inkLeft = (TextWidth - text.Ink.X) / 2;
+        text.Add(new Image("Icon", icon) { Place = new(inkLeft - IconGap - size, (TextHeight - size) / 2, size, size) });
+        text.Place = text.Place with { X = (size - TextWidth) / 2 };
     }
 
     /// <summary>Gives the words a picture to stand on, which rises and fades with them.</summary>
@@ -46,8 +52,8 @@ public sealed class Floating : Canvas
         for (var i = 0; i < Children.Count; i++)
         {
             Children[i].Shift = new(0, Rise * Ease.Out(age / life));
-            Children[i].Scale = new(Ease.Back(Math.Min(1, age / Grow)));
-            Children[i].Opacity = Math.Min(1, (life - age) / Fade);
+            Children[i].Scale = new(Ease.Back(Math.Min(1, age / GrowSeconds)));
+            Children[i].Opacity = Math.Min(1, (life - age) / FadeSeconds);
         }
     }
 }
@@ -56,13 +62,15 @@ public sealed class Floating : Canvas
 public sealed class HitStar : TiltedImage
 {
     const float Life = 0.18f;
+    const int Tilts = 5;
+    const int DegreesBetweenTilts = 10;
     float age;
 
     public HitStar(float size)
         : base("Star", "Art/fx-hit")
     {
         Place = new(-size / 2, -size / 2, size, size);
-        Tilt = 10 * Random.Shared.Next(5);
+        Tilt = DegreesBetweenTilts * Random.Shared.Next(Tilts);
     }
 
     protected override void OnFrame()

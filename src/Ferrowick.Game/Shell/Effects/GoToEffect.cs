@@ -5,13 +5,22 @@ namespace Ferrowick;
 /// </summary>
 public sealed class GoToEffect : Image
 {
-    const float LeapSeconds = 0.15f,
-        FlightSeconds = 0.45f;
+    const float LeapSeconds = 0.15f;
+    const float LeapDistance = 60;
+    const float FlightSeconds = 0.45f;
+
+    /// <summary>A flight bends to either side of the straight way by up to this distance.</summary>
+    const float WidestBend = 80;
+
+    // An icon that hovers first rises straight up, and then flies more slowly.
+    const float HoverHeight = 40;
+    const float FlightSecondsAfterHover = 0.8f;
+    const float BendAfterHover = 60;
     readonly SceneObject goal;
     readonly Action landed;
     readonly Vector2 away;
-    readonly float leap,
-        way,
+    readonly float secondsBeforeFlight,
+        flightSeconds,
         bend;
     Vector2 start;
     float age;
@@ -23,10 +32,21 @@ public sealed class GoToEffect : Image
         this.goal = goal;
         this.landed = landed;
         Touchable = false;
-        (leap, way) = wait > 0 ? (wait, 0.8f) : (LeapSeconds, FlightSeconds);
-        var turn = MathF.Tau * Random.Shared.NextSingle();
-        away = wait > 0 ? new(0, 40) : 60 * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
-        bend = wait > 0 ? 60 : 160 * (Random.Shared.NextSingle() - 0.5f);
+        if (wait > 0)
+        {
+            secondsBeforeFlight = wait;
+            flightSeconds = FlightSecondsAfterHover;
+            away = new(0, HoverHeight);
+            bend = BendAfterHover;
+        }
+        else
+        {
+            var turn = MathF.Tau * Random.Shared.NextSingle();
+            secondsBeforeFlight = LeapSeconds;
+            flightSeconds = FlightSeconds;
+            away = LeapDistance * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
+            bend = WidestBend * (2 * Random.Shared.NextSingle() - 1);
+        }
         Place = new(-size / 2, -size / 2, size, size);
     }
 
@@ -46,14 +66,14 @@ public sealed class GoToEffect : Image
             Destroy();
             return;
         }
-        if (age < leap)
+        if (age < secondsBeforeFlight)
         {
             var t = Math.Min(1, age / LeapSeconds);
             Scale = new(Ease.Back(t));
-            Position = start + away * Ease.Out(Math.Min(1, age / leap));
+            Position = start + away * Ease.Out(Math.Min(1, age / secondsBeforeFlight));
             return;
         }
-        var gone = Math.Min(1, (age - leap) / way);
+        var gone = Math.Min(1, (age - secondsBeforeFlight) / flightSeconds);
         var (from, to) = (start + away, MainCanvas.Middle(goal));
         var across = to - from;
         var side = across.LengthSquared() > 1 ? Vector2.Normalize(new(-across.Y, across.X)) : Vector2.Zero;

@@ -5,10 +5,14 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainCanvas
 {
-    const float DamagePause = 0.1f,
-        WorldUnit = 100,
-        // A tap's number starts this far above the pointer, so that the pointer does not hide it.
-        Free = 44;
+    const float DamagePause = 0.1f;
+    const float WorldUnit = 100;
+
+    /// <summary>A tap's number starts this far above the pointer, so that the pointer does not hide it.</summary>
+    const float AbovePointer = 44;
+
+    /// <summary>A number starts this share of a fighter's height above his middle.</summary>
+    const float AboveFighter = 0.35f;
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
@@ -20,7 +24,7 @@ public sealed partial class MainCanvas
     /// <param name="liteEffect">smaller, for strikes that come by themselves</param>
     public void ShowTouchEffect(Vector2 at, BigInteger value, bool isFromDwarf = false, bool liteEffect = false, bool isFromPickaxe = false)
     {
-        Sparks(at, liteEffect ? 50 : 80);
+        Sparks(at, size: liteEffect ? 50 : 80);
         if (isFromPickaxe && !pickaxeNumbers.HasRoom(at))
             return;
         var text = new Floating(
@@ -31,7 +35,7 @@ public sealed partial class MainCanvas
         var aside =
             isFromPickaxe ? Vector2.Zero
             : isFromDwarf ? berserkNumbers.Admit(text)
-            : tapNumbers.Admit(text) + new Vector2(0, Free);
+            : tapNumbers.Admit(text) + new Vector2(0, AbovePointer);
         Float(at + aside, text);
         if (isFromPickaxe)
             pickaxeNumbers.Add(text, at);
@@ -69,8 +73,8 @@ public sealed partial class MainCanvas
         if (Hub.Sleeping)
             return;
         var sparks = particleArea.Add(new Canvas("TouchDoor") { Layer = Layer.Front, Order = order });
-        sparks.Add(new HitStar(110)).Position = at;
-        sparks.Destroy(1);
+        sparks.Add(new HitStar(size: 110)).Position = at;
+        sparks.Destroy(after: 1);
         var number = Damage(MainBehaviour.FormatNumber(damage, true, true), isCritical, "");
         (number.Layer, number.Order) = (Layer.Front, order);
         Float(at, number);
@@ -80,7 +84,7 @@ public sealed partial class MainCanvas
     public void ShowGain(BigInteger quantity, SceneObject fighter, string icon, float lower = 0) =>
         Float(
             Above(fighter) - new Vector2(0, lower * WorldUnit),
-            new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", 4)
+            new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", life: 4)
         );
 
     /// <summary>A second of bright pieces around a widget, drawn just above the screen that the widget is on.</summary>
@@ -88,13 +92,23 @@ public sealed partial class MainCanvas
     {
         if (Hub.Sleeping)
             return;
-        var burst = particleArea.Add(new Burst("Explosion", pieces, 170, 0.8f, 420, 40, icon));
+        var burst = particleArea.Add(new Burst("Explosion", pieces, spread: 170, life: 0.8f, gravity: 420, size: 40, icon));
         burst.Position = Middle(at);
         if (RaisedCanvasOf(at) is { } sheet)
         {
             burst.Layer = sheet.Layer;
             burst.Order = sheet.Order + 1;
         }
+    }
+
+    /// <summary>What appears while a save is being loaded or the game sleeps is not celebrated.</summary>
+    public static bool CelebratesUnlocks => !Hub.Sleeping && LoadingScreenManager.instance is null;
+
+    /// <summary>Stars and a fanfare for a tab or a button that has just been unlocked.</summary>
+    public void CelebrateUnlock(SceneObject widget)
+    {
+        Explosion(widget, "Icons/star");
+        Hub.Calls.Sound("desbloqueia_novo_menu");
     }
 
     static Canvas? RaisedCanvasOf(SceneObject widget)
@@ -119,5 +133,5 @@ public sealed partial class MainCanvas
     internal static Vector2 Middle(SceneObject at) =>
         at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (0.5f - at.Pivot.Y) * at.Height);
 
-    static Vector2 Above(SceneObject fighter) => Middle(fighter) + new Vector2(0, fighter.Height * 0.35f);
+    static Vector2 Above(SceneObject fighter) => Middle(fighter) + new Vector2(0, fighter.Height * AboveFighter);
 }

@@ -9,6 +9,7 @@ public sealed partial class MainCanvas
     const float ScatterRadius = 150,
         ScatterRadiusInDetails = 30,
         IconSize = 64,
+        NoveltyIconSize = 96,
         SecondsBetweenIcons = 0.03f,
         SecondsBetweenFragments = 0.05f,
         NoveltyHoverSeconds = 1.3f;
@@ -41,12 +42,10 @@ public sealed partial class MainCanvas
         var inDetails = FlightInDetails(type);
         goal = inDetails?.Goal ?? goal;
         var counter = goal as Counter;
-        var late = BigInteger.Zero;
-        var share = BigInteger.Zero;
-        if (counter != null)
-            share = (late = counter.Await()) / quantity;
+        var heldBack = counter?.Await() ?? BigInteger.Zero;
+        var share = heldBack / quantity;
         var left = quantity;
-        var news = type is "unlocked_bag" or "rebirth_up_11" or "rebirth_up_12" or "store_up_16" or "bag_upgrade" or "mount_upgrade";
+        var isNovelty = type is "unlocked_bag" or "rebirth_up_11" or "rebirth_up_12" or "store_up_16" or "bag_upgrade" or "mount_upgrade";
         try
         {
             for (var i = 0; i < quantity; i++)
@@ -54,14 +53,14 @@ public sealed partial class MainCanvas
                 Hub.Calls.Sound("pop");
                 var flight = new GoToEffect(
                     icon,
-                    news ? 1.5f * IconSize : IconSize,
+                    isNovelty ? NoveltyIconSize : IconSize,
                     counter?.Icon ?? goal,
                     Land,
-                    news ? NoveltyHoverSeconds : 0
+                    isNovelty ? NoveltyHoverSeconds : 0
                 );
                 effectTopArea.Add(flight).From =
                     inDetails is { } way ? way.From + ScatterRadiusInDetails * Scatter()
-                    : news ? Middle(topView.street.middleBattlePoint)
+                    : isNovelty ? Middle(topView.street.middleBattlePoint)
                     : Middle(OnTop ? topView.street : this) + ScatterRadius * Scatter();
                 yield return Wait.Seconds(type.Contains("fragment") ? SecondsBetweenFragments : SecondsBetweenIcons);
             }
@@ -70,7 +69,7 @@ public sealed partial class MainCanvas
         finally
         {
             if (counter != null)
-                counter.Flying -= late;
+                counter.Flying -= heldBack;
         }
         finished?.Invoke();
 
@@ -80,14 +79,14 @@ public sealed partial class MainCanvas
             if (goal.Destroyed)
                 return;
             Hub.Calls.Sound("count");
-            Explosion(counter?.Icon ?? goal, icon, 5);
+            Explosion(counter?.Icon ?? goal, icon, pieces: 5);
             if (counter == null)
             {
                 goal.Get<Animator>()?.Play(inDetails is null ? "BotFrag" : "Pop");
                 return;
             }
-            var brought = left == 0 ? late : share;
-            late -= brought;
+            var brought = left == 0 ? heldBack : share;
+            heldBack -= brought;
             counter.Flying -= brought;
             counter.Pop();
         }

@@ -22,12 +22,13 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType, Acti
     public bool CanInvoke()
     {
         var open = MainCanvas.instance!.priotyScreens;
-        return triggerType switch
-            {
-                TriggerCondition.ONLY_IN_PRIORITY_SCREEN => open.Count > 0 && Within(open[^1]),
-                TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN => open.Count == 0,
-                _ => true,
-            } && Seen;
+        var isItsTurn = triggerType switch
+        {
+            TriggerCondition.ONLY_IN_PRIORITY_SCREEN => open.Count > 0 && Within(open[^1]),
+            TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN => open.Count == 0,
+            _ => true,
+        };
+        return isItsTurn && CanBePressed;
     }
 
     protected override void OnEnabled() => Hub.hotkeyControllers.Add(this);
@@ -42,7 +43,7 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType, Acti
         return false;
     }
 
-    bool Seen
+    bool CanBePressed
     {
         get
         {

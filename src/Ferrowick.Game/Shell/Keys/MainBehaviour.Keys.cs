@@ -5,14 +5,17 @@ public sealed partial class MainBehaviour
 {
     const int Escape = 111;
 
+    /// <summary>The code of the key "1". The digits after it have the following codes.</summary>
+    const int Digit1 = 8;
+
     /// <summary>What can be done by key, and the code of the key that does it until the player chooses another.</summary>
     public static readonly (string Label, int Key)[] keyActions =
     [
-        ("Screen 1", 8),
-        ("Screen 2", 9),
-        ("Screen 3", 10),
-        ("Screen 4", 11),
-        ("Screen 5", 12),
+        ("Screen 1", Digit1),
+        ("Screen 2", Digit1 + 1),
+        ("Screen 3", Digit1 + 2),
+        ("Screen 4", Digit1 + 3),
+        ("Screen 5", Digit1 + 4),
         ("Close Screen / Show Settings Screen", Escape),
     ];
 
@@ -44,7 +47,8 @@ public sealed partial class MainBehaviour
     {
         foreach (var key in World.Current.Input.Keys)
         {
-            if (ToAndroidKeyCode(key) is not (>= 0 and var code))
+            var code = ToAndroidKeyCode(key);
+            if (code < 0)
                 continue;
             var action = Array.FindIndex(keyActions, own => own.Key == code);
             foreach (var (chosen, mapped) in currentMappingKeys)

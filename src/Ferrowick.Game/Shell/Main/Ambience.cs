@@ -7,11 +7,14 @@ namespace Ferrowick;
 /// </summary>
 sealed class Ambience : SceneObject
 {
-    const float Steps = 12,
-        SmokeLife = 5,
-        Rise = 84,
-        GlintEvery = 1.3f,
-        GlintLife = 0.6f;
+    const float Steps = FighterFigure.PicturesPerSecond;
+    const float SmokeLife = 5;
+    const float Rise = 84;
+    const float GlintEvery = 1.3f;
+    const float GlintLife = 0.6f;
+
+    /// <summary>Each glint is this many rubies further on, so that neighbours do not glint one after the other.</summary>
+    const int GlintStride = 5;
     const int Puffs = 5;
 
     // The chimneys of the town, the forest and the snow. Each land has two stretches of picture.
@@ -74,12 +77,13 @@ sealed class Ambience : SceneObject
         var shine = (age - turn * GlintEvery) / GlintLife;
         if (shine >= 1)
             return;
-        var at = rubies[turn * 5 % rubies.Length];
+        var at = rubies[turn * GlintStride % rubies.Length];
         var canvas = painter.Free();
         canvas.Translate(painter.Size.X / 2 + at.X, at.Y - lift);
         canvas.Scale(MathF.Sin(shine * MathF.PI));
         canvas.DrawPath(glint, paint);
 
+        // Each puff grows, fades and drifts to the right as it rises. The seed keeps the chimneys out of step.
         void Smoke(float x, float y, float seed)
         {
             if (MathF.Abs(x) > painter.Size.X / 2)

@@ -3,18 +3,22 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>
-/// The painted country over its mine. What the window has beyond the block is more sky, more rock, and the same street seen further on.
-/// When the heroes march on, the country passes them by; where they stop it becomes one picture again.
+/// The painted country over its mine. A window larger than the scene shows more sky, more rock and more of the street.
+/// While the heroes march, its layers scroll past them; while they stand, it is drawn as a single picture.
 /// </summary>
 /// <param name="middle">where the middle of the town lies in this object's box</param>
 /// <param name="top">where the town's upper edge lies</param>
-sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Backdrop")
+sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
 {
     /// <summary>Units a second, while the heroes march.</summary>
     public const float Speed = 240;
 
     // The height of the picture below the street.
     const float Mine = 446;
+
+    // Neighbouring parts overlap a little, so that no seam shows between them.
+    const float SkyOverlap = 6;
+    const float Overlap = 1;
 
     // The colour at the upper edge of each land's sky.
     static readonly SKColor[] skies = [new(0x7E, 0x9B, 0xD6), new(0x86, 0xB9, 0xC9), new(0x6E, 0x82, 0xC6)];
@@ -52,54 +56,49 @@ sealed class Backdrop(float middle, float top, float size = 1) : SceneObject("Ba
     {
         var stage = painter.World.Stage;
         var at = ToLocal(new(0, painter.World.Stage.Height));
-        var first = middle - Landscape.Across * size / 2 - at.X;
-        var street = Landscape.Down * size;
+        var first = middle - Landscape.Across / 2 - at.X;
+        var street = Landscape.Down;
         var floor = at.Y + stage.Height;
         var land = ExpeditionManager.instance?.CurrentExpedition ?? 0;
         var spoils = BattleBehaviour.instance?.SpoilsTier ?? 0;
         if (at.Y < top)
-            painter.Box(skies[land], at.X, at.Y, stage.Width, top - at.Y + 6);
+            painter.Box(skies[land], at.X, at.Y, stage.Width, top - at.Y + SkyOverlap);
         if (country?.Image is null)
             for (var i = 1; i < bands.Length; i++)
-                painter.Box(
-                    bands[i - 1].Colour,
-                    at.X,
-                    top + bands[i - 1].Down * size,
-                    stage.Width,
-                    (bands[i].Down - bands[i - 1].Down) * size + 1
-                );
+                painter.Box(bands[i - 1].Colour, at.X, top + bands[i - 1].Down, stage.Width, bands[i].Down - bands[i - 1].Down + Overlap);
 
         var marching = BattleBehaviour.instance is { Marching: true };
         if (!marching)
         {
-            var now = (land, spoils, Gone, (int)(first / size));
+            var now = (land, spoils, Gone, (int)first);
             if (now != named)
             {
                 named = now;
                 painter.World.Pictures.Forget(name);
-                name = Landscape.Name(land, spoils, Gone, (int)(first / size));
+                name = Landscape.Name(land, spoils, Gone, (int)first);
             }
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
         }
         // The layers are kept ready while the heroes stand, since they set off without warning.
         var inLayers = marching || (country is { Image: null } && Gone > 0);
         foreach (var (picture, pace) in Landscape.Layers(land, spoils))
-            Row(picture, first / size - Gone * pace, top, Landscape.Down, shown: inLayers);
+            Row(picture, first - Gone * pace, top, Landscape.Down, shown: inLayers);
 
-        for (var deeper = top + street; deeper < floor; deeper += Mine * size - 1)
-            Row("Art/mine", first / size, deeper, Mine, shown: true); // a high window sees further down: one mine below the other
+        // A high window sees further down, so the mine is repeated.
+        for (var deeper = top + street; deeper < floor; deeper += Mine - Overlap)
+            Row("Art/mine", first, deeper, Mine, shown: true);
 
         void Row(string picture, float from, float y, float down, bool shown)
         {
-            foreach (var (x, second) in Landscape.Pieces(from, stage.Width / size))
+            foreach (var (x, second) in Landscape.Pieces(from, stage.Width))
             {
                 var (name, mirrored) = Landscape.Piece(picture, second);
                 var piece = pieces.GetValueOrDefault((name, mirrored));
                 var ink = new Ink(Mirrored: mirrored, Trimmed: true);
                 if (shown)
-                    painter.Picture(ref piece, name, at.X + x * size, y, Landscape.Across * size, down * size, ink);
+                    painter.Picture(ref piece, name, at.X + x, y, Landscape.Across, down, ink);
                 else
-                    painter.Prepare(ref piece, name, Landscape.Across * size, down * size, ink);
+                    painter.Prepare(ref piece, name, Landscape.Across, down, ink);
                 pieces[(name, mirrored)] = piece;
             }
         }

@@ -3,16 +3,21 @@ namespace Ferrowick;
 /// <summary>The two boosts beside the ruby board.</summary>
 public sealed class Boosts : SceneObject
 {
+    public const float ButtonWidth = 236;
+    public const float ButtonHeight = 50;
+    public const float BothHeight = 2 * ButtonHeight + Gap;
+    const float Gap = 10;
+
     public Boosts()
         : base("Boosts") =>
         Children = [
             new BoostButton("DoubleRuby", "Icons/ruby", () => Hub.doubleRubyTime, () => Hub.DuplicateRubyProd())
             {
-                Place = new(0, 0, 236, 50),
+                Place = new(0, 0, ButtonWidth, ButtonHeight),
             },
             new BoostButton("DoubleAttack", "Icons/sword", () => Hub.doubleAttackTime, () => Hub.DuplicateAttackPower())
             {
-                Place = new(0, 60, 236, 50),
+                Place = new(0, ButtonHeight + Gap, ButtonWidth, ButtonHeight),
             },
         ];
 
@@ -26,12 +31,14 @@ public sealed class Boosts : SceneObject
 /// <summary>Twice the rubies or twice the damage for a video: how long it still lasts, or that a video would start it.</summary>
 public sealed class BoostButton : Button
 {
+    const float SwellSeconds = 0.25f;
+
     readonly Func<int> time;
     readonly Image icon,
         video,
         alert;
     readonly Text left;
-    float jumped = 1;
+    float swollen = 1;
     string shown = "";
 
     public BoostButton(string name, string icon, Func<int> time, Action watch)
@@ -44,8 +51,12 @@ public sealed class BoostButton : Button
         Children =
         [
             this.icon = new Image("Icon", icon) { Place = new(8, 4, 42, 42) },
-            new Text("Times", Type.Chip with { Colour = Type.Mint, Align = Align.Left }) { Value = "×2", Place = new(56, 0, 44, 50) },
-            left = new Text("Time", Type.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, 50) },
+            new Text("Times", Type.Chip with { Colour = Type.Mint, Align = Align.Left })
+            {
+                Value = "×2",
+                Place = new(56, 0, 44, Boosts.ButtonHeight),
+            },
+            left = new Text("Time", Type.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, Boosts.ButtonHeight) },
             video = new Image("Video", "Icons/video") { Place = new(180, 5, 40, 40) },
             alert = new Image("Alert", "Kit/badge") { Place = new(210, -10, 36, 36) },
         ];
@@ -61,13 +72,13 @@ public sealed class BoostButton : Button
         var text = Durations.HoursAndMinutes(seconds);
         if (text != shown)
         {
-            jumped = shown.Length == 0 ? 1 : 0;
+            swollen = shown.Length == 0 ? 1 : 0;
             shown = text;
             left.Value = text;
         }
-        if (jumped >= 1)
+        if (swollen >= 1)
             return;
-        jumped = Math.Min(1, jumped + World.Current.Real.Delta / 0.25f);
-        left.Scale = icon.Scale = new(1 + 0.12f * MathF.Sin(jumped * MathF.PI));
+        swollen = Math.Min(1, swollen + World.Current.Real.Delta / SwellSeconds);
+        left.Scale = icon.Scale = Flourish.Swell(swollen);
     }
 }

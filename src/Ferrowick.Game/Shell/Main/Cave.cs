@@ -3,8 +3,23 @@ namespace Ferrowick;
 /// <summary>The dwarf at his stone. A press anywhere between the posts strikes it.</summary>
 public sealed class Cave : SceneObject
 {
-    const float NextSwingFrom = 0.55f;
     const float DwarfCanvas = 376;
+    const float LampSide = 150;
+    const float LampFromMiddle = 308;
+    const float RockLeft = -30;
+    const float RockWidth = 272;
+    const float PostWidth = 160;
+    const float ShakeSeconds = 0.16f;
+    const float GlowSeconds = 0.9f;
+    const float SwingSpeed = 2.4f;
+    const float SecondsToImpact = 0.04f;
+
+    /// <summary>A press starts a new swing only when the last one is further along than this share.</summary>
+    const float NextSwingFrom = 0.55f;
+
+    // Below this many pixels a figure is drawn with a larger head, which fits under the ruby board only on a smaller canvas.
+    const float SmallFigurePixels = 250;
+    const float SmallDwarfCanvas = 0.9f * DwarfCanvas;
 
     // After this long without a strike the dwarf takes a break.
     const float SecondsToBreak = 40;
@@ -30,9 +45,9 @@ public sealed class Cave : SceneObject
         Children =
         [
             .. lamps = [
-                .. new[] { -308, 308 }.Select(x => new Image("Lamp", "Kit/glow")
+                .. new[] { -LampFromMiddle, LampFromMiddle }.Select(x => new Image("Lamp", "Kit/glow")
                 {
-                    Place = new(x - 75, 6, 150, 150) { Anchors = middle },
+                    Place = new(x - LampSide / 2, 6, LampSide, LampSide) { Anchors = middle },
                     Opacity = 0,
                     Touchable = false,
                 }),
@@ -40,16 +55,16 @@ public sealed class Cave : SceneObject
             stone = new Button("Stone")
             {
                 Travel = 0,
-                Place = new(160, 10, -320, -20) { Anchors = new(0, 0, 1, 1) },
+                Place = Place.Inside(PostWidth, 10, PostWidth, 10),
                 Touched = Strike,
             },
             new Image("Shadow", "Art/shadow") { Place = new(-245, 296, 220, 28) { Anchors = middle } },
             rock = new Image("Rock", "Art/ruby-stone")
             {
-                Place = new(-30, 95, 272, 216) { Anchors = middle },
+                Place = new(RockLeft, 95, RockWidth, 216) { Anchors = middle },
                 Pivot = new(0.5f, 0),
             },
-            mark = new SceneObject("Mark") { Place = new(-30, 20, 272, 200) { Anchors = middle } },
+            mark = new SceneObject("Mark") { Place = new(RockLeft, 20, RockWidth, 200) { Anchors = middle } },
             new PickaxeRing(this),
             dwarf = new Figure("Dwarf", "Dwarf")
             {
@@ -57,8 +72,8 @@ public sealed class Cave : SceneObject
                 Canvas = DwarfCanvas,
             },
         ];
-        rockAnimator = rock.Attach(new Animator { ["Hit"] = new(0.16f, Shake) });
-        lampAnimator = Attach(new Animator { ["Glow"] = new(0.9f, Glow) });
+        rockAnimator = rock.Attach(new Animator { ["Hit"] = new(ShakeSeconds, Shake) });
+        lampAnimator = Attach(new Animator { ["Glow"] = new(GlowSeconds, Glow) });
     }
 
     protected override void OnCreated()
@@ -75,22 +90,20 @@ public sealed class Cave : SceneObject
 
     protected override void OnFrame()
     {
-        dwarf.Who =
-            World.Current.Real.Now - struck > SecondsToBreak && !Hub.berserker && Hub.buildingsList[0].name == "anao"
-                ? "Dwarf asleep"
-                : Dwarf(Hub.berserker);
-        // Small figures are drawn with larger heads, which would not fit under the ruby board.
-        dwarf.Canvas = DwarfCanvas * World.Current.Stage.Scale < 250 ? 0.9f * DwarfCanvas : DwarfCanvas;
+        var takesBreak = World.Current.Real.Now - struck > SecondsToBreak && !Hub.berserker && !IsGolden;
+        dwarf.Who = takesBreak ? "Dwarf asleep" : Dwarf(Hub.berserker);
+        dwarf.Canvas = DwarfCanvas * World.Current.Stage.Scale < SmallFigurePixels ? SmallDwarfCanvas : DwarfCanvas;
     }
 
-    public static string Dwarf(bool raging) =>
-        Hub.buildingsList[0].name == "anao1"
-            ? raging
-                ? "Raging golden dwarf"
-                : "Golden dwarf"
-            : raging
-                ? "Raging dwarf"
-                : "Dwarf";
+    static bool IsGolden => Hub.buildingsList[0].name == "anao1";
+
+    /// <summary>The dwarf's name in the cast.</summary>
+    public static string Dwarf(bool raging)
+    {
+        if (IsGolden)
+            return raging ? "Raging golden dwarf" : "Golden dwarf";
+        return raging ? "Raging dwarf" : "Dwarf";
+    }
 
     /// <summary>The stone and the dwarf react to every press, even one that earns nothing.</summary>
     void Strike()
@@ -120,9 +133,9 @@ public sealed class Cave : SceneObject
         if (Hub.Sleeping || dwarf is { Pose: "attack", Time: < NextSwingFrom })
             return;
         // The swing starts after the wind-up, so that the pickaxe comes down together with the press.
-        dwarf.Speed = 2.4f;
-        dwarf.Play("attack", () => dwarf.Speed = 1, from: 0.3f);
-        After(0.04f, Land);
+        dwarf.Speed = SwingSpeed;
+        dwarf.Play("attack", () => dwarf.Speed = 1, from: Posture.WindUp);
+        After(SecondsToImpact, Land);
     }
 
     /// <summary>The dwarf's pickaxe meets the stone: its sound, its sparks, and a ruby that flies to the counter.</summary>
@@ -134,10 +147,10 @@ public sealed class Cave : SceneObject
         if (!Hub.effectsState || Hub.Sleeping)
             return;
         var at = MainCanvas.Middle(rock) + HitPoint;
-        Add(new HitStar(Hub.megaRuby ? 210 : 160)).Position = at;
-        Add(new Crumbs(Hub.megaRuby ? 14 : 7, 84)).Position = at;
+        Add(new HitStar(size: Hub.megaRuby ? 210 : 160)).Position = at;
+        Add(new Crumbs(number: Hub.megaRuby ? 14 : 7, floor: 84)).Position = at;
         var board = MainCanvas.instance.topView.rubies;
-        MainCanvas.instance.effectArea.Add(new GoToEffect("Icons/ruby", 40, board.Icon, board.Pop)).From = at;
+        MainCanvas.instance.effectArea.Add(new GoToEffect("Icons/ruby", size: 40, board.Icon, board.Pop)).From = at;
     }
 
     /// <summary>The lamps of the mine flare up when an upgrade is bought.</summary>

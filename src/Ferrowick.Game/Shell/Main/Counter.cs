@@ -5,6 +5,13 @@ namespace Ferrowick;
 /// </summary>
 public class Counter : Chip
 {
+    public const float CounterHeight = 62;
+    const float PopSeconds = 0.18f;
+
+    /// <summary>A big integer cannot be multiplied by a float, so the number rolls in this many whole steps.</summary>
+    const int RollSteps = 1000;
+
+    /// <summary>Seconds in which the number rolls to a new amount.</summary>
     protected float Roll { private get; init; } = 0.4f;
 
     protected readonly Text value;
@@ -20,7 +27,7 @@ public class Counter : Chip
         : this(name, icon, amount, new Text("Value", Type.Counter)) { }
 
     Counter(string name, string icon, Func<BigInteger> amount, Text value)
-        : base(name, icon, value, 62)
+        : base(name, icon, value, CounterHeight)
     {
         this.amount = amount;
         this.value = value;
@@ -66,7 +73,7 @@ public class Counter : Chip
         {
             rolled = Roll > 0 ? Math.Min(1, rolled + World.Current.Real.Delta / Roll) : 1;
             var t = Ease.Out(rolled);
-            var next = t >= 1 ? to : from + (to - from) * (int)(t * 1000) / 1000;
+            var next = t >= 1 ? to : from + (to - from) * (int)(t * RollSteps) / RollSteps;
             if (next != shown)
             {
                 shown = next;
@@ -75,8 +82,8 @@ public class Counter : Chip
         }
         if (popped < 1)
         {
-            popped = Math.Min(1, popped + World.Current.Real.Delta / 0.18f);
-            value.Scale = Icon.Scale = new(1 + 0.12f * MathF.Sin(popped * MathF.PI));
+            popped = Math.Min(1, popped + World.Current.Real.Delta / PopSeconds);
+            value.Scale = Icon.Scale = Flourish.Swell(popped);
         }
     }
 

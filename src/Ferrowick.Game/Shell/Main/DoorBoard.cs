@@ -8,6 +8,7 @@ public sealed class DoorBoard : SceneObject
 {
     public const float BoardWidth = 256;
     public const float BoardHeight = 296;
+    const int Columns = 2;
     const float Left = 24;
     const float Top = 22;
     const float ColumnStep = 110;
@@ -25,7 +26,7 @@ public sealed class DoorBoard : SceneObject
         this.prop = prop;
         board = Add(new Image("Board", "Kit/door-board") { Place = Place.Fill, Active = false });
         foreach (var (i, place) in places.Index())
-            Add(place).Place = new(Left + i % 2 * ColumnStep, Top + i / 2 * LineStep, Door.Diameter, Door.Diameter);
+            Add(place).Place = new(Left + i % Columns * ColumnStep, Top + i / Columns * LineStep, Door.Diameter, Door.Diameter);
         doors = [.. Below<Door>()];
     }
 
@@ -40,8 +41,10 @@ public sealed class DoorBoard : SceneObject
 public sealed class Door : RoundButton
 {
     public const float Diameter = 96;
+    const float NameOverhang = 8;
+    const float NameOverlap = 10;
     public static readonly TextStyle LabelStyle = Type.Label with { Size = 23 };
-    public static readonly Place LabelPlace = new(-8, Diameter - 10, Diameter + 16, 34);
+    public static readonly Place LabelPlace = new(-NameOverhang, Diameter - NameOverlap, Diameter + 2 * NameOverhang, 34);
 
     public Door(string name, string icon, string? key = null)
         : base(name, icon, Diameter, key)

@@ -5,16 +5,43 @@ namespace Ferrowick;
 /// <summary>The panel of one tab: a line of text and the buy steps, and below them the list.</summary>
 public sealed class ListArea : SceneObject
 {
+    /// <summary>The width that the lists take at the right in landscape.</summary>
+    public const float Across = 740;
+
+    /// <summary>What stays free at each side of the panel.</summary>
+    const float Margin = 34;
+    const float WindowMargin = 4;
+    const float LandscapePanelTop = 8;
+    const float LandscapePanelWidth = 726;
+    const float PortraitWidth = 1080;
+    const float PortraitPanelTop = 1022;
+    const float PortraitPanelWidth = 1076;
+    const float PortraitBackTop = 1036;
+
+    // From the upper edge of the tabs.
+    const float FaceTop = 102;
+    const float ListTop = 208;
+
+    const float ListBottomMargin = 36;
+    const float ScrollbarRoom = 32;
+    const float ScrollbarLeft = 14;
+    const float ScrollbarWidth = 20;
+    const float ExpandSide = 64;
+    const float ExpandGap = 16;
+    const float FadeOverhang = 4;
+    const float SlideSeconds = 0.18f;
+    const float SlideDistance = 24;
+
     public static readonly string[] Names = ["RubiViewArea", "HeoresViewArea", "UpgradesViewArea", "RebirthViewArea", "StoreViewArea"];
 
     /// <summary>The place of the tabs and the panel together: at the right edge in landscape, at the bottom in portrait.</summary>
     public static Place Panel =>
         MainCanvas.Wide
-            ? new(-730, 8, 726, -12) { Anchors = new(1, 0, 1, 1) }
-            : new(-538, 1022, 1076, -1026) { Anchors = new(0.5f, 0, 0.5f, 1) };
-
-    /// <summary>The width that the lists take at the right in landscape.</summary>
-    public const float Across = 740;
+            ? new(-LandscapePanelWidth - WindowMargin, LandscapePanelTop, LandscapePanelWidth, -LandscapePanelTop - WindowMargin)
+            {
+                Anchors = new(1, 0, 1, 1),
+            }
+            : DownToFoot(PortraitPanelWidth, PortraitPanelTop, WindowMargin);
 
     /// <summary>What lies behind tabs and panel.</summary>
     public static SceneObject Back =>
@@ -22,8 +49,12 @@ public sealed class ListArea : SceneObject
         {
             Place = MainCanvas.Wide
                 ? new(-Across, 0, Across, 0) { Anchors = new(1, 0, 1, 1) }
-                : new(-540, 1036, 1080, -1036) { Anchors = new(0.5f, 0, 0.5f, 1) },
+                : DownToFoot(PortraitWidth, PortraitBackTop, 0),
         };
+
+    /// <summary>A place in the middle of the window's width that reaches down to its lower edge, less a margin.</summary>
+    static Place DownToFoot(float width, float top, float margin) =>
+        new(-width / 2, top, width, -top - margin) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
     public readonly Canvas bottonView;
     public readonly Column content;
@@ -41,7 +72,7 @@ public sealed class ListArea : SceneObject
         footer;
 
     /// <summary>What the expand button takes from the right end of the line over the list.</summary>
-    public static float ExpandRoom => MainCanvas.Wide ? 0 : 80;
+    public static float ExpandRoom => MainCanvas.Wide ? 0 : ExpandSide + ExpandGap;
 
     public const string Spread = "Icons/expand",
         Shrink = "Icons/shrink";
@@ -62,7 +93,7 @@ public sealed class ListArea : SceneObject
                     {
                         Place = Panel,
                         Catches = true,
-                        Children = [new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } }],
+                        Children = [new Image("Face", "Kit/panel-tabbed") { Place = Place.Inside(0, FaceTop, 0, 0) }],
                     },
                     list = new ScrollView(
                         "BuildingAreas",
@@ -74,7 +105,7 @@ public sealed class ListArea : SceneObject
                         },
                         new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
                         {
-                            Place = new(14, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
+                            Place = new(ScrollbarLeft, 0, ScrollbarWidth, 0) { Anchors = new(1, 0, 1, 1) },
                         }
                     )
                     {
@@ -97,9 +128,9 @@ public sealed class ListArea : SceneObject
                                 Place = Place.Fill,
                                 Children =
                                 [
-                                    expand = new RoundButton("Btn", Spread, 64)
+                                    expand = new RoundButton("Btn", Spread, ExpandSide)
                                     {
-                                        Place = new(-98, 130, 64, 64) { Anchors = new(1, 0, 1, 0) },
+                                        Place = Place.At(1, 0, ExpandSide, ExpandSide, -Margin, 130),
                                     },
                                 ],
                             },
@@ -110,7 +141,9 @@ public sealed class ListArea : SceneObject
         ];
         if (!MainCanvas.Wide)
             expand.Opens = () => MainCanvas.instance!.ToggleExpandView();
-        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
+        list.Add(
+            new Fade(list) { Place = new(-FadeOverhang, -Fade.FadeHeight, 2 * FadeOverhang, Fade.FadeHeight) { Anchors = new(0, 1, 1, 1) } }
+        );
         rows = (MainScreens)Array.IndexOf(Names, name) switch
         {
             MainScreens.RUBI => new BuildingList(this),
@@ -124,17 +157,11 @@ public sealed class ListArea : SceneObject
     /// <summary>Fills the line above the list with a heading and, if wanted, the buy steps.</summary>
     public void Head(Text heading, bool steps)
     {
-        heading.Place = new(
-            38,
-            138,
-            steps ? 260
-                : MainCanvas.Wide ? 640
-                : 530,
-            50
-        );
+        var fullWidth = MainCanvas.Wide ? 640 : 530;
+        heading.Place = new(38, 138, steps ? 260 : fullWidth, 50);
         panel.Add(heading);
         if (steps)
-            panel.Add(new BuySteps { Place = new(-418 - ExpandRoom, 134, 384, 58) { Anchors = new(1, 0, 1, 0) } });
+            panel.Add(new BuySteps { Place = Place.At(1, 0, BuySteps.AllWidth, BuySteps.StepHeight, -Margin - ExpandRoom, 134) });
     }
 
     /// <summary>Raises its upper edge by that distance above the usual place.</summary>
@@ -176,23 +203,37 @@ public sealed class ListArea : SceneObject
     {
         if (slid >= 1)
             return;
-        slid = Math.Min(1, slid + World.Current.Real.Delta / 0.18f);
-        list.Shift = new(24 * side * (1 - Ease.Out(slid)), 0);
+        slid = Math.Min(1, slid + World.Current.Real.Delta / SlideSeconds);
+        list.Shift = new(SlideDistance * side * (1 - Ease.Out(slid)), 0);
         list.Opacity = slid;
     }
 
-    static Place Inner => Panel with { X = Panel.X + 34, Y = Panel.Y + 208, Width = Panel.Width - 100, Height = Panel.Height - 208 - 36 };
+    static Place Inner =>
+        Panel with
+        {
+            X = Panel.X + Margin,
+            Y = Panel.Y + ListTop,
+            Width = Panel.Width - 2 * Margin - ScrollbarRoom,
+            Height = Panel.Height - ListTop - ListBottomMargin,
+        };
 }
 
 /// <summary>Fades the lower end of a list into the parchment while there is more to scroll to.</summary>
 sealed class Fade(ScrollView list) : SceneObject("Fade")
 {
+    public const float FadeHeight = 44;
+
     static readonly SKPaint paint = new()
     {
-        Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 44), [Type.Cream.WithAlpha(0), Type.Cream], SKShaderTileMode.Clamp),
+        Shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(0, FadeHeight),
+            [Type.Cream.WithAlpha(0), Type.Cream],
+            SKShaderTileMode.Clamp
+        ),
     };
 
-    protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / 44);
+    protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / FadeHeight);
 
     protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, painter.Size.Y, paint);
 }

@@ -66,7 +66,7 @@ public sealed partial class MainCanvas
     /// <summary>Updates the dots of the achievements and the options. It skips the work during the fast advance.</summary>
     void UpdateAchievementAlert()
     {
-        if (World.Current.TimeScale >= 5)
+        if (World.Current.TimeScale >= BattleBehaviour.FastestTimeScale)
             return;
         topView.achievementsButton.alert.Active = Hub.HasAchievementToClaim;
         topView.optionsButton.alert.Active =
@@ -74,10 +74,5 @@ public sealed partial class MainCanvas
     }
 
     /// <summary>Accepts the press of a button that opens a screen, or tells the player why he must wait.</summary>
-    static bool AcceptOpening()
-    {
-        if (!Hub.CanInteractWithButtons)
-            Hub.Calls.Warning("wait_for_rebirth_simulation");
-        return Hub.CanInteractWithButtons;
-    }
+    static bool AcceptOpening() => Hub.AcceptInteraction();
 }

@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// The main screen: the street and the mine, the counters, the tabs and their lists. Every other screen opens in its "ScreenArea".
-/// Where things lie stands in the files beside this one: TopView (street and mine), Tabs, ListArea.
+/// Its layout is in <see cref="TopView"/> (street and mine), <see cref="Tabs"/> and <see cref="ListArea"/>.
 /// </summary>
 public sealed partial class MainCanvas : Single<MainCanvas>
 {
@@ -55,7 +55,7 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public List<SceneObject> priotyScreens { get; } = [];
     public bool OnTop => priotyScreens.Count == 0;
 
-    /// <summary>A screen fills the whole window. The town behind it lives on, but nobody draws it, and the lists rest.</summary>
+    /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
     public bool disabledMainScreen { get; private set; }
 
     public void DisableMainScreen() => Cover(true);

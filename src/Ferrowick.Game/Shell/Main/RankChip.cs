@@ -8,8 +8,11 @@ public sealed class RankChip : SceneObject
     public const float ChipWidth = 206;
     public const float ChipHeight = 50;
     const float MedalSize = 60;
+    const float MedalLeft = 150;
+
+    /// <summary>The medal covers the end of the face, which therefore stops short of the chip's width.</summary>
+    const float FaceWidth = 190;
     const float HopSeconds = 0.4f;
-    const float HopHeight = 12;
 
     public readonly Button rankButton;
     public readonly Button medalButton;
@@ -24,7 +27,7 @@ public sealed class RankChip : SceneObject
             rankButton = new Button("Rank", "Kit/chip")
             {
                 Active = false,
-                Place = new(0, 0, ChipWidth - 16, ChipHeight),
+                Place = new(0, 0, FaceWidth, ChipHeight),
                 Reach = 10,
                 Travel = 2,
                 Children =
@@ -40,18 +43,12 @@ public sealed class RankChip : SceneObject
             medalButton = new Button("OwnMedal")
             {
                 Active = false,
-                Place = new(ChipWidth - 56, -6, MedalSize, MedalSize),
+                Place = new(MedalLeft, -6, MedalSize, MedalSize),
                 Travel = 2,
                 Children = [new MedalController("Medal", MedalControllerType.SELF) { Place = Place.Fill }],
             },
         ];
-        animator = Attach(
-            new Animator
-            {
-                Unscaled = true,
-                ["Play"] = new(HopSeconds, t => globalRank.Shift = new(0, HopHeight * MathF.Sin(t * MathF.PI))),
-            }
-        );
+        animator = Attach(new Animator { Unscaled = true, ["Play"] = new(HopSeconds, t => globalRank.Shift = Flourish.Hop(t)) });
     }
 
     /// <summary>The chip appears with the first place that is known.</summary>

@@ -59,7 +59,7 @@ public sealed class Reveals() : SceneObject("Reveals")
     void ShowBag()
     {
         waiting.Remove(Novelty.Bag);
-        Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Hub.Calls.Sound(Sfx.LevelUp);
     }
 
     IEnumerator<Wait> WaitToShowMountUnlocked()

@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>The wooden board in the middle: all rubies with the full name of their number, and what the town brings in.</summary>
 public sealed class RubyBoard : Counter
 {
-    const float Left = 104,
-        Room = 256;
+    const float TextLeft = 104;
+    const float TextWidth = 256;
 
     readonly Text numberName;
     readonly Text perSecond;
@@ -17,7 +17,7 @@ public sealed class RubyBoard : Counter
         ((Image)Find("Face")!).Picture = "Kit/sign";
         Icon.Place = new(22, 24, 80, 80);
         value.Style = Type.Rubies;
-        numberName = Add(new Text("NumberName", Type.Small with { Size = 24 }) { Place = new(Left, 58, Room, 32) });
+        numberName = Add(new Text("NumberName", Type.Small with { Size = 24 }) { Place = new(TextLeft, 58, TextWidth, 32) });
         perSecond = Add(
             new Reading<BigInteger>(
                 "PerSecond",
@@ -42,8 +42,8 @@ public sealed class RubyBoard : Counter
         var named = words.Length > 1;
         value.Value = words[0];
         value.Style = named ? Type.Rubies with { Size = 54 } : Type.Rubies;
-        value.Place = named ? new(Left, 4, Room, 66) : new(Left, 12, Room, 74);
+        value.Place = named ? new(TextLeft, 4, TextWidth, 66) : new(TextLeft, 12, TextWidth, 74);
         numberName.Value = named ? words[1] : "";
-        perSecond.Place = new(Left, named ? 85 : 82, Room, 34);
+        perSecond.Place = new(TextLeft, named ? 85 : 82, TextWidth, 34);
     }
 }

@@ -5,10 +5,16 @@ namespace Ferrowick;
 /// <summary>A band across the foot of the mine that says which skill begins. It leaves by itself.</summary>
 public sealed class SkillBanner : SceneObject
 {
-    const float Life = 2,
-        In = 0.25f,
-        Out = 0.2f,
-        Tall = 112;
+    const float Life = 2;
+    const float OpenSeconds = 0.25f;
+    const float CloseSeconds = 0.2f;
+    const float BandTop = 206;
+    const float BandHeight = 112;
+    const float EdgeHeight = 6;
+
+    // The words slide in from the left, and then drift on slowly.
+    const float SlideDistance = 500;
+    const float DriftPerSecond = 30;
     static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225),
         Edge = new(0xFF, 0xC8, 0x3D);
 
@@ -18,13 +24,13 @@ public sealed class SkillBanner : SceneObject
     public SkillBanner(Skill skill, string icon)
         : base("SkillBanner")
     {
-        Place = new(0, 206, 0, Tall) { Anchors = new(0, 0, 1, 0) };
+        Place = Across.Of(BandTop, BandHeight);
         Clips = true;
         Children =
         [
             new Plain("Band", Band) { Place = Place.Fill },
-            new Plain("Top", Edge) { Place = new(0, 0, 0, 6) { Anchors = new(0, 0, 1, 0) } },
-            new Plain("Bottom", Edge) { Place = new(0, -6, 0, 6) { Anchors = new(0, 1, 1, 1) } },
+            new Plain("Top", Edge) { Place = Across.Of(0, EdgeHeight) },
+            new Plain("Bottom", Edge) { Place = new(0, -EdgeHeight, 0, EdgeHeight) { Anchors = new(0, 1, 1, 1) } },
             words = new SceneObject("Words")
             {
                 Place = Place.Fill,
@@ -51,8 +57,9 @@ public sealed class SkillBanner : SceneObject
             Destroy();
             return;
         }
-        var (come, go) = (Ease.Out(Math.Min(1, age / In)), Ease.In(Math.Clamp((age - Life + Out) / Out, 0, 1)));
-        Scale = new(1, come * (1 - go));
-        words.Shift = new(-500 * (1 - come) + 30 * age, 0);
+        var opened = Ease.Out(Math.Min(1, age / OpenSeconds));
+        var closed = Ease.In(Math.Clamp((age - Life + CloseSeconds) / CloseSeconds, 0, 1));
+        Scale = new(1, opened * (1 - closed));
+        words.Shift = new(-SlideDistance * (1 - opened) + DriftPerSecond * age, 0);
     }
 }

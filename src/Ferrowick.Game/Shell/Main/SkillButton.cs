@@ -5,9 +5,17 @@ namespace Ferrowick;
 /// </summary>
 public sealed class SkillButton : Button
 {
-    const float Side = 102,
-        Inset = 21,
-        GlowSeconds = 0.9f;
+    public const float Side = 102;
+    const float Inset = 21;
+    const float IconLift = 4;
+    const float LockTextMargin = 10;
+    const float CooldownFromFoot = 38;
+    const float AlertOverlap = 32;
+    const float GlowSeconds = 0.9f;
+    const float RingSteps = 100;
+
+    /// <summary>In the order of the hub's skills.</summary>
+    public static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     readonly SkillController skill;
     readonly Image icon,
@@ -31,7 +39,7 @@ public sealed class SkillButton : Button
         Children =
         [
             glow = new Image("Glow", "Kit/glow") { Place = Place.Inside(-16), Active = false },
-            this.icon = new Image("Icon", icon) { Place = new(Inset, Inset - 4, Side - 2 * Inset, Side - 2 * Inset) },
+            this.icon = new Image("Icon", icon) { Place = new(Inset, Inset - IconLift, Side - 2 * Inset, Side - 2 * Inset) },
             shade = new Image("CooldownFill", "Kit/skill-shade")
             {
                 Place = Place.Fill,
@@ -40,9 +48,12 @@ public sealed class SkillButton : Button
             },
             ring = new Image("Ring", "Kit/skill-ring") { Place = Place.Fill, Radial = true },
             locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
-            lockText = new Text("LockText", Type.Small with { Wrap = true }) { Place = new(10, 18, Side - 20, 62) },
-            cooldownText = new Text("CooldownText", Type.Small) { Place = new(0, Side - 38, Side, 34) },
-            alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - 32, -4, 36, 36) },
+            lockText = new Text("LockText", Type.Small with { Wrap = true })
+            {
+                Place = new(LockTextMargin, 18, Side - 2 * LockTextMargin, 62),
+            },
+            cooldownText = new Text("CooldownText", Type.Small) { Place = new(0, Side - CooldownFromFoot, Side, 34) },
+            alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - AlertOverlap, -4, 36, 36) },
         ];
     }
 
@@ -94,6 +105,6 @@ public sealed class SkillButton : Button
         glow.Scale = new(0.8f + 0.5f * Ease.Out(t));
     }
 
-    /// <summary>In hundredths, so that most frames have nothing to draw anew.</summary>
-    static float Step(float part) => MathF.Ceiling(part * 100) / 100;
+    /// <summary>Rounds the filled part of a ring up to a step, so that most frames have nothing to draw again.</summary>
+    static float Step(float part) => MathF.Ceiling(part * RingSteps) / RingSteps;
 }

@@ -8,8 +8,8 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
 {
     const float GhostSide = 84;
 
-    /// <summary>The share of the attack that is left out, so that the blow lands when the row grows.</summary>
-    const float WindUp = 0.3f;
+    const float GhostOverlap = 12;
+    const float GhostBottomMargin = 6;
     const float PressSeconds = 0.2f;
 
     readonly List<Figure> ghosts = [];
@@ -55,10 +55,10 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
         if (Hub.Sleeping)
             return;
         foreach (var ghost in ghosts)
-            ghost.Play("attack", from: WindUp);
+            ghost.Play("attack", from: Posture.WindUp);
     }
 
-    /// <summary>Only a row that the player can see answers. The announcement is a screen, so it never opens over another.</summary>
+    /// <summary>Only a row that the player can see shows the purchase. The announcement is a screen, so it never opens over another.</summary>
     static void ShowPurchase<T>(MainScreens list, T bought, Action<T>? announce)
         where T : class
     {
@@ -78,6 +78,9 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
             Canvas = 112,
             Speed = 1.6f,
             Opacity = 0.85f,
-            Place = new(beside.Place.X - GhostSide + 12, -GhostSide - 6, GhostSide, GhostSide) { Anchors = new(1, 1, 1, 1) },
+            Place = new(beside.Place.X - GhostSide + GhostOverlap, -GhostSide - GhostBottomMargin, GhostSide, GhostSide)
+            {
+                Anchors = new(1, 1, 1, 1),
+            },
         };
 }

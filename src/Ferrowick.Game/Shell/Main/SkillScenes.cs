@@ -4,32 +4,37 @@ namespace Ferrowick;
 public sealed class SkillScenes : SceneObject
 {
     const float GrowSeconds = 0.5f;
+    const float HeatSide = 420;
+    const float MegaRubyShift = -8;
+    const float RageSwingSpeed = 3;
+
+    /// <summary>A hit starts a new swing only when the last one is further along than this share.</summary>
+    const float NextSwingFrom = 0.7f;
 
     // Places in the hub's list of skills.
     const int Berserk = 0;
     const int MegaRuby = 1;
 
     static readonly Vector2 HitPoint = new(0, -24);
-    static readonly string[] Icons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
 
     readonly Cave cave;
-    readonly Place small;
+    readonly Place usualRockPlace;
     readonly Image heat;
     readonly Text x1000;
-    readonly bool[] shown = new bool[Icons.Length];
+    readonly bool[] shown = new bool[SkillButton.Icons.Length];
     float grown = GrowSeconds;
 
     public SkillScenes(Cave cave)
         : base("SkillScenes")
     {
         this.cave = cave;
-        small = cave.rock.Place;
+        usualRockPlace = cave.rock.Place;
         Touchable = false;
         Children =
         [
             x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 })
             {
-                Value = "×1000",
+                Value = $"×{MainBehaviour.MegaRubyFactor}",
                 Active = false,
                 Place = new(40, 232, 210, 70) { Anchors = new(0.5f, 0, 0.5f, 0) },
             },
@@ -38,7 +43,13 @@ public sealed class SkillScenes : SceneObject
             new Image("Heat", "Kit/heat")
             {
                 Active = false,
-                Place = cave.dwarf.Place with { X = cave.dwarf.Place.X - 60, Y = -40, Width = 420, Height = 420 },
+                Place = cave.dwarf.Place with
+                {
+                    X = cave.dwarf.Place.X + (cave.dwarf.Width - HeatSide) / 2,
+                    Y = -40,
+                    Width = HeatSide,
+                    Height = HeatSide,
+                },
             }
         );
         heat.Index = cave.dwarf.Index;
@@ -62,7 +73,7 @@ public sealed class SkillScenes : SceneObject
                 continue;
             shown[skill] = !shown[skill];
             if (shown[skill] && !Hub.Sleeping)
-                Add(new SkillBanner(Hub.skillControllers[skill].skill, Icons[skill]));
+                Add(new SkillBanner(Hub.skillControllers[skill].skill, SkillButton.Icons[skill]));
             if (skill == Berserk)
                 Rage(shown[skill]);
             if (skill == MegaRuby)
@@ -71,7 +82,7 @@ public sealed class SkillScenes : SceneObject
         if (Hub.skillControllers[Berserk].Ready)
             Paint();
         if (heat.Active)
-            heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * 12) * 0.9f);
+            heat.Opacity = 0.75f + 0.25f * MathF.Sin((int)(World.Current.Game.Now * FighterFigure.PicturesPerSecond) * 0.9f);
         Grow();
     }
 
@@ -95,10 +106,10 @@ public sealed class SkillScenes : SceneObject
     {
         if (Hub.Sleeping || MainCanvas.instance is not { OnTop: true } canvas)
             return;
-        if (cave.dwarf is not { Pose: "attack", Time: < 0.7f })
+        if (cave.dwarf is not { Pose: "attack", Time: < NextSwingFrom })
         {
-            cave.dwarf.Speed = 3;
-            cave.dwarf.Play("attack", from: 0.3f);
+            cave.dwarf.Speed = RageSwingSpeed;
+            cave.dwarf.Play("attack", from: Posture.WindUp);
             cave.Shake();
             cave.Land();
         }
@@ -112,10 +123,19 @@ public sealed class SkillScenes : SceneObject
         x1000.Active = on;
         grown = on ? 0 : GrowSeconds;
         cave.rock.Picture = on ? "Art/mega-ruby" : "Art/ruby-stone";
-        cave.rock.Place = on ? small with { X = small.X - 8, Y = 20, Width = 340, Height = 292 } : small;
+        cave.rock.Place = on
+            ? usualRockPlace with
+            {
+                X = usualRockPlace.X + MegaRubyShift,
+                Y = 20,
+                Width = 340,
+                Height = 292,
+            }
+            : usualRockPlace;
         if (on || Hub.Sleeping)
             return;
-        Add(new Burst("MegaRubiFade", 16, 260, 0.9f, 700, 52, "Icons/ruby")).Position = MainCanvas.Middle(cave.rock);
+        Add(new Burst("MegaRubiFade", number: 16, spread: 260, life: 0.9f, gravity: 700, size: 52, "Icons/ruby")).Position =
+            MainCanvas.Middle(cave.rock);
     }
 
     void Grow()

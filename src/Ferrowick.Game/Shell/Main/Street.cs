@@ -3,7 +3,12 @@ namespace Ferrowick;
 /// <summary>The street above the mine, where the day's battle is fought, with its confetti, damage numbers and banners.</summary>
 public sealed class Street : SceneObject
 {
-    const float WarningStays = 4;
+    const float BossWarningSeconds = 4;
+    const float BossStaysSeconds = 3;
+    const int MostFlyingHorns = 12;
+
+    /// <summary>From a boss's feet to where his damage numbers start, as shares of his size.</summary>
+    static readonly Vector2 BesideBoss = new(-0.46f, -0.6f);
 
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
@@ -43,10 +48,10 @@ public sealed class Street : SceneObject
                 boss.IsBossWithTimer
                     ? World.Current.Texts["boss_time"].Replace("value", $"{boss.TimeLeft:0}")
                     : World.Current.Texts["boss_comes"],
-                WarningStays
+                BossWarningSeconds
             );
         Hub.Calls.BossComes += SuckPacifier;
-        Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], 3);
+        Hub.Calls.BossStays += _ => Warn("boss_stays", World.Current.Texts["boss_rests"], BossStaysSeconds);
         Hub.Calls.BossHeals += Heal;
         Hub.Calls.HeroGrew += (hero, _) => Shine(hero);
         Hub.Calls.PlayerEvolved += Dress;
@@ -59,7 +64,7 @@ public sealed class Street : SceneObject
         if (!isKnockOut && !MainCanvas.instance!.OnTop)
             return;
         // A boss is too tall for that, so his numbers appear beside him.
-        var at = enemy.IsBoss ? field.At(enemy) - new Vector2(0.46f, 0.6f) * enemy.size : field.Above(enemy);
+        var at = enemy.IsBoss ? field.At(enemy) + BesideBoss * enemy.size : field.Above(enemy);
         mark.Place = new(at.X, Math.Max(at.Y, HighestNumber - Place.Y), 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
@@ -70,7 +75,7 @@ public sealed class Street : SceneObject
         if (Hub.Sleeping)
             return;
         if (what == "horn")
-            Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, 12));
+            Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, MostFlyingHorns));
         if (!Hub.unlockedRebirthMenu || !Battle.alies.TryGetValue("player", out var fighter))
             return;
         var (icon, lower) = what switch
@@ -122,7 +127,7 @@ public sealed class Street : SceneObject
             return;
         var at = field.At(fighter);
         over.Add(
-            new Burst("GoingUpParticle", 6, 0.6f * fighter.size, 0.6f, -200, 26, "Icons/star")
+            new Burst("GoingUpParticle", number: 6, spread: 0.6f * fighter.size, life: 0.6f, gravity: -200, size: 26, "Icons/star")
             {
                 Place = new(at.X, at.Y - 0.3f * fighter.size, 0, 0),
             }
@@ -151,7 +156,10 @@ public sealed class Street : SceneObject
             return;
         var at = field.Above(boss);
         over.Add(
-            new Burst("Healing", 16, 220, 1.4f, -160, 44, "Icons/heart", "Icons/plus") { Place = new(at.X, at.Y + 0.4f * boss.size, 1, 1) }
+            new Burst("Healing", number: 16, spread: 220, life: 1.4f, gravity: -160, size: 44, "Icons/heart", "Icons/plus")
+            {
+                Place = new(at.X, at.Y + 0.4f * boss.size, 1, 1),
+            }
         );
     }
 }

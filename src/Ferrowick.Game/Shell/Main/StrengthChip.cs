@@ -11,7 +11,12 @@ public sealed class StrengthChip : Button
     public const float ChipWidth = 206;
     public const float ChipHeight = 100;
     const float NumberX = 62;
-    const float NumberWidth = ChipWidth - NumberX - 16;
+    const float NumberRight = 16;
+    const float NumberWidth = ChipWidth - NumberX - NumberRight;
+    const float NumberHeight = 44;
+    const float IconLeft = 14;
+    const float RuleMargin = 18;
+    const float AlertOverlap = 24;
     static readonly SKColor RuleColour = new(0x5B, 0x4C, 0x86);
 
     public readonly Text cpText;
@@ -24,13 +29,13 @@ public sealed class StrengthChip : Button
         Travel = 2;
         Children =
         [
-            new Image("PowerIcon", "Icons/power") { Place = new(14, 9, 40, 40) },
+            new Image("PowerIcon", "Icons/power") { Place = new(IconLeft, 9, 40, 40) },
             cpText = new Reading<int>("Power", Type.Chip, () => Hub.CombatPower, power => power.ToString(CultureInfo.InvariantCulture))
             {
-                Place = new(NumberX, 6, NumberWidth, 44),
+                Place = new(NumberX, 6, NumberWidth, NumberHeight),
             },
-            new Plain("Rule", RuleColour) { Place = new(18, 49, ChipWidth - 36, 3) },
-            new Image("DamageIcon", "Icons/sword") { Place = new(14, 53, 38, 38) },
+            new Plain("Rule", RuleColour) { Place = new(RuleMargin, 49, ChipWidth - 2 * RuleMargin, 3) },
+            new Image("DamageIcon", "Icons/sword") { Place = new(IconLeft, 53, 38, 38) },
             totalDamagePerSecondText = new Reading<BigInteger>(
                 "TotalDamage",
                 Type.Chip with
@@ -41,9 +46,9 @@ public sealed class StrengthChip : Button
                 damage => MainBehaviour.FormatNumber(damage, resume: true, useCache: false)
             )
             {
-                Place = new(NumberX, 50, NumberWidth, 44),
+                Place = new(NumberX, 50, NumberWidth, NumberHeight),
             },
-            cpAlert = new Image("Alert", "Kit/badge") { Place = new(ChipWidth - 24, -8, 34, 34), Active = false },
+            cpAlert = new Image("Alert", "Kit/badge") { Place = new(ChipWidth - AlertOverlap, -8, 34, 34), Active = false },
         ];
     }
 }

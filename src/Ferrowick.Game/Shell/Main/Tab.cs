@@ -7,6 +7,13 @@ public sealed class Tab : Button
         HopSeconds = 0.7f,
         HammerSeconds = 0.7f,
         LandingSeconds = 0.2f;
+    const float HopHeight = 22;
+    const float HammerDegrees = 40;
+
+    /// <summary>How much lower the face of a tab that is not chosen begins. The chosen face rises by as much.</summary>
+    const float RiseHeight = 8;
+
+    static readonly Place NamePlace = Across.Of(y: 61, height: 30, margin: 11);
 
     /// <summary>The face while another tab is chosen.</summary>
     public readonly SceneObject clicked;
@@ -34,39 +41,31 @@ public sealed class Tab : Button
         this.index = index;
         Travel = 0;
         Pressed = () => Hub.SwitchScreen(index);
-        Attach(new Animator { ["BotFrag"] = new(LandingSeconds, t => Shift = new(0, 12 * MathF.Sin(t * MathF.PI))) });
+        Attach(new Animator { ["BotFrag"] = new(LandingSeconds, t => Shift = Flourish.Hop(t)) });
         Children =
         [
             clicked = new SceneObject("Clicked")
             {
-                Place = new(0, 8, 0, -21) { Anchors = new(0, 0, 1, 1) },
+                Place = Place.Inside(left: 0, top: RiseHeight, right: 0, bottom: 13),
                 Clips = true,
                 Children =
                 [
-                    face = new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, 0, 18) { Anchors = new(0, 0, 1, 1) } },
+                    face = new Image("Face", "Kit/tab-inactive") { Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -18) },
                     this.icon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 8) },
                     padlock = new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0, 38, 38, 22, 26) },
-                    text = new Text("Text", Type.TabAway)
-                    {
-                        Key = key,
-                        Place = new(11, 61, -22, 30) { Anchors = new(0, 0, 1, 0) },
-                    },
-                    lockedText = new Text("LockedText", Type.TabAway) { Place = new(11, 61, -22, 30) { Anchors = new(0, 0, 1, 0) } },
+                    text = new Text("Text", Type.TabAway) { Key = key, Place = NamePlace },
+                    lockedText = new Text("LockedText", Type.TabAway) { Place = NamePlace },
                 ],
             },
             unclicked = new SceneObject("Unclicked")
             {
-                Place = new(-3, 0, 6, 8) { Anchors = new(0, 0, 1, 1) },
+                Place = Place.Inside(left: -Tabs.Gap, top: 0, right: -Tabs.Gap, bottom: -RiseHeight),
                 Active = false,
                 Children =
                 [
                     new Image("Face", "Kit/tab-active") { Place = Place.Fill },
                     chosenIcon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 60, 60, 0, 10) },
-                    new Text("Text", Type.Tab)
-                    {
-                        Key = key,
-                        Place = new(14, 72, -28, 30) { Anchors = new(0, 0, 1, 0) },
-                    },
+                    new Text("Text", Type.Tab) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 14) },
                 ],
             },
             new Reading<int>(
@@ -83,7 +82,7 @@ public sealed class Tab : Button
                 code => code < 0 ? "" : MainBehaviour.AndroidKeycodeToReadableString(code)
             )
             {
-                Place = new(14, 12, -40, 24) { Anchors = new(0, 0, 1, 0) },
+                Place = Across.Between(left: 14, right: 26, y: 12, height: 24),
             },
             alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 10, -6), Active = false },
         ];
@@ -103,11 +102,10 @@ public sealed class Tab : Button
     /// <summary>Celebrates that the tab has opened, but not while a save is being loaded or the game sleeps.</summary>
     public void Unlock()
     {
-        if (Hub.Sleeping || LoadingScreenManager.instance is { })
+        if (!MainCanvas.CelebratesUnlocks)
             return;
         hop = 0;
-        MainCanvas.instance!.Explosion(this, "Icons/star");
-        Hub.Calls.Sound("desbloqueia_novo_menu");
+        MainCanvas.instance!.CelebrateUnlock(this);
     }
 
     /// <summary>Swings the tab's icon twice, after an upgrade has been bought.</summary>
@@ -127,17 +125,17 @@ public sealed class Tab : Button
         if (hop < 1)
         {
             hop = Math.Min(1, hop + World.Current.Real.Delta / HopSeconds);
-            Shift = new(0, 22 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
+            Shift = new(0, HopHeight * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
         }
         if (hammered < 1)
         {
             hammered = Math.Min(1, hammered + World.Current.Real.Delta / HammerSeconds);
-            icon.Turn = chosenIcon.Turn = 40 * MathF.Sin(4 * MathF.PI * hammered) * (1 - hammered);
+            icon.Turn = chosenIcon.Turn = HammerDegrees * MathF.Sin(4 * MathF.PI * hammered) * (1 - hammered);
         }
         if (risen >= 1)
             return;
         risen = Math.Min(1, risen + World.Current.Real.Delta / RiseSeconds);
-        unclicked.Shift = new(0, 8 * (Ease.Out(risen) - 1));
+        unclicked.Shift = new(0, RiseHeight * (Ease.Out(risen) - 1));
     }
 
     void Lock(bool locked)

@@ -3,7 +3,11 @@ namespace Ferrowick;
 /// <summary>The six tabs over the lists. The chosen one covers the edge of the panel, the others end behind it.</summary>
 public sealed class Tabs : Canvas
 {
-    const int FramesBetweenAlertChecks = 20;
+    public const int FramesBetweenAlertChecks = 20;
+    public const float Gap = 3;
+    const float Margin = 18;
+    const float StripHeight = 140;
+    const float TabHeight = 118;
 
     static readonly (string Name, string Icon)[] Faces =
     [
@@ -23,12 +27,14 @@ public sealed class Tabs : Canvas
         : base("BottonButtons")
     {
         this.lists = lists;
-        Place = ListArea.Panel with { Height = 140 };
+        Place = ListArea.Panel with { Height = StripHeight };
         if (MainCanvas.Wide)
-            Place = Place with { Y = Place.Y, Anchors = new(1, 0, 1, 0) };
+            Place = Place with { Anchors = new(1, 0, 1, 0) };
         var step = MainCanvas.Wide ? 116 : 174.6f;
         Children = all = [
-            .. Faces.Select((face, i) => new Tab(i, face.Name, $"Icons/{face.Icon}") { Place = new(18 + i * step, 0, step - 3, 118) }),
+            .. Faces.Select(
+                (face, i) => new Tab(i, face.Name, $"Icons/{face.Icon}") { Place = new(Margin + i * step, 0, step - Gap, TabHeight) }
+            ),
         ];
         Hub.Calls.AllRows += () => Hub.rowsVersion++;
         Hub.Calls.UpgradeBought += (_, _) => all[(int)MainScreens.UPGRADE].Hammer();
@@ -40,7 +46,7 @@ public sealed class Tabs : Canvas
         all[MainBehaviour.PetsTab].Active = Hub.unlockedPetsMenu;
         if (chosen != Hub.curScreen)
             Choose(Hub.curScreen);
-        if (World.Current.FrameNumber % FramesBetweenAlertChecks == 0 && World.Current.TimeScale <= 5)
+        if (World.Current.FrameNumber % FramesBetweenAlertChecks == 0 && World.Current.TimeScale <= BattleBehaviour.FastestTimeScale)
             CheckAlerts();
     }
 

@@ -8,15 +8,52 @@ namespace Ferrowick;
 /// </summary>
 public sealed class TopView : Canvas
 {
-    const float Margin = 24,
-        Round = 84,
-        RoundGap = 8,
-        CounterGap = 10,
-        SecondRow = 112,
-        BoostsWidth = 236,
-        DoorsMargin = 8,
-        Lift = 62;
-    static readonly string[] SkillIcons = ["Icons/flame", "Icons/ruby", "Icons/ghost-dwarf"];
+    const float Margin = 24;
+    const float LandscapeHeight = 1080;
+    const float PortraitHeight = 1040;
+    const float PortraitLift = 62;
+
+    // The first row: three counters, and four round buttons at the right.
+    const int Counters = 3;
+    const float CountersTop = 28;
+    const float CounterGap = 10;
+    const float GapAfterCounters = 12;
+    const int RoundButtons = 4;
+    const float RoundsTop = 20;
+    const float Round = 84;
+    const float RoundGap = 8;
+
+    // The rows below it, over the street.
+    const float SecondRow = 112;
+    const float WavesMargin = 250;
+    const float WavesHeight = 52;
+    const float OffersMargin = 16;
+    const float OffersTop = 174;
+    const float EffectsTop = 214;
+    const float QuestTop = 220;
+    const float RoofHeight = 216;
+
+    /// <summary>How far the roof reaches to each side, which is enough for the widest window.</summary>
+    const float RoofOverhang = 2000;
+
+    // The street, and the strip between street and mine. From here on the heights are those of landscape.
+    const float StreetHeight = 654;
+    const float SkillsLeft = 20;
+    const float SkillsTop = 648;
+    const float SkillGap = 2;
+    const float RubiesTop = 641;
+    const float RubiesWidth = 380;
+    const float RubiesHeight = 142;
+    const float BoostsTop = 650;
+    const float AdvanceTop = 662;
+
+    // The mine. A cart and a barrel stand where the door boards will appear.
+    const float CaveTop = 744;
+    const float DoorsTop = 782;
+    const float DoorsMargin = 8;
+    const float CartFoot = 1044;
+    const float BarrelFoot = 1040;
+    const float PropHeightPerWidth = 0.79f;
 
     public readonly Canvas cityThings;
     public readonly Street street;
@@ -49,16 +86,21 @@ public sealed class TopView : Canvas
     public readonly WaveBar waves;
     public readonly LandPortal portal;
 
-    static float Wide => MainCanvas.Wide ? 1180 : 1080;
+    static float BlockWidth => MainCanvas.Wide ? 1180 : 1080;
 
     public TopView()
         : base("TopView")
     {
-        var lift = MainCanvas.Wide ? 0 : Lift;
-        var rounds = Wide - Margin - 4 * Round - 3 * RoundGap;
-        var stand = MainCanvas.Wide ? 190 : 140;
-        var chip = (rounds - 12 - Margin - 2 * CounterGap) / 3;
-        Place = MainCanvas.Wide ? Place.At(0.5f, 0.6f, Wide, 1080, -370) : Place.At(0.5f, 0, Wide, 1040);
+        var lift = MainCanvas.Wide ? 0 : PortraitLift;
+        var roundsLeft = BlockWidth - Margin - RoundButtons * Round - (RoundButtons - 1) * RoundGap;
+        var counterWidth = (roundsLeft - GapAfterCounters - Margin - (Counters - 1) * CounterGap) / Counters;
+        var propWidth = MainCanvas.Wide ? 190 : 140;
+        var propHeight = propWidth * PropHeightPerWidth;
+        var boostsLeft = BlockWidth - Margin - Boosts.ButtonWidth;
+        var advanceGap = MainCanvas.Wide ? 28 : 4;
+        Place = MainCanvas.Wide
+            ? Place.At(0.5f, 0.6f, BlockWidth, LandscapeHeight, -ListArea.Across / 2)
+            : Place.At(0.5f, 0, BlockWidth, PortraitHeight);
         Backdrop backdrop;
         SceneObject quest,
             effects,
@@ -67,14 +109,11 @@ public sealed class TopView : Canvas
             barrel;
         Children =
         [
-            backdrop = new Backdrop(Wide / 2, -lift),
-            street = new Street { Place = new(0, -lift, Wide, 654) },
-            cave = new Cave { Place = new(0, 744 - lift, Wide, 336) },
-            cart = new Image("Cart", "Art/mine-cart") { Place = new(8, 1044 - lift - stand * 0.79f, stand, stand * 0.79f) },
-            barrel = new Image("Barrel", "Art/mine-store")
-            {
-                Place = new(Wide - 8 - stand, 1040 - lift - stand * 0.79f, stand, stand * 0.79f),
-            },
+            backdrop = new Backdrop(BlockWidth / 2, -lift),
+            street = new Street { Place = new(0, -lift, BlockWidth, StreetHeight) },
+            cave = new Cave { Place = new(0, CaveTop - lift, BlockWidth, LandscapeHeight - CaveTop) },
+            cart = new Image("Cart", "Art/mine-cart") { Place = Prop(DoorsMargin, CartFoot) },
+            barrel = new Image("Barrel", "Art/mine-store") { Place = Prop(BlockWidth - DoorsMargin - propWidth, BarrelFoot) },
             new Ambience(backdrop, lift),
             new SkillScenes(cave) { Place = cave.Place },
             new SkillGhosts(),
@@ -83,46 +122,42 @@ public sealed class TopView : Canvas
                 Place = Place.Fill,
                 Children =
                 [
-                    roof = new Plain("Roof", new SKColor(0x3A, 0x2A, 0x3E)) { Place = new(-2000, 0, 4000 + Wide, 216), Opacity = 0 },
-                    coins = new Counter("Coins", "Icons/coin", () => Hub.gold) { Place = new(Margin, 28, chip, 62) },
-                    lagrimas = new Counter("Tears", "Icons/tear", () => Hub.lagrima)
+                    roof = new Plain("Roof", new SKColor(0x3A, 0x2A, 0x3E))
                     {
-                        Place = new(Margin + chip + CounterGap, 28, chip, 62),
+                        Place = new(-RoofOverhang, 0, BlockWidth + 2 * RoofOverhang, RoofHeight),
+                        Opacity = 0,
                     },
-                    horns = new Counter("Horns", "Icons/horn", () => Hub.horns)
-                    {
-                        Place = new(Margin + 2 * (chip + CounterGap), 28, chip, 62),
-                    },
+                    coins = new Counter("Coins", "Icons/coin", () => Hub.gold) { Place = TopLeft(0) },
+                    lagrimas = new Counter("Tears", "Icons/tear", () => Hub.lagrima) { Place = TopLeft(1) },
+                    horns = new Counter("Horns", "Icons/horn", () => Hub.horns) { Place = TopLeft(2) },
                     halloweenObj = new RoundButton("Feast", "Icons/pumpkin", Round) { Place = TopRight(0) },
                     inviteButton = new RoundButton("Invitations", "Icons/postbox-shut", Round) { Place = TopRight(1) },
                     achievementsButton = new RoundButton("Achievements", "Icons/trophy", Round) { Place = TopRight(2) },
                     optionsButton = new RoundButton("Options", "Icons/gear", Round) { Place = TopRight(3) },
                     strength = new StrengthChip { Place = new(Margin, SecondRow, StrengthChip.ChipWidth, StrengthChip.ChipHeight) },
-                    waves = new WaveBar { Place = new(250, SecondRow, Wide - 500, 52) },
-                    quest = new QuestBar { Place = new(Margin, 220, QuestBar.BarWidth, QuestBar.BarHeight) },
-                    effects = new ActiveEffectsController { Place = Place.At(0.5f, 0, 0, 0, 0, 214) },
+                    waves = new WaveBar { Place = new(WavesMargin, SecondRow, BlockWidth - 2 * WavesMargin, WavesHeight) },
+                    quest = new QuestBar { Place = new(Margin, QuestTop, QuestBar.BarWidth, QuestBar.BarHeight) },
+                    effects = new ActiveEffectsController { Place = Place.At(0.5f, 0, 0, 0, 0, EffectsTop) },
                     offers = new OfferLine("stolen_treasure", mustFold: () => WaveBar.Boss != null)
                     {
-                        Place = new(Wide - Margin - OfferLine.LineWidth + 8, 174, OfferLine.LineWidth, OfferLine.LineHeight),
+                        Place = new(BlockWidth - OffersMargin - OfferLine.LineWidth, OffersTop, OfferLine.LineWidth, OfferLine.LineHeight),
                     },
                     standing = new RankChip
                     {
-                        Place = new(Wide - Margin - RankChip.ChipWidth, SecondRow, RankChip.ChipWidth, RankChip.ChipHeight),
+                        Place = new(BlockWidth - Margin - RankChip.ChipWidth, SecondRow, RankChip.ChipWidth, RankChip.ChipHeight),
                     },
                 ],
             },
             .. skillButtons = [
-                .. Hub.skillControllers.Select(
-                    (skill, i) => new SkillButton(skill, SkillIcons[i]) { Place = new(20 + 104 * i, 648 - lift, 102, 102) }
-                ),
+                .. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillButton.Icons[i]) { Place = SkillPlace(i) }),
             ],
-            new Boosts { Place = new(Wide - Margin - BoostsWidth, 650 - lift, BoostsWidth, 110) },
+            new Boosts { Place = new(boostsLeft, BoostsTop - lift, Boosts.ButtonWidth, Boosts.BothHeight) },
             goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round)
             {
-                Place = new(Wide - Margin - BoostsWidth - (MainCanvas.Wide ? 112 : 88), 662 - lift, Round, Round),
+                Place = new(boostsLeft - advanceGap - Round, AdvanceTop - lift, Round, Round),
                 Clicked = Hub.ShowFastAdvanceScreen,
             },
-            rubies = new RubyBoard { Place = new((Wide - 380) / 2, 641 - lift, 380, 142) },
+            rubies = new RubyBoard { Place = new((BlockWidth - RubiesWidth) / 2, RubiesTop - lift, RubiesWidth, RubiesHeight) },
             new DoorBoard(
                 "LeftDoors",
                 cart,
@@ -143,14 +178,21 @@ public sealed class TopView : Canvas
                 shopButton = new Door("Shop", "Icons/cart", "shop")
             )
             {
-                Place = Doors(Wide - DoorsMargin - DoorBoard.BoardWidth),
+                Place = Doors(BlockWidth - DoorsMargin - DoorBoard.BoardWidth),
             },
         ];
         globalBossFire = globalBossButton.Add(new Image("Fire", "Icons/flame") { Place = new(-12, -16, 52, 52), Active = false });
         overStreet = [quest, effects, offers];
 
-        Place TopRight(int place) => new(rounds + place * (Round + RoundGap), 20, Round, Round);
-        Place Doors(float x) => new(x, 782 - lift, DoorBoard.BoardWidth, DoorBoard.BoardHeight);
+        Place TopLeft(int place) => new(Margin + place * (counterWidth + CounterGap), CountersTop, counterWidth, Counter.CounterHeight);
+
+        Place TopRight(int place) => new(roundsLeft + place * (Round + RoundGap), RoundsTop, Round, Round);
+
+        Place SkillPlace(int place) =>
+            new(SkillsLeft + place * (SkillButton.Side + SkillGap), SkillsTop - lift, SkillButton.Side, SkillButton.Side);
+
+        Place Prop(float x, float foot) => new(x, foot - lift - propHeight, propWidth, propHeight);
+        Place Doors(float x) => new(x, DoorsTop - lift, DoorBoard.BoardWidth, DoorBoard.BoardHeight);
     }
 
     /// <summary>All but the top rows moves up, and the street goes under them.</summary>
@@ -179,7 +221,7 @@ public sealed class TopView : Canvas
             ShowMapDoor();
         horns.Active = Battle.ShowsHorns;
         waves.Active = !Battle.battleLocked || Hub.fastAdvancing;
-        if (World.Current.FrameNumber % 20 == 0)
+        if (World.Current.FrameNumber % Tabs.FramesBetweenAlertChecks == 0)
             CheckAlerts();
     }
 
@@ -209,10 +251,8 @@ public sealed class TopView : Canvas
         if (button.Active == open)
             return;
         button.Active = open;
-        if (!open || Hub.Sleeping || LoadingScreenManager.instance is { })
-            return;
-        MainCanvas.instance!.Explosion(button, "Icons/star");
-        Hub.Calls.Sound("desbloqueia_novo_menu");
+        if (open && MainCanvas.CelebratesUnlocks)
+            MainCanvas.instance!.CelebrateUnlock(button);
     }
 
     float Middle => MainCanvas.Middle(this).Y;

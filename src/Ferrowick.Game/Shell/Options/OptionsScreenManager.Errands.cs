@@ -8,7 +8,10 @@ public sealed partial class OptionsScreenManager
     const float TopRowHeight = 236;
     const float NeighboursTop = 312;
     const float LinkHeight = 86;
-    const float LinkStep = LinkHeight + 12;
+    const float LinkGap = 12;
+    const float LinkStep = LinkHeight + LinkGap;
+    const int LinkColumns = 2;
+    const float CardInset = 10;
 
     /// <summary>In the order of <see cref="CrossPromotion.Rows"/>.</summary>
     static readonly (string Icon, SKColor Light)[] neighbourLooks =
@@ -29,10 +32,10 @@ public sealed partial class OptionsScreenManager
             ("Website", "link_website", "Icons/house", Hub.Links.Website),
         ];
         var links = Array.FindAll(all, link => Links.CanOpen(link.Address));
-        var linkRows = (links.Length + 1) / 2;
-        var linksTop = ColumnHeight + (LinkStep - LinkHeight) - linkRows * LinkStep;
-        var neighbourHeight = linksTop - NeighboursTop - (LinkStep - LinkHeight);
-        var half = (Column - Gap) / 2;
+        var linkRows = (links.Length + LinkColumns - 1) / LinkColumns;
+        var linksTop = ColumnHeight + LinkGap - linkRows * LinkStep;
+        var neighbourHeight = linksTop - NeighboursTop - LinkGap;
+
         return
         [
             MailCard(),
@@ -41,21 +44,33 @@ public sealed partial class OptionsScreenManager
             .. CrossPromotion.Rows.Select(
                 (entry, column) => NeighbourCard(entry, new(column * (Third + Gap), NeighboursTop, Third, neighbourHeight))
             ),
-            .. links.Select(
-                (link, i) =>
-                    new Button(link.Name, "Kit/segment")
-                    {
-                        Place = new(i % 2 * (half + Gap), linksTop + i / 2 * LinkStep, half, LinkHeight),
-                        Pressed = () => OpenUrl(link.Address),
-                        Children =
-                        [
-                            new Image("Icon", link.Icon) { Place = new(20, 17, 50, 50) },
-                            new Text("Text", Type.RowName with { Size = 30 }) { Key = link.Key, Place = new(84, 0, half - 140, 84) },
-                            new Image("Next", "Icons/next") { Place = new(half - 54, 24, 36, 36) },
-                        ],
-                    }
-            ),
+            .. links.Select((link, i) => LinkButton(link, i, linksTop)),
         ];
+    }
+
+    Button LinkButton((string Name, string Key, string Icon, string Address) link, int index, float linksTop)
+    {
+        const float textLeft = 84;
+        const float textRight = 56;
+        const float arrowSide = 36;
+        const float arrowRight = 18;
+        var width = (Column - (LinkColumns - 1) * Gap) / LinkColumns;
+        var (row, column) = Math.DivRem(index, LinkColumns);
+        return new(link.Name, "Kit/segment")
+        {
+            Place = new(column * (width + Gap), linksTop + row * LinkStep, width, LinkHeight),
+            Pressed = () => OpenUrl(link.Address),
+            Children =
+            [
+                new Image("Icon", link.Icon) { Place = new(20, 17, 50, 50) },
+                new Text("Text", Type.RowName with { Size = 30 })
+                {
+                    Key = link.Key,
+                    Place = new(textLeft, 0, width - textLeft - textRight, 84),
+                },
+                new Image("Next", "Icons/next") { Place = new(width - arrowRight - arrowSide, 24, arrowSide, arrowSide) },
+            ],
+        };
     }
 
     Button AchievementsCard() =>
@@ -75,9 +90,18 @@ public sealed partial class OptionsScreenManager
     Button NeighbourCard(CrossPromotion entry, Place place)
     {
         const float wordsHeight = 112;
+        const float iconMarginAcross = 30;
+        const float iconMarginDown = 15;
+        const float rewardWidth = 96;
+        const float rewardHeight = 42;
+        const float rewardMargin = 4;
+        const float alertOverlap = 30;
         var (icon, light) = neighbourLooks[(int)entry.Type];
         var lightHeight = place.Height - wordsHeight;
-        var side = Math.Min(lightHeight - 30, Third - 60);
+        var side = Math.Min(lightHeight - 2 * iconMarginDown, Third - 2 * iconMarginAcross);
+        var rewardLeft = Third - CardInset - rewardMargin - rewardWidth;
+        var rewardTop = CardInset + lightHeight - rewardMargin - rewardHeight;
+        var coins = new Text("Value", Type.Chip with { Size = 24 }) { Value = $"{CrossPromotion.Coins}" };
         return new($"{entry.Type}", "Kit/cell")
         {
             Place = place,
@@ -85,33 +109,39 @@ public sealed partial class OptionsScreenManager
             Pressed = () => ShowCrosspromotionScreen(entry),
             Children =
             [
-                new Sunburst(light) { Place = new(10, 10, Third - 20, lightHeight) },
-                new Image("Icon", icon) { Place = Place.At(0.5f, 0, side, side, 0, 10 + (lightHeight - side) / 2) },
+                new Sunburst(light) { Place = new(CardInset, CardInset, Third - 2 * CardInset, lightHeight) },
+                new Image("Icon", icon) { Place = Place.At(0.5f, 0, side, side, 0, CardInset + (lightHeight - side) / 2) },
                 .. CardWords($"{entry.Keys}_title", $"{entry.Keys}_note", place.Height),
-                new Chip("Reward", "Icons/coin", new Text("Value", Type.Chip with { Size = 24 }) { Value = $"{CrossPromotion.Coins}" }, 42)
+                new Chip("Reward", "Icons/coin", coins, rewardHeight)
                 {
-                    Place = new(Third - 110, lightHeight - 36, 96, 42),
+                    Place = new(rewardLeft, rewardTop, rewardWidth, rewardHeight),
                     Active = !entry.Followed,
                 },
-                new Image("Alert", "Kit/badge") { Place = new(Third - 30, -10, 38, 38), Active = entry.WearsDot },
+                new Image("Alert", "Kit/badge") { Place = new(Third - alertOverlap, -10, 38, 38), Active = entry.WearsDot },
             ],
         };
     }
 
     /// <summary>A name with a remark below it, at the foot of a card.</summary>
-    static Text[] CardWords(string name, string note, float cardHeight) =>
+    static Text[] CardWords(string name, string note, float cardHeight)
+    {
+        const float nameFromFoot = 96;
+        const float noteFromFoot = 56;
+        var width = Third - 2 * CardInset;
+        return
         [
             new("Name", Type.RowName with { Size = 30, Align = Align.Centre })
             {
                 Key = name,
-                Place = new(10, cardHeight - 96, Third - 20, 42),
+                Place = new(CardInset, cardHeight - nameFromFoot, width, 42),
             },
             new("Note", Type.Remark with { Size = 24, Align = Align.Centre })
             {
                 Key = note,
-                Place = new(10, cardHeight - 56, Third - 20, 34),
+                Place = new(CardInset, cardHeight - noteFromFoot, width, 34),
             },
         ];
+    }
 
     void OpenUrl(string address)
     {
@@ -150,9 +180,9 @@ public sealed partial class OptionsScreenManager
 
     void ShowCrosspromotionScreen(CrossPromotion entry)
     {
-        if (!Hub.CanInteractWithButtons)
-            Hub.Calls.Warning("wait_for_rebirth_simulation");
-        else if (!entry.Followed)
+        if (!Hub.AcceptInteraction())
+            return;
+        if (!entry.Followed)
         {
             TravellerScreenManager.Show(entry.Visit, controller: null);
             Close();

@@ -9,11 +9,19 @@ public sealed partial class OptionsScreenManager
     const float ColumnTop = 76;
     const float ColumnHeight = 776;
     const float BetweenColumns = 44;
+    const float BetweenColumnsInPortrait = 50;
+    const float RuleThickness = 4;
+    const float RuleInset = 8;
     const float HeadingHeight = 46;
+    const float HeadingIconGap = 12;
+    const float SegmentsTop = HeadingHeight + SegmentsGap;
+    const float SegmentsGap = 8;
     const float SegmentHeight = 84;
+    const float SegmentLetters = 31;
     const float CardsTop = 254;
-    const float ButtonsTop = 668;
+    const float GapUnderCards = 16;
     const float ButtonHeight = 108;
+    const float ButtonsTop = ColumnHeight - ButtonHeight;
     const float HourglassDegreesPerSecond = 180;
 
     static readonly SKColor Rule = new(0xE3, 0xCB, 0x98);
@@ -34,6 +42,7 @@ public sealed partial class OptionsScreenManager
     static float Across => Wide ? 1684 : 1020;
     static float Down => Wide ? 930 : 1776;
     static float Column => Wide ? 760 : 900;
+    static float VersionFromFoot => Wide ? 72 : 84;
     static float Third => (Column - 2 * Gap) / 3;
     static float Quarter => (Column - 3 * Gap) / 4;
 
@@ -48,7 +57,7 @@ public sealed partial class OptionsScreenManager
         if (Wide)
             errands = errands with { X = Margin + Column + BetweenColumns };
         else
-            settings = settings with { Y = ColumnTop + ColumnHeight + BetweenColumns + 6 };
+            settings = settings with { Y = ColumnTop + ColumnHeight + BetweenColumnsInPortrait };
         Content =
         [
             new SceneObject("Settings") { Place = settings, Children = Settings() },
@@ -56,13 +65,18 @@ public sealed partial class OptionsScreenManager
             new Plain("Line", Rule)
             {
                 Place = Wide
-                    ? new(Margin + Column + BetweenColumns / 2 - 2, ColumnTop + 8, 4, ColumnHeight - 16)
-                    : new(Margin, ColumnTop + ColumnHeight + BetweenColumns / 2, Column, 4),
+                    ? new(
+                        Margin + Column + (BetweenColumns - RuleThickness) / 2,
+                        ColumnTop + RuleInset,
+                        RuleThickness,
+                        ColumnHeight - 2 * RuleInset
+                    )
+                    : new(Margin, ColumnTop + ColumnHeight + BetweenColumns / 2, Column, RuleThickness),
             },
             new Text("Version", Type.Remark with { Align = Align.Centre })
             {
                 Value = $"Ferrowick {World.Current.Device.Version}",
-                Place = new(0, Down - (Wide ? 72 : 84), Across, 36),
+                Place = new(0, Down - VersionFromFoot, Across, 36),
             },
         ];
     }
@@ -91,19 +105,23 @@ public sealed partial class OptionsScreenManager
             ActionButton(2, "Credits", "brown", "Icons/book", "credits", CreditScreenManager.Show),
         ];
 
-    static Place SwitchPlace(int column) => new(column * (Third + Gap), CardsTop, Third, ButtonsTop - CardsTop - 16);
+    static Place SwitchPlace(int column) => new(column * (Third + Gap), CardsTop, Third, ButtonsTop - CardsTop - GapUnderCards);
 
     static SceneObject[] Heading(string key, string icon, float y) =>
         [
             new Image("HeadingIcon", icon) { Place = new(0, y, HeadingHeight, HeadingHeight) },
-            new Text("Heading", Type.Heading with { Size = 34 }) { Key = key, Place = new(HeadingHeight + 12, y, 300, HeadingHeight) },
+            new Text("Heading", Type.Heading with { Size = 34 })
+            {
+                Key = key,
+                Place = new(HeadingHeight + HeadingIconGap, y, 300, HeadingHeight),
+            },
         ];
 
     Segment LanguageButton((SystemLanguage Language, string Name) choice, int column) =>
         new($"{choice.Language}", choice.Name)
         {
-            Place = new(column * (Quarter + Gap), HeadingHeight + 8, Quarter, SegmentHeight),
-            Letters = 31,
+            Place = new(column * (Quarter + Gap), SegmentsTop, Quarter, SegmentHeight),
+            Letters = SegmentLetters,
             Pressed = () => SetLanguage(choice.Language),
         };
 
@@ -111,9 +129,9 @@ public sealed partial class OptionsScreenManager
         new(name)
         {
             Key = key,
-            Letters = 31,
+            Letters = SegmentLetters,
             Chosen = Wide == wide,
-            Place = new(column * (Quarter + Gap), HeadingHeight + 8 + SegmentHeight + Gap, Quarter, SegmentHeight),
+            Place = new(column * (Quarter + Gap), SegmentsTop + SegmentHeight + Gap, Quarter, SegmentHeight),
             Pressed = () => Select(wide),
         };
 
@@ -122,13 +140,18 @@ public sealed partial class OptionsScreenManager
     {
         const float side = 50;
         const float left = 22;
+        const float textRight = 16;
+        const float textTop = 6;
+
+        // The lower edge of a button is its shadow, so what is on it stands above the middle.
+        const float lift = 5;
         var button = new PushButton(name, colour, Type.Button, key)
         {
             Place = new(column * (Third + Gap), ButtonsTop, Third, ButtonHeight),
             Pressed = pressed,
         };
-        button.label.Place = new(left + side, 6, Third - 2 * left - side + 6, ButtonHeight - 22);
-        button.Add(new Image("Icon", icon) { Place = new(left, (ButtonHeight - side) / 2 - 5, side, side) });
+        button.label.Place = new(left + side, textTop, Third - left - side - textRight, ButtonHeight - 2 * (textTop + lift));
+        button.Add(new Image("Icon", icon) { Place = new(left, (ButtonHeight - side) / 2 - lift, side, side) });
         return button;
     }
 

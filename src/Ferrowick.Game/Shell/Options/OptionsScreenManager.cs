@@ -51,7 +51,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
         Hub.language = language;
     }
 
-    /// <summary>Everything is built for one layout, so the game is opened anew in the other, from its save.</summary>
+    /// <summary>The scene is built for one layout. To change it, the game is saved and opened again.</summary>
     void Select(bool wide)
     {
         if (MainCanvas.Wide == wide || !AcceptChange())
@@ -115,7 +115,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
 
     protected override void OnCloseRefused() => Hub.Refuse("wait_to_save");
 
-    /// <summary>Accepts a change of the options, or refuses it aloud while a save is on its way.</summary>
+    /// <summary>Accepts a change of the options, or refuses it with a toast while a backup runs.</summary>
     bool AcceptChange()
     {
         if (!canSaveAgain)

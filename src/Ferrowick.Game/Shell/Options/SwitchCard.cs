@@ -10,6 +10,9 @@ sealed class SwitchCard : Button
     const float Inset = 10;
     const float LightHeight = 172;
     const float FigureSide = 178;
+    const float FigureTop = 4;
+    const float FigureLeftOfMiddle = 106;
+    const float IconRightOfMiddle = 44;
     const float ToggleWidth = 124;
     static readonly SKColor NoLight = new(0x8E, 0x8A, 0xA0);
 
@@ -27,7 +30,7 @@ sealed class SwitchCard : Button
         Travel = 3;
         var width = place.Width;
         var lightPlace = new Place(Inset, Inset, width - 2 * Inset, LightHeight);
-        var figurePlace = new Place(width / 2 - 106, 4, FigureSide, FigureSide);
+        var figurePlace = new Place(width / 2 - FigureLeftOfMiddle, FigureTop, FigureSide, FigureSide);
         var toggle = new Toggle($"{name}Btn", "Kit/toggle-off", "Kit/toggle-on")
         {
             On = on,
@@ -40,11 +43,11 @@ sealed class SwitchCard : Button
             greyFigure = new Image("Off", $"figure {who}") { Place = figurePlace, Grey = true },
             figure = new Figure("On", who)
             {
-                Place = figurePlace with { Height = FigureSide - 4 },
+                Place = figurePlace with { Height = FigureSide - FigureTop },
                 Canvas = 205,
                 Patient = true,
             },
-            icon = new Image("Icon", picture) { Place = new(width / 2 + 44, 22, 56, 56) },
+            icon = new Image("Icon", picture) { Place = new(width / 2 + IconRightOfMiddle, 22, 56, 56) },
             new Text("Title", Type.Heading with { Align = Align.Centre }) { Key = title, Place = new(Inset, 186, width - 2 * Inset, 44) },
             note = new Text($"{name}Text", Type.Remark with { Size = 24, Align = Align.Centre, Wrap = true })
             {

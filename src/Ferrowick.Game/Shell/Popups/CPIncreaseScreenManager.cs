@@ -3,12 +3,15 @@ namespace Ferrowick;
 /// <summary>The player has become stronger: his combat power counts up below its chip and is gone again. It takes no presses.</summary>
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
-    const float ChipWidth = 300,
-        ChipHeight = 76,
-        WaitSeconds = 0.75f,
-        CountSeconds = 1,
-        LeaveSeconds = 0.5f,
-        In = 0.35f;
+    const float ChipWidth = 300;
+    const float ChipHeight = 76;
+    const float TextTop = 4;
+    const float TextHeight = 62;
+    const float FadeInSeconds = 0.1f;
+    const float GrowSeconds = 0.35f;
+    const float WaitSeconds = 0.75f;
+    const float CountSeconds = 1;
+    const float LeaveSeconds = 0.5f;
 
     readonly int curCP,
         plusCP;
@@ -42,11 +45,11 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         [
             new Image("Face", "Kit/chip") { Place = Place.Fill },
             new Image("Icon", "Icons/power") { Place = new(14, 8, 56, 56) },
-            currentCPText = new Text("CurrentCPText", Type.Price) { Value = $"{curCP}", Place = new(74, 4, 112, 62) },
+            currentCPText = new Text("CurrentCPText", Type.Price) { Value = $"{curCP}", Place = new(74, TextTop, 112, TextHeight) },
             plusCPText = new Text("PlusCPText", Type.Price with { Size = 28, Colour = Type.Mint })
             {
                 Value = $"+{plusCP}",
-                Place = new(188, 4, 98, 62),
+                Place = new(188, TextTop, 98, TextHeight),
             },
         ];
     }
@@ -71,7 +74,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         currentCPText.Value = $"{curCP + (int)MathF.Round(plusCP * counted)}";
         plusCPText.Opacity = 1 - counted;
         var left = Math.Clamp((age - WaitSeconds - CountSeconds) / LeaveSeconds, 0, 1);
-        Scale = new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / In)));
-        Opacity = Math.Min(1, age / 0.1f) * (1 - Ease.In(left));
+        Scale = new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / GrowSeconds)));
+        Opacity = Math.Min(1, age / FadeInSeconds) * (1 - Ease.In(left));
     }
 }

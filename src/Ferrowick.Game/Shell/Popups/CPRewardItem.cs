@@ -7,6 +7,9 @@ public sealed class CPRewardItem : Button
 {
     const float GlowDegreesPerSecond = 40;
     const float DegreesBetweenRays = 36;
+    const float TextMargin = 8;
+    const float QuantityHeight = 38;
+    const float QuantityBottomMargin = 10;
 
     /// <summary>A whole track may be ready at once, so it moves in steps, as figures do.</summary>
     const int StepsPerSecond = 20;
@@ -56,15 +59,18 @@ public sealed class CPRewardItem : Button
             cpReachQuantityText = new Text("CpReachQuantityText", Type.Step with { Size = 25 })
             {
                 Value = goal,
-                Place = new(8, 8, -16, 34) { Anchors = new(0, 0, 1, 0) },
+                Place = Across.Of(y: 8, height: 34, TextMargin),
             },
             rewardQuantityText = new Text("RewardQuantityText", Type.Heading with { Align = Align.Centre })
             {
                 Value = item.name == "nimbus" ? World.Current.Texts["mount"] : $"{quantity}",
-                Place = new(8, -48, -16, 38) { Anchors = new(0, 1, 1, 1) },
+                Place = new(TextMargin, -QuantityBottomMargin - QuantityHeight, -2 * TextMargin, QuantityHeight)
+                {
+                    Anchors = new(0, 1, 1, 1),
+                },
             },
-            v = new Image("V", "Icons/check") { Place = new(-62, 92, 54, 54) { Anchors = new(1, 0, 1, 0) } },
-            alert = new Image("Alert", "Kit/badge") { Place = new(-28, -8, 36, 36) { Anchors = new(1, 0, 1, 0) } },
+            v = new Image("V", "Icons/check") { Place = Place.At(1, 0, 54, 54, -8, 92) },
+            alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 8, -8) },
         ];
     }
 

@@ -3,14 +3,22 @@ namespace Ferrowick;
 /// <summary>What combat power brings: every present, and how far it is to the next.</summary>
 public sealed class CPScreenManager : Popup<CPScreenManager>
 {
-    const float Gap = 14,
-        Head = 112,
-        Cell = 164,
-        CellHeight = 182;
+    const float Gap = 14;
+    const float HeadTop = 70;
+    const float HeadHeight = 112;
+    const float IconSide = 84;
+    const float NoteLeft = 430;
+    const float NoteRight = 30;
+    const float GridTop = HeadTop + HeadHeight + Gap;
+    const float CellWidth = 164;
+    const float CellHeight = 182;
+    const float BottomMargin = 58;
 
     static int Columns => Wide ? 7 : 5;
-    static float Across => Columns * (Cell + Gap) - Gap + 2 * Margin;
-    static float Down => 70 + Head + Gap + (MainBehaviour.cPRewardItems.Count + Columns - 1) / Columns * (CellHeight + Gap) + 44;
+    static int Rows => (MainBehaviour.cPRewardItems.Count + Columns - 1) / Columns;
+    static float Inner => Columns * CellWidth + (Columns - 1) * Gap;
+    static float Across => Inner + 2 * Margin;
+    static float Down => GridTop + Rows * CellHeight + (Rows - 1) * Gap + BottomMargin;
 
     public static void Show() => Open(new CPScreenManager());
 
@@ -19,10 +27,10 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
         Content = [
             new Image("Power", "Kit/panel-inset")
             {
-                Place = new(Margin, 70, Across - 2 * Margin, Head),
+                Place = new(Margin, HeadTop, Inner, HeadHeight),
                 Children =
                 [
-                    new Image("Icon", "Icons/power") { Place = new(26, 14, 84, 84) },
+                    new Image("Icon", "Icons/power") { Place = new(26, (HeadHeight - IconSide) / 2, IconSide, IconSide) },
                     new Reading<int>(
                         "CPText",
                         Type.Reward with
@@ -39,7 +47,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                     new Text("Note", Type.Remark with { Size = 27, Colour = Type.Brown, Wrap = true })
                     {
                         Key = "cp_note",
-                        Place = new(430, 14, Across - 2 * Margin - 460, 84),
+                        Place = new(NoteLeft, (HeadHeight - IconSide) / 2, Inner - NoteLeft - NoteRight, IconSide),
                     },
                 ],
             },
@@ -51,9 +59,9 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                         Claimed = reward.Claimed,
                         Claim = reward.Claim,
                         Place = new(
-                            Margin + i % Columns * (Cell + Gap),
-                            70 + Head + Gap + i / Columns * (CellHeight + Gap),
-                            Cell,
+                            Margin + i % Columns * (CellWidth + Gap),
+                            GridTop + i / Columns * (CellHeight + Gap),
+                            CellWidth,
                             CellHeight
                         ),
                     }

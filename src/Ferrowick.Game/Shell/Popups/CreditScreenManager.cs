@@ -5,6 +5,7 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
 {
     const float Across = 888,
         Inner = Across - 2 * Margin;
+    const float DwarfWidth = 240;
     const string Tools = "SDL, Skia, Svg.Skia, SkiaSharp, Open Sans";
 
     public static void Show()
@@ -19,7 +20,7 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
         Hides = OptionsScreenManager.instance;
         Content =
         [
-            new Figure("Dwarf", "Dwarf") { Canvas = 300, Place = new(Across / 2 - 120, 70, 240, 226) },
+            new Figure("Dwarf", "Dwarf") { Canvas = 300, Place = new((Across - DwarfWidth) / 2, 70, DwarfWidth, 226) },
             new Text("Town", Type.Body) { Key = "credits_town", Place = new(Margin, 310, Inner, 270) },
             new Text("Thanks", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
             {

@@ -5,6 +5,9 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
 {
     const float Across = 888,
         Inner = Across - 2 * Margin;
+    const float KingLeft = 120;
+    const float PrizeSide = 210;
+    const float PrizeRight = 160;
 
     /// <param name="type">1 the first time, 2 the second</param>
     public static void Show(int type)
@@ -16,8 +19,8 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
     ShareScreenManager(int type)
         : base("ShareScreenManager", "help_the_king", Across, 790) =>
         Content = [
-            new Figure("King", "King") { Canvas = 330, Place = new(Margin + 60, 80, 280, 250) },
-            new Image("Prize", "Icons/chest-gold") { Place = new(Across - Margin - 310, 110, 210, 210) },
+            new Figure("King", "King") { Canvas = 330, Place = new(KingLeft, 80, 280, 250) },
+            new Image("Prize", "Icons/chest-gold") { Place = new(Across - PrizeRight - PrizeSide, 110, PrizeSide, PrizeSide) },
             new Text("Desc", Type.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
             new Text("Note", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
             {
