@@ -14,14 +14,12 @@ public static class OnlineGate
 
     static FirebaseManager Manager => FirebaseManager.instance!;
 
-    public static bool SignedIn => Manager.GetUserID is not ("" or "0" or "Unknown") && Manager.GetUserName != "Unknown";
-
     /// <summary>Runs all checks. The player can retry a missing connection from its dialog, so the answer may take any time.</summary>
     /// <param name="versionNote">key of the line that says what an update would open</param>
     /// <param name="silent">the player did not ask to come in, so only a missing sign-in is worth a dialog</param>
     public static IEnumerator<Wait> Check(Action<bool> passed, string versionNote = BarVersionNote, bool silent = false)
     {
-        if (!SignedIn)
+        if (!Manager.Authenticated)
         {
             ShowSignInNeeded();
             passed(false);

@@ -122,6 +122,17 @@ public class CloudManagerTests
     }
 
     [Fact]
+    public void A_player_who_calls_himself_Unknown_may_meet_the_others()
+    {
+        using var game = new GameFixture();
+        game.Play(1);
+        Hub.playerName = "Unknown";
+        var passed = false;
+        Hub.Start(OnlineGate.Check(answer => passed = answer));
+        Assert.True(game.Until(() => passed, within: 1));
+    }
+
+    [Fact]
     public void The_time_is_the_clouds_or_what_each_question_falls_back_to()
     {
         using var game = new GameFixture();
