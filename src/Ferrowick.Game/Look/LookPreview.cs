@@ -13,7 +13,7 @@ public sealed class LookPreview : SceneObject
     public LookPreview(float width, float height)
         : base("Preview")
     {
-        var size = height * 0.78f;
+        var size = height * 0.86f;
         Children =
         [
             new SceneObject("Window")
@@ -24,13 +24,13 @@ public sealed class LookPreview : SceneObject
                 [
                     background = new Scenery("") { Place = new(0, 0, 0, 26) { Anchors = new(0, 0, 1, 1) } },
                     doll = new Doll { Canvas = height * 0.74f, Place = new(0, 0, width - 18, height - 92) },
-                    card = new Avatar("Card") { Place = Place.At(0.5f, 0, size, size, 0, 16), Active = false },
+                    card = new Avatar("Card") { Place = Place.At(0.5f, 0, size, size, 0, 0), Active = false },
                 ],
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
             plaque = new Image("Plaque", "Kit/chip")
             {
-                Place = new(width - 272, height - 50, 258, 64),
+                Place = new(width - 238, height - 50, 224, 64),
                 Children =
                 [
                     title = new Text("Title", Type.Chip with { Align = Align.Centre, Colour = Type.Gold }) { Place = Place.Inside(14) },

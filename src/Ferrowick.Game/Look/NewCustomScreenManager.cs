@@ -86,8 +86,12 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     void Build(Page page)
     {
         page.list = board.Add(List(page.kind));
-        if (Framed(page.kind) != null)
-            return;
+        if (Framed(page.kind) is null)
+            LayOutFirstOutfit();
+    }
+
+    static void LayOutFirstOutfit()
+    {
         Hub.armor = FirstArmor;
         Hub.weapon = FirstWeapon;
     }
@@ -148,6 +152,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.Calls.Sound(Sfx.Press);
         Hub.applyLook = on;
         applyLookV.Active = on;
+        if (Hub is { applyLook: true, armor: < 0, weapon: < 0 })
+            LayOutFirstOutfit();
         // The card never describes what the doll does not wear.
         Offer(Framed(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));
     }
@@ -176,7 +182,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         if (seen == Hub.rowsVersion)
             return;
         seen = Hub.rowsVersion;
-        Offer(currentSelectedItem); // he may be a she now, or richer
+        Offer(Framed(ShownPage.kind) ?? currentSelectedItem); // he may be a she now, or richer
     }
 
     // Leaving

@@ -175,6 +175,46 @@ public class WardrobeTests
             game.Named("WEAPON_SKIN").Below<CustomItemSlot>().Where(slot => slot.Picture == "Kit/cell-active").Select(slot => slot.Name);
     }
 
+    [Fact]
+    public void Switching_the_own_look_on_dresses_a_player_who_has_not_chosen_an_outfit_yet()
+    {
+        using var game = Opened();
+        var before = Hub.OwnRecipe;
+        game.Click("ApplyLook");
+        Assert.NotEqual(before, Hub.OwnRecipe);
+        game.Click("Tabwardrobe");
+        Assert.Equal((13, 18), (Hub.armor, Hub.weapon));
+    }
+
+    [Fact]
+    public void The_price_panel_follows_the_hair_that_a_gender_button_has_put_on()
+    {
+        using var game = Opened();
+        game.Click("hairstyle");
+        game.Click("Hair_7");
+        game.Click("NameButton");
+        game.Play(0.6f);
+        game.Click("She");
+        game.Click("ConfirmButton");
+        game.Play(0.6f);
+        Assert.Equal("Looks/Hair_16", ((Text)game.Named("NewCustomScreenManager/Screen/Price/NameTxt")).Key);
+    }
+
+    [Fact]
+    public void Other_players_learn_of_a_new_look_only_when_the_wardrobe_has_closed()
+    {
+        using var game = Opened();
+        game.Click("hairstyle");
+        game.Click("Hair_3");
+        FirebaseManager.instance!.SendPlayerSocialStats();
+        game.Play(0.1f);
+        Assert.NotEqual(2, PublishedHair());
+        Close(game);
+        Assert.Equal(2, PublishedHair());
+
+        long? PublishedHair() => game.Records.Get($"000-Social/{game.Id}/SkinData/Hair").Whole;
+    }
+
     [Theory, InlineData(Key.Enter, "Ada"), InlineData(Key.Escape, "Player")]
     public void A_name_is_typed_without_a_click_and_is_confirmed_or_dropped_by_key(Key key, string name)
     {
