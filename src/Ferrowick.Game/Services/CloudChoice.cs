@@ -7,10 +7,12 @@ namespace Ferrowick;
 public static partial class CloudChoice
 {
     const string Local = "local";
+
+    /// <summary>The preference that remembers the server's address.</summary>
     const string JoinedServer = "CloudServer";
 
-    /// <summary>Sets the device's cloud. A server is remembered until "local" is wished; a file holds for this run alone.</summary>
-    /// <param name="wish">an address, a file, "local", or null for what is remembered</param>
+    /// <summary>Sets the device's cloud. A server is remembered until "local" is asked for; a file counts for this run only.</summary>
+    /// <param name="wish">what the player has asked for: an address, a file, "local", or null for the remembered choice</param>
     public static void Choose(Device device, string? wish)
     {
         if (wish == Local)
@@ -27,13 +29,13 @@ public static partial class CloudChoice
         }
     }
 
-    /// <summary>With a wrong address he plays on in his own cloud.</summary>
+    /// <summary>The joined server, or else the cloud inside the program. That one also stands in when the address is wrong.</summary>
     public static ICloud CloudOf(Device device)
     {
         if (ServerOf(device) is { } server)
             return server;
 
-        // Made in their first round, so that not even that comes before the first frame.
+        // The keepers are made only when their first round is due, so that they do not delay the first frame.
         var keepers = new Lazy<Keepers>(() => new(FirebaseManager.KeeperSettingsOf(device)));
         return new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), records => keepers.Value.Keep(records));
     }
@@ -42,7 +44,7 @@ public static partial class CloudChoice
 
     public static bool IsWrongAddress(Device device) => device.Server != null && ServerOf(device) == null;
 
-    /// <summary>"host:5080" and "http:/host" are slips of the hand, not names for a new file.</summary>
+    /// <summary>"host:5080" and "http:/host" are mistyped addresses, and must not become the name of a new file.</summary>
     [GeneratedRegex(@"://|^https?:|^[\w.-]+:\d+/?$", RegexOptions.IgnoreCase)]
     private static partial Regex IsMeantAsAddress();
 }

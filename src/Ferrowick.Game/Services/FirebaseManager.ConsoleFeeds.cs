@@ -3,14 +3,15 @@ namespace Ferrowick;
 /// <summary>The lines that the game writes for the operators: one for each new player, each purchase and each odd fruit.</summary>
 public sealed partial class FirebaseManager
 {
+    // In seconds: how long a first opening waits for its referrer, and how much later the referrer is sent as an event.
     const float ReferrerPatience = 10;
     const float ReferrerEventDelay = 5;
 
-    /// <summary>The mark by which the operators know the landscape build, which this one always is.</summary>
+    /// <summary>The mark by which the operators recognise a desktop build.</summary>
     const string PlatformMark = "(GPG PC)";
     const string PlatformText = "Android" + PlatformMark;
 
-    /// <summary>The referrer as it came. The platform's mark is neither part of an inviter's id nor of a campaign's medium.</summary>
+    /// <summary>The referrer without the platform's mark, which would spoil an inviter's id or a campaign's medium at its end.</summary>
     static string BareReferrer => Hub.InstallReferrer.Replace(" " + PlatformMark, "");
 
     /// <summary>The player's name, with his id and two braces that the console does not show.</summary>
@@ -62,17 +63,17 @@ public sealed partial class FirebaseManager
         After(clock, ReferrerEventDelay, DelayedFirstValuesSend);
     }
 
-    void ConsoleLogPurchase(DateTime time, string iapID, string puchaseValues)
+    void ConsoleLogPurchase(DateTime time, string iapID, string purchaseValues)
     {
         MarkReferrer();
-        var purchase = $"<b><color=green>{iapID}: {puchaseValues}</color></b>";
+        var purchase = $"<b><color=green>{iapID}: {purchaseValues}</color></b>";
         database.Push(
             "Events/ConsolePurchases",
             $"{OriginLabel()} - {PlatformText} | {EventTime(time)} - {ConsoleSignature} buyed: {purchase}"
         );
     }
 
-    /// <summary>An empty referrer stays empty: that is how the start-up knows that it has still to be found.</summary>
+    /// <summary>Appends the platform's mark once. An empty referrer stays empty, so the start-up knows that none was taken.</summary>
     static void MarkReferrer()
     {
         if (Hub.InstallReferrer.Length > 0 && !Hub.InstallReferrer.Contains(PlatformMark))
@@ -85,6 +86,7 @@ public sealed partial class FirebaseManager
             database.Add(invitation.CounterOf(inviter), 1);
     }
 
+    /// <summary>How the player came to the game: invited, by an advertisement (PAGO), by himself (ORGANICO) or unknown.</summary>
     static string OriginLabel()
     {
         const string Paid = "<color=yellow>PAGO</color>";

@@ -16,9 +16,6 @@ public enum EventSendType
     /// <summary>The player's first opening. The value is ignored.</summary>
     STARTER_VALUES,
 
-    /// <summary>"currency|amount"; further parts are dropped.</summary>
-    ADS_REVENUE,
-
     /// <summary>Any value that the cloud can hold.</summary>
     NORMAL_LOG,
 
@@ -47,7 +44,9 @@ public sealed partial class FirebaseManager
 
     string OwnEvents => $"Events/General/{GetUserID}";
 
-    /// <summary>May be called from any thread. Videos of one name add up while they wait; any other event replaces its namesake.</summary>
+    /// <summary>
+    /// May be called from any thread. Counts of videos add up while they wait; any other event replaces a waiting one of the same name.
+    /// </summary>
     public void LogEvent(string eventName, object eventValue, EventSendType type) =>
         postToMainThread(() =>
         {
@@ -59,7 +58,7 @@ public sealed partial class FirebaseManager
         });
 
     /// <summary>
-    /// Runs at every start, so that each cloud that the player joins hears of him. Nothing is counted where he is known already.
+    /// Runs at every start, so that each cloud that the player joins hears of him. A cloud that knows him counts nothing.
     /// </summary>
     IEnumerator<Wait> ReportFirstOpen()
     {
@@ -72,7 +71,7 @@ public sealed partial class FirebaseManager
 
     void DelayedFirstValuesSend() => LogEvent("install_referrer", Hub.InstallReferrer, EventSendType.NORMAL_LOG);
 
-    /// <summary>Ends at the first failure. That event stays pending, and the next run tries it again.</summary>
+    /// <summary>Sends the waiting events and stops at the first failure. That event is tried again when the next one is logged.</summary>
     IEnumerator<Wait> SendEvent()
     {
         sendingEvents = true;
@@ -107,7 +106,6 @@ public sealed partial class FirebaseManager
             EventSendType.PVP_BATTLE => SendDayCount("PvpBattle", (int)value),
             EventSendType.PURCHASES => SendPurchaseEvent(name, (string)value),
             EventSendType.STARTER_VALUES => SendFirstOpen(),
-            EventSendType.ADS_REVENUE => SendGeneralValue(name, CurrencyAndAmount((string)value)),
             _ => SendGeneralValue(name, value),
         };
 
@@ -167,7 +165,7 @@ public sealed partial class FirebaseManager
             ["username"] = GetUserName,
         };
 
-        // Value by value, not the whole node: videos and purchases that were sent earlier lie beside them.
+        // Writing the whole node would erase the videos and purchases that were sent earlier.
         var values = record.ToDictionary(entry => $"{OwnEvents}/{entry.Key}", entry => entry.Value);
         yield return Tracked(answer => database.Update(values, answer));
         if (eventFailed)
@@ -182,7 +180,7 @@ public sealed partial class FirebaseManager
         yield return Tracked(answer => database.Set($"{OwnEvents}/{name}", value, answer));
     }
 
-    /// <summary>Makes a call whose failure ends the run, and waits for its answer.</summary>
+    /// <summary>Makes a call to the cloud, waits for its answer, and notes a failure in <see cref="eventFailed"/>.</summary>
     Wait Tracked(Action<Action<bool>> call)
     {
         var answered = false;
@@ -206,7 +204,7 @@ public sealed partial class FirebaseManager
             )
         );
 
-    /// <summary>The player's places in the lists by day, by system and by country.</summary>
+    /// <summary>The paths of the player's entries in the console's lists by day, by system and by country.</summary>
     string[] EventIndexes(DateTime time, string subject) =>
         [
             $"Events/Day/{EventDayKey(time)}/{subject}/{GetUserID}",

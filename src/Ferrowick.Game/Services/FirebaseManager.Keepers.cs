@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <summary>The cloud inside the program has no operator, so it brings its own keepers.</summary>
 public sealed partial class FirebaseManager
 {
-    /// <summary>Few play on one machine, so a new score can show as a place almost at once.</summary>
+    /// <summary>The boards of one machine are small, so they can be ranked anew almost as soon as a score changes.</summary>
     static readonly TimeSpan BetweenLocalBoards = TimeSpan.FromSeconds(5);
 
     /// <summary>Days turn at the player's own midnight, and townsfolk keep him company.</summary>

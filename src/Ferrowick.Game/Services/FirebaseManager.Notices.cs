@@ -17,10 +17,11 @@ public sealed partial class FirebaseManager
     static readonly NoticeKind[] noticeKinds = [awayChest, boostEnd, dailyCoins, dailyDuels, freeChest, worldBoss];
 
     /// <param name="Name">begins the keys of its texts and of its preference</param>
-    /// <param name="Statistic">what is logged when the player comes back to it</param>
+    /// <param name="Intent">tells its kind when the notice has fallen due</param>
+    /// <param name="Statistic">the event that is logged when the player returns after it has fallen due</param>
     sealed record NoticeKind(string Name, string Intent, string Icon, string? Statistic);
 
-    /// <summary>Schedules the notice of the chest for coming back anew, two days ahead, until that chest has been given.</summary>
+    /// <summary>Moves the notice of the chest for returning players to two days from now, until that chest has been given.</summary>
     public void SetKingAwayPopUp() => SetNotice(awayChest, device.Now() + AwayChestDelay, wanted: !Hub.KingAwayPopup);
 
     public void SetBoostPopUp()
@@ -42,7 +43,7 @@ public sealed partial class FirebaseManager
             SetNotice(worldBoss, device.Now() + timeToStart - BossWarning, wanted: true);
     }
 
-    /// <summary>No notice can open a desktop program, so every start and every return counts as opening all that are due.</summary>
+    /// <summary>A notice cannot open a desktop program, so every start and every return acts on all notices that are due.</summary>
     public void ActOnDueNotices() => Start(_ActOnDueNotices());
 
     IEnumerator<Wait> _ActOnDueNotices()
@@ -64,7 +65,7 @@ public sealed partial class FirebaseManager
         SetKingAwayPopUp();
     }
 
-    /// <summary>Cancels the last one of its kind, and sends a new one if that is wanted and its time is still to come.</summary>
+    /// <summary>Cancels the last notice of a kind, and sends a new one if that is wanted and its time is still to come.</summary>
     void SetNotice(NoticeKind kind, DateTime time, bool wanted)
     {
         var now = device.Now();

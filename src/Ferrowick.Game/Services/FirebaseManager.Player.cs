@@ -8,36 +8,38 @@ public sealed partial class FirebaseManager
 {
     const string DeviceId = "DeviceId";
 
-    /// <summary>His key is read or made beside the start of the game.</summary>
+    /// <summary>The player's key and id. They are read or made on another thread while the game starts.</summary>
     readonly Task<Identity> player;
 
     public bool Authenticated => device.SignedIn();
 
-    /// <summary>His place in every path. Signed out it is "0".</summary>
+    /// <summary>The id under which the cloud keeps the player's records. While he is signed out it is "0".</summary>
     public string GetUserID => Authenticated ? player.Result.Id : "0";
 
-    /// <summary>What others call him. Until he has chosen a name he is "Player" to them, in every language.</summary>
-    public string GetUserName => ValidadeName(Hub.playerName) is { Length: > 0 } name ? name : "Player";
-    public string GetDeviceID => ValidadeName(KeptPreference(DeviceId, () => Guid.NewGuid().ToString("N")));
+    /// <summary>The name that other players see. Until he has chosen one it is "Player", in every language.</summary>
+    public string GetUserName => ValidadeName(Hub.playerName) is { Length: > 0 } name ? name : MainBehaviour.DefaultName;
+
+    public string GetDeviceID => ValidadeName(KeptDeviceId());
 
     public bool ValidUser => IsPlayerId(GetUserID);
 
     public static bool IsPlayerId(string id) => IsPlayer().IsMatch(id);
 
-    /// <summary>A text without the signs that mean something in a path. It can be empty.</summary>
+    /// <summary>Removes the characters that have a meaning in a cloud path. The result can be empty.</summary>
     public static string ValidadeName(string text) => PathSigns().Replace(text, "");
 
+    /// <summary>Writes the key again if its file is gone, as when the data folder was removed during play.</summary>
     void KeepIdentity()
     {
         if (device.Folder is { } folder && player.IsCompletedSuccessfully)
             player.Result.KeepIn(folder);
     }
 
-    string KeptPreference(string key, Func<string> make)
+    string KeptDeviceId()
     {
-        if (!device.Preferences.Has(key))
-            device.Preferences.Set(key, make());
-        return device.Preferences.Get(key);
+        if (!device.Preferences.Has(DeviceId))
+            device.Preferences.Set(DeviceId, Guid.NewGuid().ToString("N"));
+        return device.Preferences.Get(DeviceId);
     }
 
     [GeneratedRegex(@"[\.\\#\$\[\]:/;]")]

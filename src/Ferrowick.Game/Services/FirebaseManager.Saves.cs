@@ -3,34 +3,39 @@ using System.Globalization;
 namespace Ferrowick;
 
 /// <summary>
-/// Copies of the save in the cloud: the newest, one that is renewed every three days, and one that the player asks for. How long the newest was played stands beside it,
-/// so that a young game doesn't take the place of an old one.
+/// The cloud keeps three copies of the save: the newest, a backup that is renewed every three days, and one that the player asks for.
+/// The newest copy's play time is stored with it, so that a shorter game does not replace a longer one unasked.
 /// </summary>
 public sealed partial class FirebaseManager
 {
+    // The answers of CanOverwriteCloudSave
+    public const string MayOverwrite = "OK";
+    public const string CloudGameIsLonger = "has_playtime_with_more_time";
+    const string CloudUnreachable = "cant_acess_network";
+
     const string LastBackupTime = "LastBackupTime";
     const double BackupDays = 3;
 
     string PlaytimePath => $"LastSavePlaytime/{GetUserID}";
 
-    /// <summary>"OK", "has_playtime_with_more_time" or "cant_acess_network".</summary>
+    /// <summary>Asks whether a save with this play time may replace the newest copy.</summary>
     public void CanOverwriteCloudSave(float playtime, Action<string> canOverwrite)
     {
-        if (!initializedStorage || !Authenticated)
-            canOverwrite("cant_acess_network");
+        if (!initializedDatabase || !Authenticated)
+            canOverwrite(CloudUnreachable);
         else
             multiplayerSettingsDatabase.Get(
                 PlaytimePath,
-                there =>
+                stored =>
                     canOverwrite(
-                        there == null ? "cant_acess_network"
-                        : there.Number > playtime ? "has_playtime_with_more_time"
-                        : "OK"
+                        stored == null ? CloudUnreachable
+                        : stored.Number > playtime ? CloudGameIsLonger
+                        : MayOverwrite
                     )
             );
     }
 
-    /// <param name="playtime">of the save in the data; the game has gone on since</param>
+    /// <param name="playtime">the play time of the save in the data, which is a little behind the running game's</param>
     public void UploadFile(byte[] data, float playtime, Action<bool> result) =>
         Put(
             "",
@@ -71,15 +76,15 @@ public sealed partial class FirebaseManager
         );
     }
 
-    void Put(string kind, byte[] data, Action<bool> result)
+    void Put(string suffix, byte[] data, Action<bool> result)
     {
-        if (!initializedStorage || !Authenticated || data.Length > SaveFormat.MostBytes)
+        if (!initializedDatabase || !Authenticated || data.Length > SaveFormat.MostBytes)
             result(false);
         else
-            storage.Set($"Saves/{GetUserID}{kind}.dat", data, result);
+            storage.Set($"Saves/{GetUserID}{suffix}.dat", data, result);
     }
 
-    /// <summary>A copy by its name, as it was stored. None: there is no such copy, or no answer.</summary>
+    /// <summary>Downloads a copy by its name. The result is null when there is no such copy or no answer.</summary>
     public void LoadFromPath(string name, Action<byte[]?> result) =>
         storage.Get($"Saves/{ValidadeName(name)}.dat", node => result(node?.Bytes));
 }

@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>What the player should know about his key and his server. He is told once the game is open, and plays on.</summary>
+/// <summary>Warnings about the player's key and his server. They are shown once the game has loaded, and none of them stops it.</summary>
 public sealed partial class FirebaseManager
 {
-    /// <summary>In the preferences: the server of which he has been told that the way there is not encrypted.</summary>
+    /// <summary>The preference that names the server whose unencrypted connection the player was already warned of.</summary>
     const string WarnedOfServer = "CloudWarnedOf";
 
-    /// <summary>A server that has not answered for so many seconds after the start is worth a word.</summary>
+    /// <summary>The player is told when his server has not answered this many seconds after loading.</summary>
     const float LongestQuietStart = 5;
 
     IEnumerator<Wait> WarnOfCloud()

@@ -4,11 +4,14 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// What the operators and their keepers switch while the game is played.
-/// The game only reads the record, and all of it is texts.
+/// The world events: the settings that operators and keepers change while the game is played.
+/// The game only reads this record. All its values are texts.
 /// </summary>
 public sealed partial class FirebaseManager
 {
+    const string WorldEventsPath = "000-WorldEvents";
+
+    // How many hours an offer is open
     public const double UsualPromotion = 24;
     const double LongestPromotion = 10_000;
 
@@ -37,7 +40,7 @@ public sealed partial class FirebaseManager
 
     public bool IsSeason(string season) => seasonEvents.GetValueOrDefault(season);
 
-    /// <summary>Whether this version may meet others.</summary>
+    /// <summary>Whether the operators allow this version of the game to play with others.</summary>
     public bool IsAllowedVersion() =>
         WorldEventsSnapshot?["GlobalBossAllowedVersions_Android"].Children.Any(version => version.Text == device.Version) == true;
 
@@ -63,7 +66,7 @@ public sealed partial class FirebaseManager
         Step(ListenToInvitations);
         Step(CheckSecretOrderStatus);
 
-        // A step that fails does not keep the others from the news.
+        // A step that fails must not keep the following ones from running.
         void Step(Action step) => World.Current.Try(step, this);
     }
 

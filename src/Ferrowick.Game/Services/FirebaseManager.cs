@@ -3,11 +3,12 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// The game's side of the cloud. It comes up beside the game, and nobody waits for it. Its databases take questions from the first
-/// moment; what needs a player who has signed in tests <see cref="initializedDatabase"/> first.
+/// The game's side of the cloud. It connects in the background, and the game never waits for it. Its databases take calls from the
+/// first moment; code that needs a signed-in player tests <see cref="initializedDatabase"/> first.
 /// </summary>
 public sealed partial class FirebaseManager : Single<FirebaseManager>
 {
+    // In seconds
     const float BetweenTries = 1;
     const float BetweenListeners = 0.25f;
     const float BetweenRefreshes = 1;
@@ -22,16 +23,13 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     public Database multiplayerSettingsDatabase { get; }
     public Files storage { get; }
 
-    public bool initializingAll { get; private set; }
-
     /// <summary>The cloud has answered once.</summary>
     public bool initialized { get; private set; }
-    public bool initializedStorage { get; private set; }
 
     /// <summary>The cloud has answered, and the player has signed in.</summary>
     public bool initializedDatabase { get; private set; }
 
-    /// <param name="place">where the cloud runs; without one, where the device says</param>
+    /// <param name="place">where the cloud runs; without one, <see cref="CloudChoice"/> decides</param>
     public FirebaseManager(ICloud? place = null)
         : base("FirebaseManager")
     {
@@ -41,8 +39,8 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         {
             Trouble = error =>
             {
-                // The game goes on without what a disk or a server denies it. All else is a fault of ours.
-                if (error is not (System.Data.Common.DbException or IOException or UnauthorizedAccessException or RefusedException))
+                // The game plays on when a disk or a server refuses something. Any other error is a bug, and is reported.
+                if (!Disk.IsTrouble(error) && error is not (System.Data.Common.DbException or RefusedException))
                     world.Report(error, this);
             },
         };
@@ -53,14 +51,14 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         multiplayerSettingsDatabase = cloud.Open(Databases.MultiplayerSettings);
         storage = new(cloud);
 
-        // This opens the file while the town is built.
-        database.Get("000-WorldEvents", _ => { });
+        // A first call makes the cloud open its file or connection while the town is still being built.
+        database.Get(WorldEventsPath, _ => { });
     }
 
     /// <summary>Whether there is a network, as far as the game cares: whether the cloud answers.</summary>
     public static bool CloudAnswers => instance is { cloud.Answers: true };
 
-    /// <summary>Whether something that was asked is still under way.</summary>
+    /// <summary>Whether a call to the cloud is still waiting for its answer.</summary>
     public bool Busy => cloud.Busy;
 
     public bool Reachable => Authenticated && !Hub.forceOffline && cloud.Answers;
@@ -75,15 +73,13 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         Every(BetweenRefreshes, BetweenRefreshes, KeepIdentity);
     }
 
-    public IEnumerator<Wait> InitializeAll()
+    /// <summary>Asks until the cloud answers and the player is signed in, and then starts the listeners.</summary>
+    IEnumerator<Wait> InitializeAll()
     {
-        if (initializingAll || initializedDatabase)
-            yield break;
-        initializingAll = true;
         while (!initialized)
         {
             bool? answered = null;
-            database.Get("000-WorldEvents", node => answered = node != null);
+            database.Get(WorldEventsPath, node => answered = node != null);
             yield return Wait.Until(() => answered != null);
             initialized = answered == true;
             if (!initialized)
@@ -91,16 +87,15 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         }
         while (!Reachable)
             yield return Wait.RealSeconds(BetweenTries);
-        initializedStorage = initializedDatabase = true;
-        initializingAll = false;
+        initializedDatabase = true;
         Start(InitializeRealtimeDatabase());
     }
 
-    /// <summary>One listener after the other, so that no frame gets all their first answers.</summary>
+    /// <summary>The listeners start a moment later, so that their first answers do not crowd the frames of the start-up.</summary>
     IEnumerator<Wait> InitializeRealtimeDatabase()
     {
         yield return Wait.RealSeconds(BetweenListeners);
-        database.Listen("000-WorldEvents", OnWorldEvents);
+        database.Listen(WorldEventsPath, OnWorldEvents);
         Start(ListenToBar());
         ListenToChestLog();
         Start(ListenToLetters());
@@ -108,7 +103,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         yield return Wait.For(Start(ListenToChats()));
     }
 
-    /// <summary>Waits for what is under way, though not for ever.</summary>
+    /// <summary>Closes the cloud, after a limited wait for the calls that are still under way.</summary>
     public void Close()
     {
         KeepIdentity();

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Ferrowick;
 
-/// <summary>The addresses that lead out of the game. Whoever hands the game out fills them in, in assets/links.json.</summary>
+/// <summary>The addresses that lead out of the game. Whoever distributes the game sets them in assets/links.json.</summary>
 public sealed class Links
 {
-    /// <summary>How a link begins that brings a friend into the game.</summary>
+    /// <summary>The beginning of the links with which players invite their friends.</summary>
     public string Game { get; set; } = "";
 
     /// <summary>The referral code of a message that the king has asked the player to share.</summary>
@@ -31,7 +31,7 @@ public sealed class Links
     public string WithReferrer(string code) =>
         $"{Game}{(Game.Contains('?') ? '&' : '?')}referrer={Uri.EscapeDataString($"ref_code={code}")}";
 
-    /// <summary>Web pages and mail alone: the desktop would run anything else that it is handed.</summary>
+    /// <summary>Only web pages and mail addresses are opened. Given anything else, the desktop might run it as a program.</summary>
     public static bool CanOpen(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var link) && link.Scheme is "https" or "mailto";
 
@@ -42,7 +42,7 @@ public sealed class Links
             Hub.Calls.Warning("link_failed");
     }
 
-    /// <summary>A file that cannot be read costs the links, never the game.</summary>
+    /// <summary>When the file cannot be read, the game starts without links.</summary>
     public static Links Read()
     {
         try

@@ -2,7 +2,7 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>Listens to the cloud for as long as the object that it hangs on is switched on.</summary>
+/// <summary>Listens to the cloud for as long as the object that it is attached to is switched on.</summary>
 public sealed class Listening(Func<Database, Listener> listen) : Component
 {
     Listener? listener;

@@ -1,11 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>How this build stands to the cloud.</summary>
+/// <summary>Switches that change how the game uses the cloud.</summary>
 public sealed partial class MainBehaviour
 {
-    public bool forceOffline { get; set; } // plays as if there were no network
-    public float offsetHours { get; set; } // the game's clock goes so far ahead of the cloud's
+    /// <summary>For developers and tests: the game behaves as if the cloud did not answer.</summary>
+    public bool forceOffline { get; set; }
 
-    /// <summary>The operators ask for lighter art. It is a switch of the world events.</summary>
+    /// <summary>For developers and tests: these hours are added to the cloud's time.</summary>
+    public float offsetHours { get; set; }
+
+    /// <summary>Figures show no bare skin. The operators switch this in the world events.</summary>
     public bool liteMode { get; set; }
 }

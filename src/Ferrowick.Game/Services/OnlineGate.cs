@@ -2,12 +2,11 @@ namespace Ferrowick;
 
 /// <summary>
 /// What must hold before the player meets others, in the bar, in a duel or at the world boss: he is signed in, the cloud answers,
-/// its settings have come, and they let this version in. Whatever fails first is told in a dialog.
+/// its settings have come, and they allow this version. A dialog names the first check that fails.
 /// </summary>
 public static class OnlineGate
 {
-    public const string BarVersionNote = "outdated_version_bar_desc_desc";
-
+    const string BarVersionNote = "outdated_version_bar_desc_desc";
     const string NetworkIcon = "Images/UI/BossMundial/seminternet_icone";
     const string VersionIcon = "Images/UI/BossMundial/incompativelversao_icone";
     const float BeforeAskingAgain = 2;
@@ -68,7 +67,7 @@ public static class OnlineGate
         return true;
     }
 
-    public static void ShowSignInNeeded() => ShowError("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", "retry", NetworkIcon);
+    static void ShowSignInNeeded() => ShowError("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", "retry", NetworkIcon);
 
     /// <param name="answered">hears true for "retry" and false for "close"</param>
     public static void AskToRetry(Action<bool> answered) =>
@@ -79,7 +78,7 @@ public static class OnlineGate
     public static void ShowNoConnection() =>
         ShowError("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", yes: "", NetworkIcon);
 
-    /// <summary>An answer of the cloud did not come. Many may fail at once, and one dialog tells it for all.</summary>
+    /// <summary>Says that the cloud did not answer. Many calls may fail at once, so no second dialog opens over the first.</summary>
     public static void ShowNoAnswer()
     {
         if (MsgScreenManager.instance is not { closing: false })

@@ -1,22 +1,23 @@
 namespace Ferrowick;
 
-/// <summary>The save's way to the cloud, once a minute at most, and back at the start.</summary>
+/// <summary>Uploads a copy of the save, at most once a minute unless it is forced, and downloads the newest copy at the start.</summary>
 public sealed partial class SaveGameManager
 {
     static readonly TimeSpan BetweenUploads = TimeSpan.FromMinutes(1);
 
     DateTime lastSaveToCloudTime;
     Task<SaveFile?>? downloading;
-    bool toldOfLongerGame; // by itself the game says so once
 
-    /// <summary>The minute counts from the attempt, whatever becomes of it.</summary>
+    /// <summary>The player has been told that the cloud holds a longer game. Only a manual backup tells him again.</summary>
+    bool toldOfLongerGame;
+
+    /// <summary>The minute between uploads counts from each attempt, whether it succeeds or not.</summary>
     void SaveInCloud(byte[] bytes, bool forceUpload, Action<bool> result, bool isManualBackup)
     {
         var now = World.Current.Device.Now();
-        if (
-            FirebaseManager.instance is not { } cloud
-            || (!forceUpload && now - lastSaveToCloudTime is var passed && passed <= BetweenUploads && passed >= TimeSpan.Zero)
-        )
+        // A last upload in the future was dated by a wrong clock, and must not hold up the next.
+        var uploadedLately = now >= lastSaveToCloudTime && now - lastSaveToCloudTime <= BetweenUploads;
+        if (FirebaseManager.instance is not { } cloud || (uploadedLately && !forceUpload))
         {
             result(false);
             return;
@@ -30,17 +31,17 @@ public sealed partial class SaveGameManager
             playtime,
             answer =>
             {
-                if (answer == "OK")
+                if (answer == FirebaseManager.MayOverwrite)
                     cloud.UploadFile(bytes, playtime, result);
                 else
                     result(false);
-                if (answer == "has_playtime_with_more_time" && (isManualBackup || !toldOfLongerGame))
+                if (answer == FirebaseManager.CloudGameIsLonger && (isManualBackup || !toldOfLongerGame))
                     TellOfLongerGame(() => cloud.UploadFile(bytes, playtime, _ => { }));
             }
         );
     }
 
-    /// <summary>Asks for the copy while the local save is read.</summary>
+    /// <summary>Asks for the newest copy while the local save is being read.</summary>
     void LoadFromCloud()
     {
         if (FirebaseManager.instance is not { Authenticated: true } cloud)
@@ -55,21 +56,26 @@ public sealed partial class SaveGameManager
                 if (bytes == null)
                     loadedCloud = true;
                 else
-                    downloading = Task.Run(() =>
-                    {
-                        try
-                        {
-                            return SaveFormat.Unpack(bytes) is { WasPlayed: true } copy ? copy : null;
-                        }
-                        catch (Exception)
-                        {
-                            return null;
-                        } // a copy that doesn't open is none
-                    });
+                    downloading = Task.Run(() => UnpackCopy(bytes));
             }
         );
     }
 
+    /// <summary>Null when the bytes hold no game that was played.</summary>
+    static SaveFile? UnpackCopy(byte[] bytes)
+    {
+        try
+        {
+            return SaveFormat.Unpack(bytes) is { WasPlayed: true } copy ? copy : null;
+        }
+        // Damaged bytes can raise any kind of error.
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Takes the downloaded copy once it is unpacked, and answers whether the wait for the cloud is over.</summary>
     bool TakeCloudAnswer()
     {
         if (downloading is { IsCompleted: true })

@@ -1,89 +1,65 @@
 namespace Ferrowick;
 
-/// <summary>Two games of one player: which one shall stay is for him to say.</summary>
+/// <summary>The dialogs in which the player chooses between the game on this machine and the one in the cloud.</summary>
 public sealed partial class SaveGameManager
 {
-    const string CloudPicture = "Images/UI/icone_cloud",
-        WarningPicture = "Images/UI/BossMundial/incompativelversao_icone";
+    const string CloudPicture = "Images/UI/icone_cloud";
+    const string WarningPicture = "Images/UI/BossMundial/incompativelversao_icone";
 
-    /// <summary>There is no save here, but there is one in the cloud.</summary>
-    void AskForCloudSave() =>
-        AskAtStart(
-            "saved_game",
-            "cloud_find",
-            "cloud_find_desc",
-            "load",
-            load =>
-            {
-                if (load)
-                    Begin(() => Choose(cloudSaveFile!));
-                else
-                    AskAtStart(
-                        "new_game",
-                        "new_game_desc",
-                        "new_game_sure",
-                        "new_game",
-                        anew => Begin(anew ? BeginNewGame : () => Choose(cloudSaveFile!))
-                    );
-            }
-        );
-
-    void Begin(Action choice)
+    /// <summary>At the start, when there is no save on this machine but one in the cloud.</summary>
+    void AskForCloudSave()
     {
-        choice();
-        conflictFixed = true;
+        MsgScreenManager.Show("saved_game", "cloud_find", "cloud_find_desc", "no", "load", Answered, CloudPicture, showPlayTime: true);
+        MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
+
+        void Answered(bool load)
+        {
+            if (load)
+                FixConflict(newGame: false);
+            else
+                AskForNewGame();
+        }
     }
 
-    static void AskAtStart(string title, string text, string detail, string yes, Action<bool> answer)
+    void AskForNewGame()
     {
-        MsgScreenManager.Show(title, text, detail, "no", yes, answer, yes == "load" ? CloudPicture : "", showPlayTime: yes == "load");
+        MsgScreenManager.Show("new_game", "new_game_desc", "new_game_sure", "no", "new_game", FixConflict);
         MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
     }
 
-    void TellOfLongerGame(Action upload)
+    void FixConflict(bool newGame)
+    {
+        if (newGame)
+            BeginNewGame();
+        else
+            Choose(cloudSaveFile!);
+        conflictFixed = true;
+    }
+
+    /// <summary>An upload was held back, because the copy in the cloud has been played longer than this game.</summary>
+    void TellOfLongerGame(Action uploadAnyway)
     {
         if (MsgScreenManager.instance != null)
             return;
         toldOfLongerGame = true;
-        MsgScreenManager.Show(
-            "has_playtime_with_more_time_title",
-            "has_playtime_with_more_time_desc",
-            "has_playtime_with_more_time",
-            "close",
-            "save",
-            save =>
-            {
-                if (save)
-                    MsgScreenManager.Show(
-                        "you_will_lost_save_title",
-                        "you_will_lost_save_desc",
-                        "you_will_lost_save",
-                        "close",
-                        "save",
-                        sure =>
-                        {
-                            if (sure)
-                                upload();
-                        },
-                        WarningPicture,
-                        isError: true
-                    );
-                else
-                    MsgScreenManager.Show(
-                        "you_want_to_recover_save_title",
-                        "you_want_to_recover_save_desc",
-                        "you_want_to_recover_save",
-                        "close",
-                        "restart",
-                        restore =>
-                        {
-                            if (restore)
-                                RecoverySave(FirebaseManager.instance!.GetUserID);
-                        }
-                    );
-            },
-            CloudPicture,
-            isError: true
-        );
+        Ask("has_playtime_with_more_time", "save", WarnOfOverwriting, OfferRestoring, CloudPicture);
+
+        void WarnOfOverwriting() => Ask("you_will_lost_save", "save", uploadAnyway, errorPicture: WarningPicture);
+
+        void OfferRestoring() => Ask("you_want_to_recover_save", "restart", () => RecoverySave(FirebaseManager.instance!.GetUserID));
     }
+
+    /// <param name="key">the key of the dialog's last line, and the beginning of the keys of its title and its text</param>
+    /// <param name="errorPicture">with a picture, the dialog has the style of an error</param>
+    static void Ask(string key, string yesKey, Action onYes, Action? onClose = null, string errorPicture = "") =>
+        MsgScreenManager.Show(
+            $"{key}_title",
+            $"{key}_desc",
+            key,
+            "close",
+            yesKey,
+            yes => (yes ? onYes : onClose)?.Invoke(),
+            errorPicture,
+            isError: errorPicture.Length > 0
+        );
 }

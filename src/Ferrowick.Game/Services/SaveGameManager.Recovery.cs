@@ -7,11 +7,13 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class SaveGameManager
 {
-    const int LargestRecoveredBytes = 2 << 20;
+    const int LargestRecoveredBytes = 2 * 1024 * 1024;
+
+    // In seconds
     const float RecoveryDownloadPatience = 30;
     const float RecoveryUploadPatience = 10;
 
-    /// <param name="name">of one of the player's own copies: his id, alone or with an ending such as "_backup"</param>
+    /// <param name="name">the name of one of the player's own copies: his id, alone or with an ending such as "_backup"</param>
     public void RecoverySave(string name)
     {
         if (!lockSave)
@@ -58,7 +60,7 @@ public sealed partial class SaveGameManager
         world.Again = true;
     }
 
-    /// <summary>Writes the bytes as the save, and answers what they hold. Null: they are no game, or the disk has refused them.</summary>
+    /// <summary>Writes the bytes as the save and returns their record, or null when they hold no game or the disk refuses them.</summary>
     SaveFile? PutInPlace(byte[] bytes)
     {
         try

@@ -62,7 +62,7 @@ public static class StorageFile
         {
             return File.Exists(copy) ? File.ReadAllBytes(copy) : null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             return null;
         }
@@ -79,7 +79,7 @@ public static class StorageFile
             File.WriteAllBytes(unfinished, bytes);
             File.Move(unfinished, copy, overwrite: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Disk.IsTrouble(error))
         {
             // Without a copy the file is downloaded again next time.
         }

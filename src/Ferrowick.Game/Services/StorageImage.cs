@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <summary>A picture from the cloud's storage. An hourglass turns until it is there, and a stand-in shows if it cannot be had.</summary>
 public sealed class StorageImage : Image
 {
-    /// <summary>A small file can claim to be a picture that fills all memory.</summary>
+    /// <summary>Larger pictures are refused: a small file could claim a size that fills all memory.</summary>
     const int LongestSide = 4096;
     const float SpinnerSize = 120;
 
@@ -18,7 +18,7 @@ public sealed class StorageImage : Image
         spinner = Add(new Spinner { Place = Place.At(0.5f, 0.5f, SpinnerSize, SpinnerSize) });
     }
 
-    public string StorageUrl { get; }
+    string StorageUrl { get; }
     public required string StandIn { get; init; }
     public SKColor StandInTint { get; init; }
 

@@ -4,11 +4,12 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// The cloud's time, which a player doesn't move with his clock. <c>default</c> is no answer.
-/// Whatever brings him progress falls back to the machine's clock, so that a missing network costs him nothing.
+/// The cloud's time, which a player cannot change by setting his clock. A callback hears <c>default</c> when there is no answer.
+/// Callers that bring the player progress fall back to the machine's clock, so that a missing network costs him nothing.
 /// </summary>
 public static class TimeFetcher
 {
+    /// <summary>The local time. Each answer also counts its day as one on which the game was played.</summary>
     public static IEnumerator<Wait> GetTimeCoroutine(Action<DateTime> callback, bool returnLocalTimeOnFailed)
     {
         var asked = Hub.forceOffline ? Task.FromResult<long?>(null) : Ask("");
@@ -30,7 +31,7 @@ public static class TimeFetcher
             callback(default);
     }
 
-    /// <param name="noFail">no answer is better than the machine's own clock</param>
+    /// <param name="noFail">true: never fall back to the machine's clock</param>
     public static IEnumerator<Wait> GetUtcTimeCoroutine(Action<DateTime> callback, bool noFail)
     {
         var asked = Ask("UTC_");
@@ -43,7 +44,7 @@ public static class TimeFetcher
         );
     }
 
-    /// <summary>Milliseconds since 1970, or "".</summary>
+    /// <summary>Milliseconds since 1970 as a text, or "" when there is no answer.</summary>
     public static IEnumerator<Wait> GetTimestamp(Action<string> callback)
     {
         var asked = Ask("UTC_");
@@ -52,7 +53,7 @@ public static class TimeFetcher
         callback(asked.Result?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "");
     }
 
-    /// <summary>Lets the cloud write down the moment, and reads it. Nobody has to sign in for it, so eggs hatch for everybody.</summary>
+    /// <summary>Has the cloud write its time stamp into a record, and reads it back. This needs no sign-in.</summary>
     static Task<long?> Ask(string kind)
     {
         if (FirebaseManager.instance is not { cloud.Answers: true } cloud)
@@ -65,7 +66,7 @@ public static class TimeFetcher
         return answer.Task;
     }
 
-    /// <summary>After a write that failed, the node holds an earlier moment.</summary>
+    /// <summary>After a write that failed, the node still holds an earlier time stamp, which must not count.</summary>
     static long? MomentIn(Node? node, bool written)
     {
         if (!written)

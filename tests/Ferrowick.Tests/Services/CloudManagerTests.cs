@@ -2,13 +2,13 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick.Tests;
 
-/// <summary>The game's cloud comes up by itself, and nothing in the game waits for it.</summary>
+/// <summary>The game connects to its cloud in the background, and follows what the operators set there.</summary>
 public class CloudManagerTests
 {
     static FirebaseManager Manager => FirebaseManager.instance!;
 
     [Fact]
-    public void Offline_the_game_plays_and_the_cloud_comes_with_the_network()
+    public void The_game_plays_offline_and_connects_when_the_line_is_back()
     {
         using var game = new GameFixture();
         game.Line.Drop();
@@ -27,7 +27,7 @@ public class CloudManagerTests
     }
 
     [Fact]
-    public void Those_who_run_the_game_switch_it_while_it_is_played()
+    public void Changes_to_the_world_events_reach_a_running_game()
     {
         using var game = new GameFixture();
         game.Play(1);
@@ -54,7 +54,7 @@ public class CloudManagerTests
         // A feast ends when the record says "False", not when its key is removed.
         Assert.Equal((true, 24), (Manager.IsSeason("halloween"), Manager.GetPromotionalHour));
 
-        // Another program at the same file
+        // A change by another program that uses the same file is noticed too.
         using (var other = new SqliteStore(game.Device.Cloud))
             new Records(other, () => DateTime.UtcNow).Set("000-WorldEvents/PromotionalHours", "7");
         game.Play(1.1f);
@@ -77,7 +77,7 @@ public class CloudManagerTests
     }
 
     [Fact]
-    public void Invited_friends_are_counted_all_year_and_those_of_the_feast_once_it_is_on()
+    public void Invited_friends_are_counted_all_year_and_for_halloween_once_that_is_switched_on()
     {
         using var game = new GameFixture();
         var allYear = $"000-SeasonEvents/NonSeason/InviteFriendsEvent/{game.Id}";
@@ -104,7 +104,7 @@ public class CloudManagerTests
         Assert.Equal(("0", false), (Manager.GetUserID, Manager.ValidUser));
         game.Device.SignedIn = () => true;
         foreach (
-            var (wrong, fine) in new[]
+            var (candidate, isValid) in new[]
             {
                 ("a_123", true),
                 ("a_", false),
@@ -116,7 +116,7 @@ public class CloudManagerTests
             }
         )
         {
-            Assert.Equal(fine, FirebaseManager.IsPlayerId(wrong));
+            Assert.Equal(isValid, FirebaseManager.IsPlayerId(candidate));
         }
         Assert.Equal("abcd e", FirebaseManager.ValidadeName(@"a.b$c[d]\#:/; e"));
     }
@@ -133,7 +133,7 @@ public class CloudManagerTests
     }
 
     [Fact]
-    public void The_time_is_the_clouds_or_what_each_question_falls_back_to()
+    public void The_time_comes_from_the_cloud_and_without_it_each_caller_gets_its_fallback()
     {
         using var game = new GameFixture();
         var now = new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Local);
@@ -142,7 +142,7 @@ public class CloudManagerTests
         Hub.daysLogin = 5;
         Hub.offsetHours = 2;
         Assert.Equal([now.AddHours(2), now.AddHours(2), now.ToUniversalTime().AddHours(2), now.ToUniversalTime().AddHours(2)], Ask());
-        Assert.Equal(6, Hub.daysLogin); // two answers of one day
+        Assert.Equal(6, Hub.daysLogin); // Two answers on one day count once.
 
         now = now.AddDays(1);
         game.Line.Drop();

@@ -13,7 +13,7 @@ public sealed class NoticeTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>In how many minutes the notice of this intent falls due. None: there is none.</summary>
+    /// <summary>In how many minutes the notice of this intent falls due, or null when there is no such notice.</summary>
     int? MinutesTo(string intent) =>
         game.Device.Notices.Pending.SingleOrDefault(notice => notice.Intent == intent) is { } due
             ? (int)Math.Round((due.Time - now).TotalMinutes)
@@ -88,7 +88,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
-    public void A_notice_rings_once_outlasts_the_program_and_is_acted_on_when_the_window_comes_back()
+    public void A_notice_is_shown_once_survives_a_restart_and_is_acted_on_when_the_window_comes_back()
     {
         var notices = game.Device.Notices;
         Hub.FocusLost();

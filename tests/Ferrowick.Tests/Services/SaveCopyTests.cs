@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests;
 
-/// <summary>Copies of the save in the cloud: made by themselves, never over a longer game, and there when the local save is gone.</summary>
+/// <summary>Copies of the save are uploaded automatically, never replace a longer game unasked, and can restore a lost save.</summary>
 public sealed class SaveCopyTests : IDisposable
 {
     readonly GameFixture game = new();
@@ -13,6 +13,7 @@ public sealed class SaveCopyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Saves with this many horns, which mark the copy, and answers whether it was uploaded.</summary>
     bool Save(int horns, bool force = false, bool manual = false)
     {
         bool? copied = null;
@@ -22,16 +23,17 @@ public sealed class SaveCopyTests : IDisposable
         return copied!.Value;
     }
 
-    int? Horns(string kind)
+    /// <summary>The horns in the copy whose name has this suffix, or -1 when there is no such copy.</summary>
+    int? Horns(string suffix)
     {
         int? horns = null;
-        Cloud.LoadFromPath(Cloud.GetUserID + kind, bytes => horns = bytes == null ? -1 : int.Parse(SaveFormat.Unpack(bytes).totalHorns));
+        Cloud.LoadFromPath(Cloud.GetUserID + suffix, bytes => horns = bytes == null ? -1 : int.Parse(SaveFormat.Unpack(bytes).totalHorns));
         game.Until(() => horns != null, 1);
         return horns;
     }
 
     [Fact]
-    public void One_a_minute_and_a_second_one_every_three_days()
+    public void A_copy_is_uploaded_once_a_minute_and_a_backup_every_three_days()
     {
         Assert.True(Save(1));
         now = now.AddSeconds(40);
@@ -49,7 +51,7 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_was_ahead_once_does_not_hold_up_the_second_copy()
+    public void A_clock_that_was_ahead_once_does_not_hold_up_the_backup()
     {
         now = now.AddYears(1);
         Assert.True(Save(1));
@@ -83,7 +85,7 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Fact]
-    public void A_longer_game_is_not_written_over_unasked_and_can_come_back()
+    public void A_longer_game_in_the_cloud_can_be_restored_and_is_overwritten_only_on_request()
     {
         Hub.playtime = 5000;
         Assert.True(Save(7));
@@ -105,7 +107,7 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Theory, InlineData(true, true, 7), InlineData(false, false, 7), InlineData(false, true, 0)]
-    public void Without_a_save_here_the_player_may_go_on_with_the_copy(bool load, bool anew, int horns)
+    public void Without_a_local_save_the_player_chooses_between_the_copy_and_a_new_game(bool load, bool anew, int horns)
     {
         Assert.True(Save(7));
         game.World.Closing!();
@@ -142,11 +144,11 @@ public sealed class SaveCopyTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_that_is_no_save_takes_nobodys_place()
+    public void Restoring_a_file_that_is_no_save_changes_nothing_and_says_so()
     {
         Assert.True(Save(7));
         Cloud.storage.Set($"Saves/{game.Id}_other.dat", new byte[] { 1, 2, 3 });
-        Saves.RecoverySave($"../{game.Id}_other"); // the signs of a path are dropped
+        Saves.RecoverySave($"../{game.Id}_other"); // The dots and the slash are removed from the name.
         game.Play(0.1f);
         Assert.Equal((false, false, 7), (game.World.Again, Saves.lockSave, Horns("")));
         Assert.NotNull(MsgScreenManager.instance);

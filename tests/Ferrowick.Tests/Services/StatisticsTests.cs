@@ -20,7 +20,7 @@ public sealed class StatisticsTests : IDisposable
         cloud.Dispose();
     }
 
-    /// <summary>A player whose first opening the cloud has heard of. His country's name has a point, which no path may hold.</summary>
+    /// <summary>A player whose first opening the cloud has heard of. His country's name has a dot, which no path may hold.</summary>
     GameFixture Join(string referrer = "")
     {
         CultureInfo.CurrentCulture = new("en-LC");
@@ -102,7 +102,7 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
-    public void Waiting_videos_add_up_and_other_events_replace_their_namesakes()
+    public void Waiting_videos_add_up_and_other_events_replace_those_of_the_same_name()
     {
         var game = Join();
         cloud.Records.Set($"Events/General/{game.Id}/PvpBattle/{Day}", "10");
@@ -111,7 +111,6 @@ public sealed class StatisticsTests : IDisposable
         {
             Manager.LogEvent("watched_ads", count, EventSendType.WATCH_ADS);
             Manager.LogEvent("pvp_battle", count, EventSendType.PVP_BATTLE);
-            Manager.LogEvent("ads_revenue", $"USD|{count}|more", EventSendType.ADS_REVENUE);
             game.Play(1.5f);
         }
         Assert.False(Own(game, "Ads").Exists);
@@ -120,11 +119,10 @@ public sealed class StatisticsTests : IDisposable
         Send(game);
         Assert.All([Own(game, $"Ads/{Day}"), .. Indexes(game, "Ads")], counter => Assert.Equal(3, counter.Whole));
         Assert.All([Own(game, $"PvpBattle/{Day}"), .. Indexes(game, "PvpBattle")], counter => Assert.Equal(12, counter.Whole));
-        Assert.Equal("USD|2", Own(game, "ads_revenue").Text);
     }
 
     [Fact]
-    public void A_purchase_whose_write_failed_is_sent_once_by_the_next_run()
+    public void A_purchase_whose_write_failed_is_sent_once_with_the_next_event()
     {
         var game = Join();
         Assert.True(game.Until(() => Own(game, "install_referrer").Exists && !Manager.sendingEvents, Soon));

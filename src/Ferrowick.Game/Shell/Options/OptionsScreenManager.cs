@@ -71,7 +71,7 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
     bool ShowsSavingIndicator =>
         !canSaveAgain
         || SaveGameManager.instance is not { saving: false }
-        || FirebaseManager.instance is not { initializedStorage: true }
+        || FirebaseManager.instance is not { initializedDatabase: true }
         || !FirebaseManager.CloudAnswers;
 
     void CloudSave()
