@@ -9,7 +9,7 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
 {
     const int Tiers = 8;
 
-    // The name by which a save remembers it.
+    /// <summary>The name by which a save remembers it.</summary>
     public string name { get; } = $"{stem}_{position}";
 
     public bool Claimed => Hub.completedAchievements.Contains(name);
@@ -18,6 +18,7 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
 
     public float GetProgress() => (float)((double)trigger.Now() / (double)value);
 
+    /// <summary>The player's progress as a text. <see cref="Goal"/> is the number to reach.</summary>
     public string GetGoal() => trigger.NowText();
 
     /// <summary>The next one of its chain that is still to be claimed.</summary>
@@ -27,8 +28,9 @@ public sealed record Achievement(string stem, int position, string imgPath, Achi
 
     public string Frame => $"Kit/tier-{(position - 1) % Tiers + 1}";
 
-    // It gains a star each time the eight frames start over.
+    /// <summary>It gains a star each time the eight frames start over.</summary>
     public int Stars => (position - 1) / Tiers;
+
     public string Title => $"{World.Current.Texts["Achievements/" + stem]} - {position}";
     public string Description => World.Current.Texts[$"Achievements/{stem}_desc"].Replace("value", Goal);
     public string Goal =>

@@ -6,7 +6,7 @@ static class AchievementTable
     static readonly BigInteger[] chests =
         [1, 2, 4, 6, 8, 10, 14, 18, 22, 26, 30, 34, 38, 45, 52, 59, 66, 73, 80, 90, 100, 110, 120, 140, 160, 180, 200, 250, 300, 500],
         eggs = [1, 2, 4, 6, 8, 10, 14, 18, 22, 26, 30, 35, 40, 50, 60, 70, 80, 90, 100, 150],
-        hundred = [.. Run(1, 10, 1), .. Run(12, 30, 2), .. Run(34, 70, 4), .. Run(75, 100, 5)];
+        upToHundred = [.. Run(1, 10, 1), .. Run(12, 30, 2), .. Run(34, 70, 4), .. Run(75, 100, 5)];
 
     // csharpier-ignore
     static readonly (AchievementTrigger Trigger, string Stem, string Picture, BigInteger[] Goals)[] chains =
@@ -28,9 +28,9 @@ static class AchievementTable
         (AchievementTrigger.COMMON_CHEST,      "commonchest",        "abra x baus comuns",                           chests),
         (AchievementTrigger.RARE_CHEST,        "rarechest",          "abra x baus raros",                            chests),
         (AchievementTrigger.LEGENDARY_CHEST,   "legendarychest",     "abra x baus lendarios",                        chests),
-        (AchievementTrigger.TIME_TRAVELLER,    "timetraveller",      "encontre viajante",                            [.. hundred, .. Run(110, 200, 10), .. Run(220, 300, 20), .. Run(350, 500, 50)]),
-        (AchievementTrigger.WORLD_BOSS,        "worldboss",          "mate world boss",                              hundred),
-        (AchievementTrigger.LAND_CONQUER,      "land",               "conquiste terras",                             hundred),
+        (AchievementTrigger.TIME_TRAVELLER,    "timetraveller",      "encontre viajante",                            [.. upToHundred, .. Run(110, 200, 10), .. Run(220, 300, 20), .. Run(350, 500, 50)]),
+        (AchievementTrigger.WORLD_BOSS,        "worldboss",          "mate world boss",                              upToHundred),
+        (AchievementTrigger.LAND_CONQUER,      "land",               "conquiste terras",                             upToHundred),
         (AchievementTrigger.KNOCK_DOOR,        "door",               "bata porta",                                   [.. Run(1, 10, 1), .. Run(12, 20, 2), .. Run(24, 40, 4), .. Run(45, 60, 5), .. Run(70, 100, 10), .. Run(120, 200, 20), .. Run(250, 500, 50), .. Run(700, 2500, 200), .. Run(3000, 5000, 500), .. Run(6000, 10_000, 1000)]),
         (AchievementTrigger.BAR_BATTLE,        "bar_battle",         "brigue no bar",                                [1, .. Run(3, 27, 3), .. Run(33, 81, 6), .. Run(93, 201, 12), .. Run(225, 321, 24), 350]),
         (AchievementTrigger.DEVIL_EGGS,        "open_devil_egg",     "devil_eggs",                                   eggs),
@@ -47,14 +47,17 @@ static class AchievementTable
         select new Achievement(chain.Stem + "_achievement", place, $"UpImg/achievements/{picture}", chain.Trigger, chain.Goals[place - 1]),
     ];
 
+    /// <summary>Goals at even steps, both ends included.</summary>
     static IEnumerable<BigInteger> Run(int first, int last, int step)
     {
         for (var goal = first; goal <= last; goal += step)
             yield return goal;
     }
 
+    /// <summary>Powers of ten, whose exponents rise at even steps.</summary>
     static IEnumerable<BigInteger> Tens(int first, int last, int step) =>
         Run(first, last, step).Select(power => BigInteger.Pow(10, (int)power));
 
+    /// <summary>The six goals for tears between one power of ten and the next.</summary>
     static IEnumerable<BigInteger> Tears(int first) => [first, first * 3 / 2, first * 2, first * 3, first * 5, first / 2 * 15];
 }

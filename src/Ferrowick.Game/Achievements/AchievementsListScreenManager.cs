@@ -1,22 +1,41 @@
 namespace Ferrowick;
 
 /// <summary>
-/// An album: every achievement there is, or every present of the time traveller, those that the player has with their picture.
+/// An album of all achievements, or of all presents of the time traveller. Those that the player lacks show a lock.
 /// </summary>
 public sealed class AchievementsListScreenManager : Popup<AchievementsListScreenManager>
 {
-    const float Cell = 116,
-        Gap = 27,
-        TickSide = 40,
-        Ribbon = 980,
-        Top = 74,
-        Bottom = 44;
+    const float CellSide = 116;
+    const float CellGap = 27;
+    const float TickSide = 40;
+    const float PresentInset = CellSide * 0.22f;
+    const float LockInset = CellSide * 0.27f;
+    const float LockOpacity = 0.7f;
+
+    /// <summary>An achievement's frame reaches this far beyond its cell.</summary>
+    const float FrameOverhang = 8;
+
+    const float ListTop = 74;
+    const float ListBottom = 44;
+    const float TopPadding = 10;
+    const float BottomPadding = 30;
+    const float ScrollbarGap = 16;
+    const float ScrollbarRoom = 34;
+
+    // The title counts the collection, so its ribbon is wider than a popup's usual one.
+    const float WidestRibbon = 980;
+    const float RibbonMargin = 30;
 
     static int Columns => Wide ? 12 : 6;
-    static float Inner => Columns * (Cell + Gap) - Gap;
-    static float Across => Inner + 2 * Margin + 34;
+    static float GridWidth => Columns * (CellSide + CellGap) - CellGap;
+    static float PopupWidth => GridWidth + 2 * Margin + ScrollbarRoom;
+    static float TallestPopup => Wide ? 944 : 1720;
 
-    static float Down(int cells) => Math.Min(Wide ? 944 : 1720, Top + (cells + Columns - 1) / Columns * (Cell + Gap) + 40 + Bottom);
+    static float PopupHeight(int cells)
+    {
+        var rows = (cells + Columns - 1) / Columns;
+        return Math.Min(TallestPopup, ListTop + TopPadding + rows * (CellSide + CellGap) + BottomPadding + ListBottom);
+    }
 
     public static void ShowForAchievements()
     {
@@ -25,7 +44,7 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
                 new AchievementsListScreenManager(
                     "unlocked_achievements",
                     Hub.completedAchievements.Count,
-                    [.. MainBehaviour.achievements.Select(Make)]
+                    [.. MainBehaviour.achievements.Select(MakeCell)]
                 )
             );
     }
@@ -37,103 +56,61 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
                 new AchievementsListScreenManager(
                     "collected_presents",
                     Hub.itemsCount.Count(present => present.Key.Length > 0 && present.Value > 0),
-                    [.. MainBehaviour.travellerItems.Values.Select(Make)]
+                    [.. MainBehaviour.travellerItems.Values.Select(MakeCell)]
                 )
             );
     }
 
-    AchievementsListScreenManager(string header, int have, SceneObject[] cells)
-        : base("AchievementsListScreen", header, Across, Down(cells.Length))
+    AchievementsListScreenManager(string header, int owned, SceneObject[] cells)
+        : base("AchievementsListScreen", header, PopupWidth, PopupHeight(cells.Length))
     {
-        var ribbon = Math.Min(Ribbon, Across - 60);
         title.Key = null;
-        title.Value = $"{World.Current.Texts[header]}: {have}/{cells.Length} ({100f * have / cells.Length:0.00}%)";
-        title.Parent!.Place = new((Across - ribbon) / 2, -48, ribbon, 106);
-        title.Place = new(50, 6, ribbon - 100, 76);
-        var list = new ScrollView(
-            "List",
-            new Grid("Content", Columns, Cell, Cell)
-            {
-                Place = new(0, 0, Inner, 0),
-                Gap = Gap,
-                Padding = (8, 10, 0, 30),
-                Children = cells,
-            },
-            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-            {
-                Place = new(16, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
-            }
-        )
+        title.Value = $"{World.Current.Texts[header]}: {owned}/{cells.Length} ({100f * owned / cells.Length:0.00}%)";
+        var ribbon = title.Parent!;
+        var ribbonWidth = Math.Min(WidestRibbon, PopupWidth - 2 * RibbonMargin);
+        ribbon.Place = ribbon.Place with { X = (PopupWidth - ribbonWidth) / 2, Width = ribbonWidth };
+        title.Place = title.Place with { Width = ribbonWidth - 2 * title.Place.X };
+        var grid = new Grid("Content", Columns, CellSide, CellSide)
         {
-            Place = new(Margin - 8, Top, Inner + 16, Down(cells.Length) - Top - Bottom),
+            Place = new(0, 0, GridWidth, 0),
+            Gap = CellGap,
+            Padding = (FrameOverhang, TopPadding, 0, BottomPadding),
+            Children = cells,
         };
-        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
+        var list = new ScrollView("List", grid, ListEdges.Scrollbar(ScrollbarGap))
+        {
+            Place = new(Margin - FrameOverhang, ListTop, GridWidth + 2 * FrameOverhang, PopupHeight(cells.Length) - ListTop - ListBottom),
+        };
+        list.AddFade();
         Content = [list];
     }
 
-    static SceneObject Make(Item present)
+    static Image Lock(string name) => new(name, "Kit/lock") { Place = Place.Inside(LockInset), Opacity = LockOpacity };
+
+    static SceneObject MakeCell(Item present)
     {
         var has = Hub.itemsCount.ContainsKey(present.name);
         return new Image(present.name, has ? "Kit/tier-1" : "Kit/card-unknown")
         {
             Children =
             [
-                has
-                    ? new Image("CharImg", present.imgPath) { Place = Place.Inside(Cell * 0.22f) }
-                    : new Image("DontHave", "Kit/lock") { Place = Place.Inside(Cell * 0.27f), Opacity = 0.7f },
+                has ? new Image("CharImg", present.imgPath) { Place = Place.Inside(PresentInset) } : Lock("DontHave"),
                 new Image("V", "Icons/check") { Place = Place.At(1, 1, TickSide, TickSide), Active = has },
             ],
         };
     }
 
-    static SceneObject Make(Achievement achievement)
+    static SceneObject MakeCell(Achievement achievement)
     {
         if (!achievement.Claimed)
             return new Button(achievement.name, "Kit/card-unknown")
             {
                 Travel = 0,
-                Pressed = Locked,
-                Children = [new Image("Lock", "Kit/lock") { Place = Place.Inside(Cell * 0.27f), Opacity = 0.7f }],
+                Pressed = () => Hub.Refuse("achievement_locked"),
+                Children = [Lock("Lock")],
             };
-        var picture = new AchievementPicture(Cell + 16) { Place = Place.Inside(-8) };
+        var picture = new AchievementPicture(CellSide + 2 * FrameOverhang) { Place = Place.Inside(-FrameOverhang) };
         picture.Show(achievement, withStars: true);
         return new Button(achievement.name) { Children = [picture], Pressed = () => AchievementStatScreenManager.Show(achievement) };
-    }
-
-    static void Locked()
-    {
-        Hub.Calls.Sound(Sfx.Refused);
-        Hub.Calls.Warning("achievement_locked");
-    }
-}
-
-/// <summary>One claimed achievement, to look at.</summary>
-public sealed class AchievementStatScreenManager : Popup<AchievementStatScreenManager>
-{
-    const float Across = 760,
-        Picture = 240;
-
-    public static void Show(Achievement achievement)
-    {
-        Hub.Calls.Sound(Sfx.Press);
-        if (instance is null)
-            Open(new AchievementStatScreenManager(achievement));
-    }
-
-    AchievementStatScreenManager(Achievement achievement)
-        : base("AchievementStats", "achievement", Across, 560)
-    {
-        AchievementPicture picture;
-        Content =
-        [
-            picture = new AchievementPicture(Picture) { Place = new((Across - Picture) / 2, 96, Picture, Picture) },
-            new Text("AchievementName", Type.Heading with { Size = 46, Align = Align.Centre })
-            {
-                Value = achievement.Title,
-                Place = new(Margin, 366, Across - 2 * Margin, 60),
-            },
-            new Text("AchievementDesc", Type.Body) { Value = achievement.Description, Place = new(Margin, 430, Across - 2 * Margin, 60) },
-        ];
-        picture.Show(achievement, withStars: true);
     }
 }

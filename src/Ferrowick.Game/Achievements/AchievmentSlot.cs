@@ -5,8 +5,24 @@ namespace Ferrowick;
 /// </summary>
 public sealed class AchievmentSlot : Image
 {
-    const float IconSide = 112,
-        WordsLeft = 142;
+    const float IconSide = 112;
+    const float WordsLeft = 142;
+    const float WordsGap = 20;
+    const float BarGap = 24;
+    const float BarHeight = 42;
+    const float ButtonWidth = 198;
+    const float ButtonHeight = 96;
+    const float ButtonMargin = 16;
+    const float DotSide = 38;
+
+    /// <summary>How far the dot sticks out at the right.</summary>
+    public const float DotOverhang = 14;
+
+    /// <summary>In landscape the bar stands beside the description, in portrait below it.</summary>
+    const float LandscapeBarWidth = 396;
+
+    /// <summary>The lower edge of the row's drawing, which does not count when things are centred.</summary>
+    const float ShadowHeight = 6;
 
     readonly Text titleText,
         descriptionText,
@@ -21,27 +37,30 @@ public sealed class AchievmentSlot : Image
         : base(achievement.stem, "Kit/row")
     {
         var wide = MainCanvas.Wide;
-        var button = width - 214;
         Place = new(0, 0, width, wide ? 130 : 168);
+        var faceHeight = Place.Height - ShadowHeight;
+        var buttonLeft = width - ButtonMargin - ButtonWidth;
+        var wordsWidth = buttonLeft - WordsGap - WordsLeft;
+        var barWidth = wide ? LandscapeBarWidth : buttonLeft - BarGap - WordsLeft;
         Children =
         [
-            picture = new AchievementPicture(IconSide) { Place = new(12, (Place.Height - 6 - IconSide) / 2, IconSide, IconSide) },
-            titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(WordsLeft, 10, button - WordsLeft - 20, 50) },
+            picture = new AchievementPicture(IconSide) { Place = new(12, (faceHeight - IconSide) / 2, IconSide, IconSide) },
+            titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(WordsLeft, 10, wordsWidth, 50) },
             descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 })
             {
-                Place = new(WordsLeft, wide ? 66 : 58, wide ? 384 : button - WordsLeft - 20, 44),
+                Place = new(WordsLeft, wide ? 66 : 58, wide ? 384 : wordsWidth, 44),
             },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-blue", 5)
             {
-                Place = wide ? new(button - 420, 68, 396, 42) : new(WordsLeft, 108, button - WordsLeft - 24, 42),
+                Place = new(buttonLeft - BarGap - barWidth, wide ? 68 : 108, barWidth, BarHeight),
                 Children = [progressSliderText = new Text("ProgressSliderText", Type.Progress with { Size = 26 }) { Place = Place.Fill }],
             },
             claimButton = new PushButton("ClaimButton", "grey", Type.Main, "claim")
             {
-                Place = new(button, (Place.Height - 6 - 96) / 2, 198, 96),
+                Place = new(buttonLeft, (faceHeight - ButtonHeight) / 2, ButtonWidth, ButtonHeight),
                 Pressed = Claim,
             },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width - 24, -8, 38, 38), Active = false },
+            alert = new Image("Alert", "Kit/badge") { Place = new(width + DotOverhang - DotSide, -8, DotSide, DotSide), Active = false },
         ];
         Build(reference = achievement);
     }
@@ -71,61 +90,18 @@ public sealed class AchievmentSlot : Image
     void Claim()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (Hub.TryClaim(reference))
+        if (!Hub.TryClaim(reference))
         {
-            MainCanvas.instance!.Explosion(claimButton, "Icons/star");
-            MainCanvas.instance.topView.achievementsButton.alert.Active = false;
-            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            if (reference.Next() is { } next)
-                Build(next);
-            else
-                Destroy();
-            AchievmentsScreenManager.instance!.Pop();
-        }
-        else
-        {
-            Hub.Calls.Sound(Sfx.Refused);
-            Hub.Calls.Warning("cant_claim_achievement");
-        }
-    }
-}
-
-/// <summary>An achievement's icon in the frame of its tier, and its stars if they are asked for.</summary>
-public sealed class AchievementPicture : Image
-{
-    const int StarsInALine = 6;
-
-    readonly float size;
-    readonly Image image;
-
-    public AchievementPicture(float size)
-        : base("BackgroundImg")
-    {
-        this.size = size;
-        Add(image = new Image("ImageImg") { Place = Place.Inside(size * 0.23f) });
-    }
-
-    public void Show(Achievement achievement, bool withStars = false)
-    {
-        Picture = achievement.Frame;
-        image.Picture = achievement.imgPath;
-        if (!withStars)
+            Hub.Refuse("cant_claim_achievement");
             return;
-        var each = size * 0.2f;
-        for (var i = 0; i < Math.Min(achievement.Stars, 2 * StarsInALine); i++)
-        {
-            var line = Math.Min(StarsInALine, achievement.Stars - i / StarsInALine * StarsInALine);
-            Add(
-                new Image("Star", "Icons/star")
-                {
-                    Place = new(
-                        size / 2 + (i % StarsInALine - line / 2f) * each * 0.86f,
-                        i < StarsInALine ? each * 0.1f : size - each * 1.2f,
-                        each,
-                        each
-                    ),
-                }
-            );
         }
+        MainCanvas.instance!.Explosion(claimButton, "Icons/star");
+        MainCanvas.instance.topView.achievementsButton.alert.Active = false;
+        Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        if (reference.Next() is { } next)
+            Build(next);
+        else
+            Destroy();
+        AchievmentsScreenManager.instance!.ShowChangedPoints();
     }
 }

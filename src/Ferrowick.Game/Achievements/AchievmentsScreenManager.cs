@@ -3,6 +3,8 @@ namespace Ferrowick;
 /// <summary>The next achievement on each counter, and the points that claimed ones have brought.</summary>
 public sealed partial class AchievmentsScreenManager : Popup<AchievmentsScreenManager>
 {
+    const float SecondsBetweenUpdates = 1;
+
     public static void Show()
     {
         if (instance is null)
@@ -15,7 +17,7 @@ public sealed partial class AchievmentsScreenManager : Popup<AchievmentsScreenMa
         foreach (var achievement in Hub.OpenAchievements.ToList())
             content.Add(new AchievmentSlot(achievement, RowWidth));
         UpdateLayout();
-        Every(1, 1, UpdateLayout);
+        Every(SecondsBetweenUpdates, SecondsBetweenUpdates, UpdateLayout);
     }
 
     public void UpdateLayout()
@@ -30,8 +32,8 @@ public sealed partial class AchievmentsScreenManager : Popup<AchievmentsScreenMa
         clainCoinsButton.Payable = alert.Active = points >= MainBehaviour.PointsForPay;
     }
 
-    /// <summary>The points have changed: the bar hops.</summary>
-    public void Pop()
+    /// <summary>Redraws the screen and lets the bar of points pulse.</summary>
+    public void ShowChangedPoints()
     {
         UpdateLayout();
         sliderAnimator.Play("Play");
@@ -42,12 +44,11 @@ public sealed partial class AchievmentsScreenManager : Popup<AchievmentsScreenMa
         Hub.Calls.Sound(Sfx.Press);
         if (!Hub.TryExchangePoints())
         {
-            Hub.Calls.Sound(Sfx.Refused);
-            Hub.Calls.Warning("cant_claim_achievement");
+            Hub.Refuse("cant_claim_achievement");
             return;
         }
         Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
         MainCanvas.instance!.Explosion(clainCoinsButton, "Icons/coin");
-        Pop();
+        ShowChangedPoints();
     }
 }

@@ -1,10 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>How far the player is with whatever an achievement or a look asks for.</summary>
+/// <summary>The player's progress on each counter that an achievement or a look can ask for.</summary>
 public static class Conditions
 {
-    const int MostMountStars = 3;
-
+    /// <summary>The mounts of the triggers from HAS_JAVALI_LVL3 to HAS_DRAGON_LVL3, in their order.</summary>
     static readonly string[] mounts =
     [
         "javali",
@@ -21,6 +20,7 @@ public static class Conditions
         "ancient_dragon",
     ];
 
+    /// <summary>The player's progress.</summary>
     /// <param name="look">the condition belongs to a cosmetic item, for which days and enemies are counted differently</param>
     public static BigInteger Now(this AchievementTrigger trigger, bool look = false) =>
         trigger switch
@@ -49,10 +49,7 @@ public static class Conditions
             AchievementTrigger.LAND_CONQUER => Hub.TotalConqueredLands,
             AchievementTrigger.KNOCK_DOOR => Hub.KnockDoor,
             AchievementTrigger.BAR_BATTLE => Hub.pvpHistorics.Count,
-            >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 => Hub.mountEvolves.GetValueOrDefault(
-                mounts[trigger - AchievementTrigger.HAS_JAVALI_LVL3]
-            ),
-            AchievementTrigger.HAS_CARROCA_LVL3 => Hub.mountEvolves.GetValueOrDefault("carroca"),
+            _ when MountOf(trigger) is { } mount => Hub.mountEvolves.GetValueOrDefault(mount),
             AchievementTrigger.HAS_LEGENDARY_HERO => Heroes(hero => hero.rarity == Rarity.LENDARIO),
             AchievementTrigger.HAS_UR_HERO_LVL3 => Heroes(hero => hero.rarity == Rarity.ULTRA_RARO && hero.IsMaxStar()),
             AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss ? 1 : 0,
@@ -68,14 +65,13 @@ public static class Conditions
         {
             AchievementTrigger.NONE => look,
             AchievementTrigger.TOP_10_WORLD_BOSS => Hub.wasTop3WorldBoss,
-            >= AchievementTrigger.HAS_JAVALI_LVL3 and <= AchievementTrigger.HAS_DRAGON_LVL3 or AchievementTrigger.HAS_CARROCA_LVL3 =>
-                trigger.Now(look) >= MostMountStars,
+            _ when MountOf(trigger) is not null => trigger.Now(look) >= EffectiveItem.MostStars,
             _ => trigger.Now(look) >= goal,
         };
 
     public static string NowText(this AchievementTrigger trigger, bool look = false) => trigger.Text(trigger.Now(look));
 
-    /// <summary>How a number of that kind is written.</summary>
+    /// <summary>A number of this counter as the player reads it.</summary>
     public static string Text(this AchievementTrigger trigger, BigInteger number) =>
         trigger switch
         {
@@ -88,6 +84,12 @@ public static class Conditions
             or AchievementTrigger.TOTAL_RUBIES => MainBehaviour.FormatNumber(number, true, false),
             _ => $"{number}",
         };
+
+    /// <summary>The mount whose stars a trigger asks for, if it is one of those.</summary>
+    static string? MountOf(AchievementTrigger trigger) =>
+        trigger == AchievementTrigger.HAS_CARROCA_LVL3
+            ? "carroca"
+            : mounts.ElementAtOrDefault(trigger - AchievementTrigger.HAS_JAVALI_LVL3);
 
     /// <summary>A hero who waits to be hired again after a rebirth is still the player's.</summary>
     static int Heroes(Func<Hero, bool> counts) => Hub.allBuyedHeroesName.Values.Count(counts);

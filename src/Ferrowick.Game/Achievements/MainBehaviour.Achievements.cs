@@ -6,6 +6,8 @@ public sealed partial class MainBehaviour
     public const int PointsForPay = 5,
         CoinsForPoints = 8;
 
+    static readonly int[] worldBossMilestones = [1, 10, 100];
+
     public static IReadOnlyList<Achievement> achievements => AchievementTable.Rows;
     public HashSet<string> completedAchievements { get; set; } = [];
     public int achievementsPoints { get; set; }
@@ -20,7 +22,7 @@ public sealed partial class MainBehaviour
         set
         {
             field = value;
-            foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
+            foreach (var goal in worldBossMilestones)
                 if (value >= goal)
                     ReportAchievement($"achievement_{goal}_world_bosses");
         }

@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>
 /// An achievement of the game platform. A desktop has no such platform, so they are kept on this machine and listed in the options.
 /// </summary>
-/// <param name="Id">what the rules report</param>
-/// <param name="Goal">what stands for "value" in its text</param>
+/// <param name="Id">the name under which the rules report it</param>
+/// <param name="Goal">replaces the word "value" in its text</param>
 public sealed record Milestone(string Id, string Icon, string Key, string Goal = "")
 {
     // csharpier-ignore

@@ -10,11 +10,18 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
     const float ScrollbarRoom = 34;
     const float IconSide = 64;
     const float Padding = 16;
+    const float ScrollbarGap = 16;
+    const float TickSide = 52;
+    const float TickRightGap = 22;
+
+    // The row's drawing has a thick lower edge, so what is on it stands a little above the middle.
+    const float ShadowHeight = 6;
+    const float IconLift = 2;
 
     static int Columns => Wide ? 2 : 1;
     static float RowWidth => Wide ? 720 : 860;
-    static float Inner => Columns * (RowWidth + Gap) - Gap;
-    static float Down => Wide ? 930 : 1700;
+    static float GridWidth => Columns * (RowWidth + Gap) - Gap;
+    static float PopupHeight => Wide ? 930 : 1700;
 
     public static void Show()
     {
@@ -23,7 +30,7 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
     }
 
     MilestoneScreen()
-        : base("MilestoneScreen", "milestones", Inner + 2 * Margin + ScrollbarRoom, Down)
+        : base("MilestoneScreen", "milestones", GridWidth + 2 * Margin + ScrollbarRoom, PopupHeight)
     {
         Hides = OptionsScreenManager.instance;
         title.Key = null;
@@ -31,36 +38,37 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
             $"{World.Current.Texts["milestones"]}: {Milestone.Rows.Count(milestone => milestone.Reached)}/{Milestone.Rows.Length}";
         var rows = new Grid("Content", Columns, RowWidth, RowHeight)
         {
-            Place = new(0, 0, Inner, 0),
+            Place = new(0, 0, GridWidth, 0),
             Gap = Gap,
             Children = [.. Milestone.Rows.Select(Row)],
         };
-        var scrollbar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-        {
-            Place = new(16, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
-        };
-        Content = [new ScrollView("List", rows, scrollbar) { Place = new(Margin, ListTop, Inner, Down - ListTop - ListBottom) }];
+        var scrollbar = ListEdges.Scrollbar(ScrollbarGap);
+        Content = [new ScrollView("List", rows, scrollbar) { Place = new(Margin, ListTop, GridWidth, PopupHeight - ListTop - ListBottom) }];
     }
 
     static Image Row(Milestone milestone)
     {
         var reached = milestone.Reached;
-        var beside = IconSide + 2 * Padding;
+        var wordsLeft = IconSide + 2 * Padding;
         return new(milestone.Id, reached ? "Kit/row" : "Kit/row-locked")
         {
             Children =
             [
                 new Image("Icon", $"Icons/{milestone.Icon}")
                 {
-                    Place = Place.At(0, 0.5f, IconSide, IconSide, Padding, -2),
+                    Place = Place.At(0, 0.5f, IconSide, IconSide, Padding, -IconLift),
                     Grey = !reached,
                 },
                 new Text("Words", Type.RowName with { Size = 30 })
                 {
                     Value = milestone.Words,
-                    Place = new(beside, 0, RowWidth - 2 * beside, RowHeight - 6),
+                    Place = new(wordsLeft, 0, RowWidth - 2 * wordsLeft, RowHeight - ShadowHeight),
                 },
-                new Image("Tick", "Icons/check") { Place = Place.At(1, 0.5f, 52, 52, -Padding - 6, -2), Active = reached },
+                new Image("Tick", "Icons/check")
+                {
+                    Place = Place.At(1, 0.5f, TickSide, TickSide, -TickRightGap, -IconLift),
+                    Active = reached,
+                },
             ],
         };
     }

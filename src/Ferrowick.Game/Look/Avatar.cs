@@ -3,10 +3,13 @@ namespace Ferrowick;
 /// <summary>A player's head in the border that he has chosen, as everybody sees it.</summary>
 public sealed class Avatar : SceneObject
 {
-    // The hole in every border's drawing, and a little of what lies under its edge
-    const float Left = 0.24f,
-        Top = 0.28f,
-        Hole = 0.51f;
+    // The opening that every border's drawing has, as shares of its size. The head reaches a little under the border's inner edge.
+    const float HoleLeft = 0.24f;
+    const float HoleTop = 0.28f;
+    const float HoleSide = 0.51f;
+
+    /// <summary>The thickness of the plain frame, as a share of the size.</summary>
+    const float FrameRim = 0.1f;
 
     readonly SceneObject hole;
     readonly Image head,
@@ -29,8 +32,8 @@ public sealed class Avatar : SceneObject
             border = new Image("Border") { Place = Place.Fill },
         ];
 
-    /// <param name="recipe">the player's line of the cast</param>
-    /// <param name="borda">name of his border; without one he has a plain frame</param>
+    /// <param name="recipe">the recipe of the player's figure</param>
+    /// <param name="borda">the name of his border; without one he gets a plain frame</param>
     public void Show(string recipe, string borda)
     {
         head.Picture = HeadPicture(recipe);
@@ -40,15 +43,17 @@ public sealed class Avatar : SceneObject
 
     public static string HeadPicture(string recipe) => "portrait " + recipe;
 
-    /// <summary>The picture of a border, or "" for none and for what nobody knows.</summary>
+    /// <summary>The picture of a border, or "" for "none" and for an unknown name.</summary>
     public static string Border(string name) =>
         Array.Find(LookTables.borders, border => border.name == name) is { words.Length: > 0 } known ? "Art/" + known.words : "";
 
     protected override void OnPlaced()
     {
-        var size = Width;
-        hole.Place = new(size * Left, size * Top, size * Hole, size * Hole);
-        var rim = size * 0.1f;
-        frame.Place = new(size * Left - rim, size * Top - rim, size * Hole + 2 * rim, size * Hole + 2 * rim);
+        var left = Width * HoleLeft;
+        var top = Width * HoleTop;
+        var side = Width * HoleSide;
+        var rim = Width * FrameRim;
+        hole.Place = new(left, top, side, side);
+        frame.Place = new(left - rim, top - rim, side + 2 * rim, side + 2 * rim);
     }
 }

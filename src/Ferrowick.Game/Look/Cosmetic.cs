@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What can be changed about the player's fighter and his card.</summary>
+/// <summary>What can be changed about the player's fighter and his profile.</summary>
 public enum CustomItemType
 {
     SKIN_COLOR,
@@ -27,9 +27,12 @@ public enum BuyType
     FRAGMENT_UR,
 }
 
-/// <summary>Something to wear or to show. It is owned, or it has a price, or something must be reached first; what has none of these is won elsewhere.</summary>
-/// <param name="words">what it adds to the wearer's line of the cast; of an ornament, its picture</param>
-/// <param name="CPEarned">combat power while it is owned</param>
+/// <summary>
+/// One look: a hair, a colour, an armor, a weapon, a border, a title or a background. It may have a price and a condition.
+/// One without a currency is not sold: the player owns it from the start or wins it as a reward.
+/// </summary>
+/// <param name="words">what it adds to the recipe of the wearer's figure; for a border or a background, its picture</param>
+/// <param name="CPEarned">the combat power that it adds while it is owned</param>
 public sealed record Cosmetic(
     string name,
     string words = "",
@@ -42,16 +45,19 @@ public sealed record Cosmetic(
 {
     public CustomItemType kind { get; init; }
 
-    /// <summary>Key of what it is called.</summary>
+    /// <summary>Its position in the table of its kind.</summary>
+    public int Position => Array.IndexOf(LookTables.All(kind), this);
+
+    /// <summary>The text key of its name.</summary>
     public string Title =>
         kind switch
         {
             CustomItemType.WEAPON_SKIN => "Weapons/" + name,
-            CustomItemType.TITLES when name != "none" => name,
+            CustomItemType.TITLES when !IsNone => name,
             _ => "Looks/" + name,
         };
 
-    /// <summary>Won elsewhere: neither sold nor given away here, even if nothing else is missing.</summary>
+    /// <summary>Only a reward gives it. The wardrobe does not offer it, even when its condition is met.</summary>
     bool Withheld =>
         kind switch
         {
@@ -63,28 +69,33 @@ public sealed record Cosmetic(
             _ => false,
         };
 
-    /// <summary>Without any border or title, and in the arena, everybody may stand.</summary>
-    bool Everybodys => (kind is CustomItemType.BORDER or CustomItemType.TITLES && name == "none") || name == "background_arena";
+    /// <summary>The first entry of the borders and of the titles, which stands for having none.</summary>
+    public bool IsNone => name == MainBehaviour.NoOrnament;
 
+    bool AlwaysOwned => IsNone || name == MainBehaviour.DefaultBackground;
+
+    /// <summary>Whether the player owns it. What everybody owns enters his list when it is first asked for.</summary>
     public bool Has
     {
         get
         {
             var owned = Hub.Owned(kind);
-            if (Everybodys && !owned.Contains(name))
+            if (AlwaysOwned && !owned.Contains(name))
                 owned.Add(name);
             return owned.Contains(name);
         }
     }
 
-    public bool CompleteRequires() => trigger.Met(triggerValue, look: true);
+    bool CompleteRequires() => trigger.Met(triggerValue, look: true);
 
     public bool CanBuy() => Hub.Purse(buyType) >= buyPrice;
 
-    /// <summary>There is a way to get it here: the price panel has a button for it.</summary>
+    /// <summary>The price panel has a button that buys or claims it.</summary>
     public bool ForSale => buyType != BuyType.NONE && !Withheld && CompleteRequires();
 
-    /// <summary>It can be had now, and for nothing: worth a red dot. Asked often, and mostly for nothing: the cheapest questions come first.</summary>
+    /// <summary>
+    /// It can be claimed for free right now, and so gets a red dot. This is asked often, so the cheapest tests come first.
+    /// </summary>
     public bool IsNew =>
         buyPrice == 0
         && !Withheld
@@ -92,7 +103,7 @@ public sealed record Cosmetic(
         && !Has
         && CompleteRequires();
 
-    /// <summary>What is missing, in the player's language, with how far he is.</summary>
+    /// <summary>The condition that is not met yet and the player's progress towards it, in his language.</summary>
     public string Condition
     {
         get
@@ -100,7 +111,6 @@ public sealed record Cosmetic(
             var key = name switch
             {
                 "borda_top_pvp_bar" or "drunk_fighter" => "toppvp_trigger_type",
-
                 "vasto_lord" => "vasto_lord_pvp_trigger_type",
                 _ when Withheld || trigger == AchievementTrigger.NONE => "locked",
                 _ when trigger == AchievementTrigger.ACHIEVEMENTS => "complete_all_achievements_trigger_type",
@@ -110,7 +120,7 @@ public sealed record Cosmetic(
         }
     }
 
-    /// <summary>How far the player is. Only a weapon shortens the days that he has reached.</summary>
+    /// <summary>The player's progress. The days that he has reached are written with a suffix only for a weapon.</summary>
     string GetGoal() =>
         trigger == AchievementTrigger.DAY_REACH && kind == CustomItemType.WEAPON_SKIN
             ? MainBehaviour.FormatNumber(trigger.Now(look: true), true, true)
@@ -119,7 +129,7 @@ public sealed record Cosmetic(
     string TriggerValue =>
         trigger == AchievementTrigger.DAY_REACH ? MainBehaviour.FormatNumber(triggerValue, true, true) : trigger.Text(triggerValue);
 
-    /// <summary>Whoever asks has looked at the price and at the condition.</summary>
+    /// <summary>Pays for it and makes it the player's. The caller has checked the price and the condition.</summary>
     public void ProcessPurchase()
     {
         Hub.Pay(buyType, buyPrice);
@@ -129,8 +139,19 @@ public sealed record Cosmetic(
     }
 }
 
+static class CustomItemTypes
+{
+    public static readonly CustomItemType[] All = Enum.GetValues<CustomItemType>();
+
+    /// <summary>Armor and weapon, which are worn only while <see cref="MainBehaviour.applyLook"/> is on.</summary>
+    public static bool IsOutfit(this CustomItemType kind) => kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN;
+}
+
 static class BuyTypes
 {
+    /// <summary>The rarity that one of the four fragment currencies stands for.</summary>
+    public static Rarity FragmentRarity(this BuyType type) => type - BuyType.FRAGMENT_N + Rarity.NORMAL;
+
     public static string Icon(this BuyType type) =>
         type switch
         {
@@ -138,7 +159,7 @@ static class BuyTypes
             BuyType.TEAR => "Icons/tear",
             BuyType.COIN => "Icons/coin",
             BuyType.BOSS_HORN => "Icons/horn",
-            >= BuyType.FRAGMENT_N => (type - BuyType.FRAGMENT_N + Rarity.NORMAL).Fragment(),
+            >= BuyType.FRAGMENT_N => type.FragmentRarity().Fragment(),
             _ => "",
         };
 }

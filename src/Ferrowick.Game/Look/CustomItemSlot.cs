@@ -1,10 +1,17 @@
 namespace Ferrowick;
 
-/// <summary>One look to choose: how the player would look in it, or the thing by itself.</summary>
+/// <summary>One cell of a wardrobe list. It shows a look on the player's own figure, or by itself.</summary>
 public sealed class CustomItemSlot : Button
 {
-    const string Shirt = "tunic:parchment,wood";
+    const float Padding = 14;
 
+    /// <summary>The cell's drawing has a thick lower edge, so its picture stands a little above the middle.</summary>
+    const float PictureLift = 4;
+    const float CrossSide = 70;
+    const float LockSide = 46;
+    const float LockRightGap = 6;
+    const float DotSide = 36;
+    const float DotOverhang = 8;
     const float FlashSeconds = 0.4f;
 
     public readonly Cosmetic look;
@@ -18,7 +25,7 @@ public sealed class CustomItemSlot : Button
     {
         this.look = look;
         Travel = 4;
-        var inside = size - 28;
+        var inside = size - 2 * Padding;
         var frame = new Image("SelectObject", "Kit/select") { Place = Place.Inside(-6), Opacity = 0 };
         frameAnimator = Attach(
             new Animator { Unscaled = true, ["YellowBorderAnim"] = new(FlashSeconds, t => frame.Opacity = 1 - Ease.In(t)) }
@@ -28,46 +35,48 @@ public sealed class CustomItemSlot : Button
             frame,
             picture = new Image("ColorRender")
             {
-                Place = look.name == "none" ? Place.At(0.5f, 0.45f, 70, 70) : new(14, 10, inside, inside),
-                Grey = look.name == "none",
+                Place = look.IsNone ? Place.At(0.5f, 0.45f, CrossSide, CrossSide) : new(Padding, Padding - PictureLift, inside, inside),
+                Grey = look.IsNone,
             },
             new Text("Txt", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true })
             {
                 Key = look.Title,
-                Active = look.kind == CustomItemType.TITLES && look.name != "none",
-                Place = new(14, 14, inside, inside - 8),
+                Active = look.kind == CustomItemType.TITLES && !look.IsNone,
+                Place = new(Padding, Padding, inside, inside - 2 * PictureLift),
             },
-            lockedObject = new Image("Locked", "Kit/lock") { Place = new(size - 52, size - 60, 46, 46) },
-            alertObject = new Image("Alert", "Kit/badge") { Place = new(size - 28, -8, 36, 36) },
+            lockedObject = new Image("Locked", "Kit/lock")
+            {
+                Place = new(size - LockRightGap - LockSide, size - Padding - LockSide, LockSide, LockSide),
+            },
+            alertObject = new Image("Alert", "Kit/badge") { Place = new(size + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
         ];
     }
 
-    protected override void OnEnabled() => Write();
+    protected override void OnEnabled() => Refresh();
 
     /// <summary>Its frame lights up for a moment.</summary>
     public void Flash() => frameAnimator.Play("YellowBorderAnim");
 
-    public void Write()
+    public void Refresh()
     {
-        Picture = NewCustomScreenManager.Framed(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
+        Picture = NewCustomScreenManager.OnDoll(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
         lockedObject.Active = !look.Has;
         alertObject.Active = look.IsNew;
-        picture.Picture = Drawn();
+        picture.Picture = PictureOfLook();
     }
 
-    string Drawn()
+    string PictureOfLook()
     {
         var own = Hub.OwnLook;
-        var at = Array.IndexOf(LookTables.All(look.kind), look);
         return look.kind switch
         {
-            _ when look.name == "none" => "Icons/cross",
-            CustomItemType.SKIN_COLOR => "portrait " + (own with { skinColor = at }).Wearing(Shirt),
-            CustomItemType.HAIR_COLOR => "portrait " + (own with { hairColor = at }).Wearing(Shirt),
+            _ when look.IsNone => "Icons/cross",
+            CustomItemType.SKIN_COLOR => Avatar.HeadPicture((own with { skinColor = look.Position }).Wearing(LookTables.PlainShirt)),
+            CustomItemType.HAIR_COLOR => Avatar.HeadPicture((own with { hairColor = look.Position }).Wearing(LookTables.PlainShirt)),
             CustomItemType.HAIR_STYLE => MainBehaviour.items[look.name].imgPath,
             CustomItemType.ARMOR_SKIN => "figure " + own.Wearing(look.words),
             CustomItemType.WEAPON_SKIN => "item " + look.words,
-            CustomItemType.BORDER => "Art/" + look.words,
+            CustomItemType.BORDER => Avatar.Border(look.name),
             CustomItemType.BACKGROUNDS => look.words,
             _ => "",
         };

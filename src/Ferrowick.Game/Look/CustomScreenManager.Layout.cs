@@ -2,10 +2,22 @@ namespace Ferrowick;
 
 public sealed partial class CustomScreenManager
 {
-    const float Across = 880,
-        Down = 770,
-        Inner = Across - 2 * Margin,
-        Half = (Inner - 24) / 2;
+    const float PopupWidth = 880;
+    const float PopupHeight = 770;
+    const float InnerWidth = PopupWidth - 2 * Margin;
+    const float CardGap = 24;
+    const float CardWidth = (InnerWidth - CardGap) / 2;
+    const float CardTop = 240;
+    const float CardHeight = 262;
+    const float CardPadding = 14;
+    const float CardTextPadding = 20;
+    const float CheckSide = 52;
+    const float QuillSide = 54;
+    const float QuillRightGap = 24;
+    const float PortraitFrameWidth = 190;
+    const float PortraitFrameRim = 22;
+    const float PortraitFrameLeft = (CardWidth - PortraitFrameWidth) / 2;
+    static readonly Place ConfirmPlace = new(Margin, 574, InnerWidth, 122);
 
     readonly InputField playerName;
     readonly Button[] genres;
@@ -14,71 +26,89 @@ public sealed partial class CustomScreenManager
     readonly PriceButton confirmButtonPrice;
 
     CustomScreenManager()
-        : base("CustomScreenManager", "who_are_you", Across, Down)
+        : base("CustomScreenManager", "who_are_you", PopupWidth, PopupHeight)
     {
-        genreCheck = [.. Enumerable.Range(0, 2).Select(_ => new Image("Check", "Icons/check") { Place = new(Half - 66, 14, 52, 52) })];
-        genres = [Person("He", "he", 0, His), Person("She", "she", 1, Hers)];
+        genreCheck = [CheckMark(), CheckMark()];
+        genres = [GenderCard("He", "he", PlayerLook.Male), GenderCard("She", "she", PlayerLook.Female)];
         Content =
         [
-            new Text("NameTitle", Type.Heading) { Key = "your_name", Place = new(Margin, 70, Half, 46) },
+            new Text("NameTitle", Type.Heading) { Key = "your_name", Place = new(Margin, 70, CardWidth, 46) },
             new Text("NameRule", Type.Remark with { Align = Align.Right })
             {
                 Key = "name_rule",
-                Place = new(Across - Margin - Half, 74, Half, 42),
+                Place = new(PopupWidth - Margin - CardWidth, 74, CardWidth, 42),
             },
             playerName = new InputField("PlayerName", "Kit/input", Type.Heading with { Size = 44 })
             {
-                Limit = Longest,
+                Limit = LongestName,
                 Accepts = char.IsLetterOrDigit,
                 Entered = Confirm,
                 Value = Hub.playerName,
-                Place = new(Margin, 120, Inner, 98),
-                Children = [new Image("Quill", "Icons/quill") { Place = new(Inner - 78, 20, 54, 54) }],
+                Place = new(Margin, 120, InnerWidth, 98),
+                Children =
+                [
+                    new Image("Quill", "Icons/quill") { Place = new(InnerWidth - QuillRightGap - QuillSide, 20, QuillSide, QuillSide) },
+                ],
             },
             .. genres,
             new Text("FreeChangesTxt", Type.Body with { Size = 30 })
             {
                 Value = World.Current.Texts["free_custom"].Replace("value", Hub.alreadyChooseName ? "0" : "1"),
-                Place = new(Margin, 516, Inner, 46),
+                Place = new(Margin, 516, InnerWidth, 46),
             },
             confirmButton = new PushButton("ConfirmButton", "green", Type.Main, "confirm")
             {
                 Active = !Hub.alreadyChooseName,
-                Place = new(Margin, 574, Inner, 122),
+                Place = ConfirmPlace,
                 Pressed = Confirm,
             },
             confirmButtonPrice = new PriceButton("ConfirmButtonPrice", "Icons/coin")
             {
                 Active = Hub.alreadyChooseName,
-                Place = new(Margin, 574, Inner, 122),
+                Place = ConfirmPlace,
                 Pressed = Confirm,
             },
         ];
         confirmButtonPrice.Show(World.Current.Texts["confirm"], $"{Price}");
-        Mark();
+        MarkChosenGender();
     }
 
-    Button Person(string name, string key, int genre, int hair) =>
+    static Image CheckMark() =>
+        new("Check", "Icons/check") { Place = new(CardWidth - CardPadding - CheckSide, CardPadding, CheckSide, CheckSide) };
+
+    Button GenderCard(string name, string key, int genre) =>
         new(name)
         {
-            Place = new(Margin + genre * (Half + 24), 240, Half, 262),
+            Place = new(Margin + genre * (CardWidth + CardGap), CardTop, CardWidth, CardHeight),
             Pressed = () => ChooseGenre(genre),
             Children =
             [
-                new Image("Frame", "Kit/frame-common") { Place = new((Half - 190) / 2, 14, 190, 178) },
+                new Image("Frame", "Kit/frame-common") { Place = new(PortraitFrameLeft, CardPadding, PortraitFrameWidth, 178) },
                 new SceneObject("Window")
                 {
-                    Place = new((Half - 190) / 2 + 22, 36, 146, 128),
+                    Place = new(
+                        PortraitFrameLeft + PortraitFrameRim,
+                        CardPadding + PortraitFrameRim,
+                        PortraitFrameWidth - 2 * PortraitFrameRim,
+                        128
+                    ),
                     Clips = true,
                     Children =
                     [
-                        new Image("Head", "portrait " + (Hub.OwnLook with { genre = genre, hair = hair }).Wearing("plate:tear"))
+                        new Image(
+                            "Head",
+                            Avatar.HeadPicture((Hub.OwnLook with { genre = genre, hair = FirstHair(genre) }).Wearing("plate:tear"))
+                        )
                         {
                             Place = new(-2, -8, 150, 150),
                         },
                     ],
                 },
-                new Text("Text", Type.Heading with { Size = 36, Align = Align.Centre }) { Key = key, Place = new(20, 194, Half - 40, 50) },
+                new Text("Text", Type.Heading with { Size = 36, Align = Align.Centre })
+                {
+                    Key = key,
+                    Place = new(CardTextPadding, 194, CardWidth - 2 * CardTextPadding, 50),
+                },
                 genreCheck[genre],
             ],
         };

@@ -1,14 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>Who the player is: his name, and whether his fighter is a he or a she. The first answer is free; leaving without one keeps only the hair that he has tried.</summary>
+/// <summary>
+/// The player chooses his name and the gender of his fighter. The first change is free, and later ones cost coins.
+/// Cancelling restores the gender, but the hair that a gender button has put on stays.
+/// </summary>
 public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 {
-    const int Price = 150,
-        Longest = 12;
-
-    // The hair that each begins with
-    const int His = 0,
-        Hers = 15;
+    const int Price = 150;
+    const int LongestName = 12;
 
     readonly int startGenre = Hub.genre;
     bool confirmed;
@@ -29,16 +28,17 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         playerName.Writing = true;
     }
 
+    static int FirstHair(int genre) => genre == PlayerLook.Male ? LookTables.FirstMaleHair : LookTables.FirstFemaleHair;
+
     void ChooseGenre(int genre)
     {
         Hub.Calls.Sound(Sfx.Press);
-
         Hub.genre = genre;
-        Hub.hair = genre == 0 ? His : Hers;
-        Mark();
+        Hub.hair = FirstHair(genre);
+        MarkChosenGender();
     }
 
-    void Mark()
+    void MarkChosenGender()
     {
         for (var i = 0; i < genreCheck.Length; i++)
         {
@@ -52,8 +52,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         if (closing)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        var again = Hub.alreadyChooseName;
-        if (again)
+        var isPaid = Hub.alreadyChooseName;
+        if (isPaid)
         {
             if (Hub.gold < Price)
             {
@@ -67,8 +67,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         Hub.playerName = playerName.Value.Length > 0 ? playerName.Value : MainBehaviour.DefaultName;
         Hub.alreadyChooseName = true;
         confirmed = true;
-        Analytics.LogEvent(again ? "refez_customização" : "confirmou_customização");
-        Analytics.LogEvent((again ? "refez_" : "") + (Hub.genre == 0 ? "homem" : "mulher"));
+        Analytics.LogEvent(isPaid ? "refez_customização" : "confirmou_customização");
+        Analytics.LogEvent((isPaid ? "refez_" : "") + (Hub.genre == PlayerLook.Male ? "homem" : "mulher"));
         FirebaseManager.instance?.SendPlayerSocialStats();
         Close();
     }

@@ -1,12 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>Hair, armor and weapons as shops, letters, prizes and the wardrobe show them: on somebody who wears them. They follow from what a look adds to a recipe.</summary>
+/// <summary>
+/// The pictures of hairs, armors and weapons in shops, letters, prizes and the wardrobe. They are painted from each look's words:
+/// hairs and armors on a model, weapons by themselves.
+/// </summary>
 static class LookPictures
 {
-    const string Somebody = "slim skin:s4 happy",
-        Red = "hair:ruby,orange,tear";
+    const string Model = "slim skin:s4 happy";
+    const string ModelHair = "hair:ruby,orange,tear short";
 
-    /// <summary>So that a page of hair is not a page of the same head.</summary>
+    /// <summary>The hairs take these colours in turn, so that they are easy to tell apart in a list.</summary>
     static readonly string[] dyes =
     [
         "brown",
@@ -29,12 +32,12 @@ static class LookPictures
 
     static LookPictures()
     {
-        foreach (var (item, i) in ItemTable.Hairs.Items.Select((item, i) => (item, i)))
-            Add(item, "portrait", $"{Somebody} hair:{dyes[i % dyes.Length]} tunic:parchment,wood {LookTables.Words(item.name)}");
+        foreach (var (i, item) in ItemTable.Hairs.Items.Index())
+            Add(item, "portrait", $"{Model} hair:{dyes[i % dyes.Length]} {LookTables.PlainShirt} {LookTables.Words(item.name)}");
         foreach (var item in ItemTable.Armors.Items)
-            Add(item, "figure", $"{Somebody} {Red} short {LookTables.Words(item.name)}");
+            Add(item, "figure", $"{Model} {ModelHair} {LookTables.Words(item.name)}");
         foreach (var item in ItemTable.Weapons.Items)
-            Add(item, "item", $"{LookTables.Words(item.name)}");
+            Add(item, "item", LookTables.Words(item.name));
     }
 
     static void Add(Item item, string kind, string words)

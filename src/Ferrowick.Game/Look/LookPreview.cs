@@ -1,36 +1,55 @@
 namespace Ferrowick;
 
-/// <summary>The player's fighter as he is dressed now, in the place that he has chosen; with ornaments, his head in its border and his title.</summary>
+/// <summary>
+/// The wardrobe's picture: the player's fighter in front of the chosen background. On the ornament tab it shows his head in its border
+/// and his title instead.
+/// </summary>
 public sealed class LookPreview : SceneObject
 {
+    // The chip at the lower right, which holds the title here and the "Wear it" switch on the other tabs.
+    public const float ChipWidth = 224;
+    public const float ChipRightGap = 14;
+
+    const float FrameRim = 9;
+    const float PlaqueHeight = 64;
+    const float PlaqueOverhang = 14;
+
+    /// <summary>The doll stands this far above the lower edge, clear of the name sign.</summary>
+    const float DollLift = 74;
+
+    // Shares of the picture's height
+    const float DollShare = 0.74f;
+    const float CardShare = 0.86f;
+
     readonly Scenery background;
     readonly SceneObject doll,
         plaque;
     readonly Avatar card;
     readonly Text title;
-    (bool, string, string, string, string) seen;
+    (bool IsOrnament, string Recipe, string Border, string Title, string Background) shown;
 
     public LookPreview(float width, float height)
         : base("Preview")
     {
-        var size = height * 0.86f;
+        var cardSide = height * CardShare;
+        var window = new Place(FrameRim, FrameRim, width - 2 * FrameRim, height - 2 * FrameRim);
         Children =
         [
             new SceneObject("Window")
             {
-                Place = new(9, 9, width - 18, height - 18),
+                Place = window,
                 Clips = true,
                 Children =
                 [
                     background = new Scenery("") { Place = new(0, 0, 0, 26) { Anchors = new(0, 0, 1, 1) } },
-                    doll = new Doll { Canvas = height * 0.74f, Place = new(0, 0, width - 18, height - 92) },
-                    card = new Avatar("Card") { Place = Place.At(0.5f, 0, size, size, 0, 0), Active = false },
+                    doll = new Doll { Canvas = height * DollShare, Place = new(0, 0, window.Width, window.Height - DollLift) },
+                    card = new Avatar("Card") { Place = Place.At(0.5f, 0, cardSide, cardSide), Active = false },
                 ],
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
             plaque = new Image("Plaque", "Kit/chip")
             {
-                Place = new(width - 238, height - 50, 224, 64),
+                Place = new(width - ChipRightGap - ChipWidth, height + PlaqueOverhang - PlaqueHeight, ChipWidth, PlaqueHeight),
                 Children =
                 [
                     title = new Text("Title", Type.Chip with { Align = Align.Centre, Colour = Type.Gold }) { Place = Place.Inside(14) },
@@ -51,25 +70,26 @@ public sealed class LookPreview : SceneObject
     protected override void OnFrame()
     {
         var now = (card.Active, Hub.OwnRecipe, Hub.borda, Hub.title, Hub.background);
-        if (now == seen)
+        if (now == shown)
             return;
-        seen = now;
+        shown = now;
         background.Picture = Hub.Worn(CustomItemType.BACKGROUNDS).words;
-        var named = Hub.Worn(CustomItemType.TITLES);
-        title.Key = named.Title;
-        plaque.Active = card.Active && named.name != "none";
+        var wornTitle = Hub.Worn(CustomItemType.TITLES);
+        title.Key = wornTitle.Title;
+        plaque.Active = card.Active && !wornTitle.IsNone;
         if (card.Active)
             card.Show(Hub.OwnRecipe, Hub.borda);
     }
 }
 
-/// <summary>Changes his clothes when the new ones are painted, not before: else he would be a shadow for a moment at every press. He leaves his mount outside.</summary>
-sealed class Doll() : Figure("Doll", Dressed)
+/// <summary>
+/// The player's fighter without his mount. He changes clothes only when the new ones have been painted, or he would turn into a
+/// silhouette for a moment at every press.
+/// </summary>
+sealed class Doll() : Figure("Doll", Hub.OwnRecipeOnFoot)
 {
     PlayerLook seen = Hub.OwnLook;
-    string wanted = Dressed;
-
-    static string Dressed => (Hub.OwnLook with { mount = "" }).Recipe();
+    string wanted = Hub.OwnRecipeOnFoot;
 
     protected override void OnFrame()
     {
@@ -77,7 +97,7 @@ sealed class Doll() : Figure("Doll", Dressed)
         if (seen != Hub.OwnLook)
         {
             seen = Hub.OwnLook;
-            wanted = Dressed;
+            wanted = Hub.OwnRecipeOnFoot;
         }
         if (wanted != Who && Figures.instance!.Get(wanted, (int)MathF.Round(Canvas * World.Current.Stage.Scale)).Exact)
             Who = wanted;

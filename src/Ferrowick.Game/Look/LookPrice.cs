@@ -1,8 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>What the chosen look is called and how it becomes the player's: for a price, for nothing, or after something else. Or that it is his.</summary>
+/// <summary>
+/// The price panel. It names the chosen look and shows one of four things: a buy button, a claim button, the condition that is
+/// still missing, or that the player owns it.
+/// </summary>
 public sealed class LookPrice : Image
 {
+    const float HeadTop = 14;
+    const float ButtonMargin = 22;
+    const float TextMargin = 28;
+    const float PowerWidth = 162;
+    const float PowerHeight = 54;
+    const float BodyTop = 78;
+    const float ButtonBottomGap = 18;
+    const float MarkSide = 64;
+    const float BesideMark = 112;
+
     readonly Text nameText,
         cpToWinTxt,
         conditionTxt,
@@ -16,25 +29,30 @@ public sealed class LookPrice : Image
     public LookPrice(float width, float height, Action buy)
         : base("Price", "Kit/panel-inset")
     {
-        var button = new Place(22, 78, width - 44, height - 96);
+        var button = new Place(ButtonMargin, BodyTop, width - 2 * ButtonMargin, height - BodyTop - ButtonBottomGap);
+        var powerLeft = width - ButtonMargin - PowerWidth;
+        var textWidth = width - BesideMark - TextMargin;
         Children =
         [
-            nameText = new Text("NameTxt", Type.Heading with { Size = 40 }) { Place = new(28, 14, width - 240, 58) },
-            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Type.Chip), 54)
+            nameText = new Text("NameTxt", Type.Heading with { Size = 40 })
             {
-                Place = new(width - 184, 14, 162, 54),
+                Place = new(TextMargin, HeadTop, powerLeft - 2 * TextMargin, 58),
+            },
+            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Type.Chip), PowerHeight)
+            {
+                Place = new(powerLeft, HeadTop, PowerWidth, PowerHeight),
             },
             buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Pressed = buy },
             claimBtn = new PushButton("Claim", "green", Type.Main, "claim") { Place = button, Pressed = buy },
-            mark = new Image("Mark") { Place = new(32, 96, 64, 64) },
+            mark = new Image("Mark") { Place = new(32, 96, MarkSide, MarkSide) },
             conditionTxt = new Text("ConditionTxt", Type.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true })
             {
-                Place = new(112, 78, width - 140, height - 100),
+                Place = new(BesideMark, BodyTop, textWidth, height - BodyTop - ButtonMargin),
             },
             purchasedTxt = new Text("PurchasedTxt", Type.Heading with { Size = 36, Colour = Type.Better })
             {
                 Key = "all_yours",
-                Place = new(112, 98, width - 140, 60),
+                Place = new(BesideMark, 98, textWidth, 60),
             },
         ];
     }
@@ -43,15 +61,15 @@ public sealed class LookPrice : Image
     {
         shown = look;
         var has = look.Has;
-        var sold = look.ForSale;
+        var forSale = look.ForSale;
         nameText.Key = look.Title;
         power.Active = look.CPEarned > 0;
         cpToWinTxt.Value = $"{look.CPEarned}";
-        buyBtn.Active = !has && sold && look.buyPrice > 0;
-        claimBtn.Active = !has && sold && look.buyPrice == 0;
-        conditionTxt.Active = !has && !sold;
+        buyBtn.Active = !has && forSale && look.buyPrice > 0;
+        claimBtn.Active = !has && forSale && look.buyPrice == 0;
+        conditionTxt.Active = !has && !forSale;
         purchasedTxt.Active = has;
-        mark.Active = has || !sold;
+        mark.Active = has || !forSale;
         mark.Picture = has ? "Icons/check" : "Kit/lock";
         if (conditionTxt.Active)
             conditionTxt.Value = look.Condition;

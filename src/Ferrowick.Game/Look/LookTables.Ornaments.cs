@@ -3,7 +3,7 @@ using static Ferrowick.BuyType;
 
 namespace Ferrowick;
 
-/// <summary>What adorns the player's card: the border around his head, his title, the place behind him. They are kept by name.</summary>
+/// <summary>The ornaments of the player's profile: borders, titles and backgrounds. Saves hold them by name.</summary>
 public static partial class LookTables
 {
     // csharpier-ignore

@@ -3,19 +3,28 @@ using static Ferrowick.BuyType;
 
 namespace Ferrowick;
 
-// What the player can wear, and the words that it adds to his line of the cast. Saves and other players hold the positions: never reorder, only add.
-
+/// <param name="words">what the wings add to the recipe of the wearer's figure</param>
 public sealed record Wing(string wingTag, string words);
 
-/// <summary>How the player's fighter dresses at his level, unless his owner has chosen himself.</summary>
+/// <summary>A stage of the player's fighter: a range of levels, and what he wears there unless the player chooses an outfit.</summary>
 public sealed record PlayerEvolution(string evolutionName, int reachLevelMin, int reachLevelMax, string armor, string weapon)
 {
     public bool Fit() => Hub.HeroCount("player") is var level && reachLevelMin <= level && level <= reachLevelMax;
 }
 
+/// <summary>
+/// What the player can wear, and the words that each look adds to the recipe of his figure.
+/// Saves and other players' records hold positions in these tables, so rows may only be added at the end.
+/// </summary>
 public static partial class LookTables
 {
-    /// <summary>The first is his, the sixteenth hers, until somebody chooses.</summary>
+    // The positions of the hairs that the two gender buttons put on.
+    public const int FirstMaleHair = 0;
+    public const int FirstFemaleHair = 15;
+
+    /// <summary>What a figure without armor wears.</summary>
+    public const string PlainShirt = "tunic:parchment,wood";
+
     // csharpier-ignore
     public static readonly Cosmetic[] hairs = Of(CustomItemType.HAIR_STYLE,
     [
@@ -74,7 +83,7 @@ public static partial class LookTables
     // csharpier-ignore
     public static readonly Cosmetic[] allArmors = Of(CustomItemType.ARMOR_SKIN,
     [
-        new("armor_0",   "tunic:parchment,wood"),           // a plain shirt counts as none
+        new("armor_0",   PlainShirt),
         new("armor_1",   "rags:moss,wood"),
         new("armor_2",   "sweater:orange,parchment"),
         new("armor_3",   "overalls:wood,tear"),
@@ -144,7 +153,7 @@ public static partial class LookTables
         new("finger",          "foamhand",             CPEarned: 100),
     ]);
 
-    /// <summary>The first is none.</summary>
+    /// <summary>The first row stands for no wings.</summary>
     // csharpier-ignore
     public static readonly Wing[] wings =
     [
@@ -196,7 +205,7 @@ public static partial class LookTables
     ];
 
     /// <summary>The words of a hair, an armor or a weapon, by its tag.</summary>
-    public static string? Words(string tag) => hairs.Concat(weapons).Concat(allArmors).FirstOrDefault(look => look.name == tag)?.words;
+    public static string Words(string tag) => hairs.Concat(weapons).Concat(allArmors).First(look => look.name == tag).words;
 
     public static Cosmetic[] All(CustomItemType kind) =>
         kind switch

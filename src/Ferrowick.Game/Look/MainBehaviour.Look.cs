@@ -1,14 +1,25 @@
 namespace Ferrowick;
 
-/// <summary>How the player's own fighter looks: what was chosen, what is owned, and the stage that his level has reached.</summary>
+/// <summary>The player's name and look: what he has chosen, and the stage that his fighter's level has reached.</summary>
 public sealed partial class MainBehaviour
 {
     /// <summary>The name of a player who has not chosen one.</summary>
     public const string DefaultName = "Player";
-    const int LastStage = 14;
 
-    // Chosen: positions in the tables
-    public int genre { get; set; } // 0 he, 1 she
+    /// <summary>The name of the border and of the title that stand for having none.</summary>
+    public const string NoOrnament = "none";
+    public const string DefaultBackground = "background_arena";
+
+    const int LastStage = 14;
+    const int WardrobeLevel = 1000;
+    const int LookChangeDay = 100;
+
+    PlayerLook lookOfOwnRecipe;
+
+    /// <summary><see cref="PlayerLook.Male"/> or <see cref="PlayerLook.Female"/>.</summary>
+    public int genre { get; set; }
+
+    // Positions in the tables of LookTables
     public int hair { get; set; }
     public int hair_color { get; set; }
     public int skin_color { get; set; }
@@ -26,41 +37,45 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>The chosen armor and weapon are worn, not those of his level.</summary>
+    /// <summary>The "Wear it" switch: the chosen armor and weapon are worn instead of those of the fighter's stage.</summary>
     public bool applyLook { get; set; }
 
-    // and names, for what stands on his card
+    // The ornaments, by name
     public string title { get; set; } = "";
     public string borda
     {
         get;
-        set => field = value is "" ? "none" : value;
-    } = "none";
+        set => field = value is "" ? NoOrnament : value;
+    } = NoOrnament;
     public string background
     {
         get;
-        set => field = value is "" or "arena" ? "background_arena" : value;
-    } = "background_arena";
+        set => field = value is "" or "arena" ? DefaultBackground : value;
+    } = DefaultBackground;
 
-    // Who he is
     public string playerName { get; set; } = "";
-    public bool alreadyChooseName { get; set; } // the free change is used
-    public bool chooseNameWindowsChecked { get; set; } // since the game was opened
+
+    /// <summary>The free change of name has been used.</summary>
+    public bool alreadyChooseName { get; set; }
+
+    /// <summary>The name screen has been opened since the game started.</summary>
+    public bool chooseNameWindowsChecked { get; set; }
 
     public string ShownName => playerName.Length > 0 ? playerName : World.Current.Texts["Heroes/player"];
 
-    /// <summary>Once his fighter has been that good, he may dress as he likes for ever.</summary>
-    public bool WardrobeOpen => mainHeroAlreadyGet1000 || HeroCount("player") >= 1000;
+    /// <summary>Armors and weapons can be chosen. Once the fighter has reached the level, a rebirth does not lock them again.</summary>
+    public bool WardrobeOpen => mainHeroAlreadyGet1000 || HeroCount("player") >= WardrobeLevel;
 
-    /// <summary>His name or his looks want to be seen to.</summary>
+    /// <summary>A free change of name or a free look is waiting: the player's row shows a dot.</summary>
     public bool OffersLook => MayChangeLook && (OffersName || CanUnlockAnyCustom);
 
-    /// <summary>By now he has made a name for himself, and may choose it and his looks.</summary>
-    public bool MayChangeLook => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= 100 || Story.finishedQuests.Contains("task10_tile");
+    /// <summary>The player has come far enough to change his name and his look.</summary>
+    public bool MayChangeLook =>
+        Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= LookChangeDay || Story.finishedQuests.Contains("task10_tile");
 
-    public bool OffersName => MayChangeLook && !alreadyChooseName && !chooseNameWindowsChecked;
+    bool OffersName => !alreadyChooseName && !chooseNameWindowsChecked;
 
-    /// <summary>The look of that kind that he has on.</summary>
+    /// <summary>The chosen look of a kind. Where none is chosen, it is the first of the table.</summary>
     public Cosmetic Worn(CustomItemType kind)
     {
         var looks = LookTables.All(kind);
@@ -71,39 +86,33 @@ public sealed partial class MainBehaviour
             CustomItemType.HAIR_STYLE => looks[hair],
             CustomItemType.ARMOR_SKIN => looks[Math.Max(0, armor)],
             CustomItemType.WEAPON_SKIN => looks[Math.Max(0, weapon)],
-            _ => Array.Find(
-                looks,
-                look =>
-                    look.name
-                    == (
-                        kind == CustomItemType.BORDER ? borda
-                        : kind == CustomItemType.TITLES ? title
-                        : background
-                    )
-            ) ?? looks[0],
+            CustomItemType.BORDER => Named(borda),
+            CustomItemType.TITLES => Named(title),
+            _ => Named(background),
         };
+
+        Cosmetic Named(string name) => Array.Find(looks, look => look.name == name) ?? looks[0];
     }
 
-    /// <summary>Puts it on, his or not.</summary>
+    /// <summary>Puts a look on, whether the player owns it or not.</summary>
     public void Wear(Cosmetic look)
     {
-        var at = Array.IndexOf(LookTables.All(look.kind), look);
         switch (look.kind)
         {
             case CustomItemType.SKIN_COLOR:
-                skin_color = at;
+                skin_color = look.Position;
                 break;
             case CustomItemType.HAIR_COLOR:
-                hair_color = at;
+                hair_color = look.Position;
                 break;
             case CustomItemType.HAIR_STYLE:
-                hair = at;
+                hair = look.Position;
                 break;
             case CustomItemType.ARMOR_SKIN:
-                armor = at;
+                armor = look.Position;
                 break;
             case CustomItemType.WEAPON_SKIN:
-                weapon = at;
+                weapon = look.Position;
                 break;
             case CustomItemType.BORDER:
                 borda = look.name;
@@ -120,17 +129,28 @@ public sealed partial class MainBehaviour
     public bool Mounted => MountId is not ("" or "null");
 
     public PlayerLook OwnLook =>
-        new(genre, hair, hair_color, skin_color, evolution_id, applyLook ? armor : -1, applyLook ? weapon : -1, wing, MountId, liteMode);
+        new(
+            genre,
+            hair,
+            hair_color,
+            skin_color,
+            evolution_id,
+            applyLook ? armor : PlayerLook.OfStage,
+            applyLook ? weapon : PlayerLook.OfStage,
+            wing,
+            MountId,
+            liteMode
+        );
 
-    /// <summary>His line of the cast. It changes when the look does, and every picture of him with it.</summary>
+    /// <summary>The recipe of the player's figure. It is read every frame, so it is made anew only when the look has changed.</summary>
     public string OwnRecipe
     {
         get
         {
             var now = OwnLook;
-            if (now != drawnLook || field == null)
+            if (now != lookOfOwnRecipe || field == null)
             {
-                drawnLook = now;
+                lookOfOwnRecipe = now;
                 field = now.Recipe();
             }
             return field;
@@ -138,9 +158,8 @@ public sealed partial class MainBehaviour
     }
 
     public string OwnRecipeOnFoot => (OwnLook with { mount = "" }).Recipe();
-    PlayerLook drawnLook;
 
-    /// <summary>His fighter has gained levels: perhaps he dresses better now.</summary>
+    /// <summary>Moves the fighter to the stage that fits his level, and announces a new one.</summary>
     void CheckEvolution()
     {
         var stage = Array.FindIndex(LookTables.playerEvolutions, stage => stage.Fit());

@@ -1,8 +1,11 @@
 namespace Ferrowick;
 
-/// <summary>The looks that the player owns, by name, what he can pay for another, and how a name tells what kind of look it is.</summary>
+/// <summary>The names of the looks that the player owns, how he pays for another, and which kind of look a name belongs to.</summary>
 public sealed partial class MainBehaviour
 {
+    /// <summary>The hair of a made-up player when the owned one that was drawn is in no table.</summary>
+    const int FallbackHair = 1;
+
     static readonly string[] freeHairs =
     [
         "Hair_1",
@@ -23,7 +26,7 @@ public sealed partial class MainBehaviour
     static readonly string[] freeHairColors = [.. LookTables.hairColors.Select(colour => colour.name)],
         freeBodyColors = [.. LookTables.bodyColor.Select(colour => colour.name)];
 
-    // A list that is empty gets what everybody owns
+    // Reading one of these three lists while it is empty fills it with the free looks.
     public List<string> BuyedHairs
     {
         get => Seeded(field, freeHairs);
@@ -65,15 +68,14 @@ public sealed partial class MainBehaviour
             _ => backgrounds,
         };
 
-    /// <summary>Something is free to take.</summary>
-    public bool CanUnlockAnyCustom => Array.Exists(kinds, HasNew);
-    static readonly CustomItemType[] kinds = Enum.GetValues<CustomItemType>();
+    /// <summary>Some look can be claimed for free.</summary>
+    public bool CanUnlockAnyCustom => Array.Exists(CustomItemTypes.All, HasNew);
 
     public static bool HasNew(CustomItemType kind) => Array.Exists(LookTables.All(kind), look => look.IsNew);
 
     // Paying
 
-    /// <summary>How much of it the player has. What costs nothing is never too dear.</summary>
+    /// <summary>How much the player has of a currency.</summary>
     public BigInteger Purse(BuyType type) =>
         type switch
         {
@@ -81,7 +83,7 @@ public sealed partial class MainBehaviour
             BuyType.TEAR => lagrima,
             BuyType.COIN => gold,
             BuyType.BOSS_HORN => horns,
-            >= BuyType.FRAGMENT_N => Fragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL),
+            >= BuyType.FRAGMENT_N => Fragments(type.FragmentRarity()),
             _ => 0,
         };
 
@@ -102,22 +104,22 @@ public sealed partial class MainBehaviour
                 horns -= price;
                 break;
             case >= BuyType.FRAGMENT_N:
-                RemoveFragments(type - BuyType.FRAGMENT_N + Rarity.NORMAL, price);
+                RemoveFragments(type.FragmentRarity(), price);
                 break;
         }
     }
 
-    /// <summary>A hair that the player owns, for strangers whom the game makes up.</summary>
+    /// <summary>The position of a random hair that the player owns. Made-up players wear it.</summary>
     public int GetRandomValidHair
     {
         get
         {
             var picked = World.Current.Device.Random.Pick(BuyedHairs);
-            return Array.FindIndex(LookTables.hairs, hair => hair.name == picked) is >= 0 and var found ? found : 1;
+            return Array.FindIndex(LookTables.hairs, hair => hair.name == picked) is >= 0 and var found ? found : FallbackHair;
         }
     }
 
-    // Names
+    // Which kind of look a reward's name belongs to
 
     public static bool IsHair(string name) =>
         Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -134,16 +136,16 @@ public sealed partial class MainBehaviour
 
     static bool Is(string name, Cosmetic[] looks) => Array.Exists(looks, look => look.name == name);
 
-    /// <summary>What splendour adds to the combat power.</summary>
+    /// <summary>What the owned looks add to the combat power.</summary>
     int LooksPower
     {
         get
         {
             var power = 0;
-            for (var kind = CustomItemType.SKIN_COLOR; kind <= CustomItemType.BORDER; kind++)
-                foreach (var look in LookTables.All(kind))
-                    if (look.CPEarned > 0 && Owned(kind).Contains(look.name))
-                        power += look.CPEarned;
+            foreach (var kind in CustomItemTypes.All)
+            foreach (var look in LookTables.All(kind))
+                if (look.CPEarned > 0 && Owned(kind).Contains(look.name))
+                    power += look.CPEarned;
             return power;
         }
     }

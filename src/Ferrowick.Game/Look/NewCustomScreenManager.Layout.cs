@@ -1,20 +1,61 @@
 namespace Ferrowick;
 
-/// <summary>The fighter and what the chosen look costs at the left, all there is to choose at the right; standing, one below the other.</summary>
+/// <summary>The preview and the price panel stand left of the lists in landscape, and above them in portrait.</summary>
 public sealed partial class NewCustomScreenManager
 {
-    const float Tab = 96,
-        Edge = 34,
-        Gap = 20,
-        Sheet = 212;
-    const int Few = 8; // so many are shown larger
+    const float TabHeight = 96;
+    const float TabsLeft = 24;
+    const float TabGap = 12;
+    const float Margin = 34;
+    const float CloseSide = 88;
+    const float CloseRightOverhang = 26;
+    const float CloseTopOverhang = 36;
 
-    static float Across => Wide ? 1786 : 1040;
-    static float Down => Wide ? 896 : 1700;
-    static float Left => Wide ? 626 : Across - 2 * Edge; // width of the left column, or of all
-    static float Picture => Wide ? 566 : 560; // how high it is
-    static Vector2 Choice => Wide ? new(Edge + Left + 36, Tab + 38) : new(Edge, Tab + Edge + Picture + 52 + Sheet + 22);
-    static float Room => Across - Choice.X - Edge;
+    const float PreviewTop = TabHeight + Margin;
+    const float PriceGap = 50;
+    const float PriceHeight = 212;
+
+    // The row that hangs over the preview's lower edge: the name sign, its button and the "Wear it" switch.
+    const float SignLeft = Margin + 20;
+    const float SignWidth = 340;
+    const float SignHeight = 88;
+    const float SignOverhang = 26;
+    const float NameButtonSide = 90;
+    const float NameButtonOverhang = 16;
+    const float SwitchHeight = 76;
+    const float SwitchDrop = 8;
+    const float SwitchBoxLeft = 152;
+
+    // Between the left column and the page buttons, in each layout.
+    const float LandscapeColumnGap = 36;
+    const float PortraitRowGap = 24;
+    const float LandscapePagesTop = TabHeight + 38;
+    const float PageButtonGap = 14;
+
+    const float ListGap = 16;
+    const float ListTopPadding = 12;
+    const float ListBottomPadding = 24;
+    const float CellGap = 20;
+    const float ScrollbarGap = 14;
+
+    /// <summary>Room right of the last column, for the dots that stick out of its cells.</summary>
+    const float DotRoom = 6;
+
+    // A short list has fewer columns, and so larger cells.
+    const int ShortListLength = 8;
+    const int ShortListColumns = 4;
+    const int LongListColumns = 5;
+
+    static float PanelWidth => Wide ? 1786 : 1040;
+    static float PanelHeight => Wide ? 896 : 1700;
+    static float TabWidth => Wide ? 318 : 300;
+    static float PreviewWidth => Wide ? 626 : PanelWidth - 2 * Margin;
+    static float PreviewHeight => Wide ? 566 : 560;
+    static float PreviewBottom => PreviewTop + PreviewHeight;
+    static float PriceTop => PreviewBottom + PriceGap;
+    static float PagesLeft => Wide ? Margin + PreviewWidth + LandscapeColumnGap : Margin;
+    static float PagesTop => Wide ? LandscapePagesTop : PriceTop + PriceHeight + PortraitRowGap;
+    static float PagesWidth => PanelWidth - PagesLeft - Margin;
 
     readonly DetailTab[] tabs;
     readonly Page[][] pages;
@@ -24,7 +65,7 @@ public sealed partial class NewCustomScreenManager
     readonly Image applyLookV;
     readonly RoundButton nameButton;
 
-    /// <summary>One kind of look: its button, and its list once somebody has opened it.</summary>
+    /// <summary>One kind of look: its button, and its list from the first time it is shown.</summary>
     sealed class Page(CustomItemType kind, PageButton button)
     {
         public readonly CustomItemType kind = kind;
@@ -37,37 +78,30 @@ public sealed partial class NewCustomScreenManager
             "NewCustomScreenManager",
             new SceneObject("Screen")
             {
-                Place = Place.At(0.5f, 0.5f, Across, Down + Tab, 0, Wide ? 0 : 22),
+                Place = Place.At(0.5f, 0.5f, PanelWidth, PanelHeight + TabHeight, 0, Wide ? 0 : 22),
                 Catches = true,
                 FadesWhole = true,
             }
         )
     {
         Hides = StatsScreen.instance;
-        var wide = Wide ? 318f : 300f;
-        board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, Tab, Across, Down) });
-        (string Key, string Icon)[] faces = [("appearance", "comb"), ("wardrobe", "jacket"), ("ornament", "border")];
-        tabs =
-        [
-            .. faces.Select(
-                (face, i) =>
-                    board.Add(
-                        new DetailTab(face.Key, face.Icon, wide, Tab, () => SwitchScreen(i))
-                        {
-                            Place = new(24 + i * (wide + 12), 0, wide, Tab),
-                        }
-                    )
-            ),
-        ];
+        board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, PanelWidth, PanelHeight) });
+        tabs = [AddTab(Appearance, "appearance", "comb"), AddTab(Wardrobe, "wardrobe", "jacket"), AddTab(Ornament, "ornament", "border")];
+        board.Add(
+            new Button("Close", "Kit/close")
+            {
+                Place = new(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide),
+                Pressed = Close,
+            }
+        );
+        preview = board.Add(new LookPreview(PreviewWidth, PreviewHeight) { Place = new(Margin, PreviewTop, PreviewWidth, PreviewHeight) });
 
-        board.Add(new Button("Close", "Kit/close") { Place = new(Across - 62, Tab - 36, 88, 88), Pressed = Close });
-
-        board.Add(preview = new LookPreview(Left, Picture) { Place = new(Edge, Tab + Edge, Left, Picture) });
-        var low = Tab + Edge + Picture - 62;
+        var signBottom = PreviewBottom + SignOverhang;
+        var signTop = signBottom - SignHeight;
         board.Add(
             new Image("NameSign", "Kit/sign")
             {
-                Place = new(Edge + 20, low, 340, 88),
+                Place = new(SignLeft, signTop, SignWidth, SignHeight),
                 Children =
                 [
                     new Reading<string>("Name", Type.Main with { Size = 38 }, () => Hub.ShownName, name => name)
@@ -77,38 +111,42 @@ public sealed partial class NewCustomScreenManager
                 ],
             }
         );
-        board.Add(
-            nameButton = new RoundButton("NameButton", "Icons/quill", 90)
+        var nameButtonLeft = SignLeft + SignWidth + NameButtonOverhang - NameButtonSide;
+        nameButton = board.Add(
+            new RoundButton("NameButton", "Icons/quill", NameButtonSide)
             {
-                Place = new(Edge + 286, low - 2, 90, 90),
+                Place = new(nameButtonLeft, signBottom - NameButtonSide, NameButtonSide, NameButtonSide),
                 Opens = ShowCustomName,
             }
         );
-        board.Add(
-            applyLook = new Toggle("ApplyLook", "Kit/chip", "Kit/chip")
+        var switchLeft = Margin + PreviewWidth - LookPreview.ChipRightGap - LookPreview.ChipWidth;
+        applyLook = board.Add(
+            new Toggle("ApplyLook", "Kit/chip", "Kit/chip")
             {
                 On = Hub.applyLook,
                 Changed = ToogleApplyLook,
-                Place = new(Edge + Left - 238, low + 8, 224, 76),
+                Place = new(switchLeft, signTop + SwitchDrop, LookPreview.ChipWidth, SwitchHeight),
                 Children =
                 [
                     new Text("Text", Type.Chip) { Key = "apply_look", Place = new(24, 12, 122, 50) },
-                    new Image("Box", "Kit/check-box") { Place = new(152, 10, 56, 56) },
-                    applyLookV = new Image("V", "Kit/check-mark") { Place = new(152, 4, 60, 60), Active = Hub.applyLook },
+                    new Image("Box", "Kit/check-box") { Place = new(SwitchBoxLeft, 10, 56, 56) },
+                    applyLookV = new Image("V", "Kit/check-mark") { Place = new(SwitchBoxLeft, 4, 60, 60), Active = Hub.applyLook },
                 ],
             }
         );
-        board.Add(price = new LookPrice(Left, Sheet, TryBuyItem) { Place = new(Edge, Tab + Edge + Picture + 50, Left, Sheet) });
+        price = board.Add(
+            new LookPrice(PreviewWidth, PriceHeight, TryBuyItem) { Place = new(Margin, PriceTop, PreviewWidth, PriceHeight) }
+        );
 
         pages =
         [
-            Pages(
+            AddPages(
                 ("bodycolor", "dye", CustomItemType.SKIN_COLOR),
                 ("hairstyle", "comb", CustomItemType.HAIR_STYLE),
                 ("hairstylecolor", "dye", CustomItemType.HAIR_COLOR)
             ),
-            Pages(("skinweapon", "sword", CustomItemType.WEAPON_SKIN), ("skinarmor", "jacket", CustomItemType.ARMOR_SKIN)),
-            Pages(
+            AddPages(("skinweapon", "sword", CustomItemType.WEAPON_SKIN), ("skinarmor", "jacket", CustomItemType.ARMOR_SKIN)),
+            AddPages(
                 ("bord", "border", CustomItemType.BORDER),
                 ("title", "title", CustomItemType.TITLES),
                 ("background", "backdrop", CustomItemType.BACKGROUNDS)
@@ -116,73 +154,87 @@ public sealed partial class NewCustomScreenManager
         ];
     }
 
-    Page[] Pages(params (string Key, string Icon, CustomItemType Kind)[] faces)
+    DetailTab AddTab(int index, string key, string icon) =>
+        board.Add(
+            new DetailTab(key, icon, TabWidth, TabHeight, () => SwitchScreen(index))
+            {
+                Place = new(TabsLeft + index * (TabWidth + TabGap), 0, TabWidth, TabHeight),
+            }
+        );
+
+    /// <summary>The pages of one tab, whose buttons share the row above the list.</summary>
+    Page[] AddPages(params (string Key, string Icon, CustomItemType Kind)[] kinds)
     {
-        var width = (Room + 14) / faces.Length - 14;
-        return
-        [
-            .. faces.Select(
-                (face, i) =>
-                    new Page(
-                        face.Kind,
-                        board.Add(
-                            new PageButton(face.Key, face.Icon, width)
-                            {
-                                Place = new(Choice.X + i * (width + 14), Choice.Y, width, PageButton.High),
-                                Pressed = () => SwitchSubScreen(i),
-                            }
-                        )
-                    )
-            ),
-        ];
+        var width = (PagesWidth + PageButtonGap) / kinds.Length - PageButtonGap;
+        List<Page> added = [];
+        foreach (var (index, (key, icon, kind)) in kinds.Index())
+        {
+            var button = new PageButton(key, icon, width)
+            {
+                Place = new(PagesLeft + index * (width + PageButtonGap), PagesTop, width, PageButton.ButtonHeight),
+                Pressed = () => SwitchSubScreen(index),
+            };
+            added.Add(new(kind, board.Add(button)));
+        }
+        return [.. added];
     }
 
-    ScrollView List(CustomItemType kind)
+    ScrollView MakeList(CustomItemType kind)
     {
-        const float bar = 40;
         var looks = LookTables.All(kind);
-        var columns = looks.Length <= Few ? 4 : 5;
-        var top = Choice.Y + PageButton.High + 16;
-        var cell = (Room - bar - (columns - 1) * Gap) / columns;
-        var grid = new Grid("Content", columns, cell, cell)
+        var columns = looks.Length <= ShortListLength ? ShortListColumns : LongListColumns;
+        var top = PagesTop + PageButton.ButtonHeight + ListGap;
+        var width = PagesWidth - ScrollbarGap - ListEdges.ScrollbarWidth;
+        var cellSide = (width - DotRoom - (columns - 1) * CellGap) / columns;
+        var grid = new Grid("Content", columns, cellSide, cellSide)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
-            Gap = Gap,
-            Padding = (0, 12, 0, 24),
+            Gap = CellGap,
+            Padding = (0, ListTopPadding, 0, ListBottomPadding),
         };
-        var list = new ScrollView(
-            kind.ToString(),
-            grid,
-            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-            {
-                Place = new(14, 12, 20, -12) { Anchors = new(1, 0, 1, 1) },
-            }
-        )
+        var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding))
         {
-            Place = new(Choice.X, top, Room - bar + 6, Tab + Down - Edge - top),
+            Place = new(PagesLeft, top, width, TabHeight + PanelHeight - Margin - top),
         };
-        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
+        list.AddFade();
         foreach (var look in looks)
-            grid.Add(new CustomItemSlot(look, cell) { Pressed = () => Select(look) });
+            grid.Add(new CustomItemSlot(look, cellSide) { Pressed = () => Select(look) });
         return list;
     }
 }
 
-/// <summary>Opens one kind of look. The chosen one is golden.</summary>
+/// <summary>Opens the list of one kind of look. The button of the open list is golden.</summary>
 sealed class PageButton : Button
 {
-    public const float High = 80;
+    public const float ButtonHeight = 80;
+
+    // A narrow button gives up some of its left padding, to leave room for its text.
+    const float NarrowWidth = 300;
+    const float NarrowPadding = 12;
+    const float UsualPadding = 22;
+
+    const float RightPadding = 12;
+    const float IconSide = 48;
+    const float IconGap = 10;
+    const float DotSide = 38;
+    const float DotOverhang = 12;
+
     public readonly Image alert;
 
     public PageButton(string key, string icon, float width)
         : base(key, "Kit/segment")
     {
-        var left = width < 300 ? 12 : 22;
+        var iconLeft = width < NarrowWidth ? NarrowPadding : UsualPadding;
+        var textLeft = iconLeft + IconSide + IconGap;
         Children =
         [
-            new Image("Icon", "Icons/" + icon) { Place = new(left, 14, 48, 48) },
-            new Text("Text", Type.Heading) { Key = key, Place = new(left + 58, 10, width - left - 70, 56) },
-            alert = new Image("Alert", "Kit/badge") { Place = new(width - 26, -12, 38, 38), Active = false },
+            new Image("Icon", "Icons/" + icon) { Place = new(iconLeft, 14, IconSide, IconSide) },
+            new Text("Text", Type.Heading) { Key = key, Place = new(textLeft, 10, width - textLeft - RightPadding, 56) },
+            alert = new Image("Alert", "Kit/badge")
+            {
+                Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide),
+                Active = false,
+            },
         ];
     }
 

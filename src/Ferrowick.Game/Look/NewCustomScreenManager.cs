@@ -1,26 +1,28 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The player dresses his own fighter. What he presses is put on at once, his or not, and the sheet below the picture says how it becomes his.
-/// When the screen closes, what is still not his goes back.
+/// The wardrobe, where the player dresses his fighter. A look that he presses is put on at once, whether he owns it or not, and the
+/// price panel says how to get it. When the screen closes, what he still does not own is taken off again.
 /// </summary>
 public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManager>
 {
+    // The tabs
     const int Appearance = 0,
         Wardrobe = 1,
         Ornament = 2;
 
-    // What is laid out for a player whose own look is off, so that switching it on gives him more than a shirt and a stick.
+    // What is chosen for a player while "Wear it" is off, so that switching it on gives him more than a shirt and a stick.
     const int FirstArmor = 13,
         FirstWeapon = 18;
 
-    static readonly CustomItemType[] kinds = Enum.GetValues<CustomItemType>();
+    /// <summary>The page that each tab showed last.</summary>
+    readonly int[] pageOf = new int[Ornament + 1];
 
-    readonly int[] pageOf = new int[3]; // the page that each tab showed last
-    readonly Cosmetic[] lastOwned = [.. kinds.Select(Hub.Worn)];
+    /// <summary>For each kind, the look to go back to: the last one that the player put on and owns.</summary>
+    readonly Cosmetic[] lastOwned = [.. CustomItemTypes.All.Select(Hub.Worn)];
     Cosmetic currentSelectedItem = Hub.Worn(CustomItemType.SKIN_COLOR);
-    int tab,
-        seen = Hub.rowsVersion;
+    int tab;
+    int shownRowsVersion = Hub.rowsVersion;
 
     public static void Show()
     {
@@ -35,7 +37,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         base.OnCreated();
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
-        Leaf(Appearance, 0);
+        ShowPage(Appearance, 0);
         CheckAlerts();
     }
 
@@ -49,23 +51,23 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             Hub.Refuse("main_hero_level_required");
             return;
         }
-        Leaf(wanted, pageOf[wanted]);
+        ShowPage(wanted, pageOf[wanted]);
     }
 
     void SwitchSubScreen(int page)
     {
         Hub.Calls.Sound(Sfx.Press);
-        Leaf(tab, page);
+        ShowPage(tab, page);
     }
 
-    void Leaf(int wanted, int page)
+    void ShowPage(int wanted, int page)
     {
         tab = wanted;
         pageOf[wanted] = page;
         for (var i = 0; i < tabs.Length; i++)
         {
             tabs[i].Chosen = i == tab;
-            foreach (var (other, at) in pages[i].Select((other, at) => (other, at)))
+            foreach (var (at, other) in pages[i].Index())
             {
                 other.button.Active = i == tab;
                 other.button.Chosen = at == page;
@@ -78,15 +80,15 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             Build(shown);
         preview.Ornament = tab == Ornament;
         applyLook.Active = tab != Ornament && Hub.WardrobeOpen;
-        if (Framed(shown.kind) is { } framed)
-            Select(framed);
+        if (OnDoll(shown.kind) is { } worn)
+            Select(worn);
     }
 
-    /// <summary>A list is made when somebody first wants to see it.</summary>
+    /// <summary>A list is made when it is first shown, so that the screen opens quickly.</summary>
     void Build(Page page)
     {
-        page.list = board.Add(List(page.kind));
-        if (Framed(page.kind) is null)
+        page.list = board.Add(MakeList(page.kind));
+        if (OnDoll(page.kind) is null)
             LayOutFirstOutfit();
     }
 
@@ -96,9 +98,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.weapon = FirstWeapon;
     }
 
-    /// <summary>What the doll wears of that kind. With the own look off, no armor and no weapon of the lists is worn.</summary>
-    public static Cosmetic? Framed(CustomItemType kind) =>
-        kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN && !Hub.applyLook ? null : Hub.Worn(kind);
+    /// <summary>What the doll wears of a kind. While "Wear it" is off, it wears no armor and no weapon of the lists.</summary>
+    public static Cosmetic? OnDoll(CustomItemType kind) => kind.IsOutfit() && !Hub.applyLook ? null : Hub.Worn(kind);
 
     Page ShownPage => pages[tab][pageOf[tab]];
 
@@ -110,18 +111,19 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.Wear(look);
         if (look.Has)
             lastOwned[(int)look.kind] = look;
-        if (look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN && !Hub.applyLook)
+        if (look.kind.IsOutfit() && !Hub.applyLook)
             applyLook.On = true;
-        Offer(look);
+        Describe(look);
         ShownPage.list!.Below<CustomItemSlot>().First(slot => slot.look == look).Flash();
     }
 
-    void Offer(Cosmetic look)
+    /// <summary>Shows a look in the price panel, and redraws the cells of the open list.</summary>
+    void Describe(Cosmetic look)
     {
         currentSelectedItem = look;
         price.Show(look);
         foreach (var slot in ShownPage.list!.Below<CustomItemSlot>())
-            slot.Write();
+            slot.Refresh();
     }
 
     void TryBuyItem()
@@ -135,15 +137,11 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             Hub.Refuse("not_enough_resources");
             return;
         }
-        Hub.Calls.Sound(
-            look.kind is CustomItemType.ARMOR_SKIN or CustomItemType.WEAPON_SKIN
-                ? "troca_de_espada"
-                : "botao_upar_construcao_e_herois_opcao1"
-        );
+        Hub.Calls.Sound(look.kind.IsOutfit() ? "troca_de_espada" : "botao_upar_construcao_e_herois_opcao1");
         look.ProcessPurchase();
         lastOwned[(int)look.kind] = look;
         MainCanvas.instance!.Explosion(price, look.buyPrice > 0 ? look.buyType.Icon() : "Icons/star");
-        Offer(look);
+        Describe(look);
         CheckAlerts();
     }
 
@@ -152,10 +150,10 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         Hub.Calls.Sound(Sfx.Press);
         Hub.applyLook = on;
         applyLookV.Active = on;
-        if (Hub is { applyLook: true, armor: < 0, weapon: < 0 })
+        if (Hub is { applyLook: true, armor: PlayerLook.OfStage, weapon: PlayerLook.OfStage })
             LayOutFirstOutfit();
-        // The card never describes what the doll does not wear.
-        Offer(Framed(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));
+        // The price panel must not go on describing an armor or a weapon that the doll has taken off.
+        Describe(OnDoll(ShownPage.kind) ?? Hub.Worn(CustomItemType.SKIN_COLOR));
     }
 
     void ShowCustomName()
@@ -164,7 +162,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         CustomScreenManager.Show();
     }
 
-    /// <summary>Red dots lead to whatever is free to take.</summary>
+    /// <summary>Puts a red dot on each tab and page that holds a look to claim for free.</summary>
     void CheckAlerts()
     {
         for (var i = 0; i < tabs.Length; i++)
@@ -179,10 +177,11 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         base.OnFrame();
         nameButton.alert.Active = !Hub.chooseNameWindowsChecked;
-        if (seen == Hub.rowsVersion)
+        if (shownRowsVersion == Hub.rowsVersion)
             return;
-        seen = Hub.rowsVersion;
-        Offer(Framed(ShownPage.kind) ?? currentSelectedItem); // he may be a she now, or richer
+        shownRowsVersion = Hub.rowsVersion;
+        // The name screen may have changed the gender and the hair, and a reward may have brought a look.
+        Describe(OnDoll(ShownPage.kind) ?? currentSelectedItem);
     }
 
     // Leaving
@@ -190,13 +189,13 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     protected override void OnClosing()
     {
         MainMusic.instance?.PriorizeMusic();
-        foreach (var kind in kinds)
+        foreach (var kind in CustomItemTypes.All)
             if (!Hub.Worn(kind).Has)
                 Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
         Hub.Calls.AllRows();
     }
 
-    /// <summary>While the screen was there nothing was published: others must not see what he only tried on.</summary>
+    /// <summary>Nothing is published while the screen is open, so that other players never see what was only tried on.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -1,45 +1,55 @@
 namespace Ferrowick;
 
-/// <summary>How a player looks, as positions in the tables of <see cref="LookTables"/>. His own look and those that other players send are both this.</summary>
-/// <param name="armor">-1: what his level wears</param>
-/// <param name="weapon">-1: what his level carries</param>
-/// <param name="mount">name of what he rides, or ""</param>
-/// <param name="lite">the operators want no bare skin to be shown</param>
+/// <summary>How the own or another player looks, as positions in the tables of <see cref="LookTables"/>.</summary>
+/// <param name="armor">a position, or <see cref="OfStage"/></param>
+/// <param name="weapon">a position, or <see cref="OfStage"/></param>
+/// <param name="mount">the name of his mount, or ""</param>
+/// <param name="lite">the operators have switched on lite mode, which shows no bare skin</param>
 public readonly record struct PlayerLook(
     int genre,
     int hair,
     int hairColor,
     int skinColor,
     int evolution,
-    int armor = -1,
-    int weapon = -1,
+    int armor = PlayerLook.OfStage,
+    int weapon = PlayerLook.OfStage,
     int wing = 0,
     string mount = "",
     bool lite = false
 )
 {
-    /// <summary>The line of the cast that paints him. What stands in no table is left out or drawn as the first: a look from elsewhere never breaks a picture.</summary>
+    // The values of genre
+    public const int Male = 0;
+    public const int Female = 1;
+
+    /// <summary>In place of an armor or a weapon: the one that belongs to the fighter's stage.</summary>
+    public const int OfStage = -1;
+
+    /// <summary>
+    /// The line from which his figure is painted. Another player's look cannot be trusted, so a position outside its table is drawn as
+    /// the first row, and an unknown mount is left out.
+    /// </summary>
     public string Recipe()
     {
-        var stage = Of(LookTables.playerEvolutions, evolution);
-        var clothes = armor < 0 ? stage.armor : Of(LookTables.allArmors, armor).words;
+        var stage = RowOrFirst(LookTables.playerEvolutions, evolution);
+        var clothes = armor < 0 ? stage.armor : RowOrFirst(LookTables.allArmors, armor).words;
         return Wearing(
             lite ? Covered(clothes) : clothes,
-            weapon < 0 ? stage.weapon : Of(LookTables.weapons, weapon).words,
-            Of(LookTables.wings, wing).words,
+            weapon < 0 ? stage.weapon : RowOrFirst(LookTables.weapons, weapon).words,
+            RowOrFirst(LookTables.wings, wing).words,
             LookTables.mounts.GetValueOrDefault(mount, "")
         );
     }
 
-    /// <summary>The same person in other clothes.</summary>
+    /// <summary>The recipe of the same person in other clothes.</summary>
     public string Wearing(params IEnumerable<string> clothes)
     {
         IEnumerable<string> person =
         [
-            genre == 0 ? "slim" : "slim sweet",
-            Of(LookTables.bodyColor, skinColor).words,
-            Of(LookTables.hairColors, hairColor).words,
-            Of(LookTables.hairs, hair).words,
+            genre == Male ? "slim" : "slim sweet",
+            RowOrFirst(LookTables.bodyColor, skinColor).words,
+            RowOrFirst(LookTables.hairColors, hairColor).words,
+            RowOrFirst(LookTables.hairs, hair).words,
         ];
         return string.Join(' ', person.Concat(clothes).Where(word => word.Length > 0));
     }
@@ -47,5 +57,5 @@ public readonly record struct PlayerLook(
     /// <summary>A tunic of the same colours in place of the clothes that leave skin bare.</summary>
     static string Covered(string clothes) => clothes.Replace("shorts:", "tunic:").Replace("rags:", "tunic:");
 
-    static T Of<T>(T[] table, int at) => table[at >= 0 && at < table.Length ? at : 0];
+    static T RowOrFirst<T>(T[] table, int at) => table[at >= 0 && at < table.Length ? at : 0];
 }

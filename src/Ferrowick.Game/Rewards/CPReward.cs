@@ -15,6 +15,7 @@ public sealed record CPReward(string uid, Item item, int quantity, int minCPToRe
         item.RecieveItem(quantity);
     }
 
+    /// <param name="picture">a path below the interface's pictures, or the number of one of the combat power screen's icons</param>
     static CPReward Row(int uid, string name, string picture, int quantity, int minCPToReach, int priority = 0) =>
         new(
             $"reward{uid}",

@@ -8,7 +8,7 @@ public enum ItemType
     WING,
 }
 
-/// <summary>What a mount or a pair of wings changes.</summary>
+/// <summary>What a mount or a pair of wings can change. No item has any of those from LIFE to BLEEDY_RESIST.</summary>
 public enum Attr
 {
     CP,
@@ -30,13 +30,21 @@ public enum Attr
 /// <summary>A mount or a pair of wings. Its stars raise what it gives; power and spawn speed follow from rarity and stars alone.</summary>
 public sealed class EffectiveItem
 {
+    public const int MostStars = 3;
+
+    const float OnlineDamagePerStar = 0.25f;
+    const float SimulationSecondsPerStar = 1800;
+    const int SpawnSpeedPerStar = 4;
+
+    /// <summary>Another player's ultra rare mount deals this much more at exactly one star. Duels are balanced with that.</summary>
+    const float FirstUltraRareStarBonus = 3;
+
     public required string name { get; init; }
     public required Rarity rarity { get; init; }
     public required ItemType slotType { get; init; }
     public required string imgPathLow { get; init; }
     public required string imgPathHigh { get; init; }
     public required int goldPrice { get; init; }
-    public bool onlyOneBuy { get; init; } = true;
 
     /// <summary>Its base values. An attribute that is not listed is 0, except for combat power and spawn speed.</summary>
     public required IReadOnlyDictionary<Attr, float> attrs { get; init; }
@@ -55,11 +63,11 @@ public sealed class EffectiveItem
             _ => 0,
         };
 
-    /// <summary>Stars that it comes with.</summary>
+    /// <summary>The stars that it has when the player gets it.</summary>
     public int FirstStars =>
         rarity switch
         {
-            Rarity.LENDARIO => 3,
+            Rarity.LENDARIO => MostStars,
             Rarity.ULTRA_RARO => 1,
             _ => 0,
         };
@@ -82,7 +90,9 @@ public sealed class EffectiveItem
     }
 
     public bool CanEvolve() =>
-        slotType is ItemType.MOUNT or ItemType.WING && Stars < 3 && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
+        (slotType is ItemType.MOUNT or ItemType.WING)
+        && Stars < MostStars
+        && Hub.Fragments(rarity) >= MainBehaviour.FragmentToEvolve(rarity);
 
     // Attributes. The tables are by rarity, then by stars. A legendary one always has the values of three stars.
 
@@ -110,42 +120,39 @@ public sealed class EffectiveItem
         { 22, 22, 26, 30 },
         { 40, 40, 40, 40 },
     };
+
+    /// <summary>The factor on damage and attack speed, by stars. The last entry answers the question for a star beyond the third.</summary>
     static readonly float[] growth = [1, 1.5f, 2, 2.84f, 2.84f];
 
-    /// <summary>One value at its stars, or at the next one.</summary>
+    /// <summary>An attribute at the item's stars, or at one star more.</summary>
     public float GetAttr(Attr attr, bool getNextLevel = false)
     {
-        var stars = Math.Clamp(Stars, 0, 3);
+        var stars = Math.Clamp(Stars, 0, MostStars);
         return attr == Attr.REBIRTH_SIMULATION ? attrs.GetValueOrDefault(attr) : At(stars, attr, getNextLevel);
     }
 
     /// <summary>An attribute of another player's item, by the stars in his record. His wings always count as having no stars.</summary>
     public float GetAttr(Attr attr, IReadOnlyDictionary<string, int> mountEvolves)
     {
-        var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, 3) : 0;
+        var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, MostStars) : 0;
         var value = At(stars, attr, getNextLevel: false);
         if (attr == Attr.REBIRTH_SIMULATION)
-            return value + 1800 * (rarity == Rarity.LENDARIO ? 3 : stars);
-        // Another player's ultra rare mount gains 3.25 for its first star instead of 0.25. Duels are balanced with that.
-        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + 3 : value;
+            return value + SimulationSecondsPerStar * CountedStars(stars);
+        return attr == Attr.ONLINE_DAMAGE && rarity == Rarity.ULTRA_RARO && stars == 1 ? value + FirstUltraRareStarBonus : value;
     }
+
+    int CountedStars(int stars) => rarity == Rarity.LENDARIO ? MostStars : stars;
 
     float At(int stars, Attr attr, bool getNextLevel)
     {
         var row = (int)rarity;
-        var legend = rarity == Rarity.LENDARIO;
         var listed = attrs.GetValueOrDefault(attr);
         return attr switch
         {
             Attr.CP => getNextLevel ? nextPower[row, stars] : PowerByStars[row][stars],
-            Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars] + (getNextLevel && !legend ? 4 : 0),
-            Attr.ATK or Attr.ATK_SPEED => listed
-                * growth[
-                    legend ? 3
-                    : getNextLevel ? stars + 1
-                    : stars
-                ],
-            Attr.ONLINE_DAMAGE => listed + 0.25f * (legend ? 3 : stars),
+            Attr.ENEMIES_SPAWN_SPEED => spawnSpeed[row, stars] + (getNextLevel && rarity != Rarity.LENDARIO ? SpawnSpeedPerStar : 0),
+            Attr.ATK or Attr.ATK_SPEED => listed * growth[CountedStars(getNextLevel ? stars + 1 : stars)],
+            Attr.ONLINE_DAMAGE => listed + OnlineDamagePerStar * CountedStars(stars),
             _ => listed,
         };
     }

@@ -6,8 +6,11 @@ static class EffectiveItemTable
     const string Mounts = "Images/BattleCharacters/Mounts/",
         Wings = "Images/UI/Wings/";
 
+    /// <param name="Online">its damage against other players</param>
     /// <param name="Simulation">the seconds of battle that it adds to the fast advance after a rebirth</param>
     sealed record Mount(string Name, string Picture, Rarity Rarity, int Price, float Damage, float Speed, float Online, float Simulation);
+
+    sealed record WingPair(string Name, Rarity Rarity, int Price, float Damage, float Speed, float Online);
 
     // csharpier-ignore
     static readonly Mount[] mounts =
@@ -28,37 +31,35 @@ static class EffectiveItemTable
     ];
 
     // csharpier-ignore
-    static readonly (string Name, Rarity Rarity, int Price, float Damage, float Speed, float Online)[] wings =
+    static readonly WingPair[] wings =
     [
-        ("skeleton_wings",   Rarity.SUPER_RARO, 1000, 3, 0.036666665f, 0.4f),
-        ("ice_wings",        Rarity.ULTRA_RARO, 2000, 5, 0.06666667f,  0.5f),
-        ("golden_wings",     Rarity.ULTRA_RARO, 2500, 6, 0.07f,        0.5f),
-        ("reddragon_wings",  Rarity.RARO,        500, 3, 0.023333333f, 0.3f),
-        ("bluedragon_wings", Rarity.SUPER_RARO, 2500, 3, 0.036666665f, 0.4f),
-        ("leaf_wings",       Rarity.RARO,        500, 3, 0.026666665f, 0.3f),
+        new("skeleton_wings",   Rarity.SUPER_RARO, 1000, 3, 0.036666665f, 0.4f),
+        new("ice_wings",        Rarity.ULTRA_RARO, 2000, 5, 0.06666667f,  0.5f),
+        new("golden_wings",     Rarity.ULTRA_RARO, 2500, 6, 0.07f,        0.5f),
+        new("reddragon_wings",  Rarity.RARO,        500, 3, 0.023333333f, 0.3f),
+        new("bluedragon_wings", Rarity.SUPER_RARO, 2500, 3, 0.036666665f, 0.4f),
+        new("leaf_wings",       Rarity.RARO,        500, 3, 0.026666665f, 0.3f),
     ];
 
     public static Dictionary<string, EffectiveItem> Rows { get; } =
-        mounts
-            .Select(Make)
-            .Concat(
-                wings.Select(wing => new EffectiveItem
-                {
-                    name = wing.Name,
-                    rarity = wing.Rarity,
-                    slotType = ItemType.WING,
-                    goldPrice = wing.Price,
-                    imgPathLow = $"{Wings}{wing.Name}_small",
-                    imgPathHigh = Wings + wing.Name,
-                    attrs = new Dictionary<Attr, float>
-                    {
-                        [Attr.ATK] = wing.Damage,
-                        [Attr.ATK_SPEED] = wing.Speed,
-                        [Attr.ONLINE_DAMAGE] = wing.Online,
-                    },
-                })
-            )
-            .ToDictionary(item => item.name);
+        mounts.Select(Make).Concat(wings.Select(Make)).ToDictionary(item => item.name);
+
+    static EffectiveItem Make(WingPair wing) =>
+        new()
+        {
+            name = wing.Name,
+            rarity = wing.Rarity,
+            slotType = ItemType.WING,
+            goldPrice = wing.Price,
+            imgPathLow = $"{Wings}{wing.Name}_small",
+            imgPathHigh = Wings + wing.Name,
+            attrs = new Dictionary<Attr, float>
+            {
+                [Attr.ATK] = wing.Damage,
+                [Attr.ATK_SPEED] = wing.Speed,
+                [Attr.ONLINE_DAMAGE] = wing.Online,
+            },
+        };
 
     static EffectiveItem Make(Mount mount) =>
         new()

@@ -23,9 +23,9 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
     ];
 
     /// <summary>By land. Forest and snow differ from the main land in their first, their tenth and their last step.</summary>
-    public static readonly GrowthReward[][] Rows = [main, Other("leaf_wings", "carroca"), Other("filhopescador", "finger")];
+    public static readonly GrowthReward[][] Rows = [main, OtherLand("leaf_wings", "carroca"), OtherLand("filhopescador", "finger")];
 
-    static GrowthReward[] Other(string tenth, string last) =>
+    static GrowthReward[] OtherLand(string tenth, string last) =>
         [new(22, ("gold", 800)), .. main[1..9], new(1000, (tenth, 1)), .. main[10..13], new(10_000, (last, 1))];
 
     public bool Reached(int land) =>

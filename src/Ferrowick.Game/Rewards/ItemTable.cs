@@ -37,7 +37,7 @@ static class ItemTable
 
     // Looks
 
-    public static readonly Family Borders = new(
+    static readonly Family Borders = new(
         Icons + "Bordas/*",
         """
         borda_top_pvp_bar=borda top 10, borda_100_batalhas_pvp=borda_100batalhapvp, borda_300_batalhas_pvp=borda_300batalhapvp, borda_500_batalhas_pvp=borda_500 batalhas pvp,
@@ -66,7 +66,7 @@ static class ItemTable
 
     public static readonly Family Hairs = new(Parts + "Hair/*", string.Join(", ", Enumerable.Range(1, 26).Select(hair => $"Hair_{hair}")));
     public static readonly Family Armors = new(Parts + "Armor/*", "akatsuki=akatasuki, artorias, gojo, kenshin, levi, maid, manigold");
-    public static readonly Family Backgrounds = new(
+    static readonly Family Backgrounds = new(
         Icons + "Backgrounds/*",
         "background_arena=arena, background_cidade_destruida=cidade, background_forest=floresta, background_neve=neve"
     );
@@ -74,12 +74,13 @@ static class ItemTable
     // csharpier-ignore
     static readonly Family[] families =
     [
-        // Money
+        // Currencies and chests
         new(Icons + "*", "rubi=icone_ruby_colorido_botao, lagrima=lagrima_maior"),
         new(Icons + "gold", "gold, total_gold") { Big = Icons + "gold big" },
         new(Icons + "*", "total_lagrima=lagrima_maior, save=icone_cloud, fragment_n=fragmento_n, fragmento_r, fragmento_sr, fragmento_ur"),
         new(Icons + "BausLayout/*", "bau_normal=baucomum, bau_raro=bauvermelhO, bau_lendario=baulendario"),
 
+        // Heroes and achievements
         new(Icons + "icone_mailbox_heroi", string.Join(", ", HeroTable.Rows.Select(hero => hero.Key).Except(["player", "mordomo"]))),
         new(Icons + "Configuracao/achiev icon", string.Join(", ", AchievementLetters.Select(letter => AchievementPrefix + letter)) + ", unlock_menus"),
 
@@ -89,6 +90,7 @@ static class ItemTable
             bola=41, guarda-chuva=42, celular=43, tv=44, caixa_de_bombom=45, camera1=47, camera2=46, motor=48
             """),
 
+        // The Secret Order, horns, the golden die, mounts and the buyer's rank
         new(Icons + "*", "secret_order_acess=viajante_icone"),
         new(Icons + "BossMundial/boss_horn", "boss_horn") { Small = Icons + "BossMundial/boss_horn_small", Big = Icons + "BossMundial/big_chifre" },
         new(Icons + "LandScreen/herois-upgrades/goldenddice", "golden_d_dice"),
@@ -101,6 +103,7 @@ static class ItemTable
             telescopio=52, bonecavoodoo=54, camisinha=50, fogao=41, algema=42
             """),
 
+        // Wings, and what the bar gives: odd fruits, a title, talents and borders
         new(Icons + "Wings/*", "skeleton_wings, ice_wings, golden_wings, reddragon_wings, bluedragon_wings, leaf_wings"),
         new(Icons + "Fim da Temporada/fruta-temporada-card", "devil_fruit"),
         new(Icons + "bandeira_topo_titulo_vermelho", "drunk_fighter"),
@@ -158,7 +161,7 @@ static class ItemTable
 
     public static bool NamesAchievement(string name) => name.Contains(AchievementPrefix) || MilestoneOf(name) is not null;
 
-    /// <summary>A milestone by its own id, or by the platform's, whose letter is its place in the list.</summary>
+    /// <summary>The milestone that a name stands for: its id, or the prefix and the letter of its place in the list.</summary>
     public static Milestone? MilestoneOf(string name) =>
         name.Split(AchievementPrefix) is ["", [var letter]]
             ? Milestone.Rows.ElementAtOrDefault(AchievementLetters.IndexOf(letter))

@@ -9,7 +9,7 @@ public sealed partial class MainBehaviour
     public static Dictionary<string, Item> items => ItemTable.Rows;
     public static Dictionary<string, Item> travellerItems => ItemTable.Presents;
 
-    // What some rewards open
+    // The pets' slots that only rewards open
     public bool unlockPetSlot3 { get; set; }
     public bool unlockPetSlot4 { get; set; }
     public bool unlockPetSlot5 { get; set; }
@@ -111,14 +111,16 @@ public sealed partial class MainBehaviour
 
     void RecievePetSlot(string name)
     {
-        var slot = "345".FirstOrDefault(digit => name.Contains($"pet_slot_{digit}"));
-        if (slot == '3')
+        var isKnownSlot = true;
+        if (name.Contains("pet_slot_3"))
             unlockPetSlot3 = true;
-        if (slot == '4')
+        else if (name.Contains("pet_slot_4"))
             unlockPetSlot4 = true;
-        if (slot == '5')
+        else if (name.Contains("pet_slot_5"))
             unlockPetSlot5 = true;
-        if (slot != 0)
+        else
+            isKnownSlot = false;
+        if (isKnownSlot)
             Calls.Won("Images/UI/Pets/layout/cp_slot_pet", "new_pet_slot_unlocked", "");
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }

@@ -5,6 +5,7 @@ public sealed partial class MainBehaviour
 {
     public static Dictionary<string, EffectiveItem> effectiveItems => EffectiveItemTable.Rows;
 
+    /// <summary>The names of the mounts and wings that the player owns.</summary>
     public List<string> allPlayerEffectiveItems { get; set; } = [];
 
     /// <summary>The mounts that are for sale in the shop.</summary>
@@ -13,6 +14,7 @@ public sealed partial class MainBehaviour
     /// <summary>The stars of each mount that the player owns.</summary>
     public Dictionary<string, int> mountEvolves { get; set; } = [];
 
+    /// <summary>The stars of each pair of wings that the player owns.</summary>
     public Dictionary<string, int> wingEvolves { get; set; } = [];
     public List<string> buyedWings { get; set; } = [];
 

@@ -14,6 +14,9 @@ public enum ChestType
 /// </summary>
 public sealed partial class MainBehaviour
 {
+    const float SecondsBetweenRewards = 0.3f;
+
+    /// <summary>The chests' names as rewards, by <see cref="ChestType"/>.</summary>
     static readonly string[] chestNames = ["bau_normal", "bau_raro", "bau_lendario"];
 
     /// <summary>The queue, oldest first. Each entry is a name and a quantity: "bau_raro;3".</summary>
@@ -23,7 +26,7 @@ public sealed partial class MainBehaviour
     public void CheckEnqueueChests()
     {
         if (waitingRewards.Count > 0)
-            After(0.3f, OpenNext);
+            After(SecondsBetweenRewards, OpenNext);
     }
 
     void QueueReward(string name, int quantity)
@@ -44,7 +47,7 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>Returns whether the entry is done with. One that cannot be read is dropped.</summary>
+    /// <summary>Returns whether the entry may leave the queue: its screen has opened, or it cannot be read.</summary>
     bool TryOpenWaitingReward(string reward)
     {
         if (reward.Split(';') is not [var name, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var quantity))

@@ -10,11 +10,13 @@ public sealed class RewardedAdController() : Single<RewardedAdController>("Video
     const float TimeoutSeconds = 60;
 
     Action<bool>? waiting;
+
+    /// <summary>Numbers the videos, so that a late answer of an earlier one is not taken for that of the current one.</summary>
     int shown;
 
     /// <summary>
-    /// Shows the video and reports whether it was watched to its end. Tests put their own here. If it is null, every video counts as
-    /// watched.
+    /// Shows the video and reports whether it was watched to its end. Tests put their own here.
+    /// Without one, every reward comes at once.
     /// </summary>
     public Action<Action<bool>>? Play { get; set; }
 

@@ -11,11 +11,16 @@ public sealed class VideoScreen : Popup<VideoScreen>
     const float FilmWidth = PopupWidth - 2 * Margin;
     const float FilmHeight = FilmWidth * BuildingScene.Height / BuildingScene.Width;
     const float FrameWidth = 14;
-    const float NameTop = FilmTop + FilmHeight + 28;
-    const float WordsTop = NameTop + 56;
-    const float BarTop = WordsTop + 98;
-    const float NoteTop = BarTop + 48;
-    const float PopupHeight = NoteTop + 96;
+    const float NameTop = FilmTop + FilmHeight + 2 * FrameWidth;
+    const float NameHeight = 56;
+    const float WordsTop = NameTop + NameHeight;
+    const float WordsHeight = 90;
+    const float Gap = 8;
+    const float BarTop = WordsTop + WordsHeight + Gap;
+    const float BarHeight = 40;
+    const float NoteTop = BarTop + BarHeight + Gap;
+    const float NoteHeight = 36;
+    const float PopupHeight = NoteTop + NoteHeight + Margin;
 
     /// <summary>By the end the picture has grown by this share.</summary>
     const float Zoom = 0.08f;
@@ -54,15 +59,19 @@ public sealed class VideoScreen : Popup<VideoScreen>
             new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre })
             {
                 Key = $"Buildings/{building.name}",
-                Place = new(Margin, NameTop, FilmWidth, 56),
+                Place = new(Margin, NameTop, FilmWidth, NameHeight),
             },
             new Text("Words", Type.Body with { Size = 32 })
             {
                 Key = $"Buildings/{building.buildingDesc}",
-                Place = new(Margin, WordsTop, FilmWidth, 90),
+                Place = new(Margin, WordsTop, FilmWidth, WordsHeight),
             },
-            bar = new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(Margin, BarTop, FilmWidth, 40) },
-            new Text("Note", Type.Remark with { Align = Align.Centre }) { Key = "video_note", Place = new(Margin, NoteTop, FilmWidth, 36) },
+            bar = new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(Margin, BarTop, FilmWidth, BarHeight) },
+            new Text("Note", Type.Remark with { Align = Align.Centre })
+            {
+                Key = "video_note",
+                Place = new(Margin, NoteTop, FilmWidth, NoteHeight),
+            },
         ];
     }
 
@@ -74,19 +83,14 @@ public sealed class VideoScreen : Popup<VideoScreen>
         bar.Value = MathF.Round(played / Seconds * BarSteps) / BarSteps;
         film.Scale = new(1 + Zoom * Math.Min(1, played / Seconds));
         if (played >= Seconds)
-            End(watched: true);
+            Close();
     }
 
     protected override void OnClosing() => Answer(played >= Seconds);
 
     protected override void OnDestroyed() => Answer(false);
 
-    void End(bool watched)
-    {
-        Answer(watched);
-        Close();
-    }
-
+    /// <summary>Only the first answer is passed on.</summary>
     void Answer(bool watched)
     {
         var waiting = answer;

@@ -57,6 +57,7 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
         board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = ButtonPlace, Pressed = Close });
     }
 
+    /// <summary>The prize keeps its shape, whatever that is.</summary>
     static Place Fit(string picture)
     {
         var drawing = World.Current.Pictures.Drawing(picture);
@@ -68,7 +69,9 @@ public sealed class WinScreenManager : Screen<WinScreenManager>
     {
         if (Hub.Sleeping)
             return;
-        var burst = board.Add(new Burst("Confetti", 18, 620, 1.1f, 500, 48, "Icons/star", "Icons/ruby"));
+        var burst = board.Add(
+            new Burst("Confetti", number: 18, spread: 620, life: 1.1f, gravity: 500, size: 48, "Icons/star", "Icons/ruby")
+        );
         burst.Place = new(BoardSide / 2, BoardSide / 2 - PrizeLift, 0, 0);
         burst.Index = 0;
     }

@@ -63,7 +63,7 @@ public sealed class MountItemUI : Image
     void TryBuy()
     {
         Hub.Calls.Sound(Sfx.Press);
-        if (reference is { onlyOneBuy: true, Has: true })
+        if (reference.Has)
             return;
         if (!Hub.TryBuyMount(reference))
         {

@@ -16,7 +16,7 @@ public class AchievementTests
     }
 
     [Fact]
-    public void The_chains_rise_from_goal_to_goal()
+    public void The_goals_of_each_chain_rise_and_have_the_expected_values()
     {
         var rows = MainBehaviour.achievements;
         Assert.Equal((847, 847, 25), (rows.Count, rows.DistinctBy(row => row.name).Count(), rows.DistinctBy(row => row.trigger).Count()));
@@ -48,7 +48,7 @@ public class AchievementTests
     }
 
     [Fact]
-    public void The_player_claims_what_he_has_reached_and_is_paid_for_five()
+    public void Only_reached_goals_can_be_claimed_and_five_claims_buy_coins()
     {
         using var game = Town();
         (Hub.touchCount, Hub.achievementsPoints) = (999, 3);
@@ -61,7 +61,7 @@ public class AchievementTests
         game.Click("ClainCoinsButton");
         Assert.Equal(["cant_claim_achievement", "cant_claim_achievement"], warnings);
 
-        // A goal that is reached now is seen within a second
+        // A goal that is reached now is seen within a second.
         Hub.touchCount = 1000;
         game.Play(1.1f);
         game.Click("touch_achievement/ClaimButton");
@@ -112,7 +112,7 @@ public class AchievementTests
     }
 
     [Fact]
-    public void All_49_milestones_are_listed_and_the_rats_are_among_them()
+    public void The_list_of_milestones_counts_a_reported_one_among_all_49()
     {
         using var game = new GameFixture();
         Hub.ReportAchievement("achievement_kill_joy");
@@ -131,7 +131,7 @@ public class AchievementTests
     }
 
     [Fact]
-    public void Conditions_read_what_they_are_named_after()
+    public void Each_condition_reads_its_own_counter()
     {
         using var game = Town();
         (Hub.playtime, Hub.touchCount, Hub.KnockDoor, Battle.Day, Battle.killedEnemies) = (90061, 499, 1_234_567, 7, 3);
@@ -160,7 +160,7 @@ public class AchievementTests
     }
 
     [Fact]
-    public void The_album_of_presents_shows_those_that_came()
+    public void The_album_of_presents_counts_those_that_the_player_has()
     {
         using var game = Town();
         Hub.itemsCount["isqueiro"] = 2;

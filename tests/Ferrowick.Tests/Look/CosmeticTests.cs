@@ -5,7 +5,7 @@ public class CosmeticTests
     static Cosmetic Look(string name) => Enum.GetValues<CustomItemType>().SelectMany(LookTables.All).First(look => look.name == name);
 
     [Fact]
-    public void Each_currency_buys_and_is_paid()
+    public void A_look_can_be_bought_with_each_currency_and_only_that_one_is_paid()
     {
         using var game = new GameFixture();
         foreach (var type in Enum.GetValues<BuyType>().Except([BuyType.NONE]))
@@ -24,32 +24,29 @@ public class CosmeticTests
     }
 
     [Fact]
-    public void What_everybody_owns_is_there_from_the_first_minute()
+    public void A_new_player_owns_the_free_looks_of_every_kind()
     {
         using var game = new GameFixture();
-        Assert.Equal(
-            [6, 8, 14, 14, 15, 1, 1, 1],
-            (
-                (CustomItemType[])
-                    [
-                        CustomItemType.HAIR_COLOR,
-                        CustomItemType.SKIN_COLOR,
-                        CustomItemType.HAIR_STYLE,
-                        CustomItemType.ARMOR_SKIN,
-                        CustomItemType.WEAPON_SKIN,
-                        CustomItemType.BORDER,
-                        CustomItemType.TITLES,
-                        CustomItemType.BACKGROUNDS,
-                    ]
-            ).Select(kind => LookTables.All(kind).Count(look => look.Has))
-        );
+        (CustomItemType Kind, int Count)[] free =
+        [
+            (CustomItemType.HAIR_COLOR, 6),
+            (CustomItemType.SKIN_COLOR, 8),
+            (CustomItemType.HAIR_STYLE, 14),
+            (CustomItemType.ARMOR_SKIN, 14),
+            (CustomItemType.WEAPON_SKIN, 15),
+            (CustomItemType.BORDER, 1),
+            (CustomItemType.TITLES, 1),
+            (CustomItemType.BACKGROUNDS, 1),
+        ];
+        Assert.Equal(free, free.Select(row => (row.Kind, LookTables.All(row.Kind).Count(look => look.Has))));
         Assert.Equal(["none"], Hub.bordas);
-        Assert.All(Enum.GetValues<CustomItemType>(), kind => Assert.True(LookTables.All(kind)[0].Has)); // what the wardrobe falls back to
+        // The wardrobe falls back to the first look of a kind, so everybody must own it.
+        Assert.All(Enum.GetValues<CustomItemType>(), kind => Assert.True(LookTables.All(kind)[0].Has));
         Assert.False(Hub.CanUnlockAnyCustom);
     }
 
     [Fact]
-    public void A_look_is_new_when_it_is_free_to_take_and_not_won_elsewhere()
+    public void A_look_is_new_when_it_can_be_claimed_for_free_and_is_not_kept_for_rewards()
     {
         using var game = new GameFixture();
         Hub.mountEvolves["cerberus"] = 2;
@@ -71,7 +68,7 @@ public class CosmeticTests
     }
 
     [Fact]
-    public void Days_of_all_lands_count_together_and_power_comes_with_splendour()
+    public void A_condition_counts_the_days_of_all_lands_and_owned_looks_add_combat_power()
     {
         using var game = new GameFixture();
         (Lands.MaxReachedDayExpeditions[0], Lands.MaxReachedDayExpeditions[1], Lands.MaxReachedDayExpeditions[2]) = (400, 350, 249);

@@ -3,7 +3,7 @@ namespace Ferrowick.Tests;
 public class OldLookTests
 {
     [Fact]
-    public void A_save_with_the_old_background_name_and_wings_by_position_is_worn_as_it_was_meant()
+    public void An_old_save_gets_the_new_name_of_its_background_and_its_wings_by_their_position()
     {
         using var game = new GameFixture(
             from: new()

@@ -19,13 +19,13 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void What_is_tried_on_can_be_bought_and_else_goes_back()
+    public void A_look_that_is_tried_on_stays_only_if_it_is_bought()
     {
         using var game = Opened();
         game.Click("hairstyle");
         game.Click("Hair_3");
         game.Click("Hair_7");
-        Assert.Equal(6, Hub.hair); // worn at once
+        Assert.Equal(6, Hub.hair); // It is worn before it is bought.
         game.Click("Buy");
         Assert.False(LookTables.hairs[6].Has);
         Hub.gold = 301;
@@ -34,11 +34,11 @@ public class WardrobeTests
         Assert.True(LookTables.hairs[6].Has && Hub.gold == 1);
         game.Click("Hair_14");
         Close(game);
-        Assert.Equal(6, Hub.hair); // the last that is his
+        Assert.Equal(6, Hub.hair); // The last hair that he owns.
     }
 
     [Fact]
-    public void A_free_look_is_marked_until_it_is_taken()
+    public void A_free_look_has_a_dot_until_it_is_claimed_and_the_locked_tab_refuses()
     {
         using var game = new GameFixture();
         Lands.MaxReachedDayExpeditions[0] = 50;
@@ -50,13 +50,13 @@ public class WardrobeTests
         game.Click("Hair_4");
         game.Click("Claim");
         Assert.True(!Marked("Tabappearance") && !Marked("hairstyle") && !Marked("Hair_4") && LookTables.hairs[3].Has);
-        game.Click("Tabwardrobe"); // for fighters of level 1000
+        game.Click("Tabwardrobe"); // It opens at level 1000.
         Assert.Contains(game.World.Children.SelectMany(c => c.Below<Toast>()), _ => true);
         Assert.True(game.Named("hairstyle").Running);
     }
 
     [Fact]
-    public void His_own_look_is_worn_when_he_chooses_one_and_stays_off_when_he_says_so()
+    public void Choosing_an_armor_switches_the_own_look_on_and_once_switched_off_it_stays_off()
     {
         using var game = Opened();
         var evolved = Hub.OwnRecipe;
@@ -74,7 +74,7 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void The_first_name_is_free_and_the_next_costs()
+    public void The_first_change_of_name_is_free_and_later_ones_cost_coins()
     {
         using var game = Opened();
         void Write(string name)
@@ -103,7 +103,7 @@ public class WardrobeTests
         Assert.Equal(149, Hub.gold);
         game.Click("CustomScreenManager/Base/Close");
         game.Play(0.6f);
-        Assert.Equal(("Zoëb7", 1, 0), (Hub.playerName, Hub.genre, Hub.hair)); // only the hair stays
+        Assert.Equal(("Zoëb7", 1, 0), (Hub.playerName, Hub.genre, Hub.hair)); // Cancelling keeps only the hair.
 
         Hub.gold = 150;
         Write("!");
@@ -117,7 +117,7 @@ public class WardrobeTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_comb_opens_it_from_the_details_of_the_own_fighter(bool wide)
+    public void The_wardrobe_opens_from_the_fighters_details_and_keeps_no_locked_background(bool wide)
     {
         using var game = new GameFixture(wide);
         StatsScreen.ShowStatScreen(Hub.Heroes["player"]);
@@ -132,7 +132,7 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void The_street_sees_the_last_of_many_new_clothes()
+    public void When_stages_follow_quickly_the_banner_shows_the_last_one()
     {
         using var game = new GameFixture();
         Hub.AddRubies(BigInteger.Pow(10, 20), false);
@@ -152,7 +152,7 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void With_the_own_look_off_the_wardrobe_lays_out_its_first_outfit_and_frames_nothing()
+    public void With_the_own_look_off_the_wardrobe_presets_an_outfit_and_highlights_no_weapon()
     {
         using var game = new GameFixture();
         Hub.mainHeroAlreadyGet1000 = true;

@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Rewards;
 public class KeepingTests
 {
     [Fact]
-    public void What_was_won_is_there_after_a_restart()
+    public void Rewards_and_running_timers_survive_a_restart()
     {
         using var game = new GameFixture();
         var now = new DateTime(2026, 3, 1, 12, 0, 0);
@@ -39,19 +39,22 @@ public class KeepingTests
         Assert.Equal(["golden_d_dice;1"], Hub.waitingRewards);
     }
 
-    static string Owned() =>
-        $"""
-            {string.Join(", ", Hub.BuyedHairs)} | {string.Join(", ", Hub.allBuyedArmors)} | {string.Join(
-                ", ",
-                Hub.allBuyedWeapons
-            )} | {string.Join(", ", Hub.bordas)} | {string.Join(", ", Hub.backgrounds)}
-            {string.Join(", ", Hub.allPlayerEffectiveItems)} | {Hub.MountId} {string.Join(
-                ", ",
-                Hub.mountEvolves
-            )} | {Hub.WingId} {string.Join(", ", Hub.wingEvolves)}
-            {string.Join(
-                ", ",
-                Hub.waitingRewards
-            )} | {Hub.unlockPetSlot3} {Hub.unlockPetSlot4} | {Hub.globalOrderAcess} | {Hub.totalMountExtraDamage} {Hub.CombatPower}
-            """;
+    /// <summary>Everything that the rewards have changed, as texts that can be compared across a restart.</summary>
+    static string[] Owned() =>
+        [
+            Listed(Hub.BuyedHairs),
+            Listed(Hub.allBuyedArmors),
+            Listed(Hub.allBuyedWeapons),
+            Listed(Hub.bordas),
+            Listed(Hub.backgrounds),
+            Listed(Hub.allPlayerEffectiveItems),
+            Listed(Hub.mountEvolves),
+            Listed(Hub.wingEvolves),
+            Listed(Hub.waitingRewards),
+            $"{Hub.MountId} {Hub.WingId}",
+            $"{Hub.unlockPetSlot3} {Hub.unlockPetSlot4} {Hub.globalOrderAcess}",
+            $"{Hub.totalMountExtraDamage} {Hub.CombatPower}",
+        ];
+
+    static string Listed<T>(IEnumerable<T> entries) => string.Join(", ", entries);
 }

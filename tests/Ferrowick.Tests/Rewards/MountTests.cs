@@ -7,7 +7,7 @@ public class MountTests
     [Theory]
     [InlineData("pecopeco", 0, Attr.CP, 5, 10)]
     [InlineData("pecopeco", 3, Attr.CP, 50, 50)]
-    [InlineData("shark", 0, Attr.CP, 200, 500)] // the first star is there from the start
+    [InlineData("shark", 0, Attr.CP, 200, 500)] // An ultra rare mount starts with its first star.
     [InlineData("shark", 1, Attr.CP, 200, 500)]
     [InlineData("monarch", 0, Attr.CP, 1500, 1500)]
     [InlineData("javali", 0, Attr.ATK, 0.14, 0.21)]
@@ -26,7 +26,7 @@ public class MountTests
     }
 
     [Fact]
-    public void What_another_player_rides_counts_by_his_own_stars()
+    public void Another_players_mount_counts_by_the_stars_in_his_record()
     {
         hub.mountEvolves["shark"] = 3;
         hub.wingEvolves["ice_wings"] = 3;

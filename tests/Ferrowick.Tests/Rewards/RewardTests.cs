@@ -15,7 +15,7 @@ public class RewardTests
     }
 
     [Fact]
-    public void Every_name_gives_what_it_says()
+    public void Each_kind_of_reward_is_granted_and_announced()
     {
         (string Name, int Quantity, Func<object> Gained, object Amount, string Shown)[] rewards =
         [

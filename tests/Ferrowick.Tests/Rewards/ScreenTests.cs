@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Rewards;
 public class ScreenTests
 {
     [Theory, InlineData(true), InlineData(false)]
-    public void A_video_to_its_end_brings_an_hour_and_a_closed_one_nothing(bool wide)
+    public void A_video_gives_its_hour_of_boost_only_when_it_is_watched_to_its_end(bool wide)
     {
         using var game = new GameFixture(wide);
         Hub.LoadBuilding(Hub.buildingsList[1], 1);

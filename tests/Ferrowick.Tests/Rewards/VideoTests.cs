@@ -14,7 +14,7 @@ public class VideoTests
     }
 
     [Fact]
-    public void A_boost_grows_by_an_hour_a_video_up_to_four()
+    public void Each_video_adds_an_hour_to_a_boost_up_to_four_hours()
     {
         List<string> said = [];
         hub.Calls.Warning += said.Add;
@@ -23,7 +23,7 @@ public class VideoTests
         Assert.Equal(10_800, hub.doubleRubyTime);
         answer(true);
         Assert.Equal((14_400, 1), (hub.doubleRubyTime, hub.watchedAds));
-        answer(true); // a second report is ignored
+        answer(true); // A second report is ignored.
         Assert.Equal(14_400, hub.doubleRubyTime);
 
         hub.doubleRubyTime = 10_801;
@@ -43,11 +43,11 @@ public class VideoTests
         List<bool> answers = [];
         Videos.ShowAd(answers.Add);
         Assert.False(Videos.CanShowAd);
-        Videos.ShowAd(answers.Add); // one at a time
+        Videos.ShowAd(answers.Add); // Refused: only one video runs at a time.
         for (var i = 0; i < 61; i++)
             world.Step(1);
         Assert.Equal([false, false], answers);
-        answer(true); // too late
+        answer(true); // Ignored: its time has run out.
         Videos.Play = _ => throw new IOException("no film");
         Videos.ShowAd(answers.Add);
         Assert.Equal([false, false, false], answers);

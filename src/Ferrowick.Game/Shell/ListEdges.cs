@@ -1,0 +1,23 @@
+namespace Ferrowick;
+
+/// <summary>What most lists on parchment have at their edges: a scrollbar at the right, and a fade at the bottom.</summary>
+static class ListEdges
+{
+    public const float ScrollbarWidth = 20;
+
+    const float FadeHeight = 44;
+
+    /// <summary>The fade is a little wider than the list, so that it also covers the outlines of the rows.</summary>
+    const float FadeOverhang = 4;
+
+    /// <param name="gap">between the list and the scrollbar</param>
+    /// <param name="top">how far below the list's upper edge it begins</param>
+    public static Scrollbar Scrollbar(float gap, float top = 0) =>
+        new("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
+        {
+            Place = new(gap, top, ScrollbarWidth, -top) { Anchors = new(1, 0, 1, 1) },
+        };
+
+    public static void AddFade(this ScrollView list) =>
+        list.Add(new Fade(list) { Place = new(-FadeOverhang, -FadeHeight, 2 * FadeOverhang, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
+}
