@@ -107,9 +107,9 @@ public sealed partial class MainBehaviour
     void OfferDarkTreasure(LandUpgrade land)
     {
         var lands = TotalConqueredLands;
-        if ((lands > 1 && !WasOffered("dark_treasure_1")) || (lands >= 33 && !darkTreasure1SecondTry))
+        if ((lands > 1 && !WasOffered("dark_treasure_1")) || (lands >= LandsForDarkTreasure1Again && !darkTreasure1SecondTry))
             Offer("dark_treasure_1");
-        else if (lands >= 66 && !darkTreasure2SecondTry)
+        else if (lands >= LandsForDarkTreasure2Again && !darkTreasure2SecondTry)
             Offer("dark_treasure_2");
         if (land.IsWitchShopLandUpgrade && allUnlockedEfectiveItems.Count > 2 && !WasOffered("dark_treasure_2"))
             Offer("dark_treasure_2");

@@ -3,7 +3,7 @@ using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
-/// <summary>The cloud remembers each pack that the player takes, and a new game of his gets them back once.</summary>
+/// <summary>The cloud remembers each pack that the player takes, and gives them back once to a new game of the same player.</summary>
 public sealed partial class FirebaseManager
 {
     /// <summary>Seconds of play after which a game no longer counts as new and gets no packs back.</summary>

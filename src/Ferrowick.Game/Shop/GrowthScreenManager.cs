@@ -1,16 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>The growth fund of a land: its pack, and a card for each day that pays.</summary>
+/// <summary>The growth fund of a land: the pack that opens it, and a card for each day that brings a reward.</summary>
 public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 {
-    const float Edge = 50,
-        Gap = 16,
-        Head = 108;
-
-    static int Columns => Wide ? 7 : 4;
-    static float Across => Wide ? 1826 : 1052;
-    static float Down => Wide ? 960 : 1740;
-    static float Inner => Across - 2 * Edge;
+    const float SideMargin = 50;
+    const float BottomMargin = 46;
+    const float CardGap = 16;
+    const float HeadTop = 76;
+    const float HeadHeight = 108;
 
     /// <summary>The key of each land's title, and its picture.</summary>
     static readonly (string Title, string Picture)[] lands =
@@ -21,10 +18,20 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     ];
 
     readonly int expeditionID;
-
     readonly IconButton buyIapButton;
+
+    /// <summary>The mark that stands in the place of the button once the pack is taken.</summary>
     readonly Image spoilsBuyButton_v;
+
     readonly GrowthRewardItem[] itemsList;
+
+    static int Columns => Wide ? 7 : 4;
+    static float BoardWidth => Wide ? 1826 : 1052;
+    static float BoardHeight => Wide ? 960 : 1740;
+    static float InnerWidth => BoardWidth - 2 * SideMargin;
+
+    /// <summary>In portrait the land's picture and the pack's button need a line of their own below the head.</summary>
+    static float RoomBelowHead => Wide ? 22 : 130;
 
     /// <param name="land">0 is the town, 1 the forest, 2 the snow</param>
     public static void Show(int land)
@@ -39,35 +46,27 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     }
 
     GrowthScreenManager(int land)
-        : base("GrowthScreen", lands[land].Title, Across, Down)
+        : base("GrowthScreen", lands[land].Title, BoardWidth, BoardHeight)
     {
         expeditionID = land;
-        var width = (Inner - (Columns - 1) * Gap) / Columns;
-        var top = 76 + Head + (Wide ? 22 : 130);
-        var high = (Down - top - 46 - (14 / Columns + (14 % Columns > 0 ? 1 : 0) - 1) * Gap) / (14 / Columns + (14 % Columns > 0 ? 1 : 0));
-        var button = Wide ? new Place(Inner - 412, 10, 396, 84) : new Place(Inner - 560, Head + 18, 560, 92);
-        var view = Wide ? new Place(Inner - 790, 12, 360, 80) : new Place(0, Head + 20, Inner - 578, 88);
-        Good[] waiting =
-        [
-            .. MainBehaviour
-                .WaitingGrowthRewards(land)
-                .SelectMany(step => step.items)
-                .Select(item => new Good(item.itemName, item.quantity)),
-        ];
+        var steps = MainBehaviour.GrowthRewardItems(land);
+        var buttonPlace = Wide ? Place.At(1, 0, 396, 84, -16, 10) : Place.At(1, 1, 560, 92, 0, 110);
+        var landPlace = Wide ? Place.At(1, 0, 360, 80, -430, 12) : Place.At(0, 1, 374, 88, 0, 108);
+        Good[] waiting = [.. MainBehaviour.WaitingGrowthRewards(land).SelectMany(GrowthRewardItem.GoodsOf)];
         Content =
         [
             new Image("Head", "Kit/panel-inset")
             {
-                Place = new(Edge, 76, Inner, Head),
+                Place = new(SideMargin, HeadTop, InnerWidth, HeadHeight),
                 Children =
                 [
                     new Text("Ready", Type.Heading with { Size = 36 }) { Key = "growth_ready", Place = new(28, 20, Wide ? 276 : 290, 62) },
-                    .. Total(waiting, "gold", "Icons/coin", 324),
-                    .. Total(waiting, "fragment", Rarity.NORMAL.Fragment(), 540),
-                    .. Total(waiting, "bau_", "Icons/chest-wood", 736),
+                    .. Total(waiting, "gold", "Icons/coin", left: 324),
+                    .. Total(waiting, "fragment", Rarity.NORMAL.Fragment(), left: 540),
+                    .. Total(waiting, "bau_", "Icons/chest-wood", left: 736),
                     new SceneObject("Land")
                     {
-                        Place = view,
+                        Place = landPlace,
                         Children =
                         [
                             new Plain("Edge", Type.Ink) { Place = Place.Fill },
@@ -76,12 +75,12 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                     },
                     buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40)
                     {
-                        Place = button,
+                        Place = buttonPlace,
                         Clicked = BuySpoil,
                     },
                     spoilsBuyButton_v = new Image("Taken", "Kit/cell-done")
                     {
-                        Place = button,
+                        Place = buttonPlace,
                         Children =
                         [
                             new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 54, 54, -134, -4) },
@@ -94,33 +93,34 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                     },
                 ],
             },
-            .. itemsList = [
-                .. MainBehaviour
-                    .GrowthRewardItems(land)
-                    .Select(
-                        (step, i) =>
-                            new GrowthRewardItem(
-                                step,
-                                land,
-                                new(Edge + i % Columns * (width + Gap), top + i / Columns * (high + Gap), width, high)
-                            )
-                    ),
-            ],
+            .. itemsList = [.. steps.Select((step, i) => new GrowthRewardItem(step, land, CardPlace(i, steps.Count)))],
         ];
         UpdateAllSpoils();
     }
 
-    /// <summary>How much of one kind waits when the fund is opened, beside the picture of the last such thing.</summary>
-    static SceneObject[] Total(Good[] waiting, string kind, string pictureOfNone, float x)
+    /// <summary>The cards fill all that lies below the head.</summary>
+    static Place CardPlace(int index, int count)
     {
+        var rows = (count + Columns - 1) / Columns;
+        var top = HeadTop + HeadHeight + RoomBelowHead;
+        var width = (InnerWidth - (Columns - 1) * CardGap) / Columns;
+        var height = (BoardHeight - top - BottomMargin - (rows - 1) * CardGap) / rows;
+        return new(SideMargin + index % Columns * (width + CardGap), top + index / Columns * (height + CardGap), width, height);
+    }
+
+    /// <summary>The sum of the waiting goods whose names begin with <paramref name="kind"/>, beside the picture of the last of them.</summary>
+    static SceneObject[] Total(Good[] waiting, string kind, string pictureOfNone, float left)
+    {
+        const float IconSide = 60;
+        const float IconGap = 10;
         var goods = Array.FindAll(waiting, good => good.name.StartsWith(kind, StringComparison.Ordinal));
         return
         [
-            new Image("Icon", goods.Length > 0 ? goods[^1].Picture : pictureOfNone) { Place = new(x, 22, 60, 60) },
+            new Image("Icon", goods.Length > 0 ? goods[^1].Picture : pictureOfNone) { Place = new(left, 22, IconSide, IconSide) },
             new Text("Total", Type.Heading with { Size = 38 })
             {
                 Value = goods.Sum(good => good.amount).ToString("N0", World.Current.Texts.Culture),
-                Place = new(x + 70, 20, 124, 62),
+                Place = new(left + IconSide + IconGap, 20, 124, 62),
             },
         ];
     }
@@ -133,108 +133,13 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 
     protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
 
+    /// <summary>Redraws the pack's button and the cards. The totals stay as they were when the screen opened.</summary>
     public void UpdateAllSpoils()
     {
-        buyIapButton.Active = !Hub.HasGrowthPack(expeditionID);
-        spoilsBuyButton_v.Active = Hub.HasGrowthPack(expeditionID);
+        var isTaken = Hub.HasGrowthPack(expeditionID);
+        buyIapButton.Active = !isTaken;
+        spoilsBuyButton_v.Active = isTaken;
         foreach (var item in itemsList)
             item.UpdateState();
-    }
-}
-
-/// <summary>One day of the fund: what it pays, and whether it has.</summary>
-sealed class GrowthRewardItem : Image
-{
-    readonly GrowthReward step;
-    readonly int land;
-    readonly bool special;
-    readonly SceneObject goods;
-    readonly PushButton clainBtn;
-    readonly Image v,
-        alertIcon;
-
-    public GrowthRewardItem(GrowthReward step, int land, Place place)
-        : base("GrowthReward", "Kit/cell")
-    {
-        this.step = step;
-        this.land = land;
-        Place = place;
-        Good[] holds = [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
-        special = holds[0].Name.Length > 0;
-        var (width, height) = (place.Width, place.Height);
-        Children =
-        [
-            new Image("Day", "Kit/chip")
-            {
-                Place = new(30, 12, width - 60, 48),
-                Children =
-                [
-                    new Text("DayToReach", Type.Small)
-                    {
-                        Value = World
-                            .Current.Texts["reach_day_growth"]
-                            .Replace("value", step.dayToReach.ToString("N0", World.Current.Texts.Culture)),
-                        Place = Place.Inside(6),
-                    },
-                ],
-            },
-            goods = special ? Special(holds[0], width, height - 160) : new GoodsTable(holds, width - 20, height - 160, asTimes: true),
-            clainBtn = new PushButton("Claim", "green", Type.Button with { Size = 32 }, "claim")
-            {
-                Place = new(10, height - 88, width - 20, 76),
-                Pressed = Claim,
-            },
-            v = new Image("V", "Icons/check") { Place = new((width - 72) / 2, height - 92, 72, 72) },
-            alertIcon = new Image("Alert", "Kit/badge") { Place = new(width - 30, -10, 38, 38) },
-        ];
-        goods.Place = new(10, 66, width - 20, height - 160);
-    }
-
-    /// <summary>Somebody or something that comes once, with its name.</summary>
-    static SceneObject Special(Good good, float width, float height)
-    {
-        var side = Math.Min(height - 44, width - 40);
-        var frame = new HeroFrame("Hero");
-        SceneObject picture = Hub.Heroes.TryGetValue(good.name, out var hero) ? frame : new Image("ImgRewardItem", good.Picture);
-        if (hero != null)
-            frame.Show(hero);
-        picture.Place = new((width - 20 - side) / 2, 0, side, side);
-        return new SceneObject("Special")
-        {
-            Children =
-            [
-                picture,
-                new Text("Name", Type.RowName with { Size = 28, Align = Align.Centre })
-                {
-                    Key = good.Name,
-                    Place = new(0, height - 42, width - 20, 40),
-                },
-            ],
-        };
-    }
-
-    public void UpdateState()
-    {
-        var claimed = step.Claimed(land);
-        var reached = step.Reached(land);
-        Picture =
-            claimed ? "Kit/cell-done"
-            : special ? "Kit/cell-active"
-            : "Kit/row";
-        clainBtn.Active = !claimed;
-        v.Active = claimed;
-        goods.Opacity = claimed ? 0.6f : 1;
-        clainBtn.Face = reached && Hub.HasGrowthPack(land) ? "green" : "grey";
-        alertIcon.Active = reached && !claimed && Hub.HasGrowthPack(land);
-    }
-
-    void Claim()
-    {
-        Hub.Calls.Sound(Sfx.Press);
-        if (!Hub.TryClaim(step, land))
-            return;
-        Hub.Calls.Sound("explosao_gold");
-        MainCanvas.instance!.Explosion(clainBtn, "Icons/coin");
-        UpdateState();
     }
 }

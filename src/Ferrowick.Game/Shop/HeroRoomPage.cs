@@ -1,10 +1,11 @@
 namespace Ferrowick;
 
-/// <summary>Packs that come back: three each day, three each week, two each month, and each of them twice.</summary>
+/// <summary>The daily, weekly and monthly packs on a shelf each, with the time until the shelf is filled again.</summary>
 sealed class HeroRoomPage : ShopPage
 {
-    const float Header = 62,
-        Highest = 340;
+    const float HeaderHeight = 62;
+    const float HeaderGap = 20;
+    const float TallestCardStep = 340;
 
     static readonly (string Key, string Period, string[] Packs)[] shelves =
     [
@@ -13,53 +14,61 @@ sealed class HeroRoomPage : ShopPage
         ("monthly", PackPeriod.Monthly, ["mountly_pack_1", "mountly_pack_2"]),
     ];
 
-    /// <summary>Orbs and eggs are for who keeps pets.</summary>
-    static readonly string[] forPets = ["daily_pack_3", "weekly_pack_3", "mountly_pack_2"];
+    /// <summary>These hold orbs or an egg, and are shown only once the pets can be visited.</summary>
+    static readonly string[] packsForPets = ["daily_pack_3", "weekly_pack_3", "mountly_pack_2"];
 
+    /// <summary>The countdown of each shelf.</summary>
     readonly List<Text> clocks = [];
+
     readonly List<PackCard> cards = [];
     Routine? timer;
 
     public HeroRoomPage()
         : base("HeroRoom")
     {
-        // Its timer asks the cloud, so it waits until the page is chosen.
+        // Enabling the page starts its timer, which asks the cloud. That waits until the page is chosen.
         Active = false;
-        for (var i = 0; i < shelves.Length; i++)
+        foreach (var (i, (key, period, packs)) in shelves.Index())
         {
-            var (key, _, packs) = shelves[i];
-            var shelf = Wide ? InLine(i, shelves.Length, 0, Down) : new Place(0, i * (Down + Gap) / 3, Across, (Down + Gap) / 3 - Gap);
-            var clock = new Text("Time", Type.Plaque with { Size = 28, Align = Align.Right })
+            var shelf = Section(i, shelves.Length);
+            AddHeader(key, period, shelf with { Height = HeaderHeight });
+            AddCards([.. packs.Where(pack => Hub.canAcessPets || !packsForPets.Contains(pack))], "back_" + key, shelf);
+        }
+    }
+
+    static string Checking => $" ({World.Current.Texts["checking"]})";
+
+    static bool CountsDays(string period) => period != PackPeriod.Daily;
+
+    void AddHeader(string key, string period, Place place)
+    {
+        var clock = new Text("Time", Type.Plaque with { Size = 28, Align = Align.Right }) { Place = Place.At(1, 0, 306, 46, -24, 6) };
+        var roomForTime = CountsDays(period) ? 288 : 222;
+        clocks.Add(clock);
+        Add(
+            new Image(key, "Kit/row-header")
             {
-                Place = new(-330, 6, 306, 46) { Anchors = new(1, 0, 1, 0) },
-            };
-            clocks.Add(clock);
-            Add(
-                new Image(key, "Kit/row-header")
-                {
-                    Place = shelf with { Height = Header },
-                    Children =
-                    [
-                        new Text("Name", Type.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
-                        new Image("Clock", "Icons/clock") { Place = new(i == 0 ? -262 : -328, 8, 40, 40) { Anchors = new(1, 0, 1, 0) } },
-                        clock,
-                    ],
-                }
-            );
-            string[] sold = [.. packs.Where(pack => Hub.canAcessPets || !forPets.Contains(pack))];
-            var top = shelf.Y + Header + 20;
-            var room = shelf.Height - Header - 20;
-            for (var n = 0; n < sold.Length; n++)
-            {
-                var share = Math.Min(Highest, (room + Gap) / sold.Length);
-                var card = new PackCard(
-                    sold[n],
-                    "back_" + key,
-                    Wide ? new(shelf.X, top + n * share, shelf.Width, share - Gap) : InLine(n, sold.Length, top, room)
-                );
-                cards.Add(card);
-                Add(card);
+                Place = place,
+                Children =
+                [
+                    new Text("Name", Type.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
+                    new Image("Clock", "Icons/clock") { Place = Place.At(1, 0, 40, 40, -roomForTime, 8) },
+                    clock,
+                ],
             }
+        );
+    }
+
+    /// <summary>The cards of a shelf stand one below the other in landscape, and side by side in portrait.</summary>
+    void AddCards(string[] packs, string soldOutKey, Place shelf)
+    {
+        var top = shelf.Y + HeaderHeight + HeaderGap;
+        var room = shelf.Height - HeaderHeight - HeaderGap;
+        var step = Math.Min(TallestCardStep, (room + Gap) / packs.Length);
+        foreach (var (i, pack) in packs.Index())
+        {
+            var place = Wide ? new Place(shelf.X, top + i * step, shelf.Width, step - Gap) : InLine(i, packs.Length, top, room);
+            cards.Add(Add(new PackCard(pack, soldOutKey, place)));
         }
     }
 
@@ -94,77 +103,88 @@ sealed class HeroRoomPage : ShopPage
         {
             var now = World.Current.Device.Now().ToUniversalTime();
             for (var i = 0; i < clocks.Count; i++)
-                clocks[i].Value = Countdown(periods[i]?.ends - now, withDays: shelves[i].Period != PackPeriod.Daily);
+                clocks[i].Value = Countdown(periods[i]?.ends - now, CountsDays(shelves[i].Period));
             foreach (var card in cards)
                 card.ShowCount();
             yield return Wait.Seconds(1);
         }
     }
 
-    static string Checking => $" ({World.Current.Texts["checking"]})";
+    static string Countdown(TimeSpan? timeLeft, bool withDays)
+    {
+        if (timeLeft is not { } left || left < TimeSpan.Zero)
+            return Checking;
+        var days = withDays ? $"{left.Days:D2}D " : "";
+        return $"{days}{left.Hours:D2}H {left.Minutes:D2}M {left.Seconds:D2}S";
+    }
 
-    static string Countdown(TimeSpan? timeLeft, bool withDays) =>
-        timeLeft is { } left && left >= TimeSpan.Zero
-            ? $"{(withDays ? $"{left.Days:D2}D " : "")}{left.Hours:D2}H {left.Minutes:D2}M {left.Seconds:D2}S"
-            : Checking;
-
+    /// <summary>A pack with its goods, how often it was taken in this period, and its button.</summary>
     sealed class PackCard : Image
     {
+        /// <summary>A card narrower than this has its count below its name instead of beside it.</summary>
+        const float NarrowWidth = 400;
+
+        const float TextInset = 22;
+        const float GoodsInset = 18;
+        const float ButtonInset = 15;
+        const float CountWidth = 170;
+        const float CountGap = 6;
+        const float FootHeight = 84;
+        const float SoldOutOpacity = 0.5f;
+
         readonly string pack;
         readonly Text limit;
         readonly IconButton take;
-        readonly PushButton back;
+        readonly PushButton soldOut;
         readonly GoodsTable goods;
-        readonly FirstTime first;
+        readonly FirstTimeMark firstTime;
 
-        public PackCard(string pack, string later, Place place)
+        /// <param name="soldOutKey">the text that says when the pack is back</param>
+        public PackCard(string pack, string soldOutKey, Place place)
             : base(pack, "Kit/row")
         {
             this.pack = pack;
             Place = place;
-            var (width, height) = (place.Width, place.Height);
-            // A narrow card has its count below its name.
-            var isNarrow = width < 400;
+            var isNarrow = place.Width < NarrowWidth;
+            var textWidth = place.Width - 2 * TextInset;
             var goodsTop = isNarrow ? 84 : 58;
-            var goodsHeight = height - goodsTop - 84;
-            var button = new Place(15, height - 76, width - 30, 66);
+            var goodsPlace = new Place(GoodsInset, goodsTop, place.Width - 2 * GoodsInset, place.Height - goodsTop - FootHeight);
+            var buttonPlace = Place.At(0.5f, 1, place.Width - 2 * ButtonInset, 66, 0, -10);
             Children =
             [
                 new Text("Name", Type.RowName with { Size = 33 })
                 {
                     Key = "Packs/" + pack,
-                    Place = new(22, 10, width - (isNarrow ? 44 : 220), 46),
+                    Place = new(TextInset, 10, isNarrow ? textWidth : textWidth - CountWidth - CountGap, 46),
                 },
                 limit = new Text("PurchaseLimit", Type.Remark with { Size = 26, Align = isNarrow ? Align.Left : Align.Right })
                 {
-                    Place = isNarrow ? new(22, 50, width - 44, 34) : new(width - 192, 14, 170, 42),
+                    Place = isNarrow ? new(TextInset, 50, textWidth, 34) : Place.At(1, 0, CountWidth, 42, -TextInset, 14),
                 },
-                goods = new GoodsTable(Pack.Find(pack)!.Each, width - 36, goodsHeight)
-                {
-                    Place = new(18, goodsTop, width - 36, goodsHeight),
-                },
+                goods = new GoodsTable(Pack.Find(pack)!.Each, goodsPlace),
                 take = IconButton.Take(pack),
-                back = new PushButton("Back", "grey", Type.Button with { Size = 32 }, later)
+                soldOut = new PushButton("Back", "grey", Type.Button with { Size = 32 }, soldOutKey)
                 {
-                    Place = button,
+                    Place = buttonPlace,
                     Clicked = () => ShopScreenManager.BuyIap(pack),
                 },
-                first = new FirstTime(pack, width, small: true),
+                firstTime = new FirstTimeMark(pack, isSmall: true),
                 new FeastMark(),
             ];
-            take.Place = button;
+            take.Place = buttonPlace;
         }
 
-        public void ShowCount() => limit.Value = $"{World.Current.Texts["purchase_limit"]}: {Hub.TakenThisPeriod(pack)}/{PackPeriod.Most}";
+        public void ShowCount() =>
+            limit.Value = $"{World.Current.Texts["purchase_limit"]}: {Hub.TakenThisPeriod(pack)}/{PackPeriod.MostTakes}";
 
         public void UpdateLayout()
         {
-            var gone = Hub.TakenThisPeriod(pack) >= PackPeriod.Most;
-            Picture = gone ? "Kit/row-locked" : "Kit/row";
-            goods.Opacity = gone ? 0.5f : 1;
-            take.Active = !gone;
-            back.Active = gone;
-            first.UpdateLayout();
+            var isSoldOut = Hub.TakenThisPeriod(pack) >= PackPeriod.MostTakes;
+            Picture = isSoldOut ? "Kit/row-locked" : "Kit/row";
+            goods.Opacity = isSoldOut ? SoldOutOpacity : 1;
+            take.Active = !isSoldOut;
+            soldOut.Active = isSoldOut;
+            firstTime.UpdateLayout();
         }
     }
 }

@@ -1,19 +1,20 @@
 namespace Ferrowick;
 
-/// <summary>The growth fund of each land is a pack that is taken once. From then on its days pay.</summary>
+/// <summary>Each land has a growth fund: a pack that is taken once, after which each of its steps can be claimed when its day is reached.</summary>
 public sealed partial class MainBehaviour
 {
-    static readonly string[] growthPacks = ["growth_pack", "growth_forest", "growth_snow"],
-        noGrowthPack = ["growth_pack_not_buied", "growth_pack_not_buied_2", "growth_pack_not_buied_3"];
+    // By land: the fund's pack, and the toast for a claim without it.
+    static readonly string[] growthPacks = ["growth_pack", "growth_forest", "growth_snow"];
+    static readonly string[] noGrowthPack = ["growth_pack_not_buied", "growth_pack_not_buied_2", "growth_pack_not_buied_3"];
 
     const string GrowthHintSeen = "rarirev_growth";
 
-    /// <summary>The days of the fund's steps that he has reached, and whether he has looked at the fund since.</summary>
+    /// <summary>The days of the fund's steps that the player has reached, and whether he has opened the fund since.</summary>
     public Dictionary<int, bool> growthRewardSeeItems { get; set; } = [];
 
     public bool HasNewGrowthRewards => growthRewardSeeItems.ContainsValue(false);
 
-    /// <summary>The hand may still point at the fund: it has never been opened on this machine.</summary>
+    /// <summary>The hint hand may still point at the fund: it has never been opened on this machine.</summary>
     public bool growthPrefsState => World.Current.Device.Preferences.Get(GrowthHintSeen, 0) == 0;
 
     public void SetGrowthTutorialTrue()
@@ -29,7 +30,7 @@ public sealed partial class MainBehaviour
                 growthRewardSeeItems.TryAdd(step.dayToReach, false);
     }
 
-    /// <summary>He has opened the fund, so nothing in it is new any more.</summary>
+    /// <summary>Marks all reached steps as seen, which puts out the dot on the fund's button.</summary>
     public void SeeGrowthRewards()
     {
         NoteReachedGrowthRewards();

@@ -1,18 +1,28 @@
 namespace Ferrowick;
 
-/// <summary>Treasures that an event of the game puts on offer for a day. Each is offered once and can be taken twice; those of champions come back with every season of duels.</summary>
+/// <summary>
+/// Treasures that an event of the game puts on offer for a limited time. Each is offered once and can be taken twice; the champions'
+/// treasures come back with every season of duels.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     public const int TakesPerOffer = 2;
 
-    /// <summary>The treasure that comes with a new hero lets him arrive first.</summary>
+    /// <summary>The offer that comes with a new hero waits so long, so that the hero is seen to arrive first.</summary>
     const float SecondsToGreetHero = 2;
+
+    const int ChampionTreasures = 4;
+
+    // How many conquered lands bring each dark treasure back.
+    const int LandsForDarkTreasure1Again = 33;
+    const int LandsForDarkTreasure2Again = 66;
+
     static readonly string[] duelRanks = ["f", "e", "d", "c", "b", "a", "s", "ss"];
 
-    /// <summary>Until when each is on offer. The last date of all says that it is over for good.</summary>
+    /// <summary>When each offer ends. The earliest date means never offered, and the latest date means closed for good.</summary>
     public Dictionary<string, DateTime> offerEnds { get; } = [];
 
-    // Old ones come back once when the player has gone far
+    // Three treasures are offered a second time later in the game. These say that it has happened.
     public bool stolenTreasure1SecondTry { get; set; }
     public bool darkTreasure1SecondTry { get; set; }
     public bool darkTreasure2SecondTry { get; set; }
@@ -31,7 +41,7 @@ public sealed partial class MainBehaviour
 
     public void EndOffer(string offer) => SetOfferEnd(offer, DateTime.MaxValue);
 
-    /// <summary>Something has happened that brings this treasure. While days are played at once only its button appears.</summary>
+    /// <summary>Starts the offer unless it was made before. In sleep mode and while days are fast-forwarded, only its button appears.</summary>
     public void Offer(string offer)
     {
         if (ComesBack(offer))
@@ -49,19 +59,19 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>It opens over whatever the player is looking at.</summary>
+    /// <summary>The popup opens over any other screen.</summary>
     void ShowOffer(string offer)
     {
         if (MainCanvas.instance != null && IsOnOffer(offer))
             PromoScreenManager.Show(offer);
     }
 
-    /// <summary>The better a duellist, the more treasures he is offered.</summary>
+    /// <summary>Each duel rank above the lowest brings one more of the champions' treasures.</summary>
     /// <param name="myRank">"f" to "ss"</param>
     public void CheckOffers(string myRank)
     {
         var rank = Array.IndexOf(duelRanks, myRank.ToLowerInvariant());
-        for (var treasure = 1; treasure <= Math.Min(rank, 4); treasure++)
+        for (var treasure = 1; treasure <= Math.Min(rank, ChampionTreasures); treasure++)
             Offer($"{Champion}_{treasure}");
     }
 
@@ -72,12 +82,12 @@ public sealed partial class MainBehaviour
                 && sharedWithFriend
                 && totalNormalChestsOpened >= TreasureAgainAfter
                 && OfferEnd(offer) == DateTime.MaxValue,
-            "dark_treasure_1" => !darkTreasure1SecondTry && WasOffered(offer) && TotalConqueredLands >= 33,
-            "dark_treasure_2" => !darkTreasure2SecondTry && TotalConqueredLands >= 66,
+            "dark_treasure_1" => !darkTreasure1SecondTry && WasOffered(offer) && TotalConqueredLands >= LandsForDarkTreasure1Again,
+            "dark_treasure_2" => !darkTreasure2SecondTry && TotalConqueredLands >= LandsForDarkTreasure2Again,
             _ => false,
         };
 
-    /// <summary>Uses up the treasure's one return, and forgets how often it was taken.</summary>
+    /// <summary>Uses up the treasure's second chance, and forgets how often it was taken.</summary>
     void BringBack(string offer)
     {
         stolenTreasure1SecondTry |= offer == FirstTreasure;
@@ -95,8 +105,10 @@ public sealed partial class MainBehaviour
             offerEnds[offer] = end;
             return;
         }
+
+        // The record has an entry for each of the pack's two ids.
         for (var i = 0; i < packs.Ids.Count; i++)
             if (packs.Ids[i].StartsWith(offer, StringComparison.Ordinal))
-                packs.Dates[i] = end; // under the ids of all platforms
+                packs.Dates[i] = end;
     }
 }

@@ -3,11 +3,13 @@ namespace Ferrowick;
 /// <summary>Which packs the player has taken, and what follows from it for the next one.</summary>
 public sealed partial class MainBehaviour
 {
-    const string FirstSeason = "Season_1",
-        Champion = "champion_treasure";
+    const string FirstSeason = "Season_1";
+    const string Champion = "champion_treasure";
 
     public List<BuyedIap> allBuyedIaps { get; set; } = [];
-    public Dictionary<string, List<string>> buyiedPacks { get; set; } = []; // ids by the key of their period, one for each time
+
+    /// <summary>The daily, weekly and monthly packs by the key of their period. An id stands there once for each time it was taken.</summary>
+    public Dictionary<string, List<string>> buyiedPacks { get; set; } = [];
 
     /// <summary>Packs for champions by season: their ids, when the offers end, and how often each was taken.</summary>
     public Dictionary<string, (List<string> Ids, List<DateTime> Dates, List<int> Counts)> allBuyedResetableIaps { get; set; } = [];
@@ -20,7 +22,7 @@ public sealed partial class MainBehaviour
 
     public bool HasTaken(string iap) => allBuyedIaps.Exists(taken => taken.iapName == iap);
 
-    /// <summary>The next one counts as a first one: ever, in this period, or in this season of duels.</summary>
+    /// <summary>Whether the next take of the pack is a first one: ever, in this period, or in this season of duels.</summary>
     public bool FirstBuy(string iap)
     {
         var season = DuelSeason;
@@ -36,7 +38,7 @@ public sealed partial class MainBehaviour
         return PackPeriod.Of(iap) != null && TakenThisPeriod(iap) == 0;
     }
 
-    /// <summary>Counts a pack in whatever limits it.</summary>
+    /// <summary>Counts a take in the pack's period or season, if it has one.</summary>
     public void CountPack(string iap)
     {
         if (PackPeriod.Of(iap) is { } period)
@@ -51,7 +53,7 @@ public sealed partial class MainBehaviour
                     packs.Counts[i]++;
     }
 
-    /// <summary>Of this season; the first one has none.</summary>
+    /// <summary>The record of the running season. There is none in the first season, or while no season is known.</summary>
     public (List<string> Ids, List<DateTime> Dates, List<int> Counts)? ChampionPacks
     {
         get
@@ -67,7 +69,7 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>The same for whoever is about to change them: from now on they are part of the save.</summary>
+    /// <summary><see cref="ChampionPacks"/> for a caller that is about to change them: from now on they are part of the save.</summary>
     (List<string> Ids, List<DateTime> Dates, List<int> Counts)? KeepChampionPacks()
     {
         if (ChampionPacks is not { } packs)

@@ -4,7 +4,10 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public const int VideosADay = 5;
-    public const int PresentsDay = 500; // from which on fewer enemies and the time traveller can be had for a video
+
+    /// <summary>From this day on, fewer enemies and the time traveller can be had for a video.</summary>
+    public const int PresentsDay = 500;
+
     const int CoinsForVideo = 8;
 
     static string FullWait => Durations.HoursAndMinutes(TimeSpan.FromHours(ChestHours).TotalSeconds);
@@ -56,12 +59,12 @@ public sealed partial class MainBehaviour
             Analytics.LogEvent("watch_win_gold");
             SaveGameManager.instance?.Save(uploadToCloud: false);
             Calls.WinEffect("coin", CoinsForVideo);
-            if (watchedAds > 60 && MaxDailyWatch <= 1 && !Videos.RemoveAds)
+            if (watchedAds > VideosBeforeOffer && MaxDailyWatch <= 1 && !Videos.RemoveAds)
                 Offer("stolen_treasure_3");
         });
     }
 
-    /// <summary>The next one comes four hours after the press, whatever becomes of the video.</summary>
+    /// <summary>The next free chest comes four hours after the press, even if the video is not watched to its end.</summary>
     public void WatchToWinChest()
     {
         if (!canClaimCommonChest)

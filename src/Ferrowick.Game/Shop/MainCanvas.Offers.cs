@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The buttons of the offers go by numbers.</summary>
+/// <summary>Opens an offer by the number of its button.</summary>
 public sealed partial class MainCanvas
 {
-    /// <summary>Button 1 opens the first.</summary>
+    /// <summary>The offers in the order of their buttons, which count from 1.</summary>
     // csharpier-ignore
     public static readonly IReadOnlyList<string> NumberedOffers =
     [
@@ -14,7 +14,7 @@ public sealed partial class MainCanvas
         "stolen_treasure_4_forest", "stolen_treasure_4_snow",
     ];
 
-    /// <param name="index">the button's number; any other opens nothing</param>
+    /// <param name="index">the button's number; one that no offer has opens nothing</param>
     public static void OpenPromoScreen(int index)
     {
         if (AcceptOpening() && NumberedOffers.ElementAtOrDefault(index - 1) is { } offer)

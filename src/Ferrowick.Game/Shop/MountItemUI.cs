@@ -3,27 +3,32 @@ namespace Ferrowick;
 /// <summary>A mount on sale: what it is, what it adds, and its price in coins. Once bought it is ridden at once.</summary>
 public sealed class MountItemUI : Image
 {
-    public const float Across = 414,
-        Down = 358;
+    public const float CardWidth = 414;
+    public const float CardHeight = 358;
+    const float LightInset = 9;
+    const float ButtonInset = 14;
+    const float InfoSide = 62;
+    const float PowerHeight = 44;
 
     readonly EffectiveItem reference;
     readonly PriceButton buyButton;
-    readonly SceneObject power,
-        v;
+    readonly SceneObject power;
+    readonly SceneObject v;
 
     public MountItemUI(EffectiveItem mount)
         : base(mount.name, "Kit/row")
     {
         reference = mount;
-        Place = new(0, 0, Across, Down);
+        Place = new(0, 0, CardWidth, CardHeight);
+        var buttonPlace = new Place(ButtonInset, 268, CardWidth - 2 * ButtonInset, 76);
         Children =
         [
-            new Sunburst(mount.rarity.Light()) { Place = new(9, 9, Across - 18, 200) },
+            new Sunburst(mount.rarity.Light()) { Place = new(LightInset, LightInset, CardWidth - 2 * LightInset, 200) },
             new Image("MountImg", mount.imgPathHigh) { Place = new(94, 14, 226, 190) },
             new Image("MountRarity", mount.rarity.Studs()) { Place = new(18, 20, 110, 24) },
-            new RoundButton("Info", "Icons/info", 62)
+            new RoundButton("Info", "Icons/info", InfoSide)
             {
-                Place = new(Across - 78, 16, 62, 62),
+                Place = Place.At(1, 0, InfoSide, InfoSide, -16, 16),
                 Opens = () => MountStatsScreenManager.Show(mount),
             },
             new Text("MountName", Type.RowName with { Size = 33 }) { Key = "Misc/" + mount.name, Place = new(20, 212, 240, 50) },
@@ -31,15 +36,15 @@ public sealed class MountItemUI : Image
                 "Power",
                 "Icons/power",
                 new Text("MountCPText", Type.Chip with { Size = 25 }) { Value = $"+{mount.GetAttr(Attr.CP)}" },
-                44
+                PowerHeight
             )
             {
-                Place = new(Across - 142, 215, 124, 44),
+                Place = Place.At(1, 0, 124, PowerHeight, -18, 215),
             },
-            buyButton = new PriceButton("BuyButton", "Icons/coin") { Place = new(14, 268, Across - 28, 76), Pressed = TryBuy },
+            buyButton = new PriceButton("BuyButton", "Icons/coin") { Place = buttonPlace, Pressed = TryBuy },
             v = new Image("V", "Kit/cell-done")
             {
-                Place = new(14, 268, Across - 28, 76),
+                Place = buttonPlace,
                 Children =
                 [
                     new Image("Check", "Icons/check") { Place = new(94, 12, 50, 50) },
@@ -67,8 +72,7 @@ public sealed class MountItemUI : Image
             return;
         if (!Hub.TryBuyMount(reference))
         {
-            Hub.Calls.Sound(Sfx.Refused);
-            Hub.Calls.Warning("not_coins");
+            Hub.Refuse("not_coins");
             return;
         }
         Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What a thing in a pack does for the player. What letters and prizes can bring too is a reward as any other.</summary>
+/// <summary>Gives the player the goods of a pack. Those without a rule of their own here are granted like any other reward.</summary>
 public sealed partial class MyIAPManager
 {
     const int OrbIcons = 5;
@@ -25,17 +25,17 @@ public sealed partial class MyIAPManager
         ["orb_demoniaco"] = PetRarity.DEMONIACO,
     };
 
-    /// <param name="iapID">which of the pack's two ids it is given under. A few things are announced under the first one only.</param>
+    /// <param name="iapID">the id under which the pack is given; a few goods are announced only under its first id</param>
     static void Give(Good good, Pack pack, string iapID)
     {
         var (name, amount) = good;
-        var from = pack.id_android;
+        var packId = pack.id_android;
         switch (name)
         {
             case "gold":
                 Hub.gold += amount;
                 Hub.totalgold += amount;
-                var isSmall = from == "daily_pack_1" || from.EndsWith("_coins", StringComparison.Ordinal);
+                var isSmall = packId == "daily_pack_1" || packId.EndsWith("_coins", StringComparison.Ordinal);
                 Hub.Calls.WinEffect("coin", isSmall ? FewCoinIcons : ManyCoinIcons);
                 break;
             case "horn":
@@ -53,28 +53,29 @@ public sealed partial class MyIAPManager
             case "jutsu_amaterasu":
                 Hub.HalfEnemies = true;
                 // The bundle holds both scrolls and shows them together.
-                ShowScrolls(from == name ? "Icons/scroll-half" : "Icons/scroll-both");
+                ShowScrolls(packId == name ? "Icons/scroll-half" : "Icons/scroll-both");
                 break;
             case "jutsu_kage":
                 Hub.DoubleTraveller = true;
-                if (from == name)
+                if (packId == name)
                     ShowScrolls("Icons/scroll-two");
                 break;
             case "primordial_egg":
                 for (var i = 0; i < amount; i++)
                     Hub.eggsQueued.Add(EggType.PRIMORDIAL);
-                if (from == "mountly_pack_2")
+                if (packId == "mountly_pack_2")
                     Hub.Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
                 if (iapID == "mountly_pack_2")
                     FirebaseManager.instance?.SendPrimordialEgg();
                 break;
             case "devil_fruit":
                 FruitOpenScreenManager.ShowInTurn(
-                    from == "hiding_treasure" ? "PURCHASE_HIDING_TREASURE" : "PURCHASE_CHAMPION_TREASURE",
+                    packId == "hiding_treasure" ? "PURCHASE_HIDING_TREASURE" : "PURCHASE_CHAMPION_TREASURE",
                     amount
                 );
                 break;
-            case "shark" or "ice_wings" when MainBehaviour.effectiveItems[name] is { Has: true } owned: // who has it gets so many fragments instead
+            case "shark" or "ice_wings" when MainBehaviour.effectiveItems[name] is { Has: true } owned:
+                // A player who owns it already gets the amount in fragments instead.
                 Hub.AddFragments(Rarity.ULTRA_RARO, amount, showWinEffect: owned.slotType != ItemType.MOUNT, delayedEffect: true);
                 if (owned.slotType == ItemType.MOUNT)
                     owned.Unlock();

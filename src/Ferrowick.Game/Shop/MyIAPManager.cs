@@ -1,16 +1,16 @@
 namespace Ferrowick;
 
-/// <summary>The road of a pack: the player asks, and everything in it is his at once.</summary>
+/// <summary>Takes a pack: grants its goods at once, records it, and reports it.</summary>
 public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
 {
     // Packs cost nothing, and each take is reported so.
     const string Currency = "USD";
     const double Price = 0;
 
-    /// <summary>While the operators keep this feast, packs hold more.</summary>
+    /// <summary>Whether the operators have switched on the feast, during which packs hold more.</summary>
     public static bool IsHalloween => FirebaseManager.instance?.IsSeason("halloween") == true;
 
-    /// <summary>The player takes a pack. The shop writes down who does, so he must be signed in.</summary>
+    /// <summary>The player takes a pack. The take is recorded under his id, so he must be signed in.</summary>
     public void BuyProduct(string productID)
     {
         if (!World.Current.Device.SignedIn())
@@ -29,9 +29,9 @@ public sealed partial class MyIAPManager() : Single<MyIAPManager>("Packs")
         Analytics.LogEvent("purchase", ("item_name", itemName), ("currency", currency), ("value", value));
     }
 
-    /// <summary>Gives a pack to the player. Letters call it too; an id that nobody knows gives nothing, but is remembered.</summary>
-    /// <param name="restorePurchase">it is given back, not taken</param>
-    /// <param name="taken">the player has asked for it himself</param>
+    /// <summary>Gives a pack to the player. An unknown id gives nothing, but is recorded all the same.</summary>
+    /// <param name="restorePurchase">it comes from a letter or from the cloud's record of earlier takes</param>
+    /// <param name="taken">the player has taken it himself, so it is reported</param>
     public void Process(string iapID, bool restorePurchase = false, bool taken = false)
     {
         if (iapID.Length == 0)

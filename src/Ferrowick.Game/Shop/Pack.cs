@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>So many of one thing in a pack.</summary>
+/// <summary>An amount of one thing in a pack. The name is that of a reward, such as "gold".</summary>
 public readonly record struct Good(string name, int amount)
 {
-    /// <summary>"gold 80, fragment_n 20"</summary>
+    /// <summary>Reads a list such as "gold 80, fragment_n 20".</summary>
     public static Good[] List(string words) =>
         [
             .. words
@@ -14,16 +14,16 @@ public readonly record struct Good(string name, int amount)
                 .Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
         ];
 
-    /// <summary>Key of what is special about it, or "": coins and their like are known by their pictures.</summary>
-    public string Name =>
+    /// <summary>The text key of its name, or "" for coins and their like, which are known by their pictures.</summary>
+    public string NameKey =>
         Hub.Heroes.ContainsKey(name) ? "Heroes/" + name
         : MainBehaviour.effectiveItems.ContainsKey(name) ? "Misc/" + name
         : name == "finger" ? "Weapons/finger"
         : "";
 
-    /// <summary>In full: who takes a present wants to see every nought.</summary>
+    /// <summary>The amount with all its digits, or "" for a thing that exists only once.</summary>
     public string Number =>
-        Name.Length > 0 || (amount == 1 && name is "remove_ads" or "free_name" or "Hair_6")
+        NameKey.Length > 0 || (amount == 1 && name is "remove_ads" or "free_name" or "Hair_6")
             ? ""
             : amount.ToString("N0", World.Current.Texts.Culture);
 
@@ -50,25 +50,28 @@ public readonly record struct Good(string name, int amount)
 /// <summary>What can be taken in the shop, with its ids and what it is worth for the buyer's rank.</summary>
 public sealed record Pack(string id_android, string id_ios, int exp, string contents)
 {
-    /// <summary>It is had once and for all. Such a pack is never doubled.</summary>
+    /// <summary>The pack is owned for good once it is taken. Such a pack is never doubled.</summary>
     public bool Once { get; init; }
 
-    /// <summary>The first time; by itself everything twice.</summary>
+    /// <summary>What the first take holds. Without this it holds everything twice.</summary>
     public string? FirstContents { private get; init; }
 
-    /// <summary>The first time under its second id, where that differs.</summary>
+    /// <summary>What the first take holds under the second id, where that differs.</summary>
     public string? FirstContentsIos { private get; init; }
 
     /// <summary>What a feast adds.</summary>
     public string Feast { private get; init; } = "";
+
+    /// <summary>What a feast adds to the first take, where that differs.</summary>
     public string? FirstFeast { private get; init; }
 
+    /// <summary>What an ordinary take holds.</summary>
     public IReadOnlyList<Good> Each { get; } = Good.List(contents);
 
     /// <summary>The pack as it is given under one of its two ids.</summary>
     public Pack Under(string id) => id == id_ios && FirstContentsIos != null ? this with { FirstContents = FirstContentsIos } : this;
 
-    /// <summary>All that a player gets for it, each thing once.</summary>
+    /// <summary>All that one take brings, with equal goods added up.</summary>
     public IEnumerable<Good> Holds(bool first, bool feast)
     {
         IEnumerable<Good> goods =
@@ -81,14 +84,14 @@ public sealed record Pack(string id_android, string id_ios, int exp, string cont
         return goods.GroupBy(good => good.name).Select(same => new Good(same.Key, same.Sum(good => good.amount)));
     }
 
-    /// <summary>The first time brings everything twice, and nothing else.</summary>
+    /// <summary>The first take brings everything twice, and nothing else.</summary>
     public bool Doubles => !Once && FirstContents is null;
 
-    /// <summary>What an offer shows: what is doubled stands there once, with a mark.</summary>
+    /// <summary>The goods that an offer shows. Doubled goods keep their single amount, because the popup marks them "×2".</summary>
     public IEnumerable<Good> Promises(bool first) => first && !Doubles ? Holds(first, feast: false) : Each;
 
     public static Pack? Find(string id) => PackTable.Rows.FirstOrDefault(pack => pack.id_android == id || pack.id_ios == id);
 
-    /// <summary>Records hold ids of several platforms, so a pack that is had once is known by the name within its id.</summary>
+    /// <summary>Records hold ids of several platforms, so a one-time pack is recognised by the name within its id.</summary>
     public static bool IsOnce(string id) => PackTable.Rows.Any(pack => pack.Once && id.Contains(pack.id_android));
 }

@@ -3,13 +3,13 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// A day, a week or a month in which each of its packs can be taken twice. The world events name it; the game never works one out, so
-/// the machine's date gives nothing back. A new period has another key, and everything is there again.
+/// A day, a week or a month in which each of its packs can be taken twice. The world events name it and the game never computes one,
+/// so changing the machine's date brings no pack back. A new period has another key, under which nothing is taken yet.
 /// </summary>
 /// <param name="ends">In universal time; null where the record holds no usable moment.</param>
 public sealed record PackPeriod(string key, DateTime? ends)
 {
-    public const int Most = 2;
+    public const int MostTakes = 2;
 
     public const string Daily = "Daily";
     public const string Weekly = "Weekly";

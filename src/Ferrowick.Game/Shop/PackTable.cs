@@ -3,12 +3,13 @@ namespace Ferrowick;
 /// <summary>The 38 packs. Their ids stand in saves and letters and keep their spelling.</summary>
 static class PackTable
 {
-    const string Stolen1 = "gold 500, bau_lendario 1, bau_raro 1, bau_normal 1",
-        Stolen1Feast = "gold 250, bau_lendario 1, bau_raro 1, bau_normal 1";
-    const string Stolen2 = "bau_lendario 3",
-        Stolen2Feast = "bau_lendario 1";
-    const string Stolen4 = "gold 10000, fragmento_ur 100, fragmento_sr 200, fragmento_r 250, fragment_n 500",
-        Stolen4Feast = "gold 5000, fragmento_ur 50, fragmento_sr 100, fragmento_r 125, fragment_n 250";
+    // The stolen treasures are the same in all three lands.
+    const string Stolen1 = "gold 500, bau_lendario 1, bau_raro 1, bau_normal 1";
+    const string Stolen1Feast = "gold 250, bau_lendario 1, bau_raro 1, bau_normal 1";
+    const string Stolen2 = "bau_lendario 3";
+    const string Stolen2Feast = "bau_lendario 1";
+    const string Stolen4 = "gold 10000, fragmento_ur 100, fragmento_sr 200, fragmento_r 250, fragment_n 500";
+    const string Stolen4Feast = "gold 5000, fragmento_ur 50, fragmento_sr 100, fragmento_r 125, fragment_n 250";
 
     // csharpier-ignore
     public static readonly Pack[] Rows =

@@ -2,64 +2,96 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Two scrolls that work for good, and both together for who has none yet.</summary>
+/// <summary>The two scrolls that work for good, and the bundle of both for a player who has neither.</summary>
 sealed class ScrollsPage : ShopPage
 {
-    readonly Scroll half = new("jutsu_amaterasu", "scroll_half", new(0xC8, 0x3A, 0x44), "Kit/row", 0, "Icons/scroll-half"),
-        two = new("jutsu_kage", "scroll_two", new(0xE0, 0x90, 0x10), "Kit/row", 1, "Icons/scroll-two"),
-        both =
-            new(
-                "bundle_jutsu_1",
-                "scroll_both",
-                new(0x6A, 0x50, 0xC8),
-                "Kit/row-maxed",
-                2,
-                "Icons/scroll-half",
-                "Icons/scroll-two",
-                "Icons/coin"
-            );
+    const int Cards = 3;
+    const string HalfEnemiesIcon = "Icons/scroll-half";
+    const string TwoTravellersIcon = "Icons/scroll-two";
+
+    readonly ScrollCard halfEnemies;
+    readonly ScrollCard twoTravellers;
+    readonly ScrollCard bundle;
 
     public ScrollsPage()
         : base("Scrolls")
     {
-        both.Add(new FeastMark());
-        Children = [half, two, both];
+        halfEnemies = new("jutsu_amaterasu", "scroll_half", Section(0, Cards), new(0xC8, 0x3A, 0x44), Alone(HalfEnemiesIcon));
+        twoTravellers = new("jutsu_kage", "scroll_two", Section(1, Cards), new(0xE0, 0x90, 0x10), Alone(TwoTravellersIcon));
+        bundle = new(
+            "bundle_jutsu_1",
+            "scroll_both",
+            Section(2, Cards),
+            new(0x6A, 0x50, 0xC8),
+            Icon(HalfEnemiesIcon, side: 212, x: -98, y: -24),
+            Icon(TwoTravellersIcon, side: 212, x: 96, y: 4),
+            Icon("Icons/coin", side: 92, x: -14, y: 108)
+        )
+        {
+            Picture = "Kit/row-maxed",
+        };
+        bundle.Add(new FeastMark());
+        Children = [halfEnemies, twoTravellers, bundle];
     }
+
+    static Image Alone(string icon) => Icon(icon, side: 270, x: 0, y: 0);
+
+    /// <summary>An icon that is placed from the middle of its card's light.</summary>
+    static Image Icon(string icon, float side, float x, float y) => new("Scroll", icon) { Place = Place.At(0.5f, 0.5f, side, side, x, y) };
 
     public override void UpdateLayout()
     {
-        half.Owned = Hub.HalfEnemies;
-        two.Owned = Hub.DoubleTraveller;
-        both.Active = !Hub.HalfEnemies && !Hub.DoubleTraveller;
+        halfEnemies.Owned = Hub.HalfEnemies;
+        twoTravellers.Owned = Hub.DoubleTraveller;
+        bundle.Active = !Hub.HalfEnemies && !Hub.DoubleTraveller;
     }
 
-    sealed class Scroll : Image
+    /// <summary>The picture stands above the words in landscape, and to their left in portrait.</summary>
+    sealed class ScrollCard : Image
     {
+        const float LightInset = 14;
+        const float NameHeight = 60;
+        const float NameGap = 4;
+
+        // Landscape
+        const float TextInset = 20;
+        const float ButtonInset = 28;
+
+        // Portrait
+        const float LightBottomInset = 22;
+        const float TextLeft = 444;
+        const float TextRightInset = 26;
+
         readonly IconButton take;
         readonly Image owned;
 
-        public Scroll(string pack, string key, SKColor light, string card, int number, params string[] icons)
-            : base(pack, card)
+        public ScrollCard(string pack, string key, Place place, SKColor light, params Image[] icons)
+            : base(pack, "Kit/row")
         {
-            Place = Wide ? InLine(number, 3, 0, Down) : new(0, number * (Down + Gap) / 3, Across, (Down + Gap) / 3 - Gap);
-            var (width, height) = (Place.Width, Place.Height);
-            var field = Wide ? new Place(14, 14, width - 28, 360) : new Place(14, 14, 410, height - 36);
-            var words = Wide ? new Place(20, 394, width - 40, 60) : new Place(444, 50, width - 470, 60);
-            var button = Wide ? new Place(28, height - 140, width - 56, 108) : new Place(words.X, height - 148, words.Width, 104);
+            Place = place;
+            var lightPlace = Wide
+                ? new Place(LightInset, LightInset, place.Width - 2 * LightInset, 360)
+                : new Place(LightInset, LightInset, 410, place.Height - LightInset - LightBottomInset);
+            var namePlace = Wide
+                ? new Place(TextInset, 394, place.Width - 2 * TextInset, NameHeight)
+                : new Place(TextLeft, 50, place.Width - TextLeft - TextRightInset, NameHeight);
+            var buttonPlace = Wide
+                ? Place.At(0.5f, 1, place.Width - 2 * ButtonInset, 108, 0, -32)
+                : Place.At(0, 1, namePlace.Width, 104, TextLeft, -44);
             Children =
             [
-                new Sunburst(light) { Place = field },
-                .. icons.Select((icon, i) => new Image("Scroll", icon) { Place = Spot(field, i, icons.Length) }),
-                new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre }) { Key = key, Place = words },
+                new Sunburst(light) { Place = lightPlace },
+                new SceneObject("Icons") { Place = lightPlace, Children = icons },
+                new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre }) { Key = key, Place = namePlace },
                 new Text("Desc", Type.Body with { Size = 31 })
                 {
                     Key = key + "_desc",
-                    Place = words with { Y = words.Y + 64, Height = 92 },
+                    Place = namePlace with { Y = namePlace.Y + NameHeight + NameGap, Height = 92 },
                 },
                 take = IconButton.Take(pack, 46),
                 owned = new Image("V", "Kit/cell-done")
                 {
-                    Place = button,
+                    Place = buttonPlace,
                     Children =
                     [
                         new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 62, 62, -90, -2) },
@@ -72,7 +104,7 @@ sealed class ScrollsPage : ShopPage
                     Active = false,
                 },
             ];
-            take.Place = button;
+            take.Place = buttonPlace;
         }
 
         public bool Owned
@@ -82,16 +114,6 @@ sealed class ScrollsPage : ShopPage
                 take.Active = !value;
                 owned.Active = value;
             }
-        }
-
-        /// <summary>One in the middle; or two side by side and the coin between them.</summary>
-        static Place Spot(Place field, int i, int count)
-        {
-            var (side, x, y) =
-                count == 1 ? (270f, 0f, 0f)
-                : i == 2 ? (92f, -14f, 108f)
-                : (212f, i == 0 ? -98 : 96, i == 0 ? -24 : 4);
-            return new(field.X + field.Width / 2 + x - side / 2, field.Y + field.Height / 2 + y - side / 2, side, side);
         }
     }
 }

@@ -1,56 +1,60 @@
 namespace Ferrowick;
 
-/// <summary>A button with an icon before its word. Both stand in the middle together.</summary>
+/// <summary>A button with an icon before its word. The two are centred together.</summary>
 sealed class IconButton : PushButton
 {
+    const float IconToLetters = 1.25f;
+    const float IconGap = 8;
+    const float LabelInset = 16;
+
+    /// <summary>The icon stands above the middle, because the button's face has a lip at its lower edge.</summary>
+    const float IconLift = 5;
+
     readonly Image icon;
-    readonly float side;
-    (float, float) seen;
+    readonly float iconSide;
+    (float Words, float Button) placedForWidths;
 
     public IconButton(string name, string colour, string icon, string key, float size = 36)
         : base(name, colour, Type.Button with { Size = size }, key)
     {
-        side = size * 1.25f;
-        label.Place = new(16 + side, 6, -32 - side, -24) { Anchors = new(0, 0, 1, 1) };
+        iconSide = size * IconToLetters;
+        label.Place = new(LabelInset + iconSide, 6, -2 * LabelInset - iconSide, -24) { Anchors = new(0, 0, 1, 1) };
         Add(this.icon = new Image("Icon", icon));
     }
 
+    /// <summary>The button that takes a pack.</summary>
     public static IconButton Take(string pack, float size = 36) =>
         new("Take", "green", "Icons/gift", "take", size) { Clicked = () => ShopScreenManager.BuyIap(pack) };
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        var now = (label.Ink.X, Width);
-        if (now == seen)
+        var widths = (label.Ink.X, Width);
+        if (widths == placedForWidths)
             return;
-        seen = now;
-        icon.Place = new((Width + side - label.Ink.X) / 2 - side - 8, (Height - side) / 2 - 5, side, side);
+        placedForWidths = widths;
+        var wordsLeft = (Width + iconSide - label.Ink.X) / 2;
+        icon.Place = new(wordsLeft - iconSide - IconGap, (Height - iconSide) / 2 - IconLift, iconSide, iconSide);
     }
 }
 
-/// <summary>Says that the first one holds more.</summary>
-sealed class FirstTime : Image
+/// <summary>The mark on the upper edge of a card, shown while the pack's first take is still to come.</summary>
+sealed class FirstTimeMark : Image
 {
+    const float MarkHeight = 40;
+
     readonly string pack;
 
-    /// <param name="width">of the card on whose edge it sits</param>
-    public FirstTime(string pack, float width, bool small = false)
+    /// <param name="isSmall">it reads only "×2"</param>
+    public FirstTimeMark(string pack, bool isSmall = false)
         : base("FirstTime", "Kit/badge-count")
     {
         this.pack = pack;
-        Place = small ? new(width - 144, -24, 58, 40) : new((width - 190) / 2, -20, 190, 40);
-        Children =
-        [
-            small
-                ? new Text("Text", Type.Small) { Value = "×2", Place = Place.Inside(3) }
-                : new Text("Text", Type.Small with { Size = 24 })
-                {
-                    Key = "first_time",
-                    Upper = true,
-                    Place = Place.Inside(3),
-                },
-        ];
+        Place = isSmall ? Place.At(1, 0, 58, MarkHeight, -86, -24) : Place.At(0.5f, 0, 190, MarkHeight, 0, -20);
+        var text = isSmall
+            ? new Text("Text", Type.Small) { Value = "×2" }
+            : new Text("Text", Type.Small with { Size = 24 }) { Key = "first_time", Upper = true };
+        Add(text).Place = Place.Inside(3);
     }
 
     public void UpdateLayout() => Active = Hub.FirstBuy(pack);
@@ -63,44 +67,14 @@ sealed class FeastMark : Image
         : base("FeastMark", "Icons/pumpkin") => Place = new(-14, -22, 48, 48);
 }
 
-/// <summary>All that is in a pack, as icons with their numbers: a few side by side, more in lines.</summary>
-sealed class GoodsTable : SceneObject
+/// <summary>The red dot on the upper right corner of a card. It starts hidden.</summary>
+sealed class CornerBadge : Image
 {
-    /// <param name="asTimes">amounts read "x200", not "200"</param>
-    public GoodsTable(IReadOnlyList<Good> goods, float width, float height, bool asTimes = false)
-        : base("Goods")
+    /// <param name="overhang">how far it stands above the card</param>
+    public CornerBadge(float overhang = 10)
+        : base("Alert", "Kit/badge")
     {
-        var columns =
-            goods.Count <= 3 || (width > 500 && goods.Count < 6) ? goods.Count
-            : width > 400 ? 4
-            : goods.Count == 4 ? 2
-            : 3;
-        var (across, down) = (width / columns, height / ((goods.Count + columns - 1) / columns));
-        var beside = down < 80 && goods.Count <= 3;
-        var icon = beside ? Math.Min(56, down) : Math.Min(across * 0.7f, Math.Min(104, down * 0.58f));
-        var letters = beside ? 31 : Math.Clamp(down * 0.3f, 24, 36);
-        var above = beside ? 0 : Math.Max(0, down - icon - letters * 1.3f) / 2;
-        for (var i = 0; i < goods.Count; i++)
-        {
-            var missing = columns - Math.Min(columns, goods.Count - i / columns * columns); // the last line stands in the middle
-            var (x, y) = ((i % columns + missing / 2f) * across, i / columns * down);
-            Add(
-                new Image("Icon", goods[i].Picture)
-                {
-                    Place = beside
-                        ? new(x + across / 2 - icon - 4, y + (down - icon) / 2, icon, icon)
-                        : new(x + (across - icon) / 2, y + above, icon, icon),
-                }
-            );
-            Add(
-                new Text("Amount", Type.RowName with { Size = letters, Align = beside ? Align.Left : Align.Centre })
-                {
-                    Value = asTimes ? $"x{goods[i].amount}" : goods[i].Number,
-                    Place = beside
-                        ? new(x + across / 2 + 4, y, across / 2 - 4, down)
-                        : new(x + 2, y + above + icon, across - 4, letters * 1.3f),
-                }
-            );
-        }
+        Place = Place.At(1, 0, 38, 38, 8, -overhang);
+        Active = false;
     }
 }

@@ -1,16 +1,34 @@
 namespace Ferrowick;
 
-/// <summary>A market stall: the awning above, below it the counter with coins and the four tabs, then the page.</summary>
+/// <summary>A market stall: the awning above, below it the player's coins and the four tabs, then the page.</summary>
 public sealed partial class ShopScreenManager
 {
+    const float PageInset = 40;
+    const float AwningInset = 22;
+    const float AwningRise = 58;
+    const float AwningHeightToWidth = 150f / 220;
+    const float SignWidth = 536;
+    const float SignRise = 84;
+    const float CloseSide = 88;
+    const float CloseRise = 72;
+    const float CloseOverhang = 18;
+    const float CounterWidth = 248;
+    const float CounterHeight = 62;
+    const float CounterGap = 16;
+    const float TabHeight = 74;
+    const float TabGap = 10;
+    const float GapBelowTabs = 18;
+
     static readonly string[] Tabs = ["treasure", "scrolls", "mounts", "hero_room"];
 
     readonly ShopPage[] pages;
     readonly Segment[] tabs;
     readonly Image mountsAlert;
 
-    /// <summary>All that tells of a feast while there is one.</summary>
+    /// <summary>The marks that are shown only during a feast.</summary>
     readonly SceneObject[] halloweenIapObjects;
+
+    static Place Panel => Wide ? new(62, 92, 1796, 966) : new(14, 96, 1052, 1814);
 
     ShopScreenManager()
         : base(
@@ -22,15 +40,47 @@ public sealed partial class ShopScreenManager
             }
         )
     {
-        var (panel, stripes, tile) = Wide ? (new Place(62, 92, 1796, 966), 8, 219f) : (new Place(14, 96, 1052, 1814), 5, 201.6f);
-        var left = panel.X + 22;
+        AddStall();
+
+        // The tabs stand beside the coins in landscape, and on a line below them in portrait.
+        var left = Panel.X + PageInset;
+        var countersTop = Panel.Y + (Wide ? 100 : 106);
+        var tabsTop = Panel.Y + (Wide ? 96 : 196);
+        var tabsIndent = Wide ? 698 : 0;
+        var tabWidth = Wide ? 247 : 236;
+        board.Add(new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(left, countersTop, CounterWidth, CounterHeight) });
+        var feast = board.Add(
+            new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, CounterHeight)
+            {
+                Place = new(left + CounterWidth + CounterGap, countersTop, 320, CounterHeight),
+            }
+        );
+        tabs = [.. Tabs.Select((key, i) => AddTab(key, new(left + tabsIndent + i * (tabWidth + TabGap), tabsTop, tabWidth, TabHeight)))];
+        mountsAlert = tabs[Array.IndexOf(Tabs, "mounts")].Add(new CornerBadge(overhang: 12));
+
+        pages = [new TreasurePage(), new ScrollsPage(), new MountsPage(), new HeroRoomPage()];
+        foreach (var page in pages)
+            board.Add(page).Place = new(left, tabsTop + TabHeight + GapBelowTabs, ShopPage.PageWidth, ShopPage.PageHeight);
+        halloweenIapObjects = [feast, .. board.Below<FeastMark>()];
+    }
+
+    void AddStall()
+    {
+        var panel = Panel;
+        var tiles = Wide ? 8 : 5;
+        var tileWidth = (panel.Width - 2 * AwningInset) / tiles;
         board.Add(new Image("Base", "Kit/panel-tabbed") { Place = panel, Catches = true });
-        for (var i = 0; i < stripes; i++)
-            board.Add(new Image("Awning", "Kit/awning") { Place = new(left + i * tile, panel.Y - 58, tile, tile * 150 / 220) });
+        for (var i = 0; i < tiles; i++)
+            board.Add(
+                new Image("Awning", "Kit/awning")
+                {
+                    Place = new(panel.X + AwningInset + i * tileWidth, panel.Y - AwningRise, tileWidth, tileWidth * AwningHeightToWidth),
+                }
+            );
         board.Add(
             new Image("Sign", "Kit/sign")
             {
-                Place = new(panel.X + (panel.Width - 536) / 2, panel.Y - 84, 536, 116),
+                Place = new(panel.X + (panel.Width - SignWidth) / 2, panel.Y - SignRise, SignWidth, 116),
                 Children =
                 [
                     new Image("Cart", "Icons/cart") { Place = new(96, 8, 92, 92) },
@@ -38,57 +88,51 @@ public sealed partial class ShopScreenManager
                 ],
             }
         );
-        board.Add(new Button("Close", "Kit/close") { Place = new(panel.X + panel.Width - 70, panel.Y - 72, 88, 88), Pressed = Close });
-
-        var (x, y, width) = Wide ? (panel.X + 40 + 698, panel.Y + 96, 247f) : (panel.X + 40, panel.Y + 196, 236f);
         board.Add(
-            new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(panel.X + 40, Wide ? y + 4 : panel.Y + 106, 248, 62) }
-        );
-        var feast = board.Add(
-            new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, 62)
+            new Button("Close", "Kit/close")
             {
-                Place = new(panel.X + 304, Wide ? y + 4 : panel.Y + 106, 320, 62),
+                Place = new(panel.X + panel.Width + CloseOverhang - CloseSide, panel.Y - CloseRise, CloseSide, CloseSide),
+                Pressed = Close,
             }
         );
-        tabs =
-        [
-            .. Tabs.Select(
-                (key, i) =>
-                    board.Add(
-                        new Segment("Tab_" + key)
-                        {
-                            Key = key,
-                            Letters = 32,
-                            Pressed = () => SwitchScreen(key),
-                            Place = new(x + i * (width + 10), y, width, 74),
-                        }
-                    )
-            ),
-        ];
-        mountsAlert = tabs[2].Add(new Image("Alert", "Kit/badge") { Place = new(width - 30, -12, 38, 38) });
-
-        pages = [new TreasurePage(), new ScrollsPage(), new MountsPage(), new HeroRoomPage()];
-        foreach (var page in pages)
-            board.Add(page).Place = new(panel.X + 40, y + 92, ShopPage.Across, ShopPage.Down);
-        halloweenIapObjects = [feast, .. board.Below<FeastMark>()];
     }
+
+    Segment AddTab(string key, Place place) =>
+        board.Add(
+            new Segment("Tab_" + key)
+            {
+                Key = key,
+                Letters = 32,
+                Pressed = () => SwitchScreen(key),
+                Place = place,
+            }
+        );
 }
 
-/// <summary>What stands on one page of the shop. It looks again every second, and when something was taken.</summary>
+/// <summary>One page of the shop. The shown page is redrawn every second, and when a pack was taken.</summary>
 abstract class ShopPage(string name) : SceneObject(name)
 {
     protected const float Gap = 18;
 
     protected static bool Wide => MainCanvas.Wide;
-    public static float Across => Wide ? 1716 : 972;
-    public static float Down => Wide ? 738 : 1484;
+    public static float PageWidth => Wide ? 1716 : 972;
+    public static float PageHeight => Wide ? 738 : 1484;
 
     public abstract void UpdateLayout();
 
-    /// <summary>Where the card stands that is number i of so many in a line, the line as long as the page.</summary>
-    protected static Place InLine(int i, int count, float y, float height)
+    /// <summary>The place of one of <paramref name="count"/> cards that fill a line of the page.</summary>
+    protected static Place InLine(int index, int count, float top, float height)
     {
-        var width = (Across - (count - 1) * Gap) / count;
-        return new(i * (width + Gap), y, width, height);
+        var width = (PageWidth - (count - 1) * Gap) / count;
+        return new(index * (width + Gap), top, width, height);
+    }
+
+    /// <summary>One of <paramref name="count"/> equal parts of the page: a column in landscape, a row in portrait.</summary>
+    protected static Place Section(int index, int count)
+    {
+        if (Wide)
+            return InLine(index, count, 0, PageHeight);
+        var step = (PageHeight + Gap) / count;
+        return new(0, index * step, PageWidth, step - Gap);
     }
 }

@@ -1,13 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>The shop: packs that cost nothing, chests and mounts for coins, and presents for a video. What stands on its four pages has a file each.</summary>
+/// <summary>The shop: packs that cost nothing, chests and mounts for coins, and presents for a video. Each page has a file of its own.</summary>
 public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
 {
-    const int ScrollsDay = 500,
-        HeroRoomDay = 1000,
-        HeroRoomRank = 3;
+    const int ScrollsDay = 500;
+    const int HeroRoomDay = 1000;
+    const int HeroRoomRank = 3;
 
-    int shown;
+    int shownPage;
 
     public static void Show()
     {
@@ -35,7 +35,9 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hub.CheckUtcTime(); // so that nobody waits for what is already there
+
+        // The regular check comes only every two minutes, and the free chest may be due already.
+        Hub.CheckUtcTime();
         SwitchScreen(Tabs[0]);
         Every(1, 1, UpdateLayout);
     }
@@ -47,11 +49,11 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
             mark.Active = MyIAPManager.IsHalloween;
         for (var i = 0; i < Tabs.Length; i++)
             tabs[i].Locked = !IsOpen(Tabs[i]);
-        pages[shown].UpdateLayout();
+        pages[shownPage].UpdateLayout();
     }
 
     /// <summary>The world events have changed, and with them perhaps the periods of the packs.</summary>
-    public void UpdatePacksTimer() => (pages[shown] as HeroRoomPage)?.RestartTimer();
+    public void UpdatePacksTimer() => (pages[shownPage] as HeroRoomPage)?.RestartTimer();
 
     static bool IsOpen(string tab) =>
         tab switch
@@ -88,7 +90,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
 
     void ShowPage(int page)
     {
-        shown = page;
+        shownPage = page;
         for (var i = 0; i < pages.Length; i++)
         {
             pages[i].Active = i == page;
@@ -97,19 +99,21 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         UpdateLayout();
     }
 
-    /// <summary>A pack for the player who asks for it, as often as its period allows. While no period is known, it could not be counted.</summary>
+    /// <summary>
+    /// Takes a pack, as often as its period allows. While its period is not known it is refused, because the take could not be counted.
+    /// </summary>
     public static void BuyIap(string key)
     {
         Hub.Calls.Sound(Sfx.Press);
         if (PackPeriod.KindOf(key) != null && PackPeriod.Of(key) is null)
             Hub.Refuse("packs_not_ready");
-        else if (Hub.TakenThisPeriod(key) >= PackPeriod.Most)
+        else if (Hub.TakenThisPeriod(key) >= PackPeriod.MostTakes)
             Hub.Refuse("purchase_limit_packs");
         else if (World.Current.Device.SignedIn())
             Packs.BuyProduct(key);
     }
 
-    /// <summary>Most packs end the visit: what was in them flies through the town. Some change only the shop itself.</summary>
+    /// <summary>Most packs close the shop, so that their goods are seen to fly to the counters. The others only redraw it.</summary>
     public static void PackGiven(string id)
     {
         GrowthScreenManager.instance?.UpdateAllSpoils();

@@ -1,86 +1,101 @@
 namespace Ferrowick;
 
-/// <summary>Coins, chests, and presents for a video.</summary>
+/// <summary>The shop's first page: a banner, the coin packs, and below them the chests and the presents for a video.</summary>
 sealed class TreasurePage : ShopPage
 {
-    static float BannerHigh => Wide ? 138 : 176;
-    static float CardHigh => Wide ? 264 : 300;
-
     const string Hoard = "hiding_treasure";
     const int MostHoards = 2;
+    const int HoardBanner = 1;
+    const float CoinLineGap = 30;
+    const float WareLineGap = 24;
 
-    readonly Banner noVideos = new("remove_ads", "BuyRemoveAds", "Icons/no-video", "remove_ads"),
-        hoard = new(Hoard, "BuyBestOffer", "Icons/coins-chest", "best_offer") { Active = false };
-    readonly FirstTime first = new(Hoard, Across);
+    readonly Banner noVideos = new("remove_ads", "BuyRemoveAds", "Icons/no-video", "remove_ads");
+    readonly Banner hoard = new(Hoard, "BuyBestOffer", "Icons/coins-chest", "best_offer") { Active = false };
+    readonly FirstTimeMark firstHoard = new(Hoard);
     readonly PhotoSlider topArea;
-    readonly CoinCard[] coins =
-    [
-        .. CoinCard.Piles.Select(
-            (pile, i) =>
-                new CoinCard(
-                    pile.Pack,
-                    pile.Coins,
-                    Wide
-                        ? InLine(i, 5, BannerHigh + 30, CardHigh)
-                        : InLine(i < 3 ? i : i - 3, i < 3 ? 3 : 2, BannerHigh + 36 + i / 3 * (CardHigh + 30), CardHigh)
-                )
-        ),
-    ];
+    readonly CoinCard[] coins;
     readonly Ware[] wares = Ware.All();
+
+    static float BannerHeight => Wide ? 138 : 176;
+    static float GapBelowBanner => Wide ? 30 : 36;
+    static float CoinCardHeight => Wide ? 264 : 300;
+    static float GapBelowCoins => Wide ? 20 : 26;
+
+    /// <summary>The coin packs and the wares each take one line in landscape, and two in portrait.</summary>
+    static int Lines => Wide ? 1 : 2;
 
     public TreasurePage()
         : base("Treasure")
     {
-        var top = Wide ? BannerHigh + CardHigh + 50 : BannerHigh + 2 * CardHigh + 92;
-        var high = Wide ? Down - top : (Down - top - 24) / 2;
-        hoard.Add(first);
+        var coinsTop = BannerHeight + GapBelowBanner;
+        var waresTop = coinsTop + Lines * CoinCardHeight + (Lines - 1) * CoinLineGap + GapBelowCoins;
+        var wareHeight = (PageHeight - waresTop - (Lines - 1) * WareLineGap) / Lines;
+        var piles = CoinCard.Piles;
+        coins =
+        [
+            .. piles.Select(
+                (pile, i) => new CoinCard(pile.Pack, pile.Rows, InLines(i, piles.Length, coinsTop, CoinCardHeight, CoinLineGap))
+            ),
+        ];
+        hoard.Add(firstHoard);
         hoard.Add(new FeastMark());
-        Children = [topArea = new PhotoSlider("TopArea", Across, BannerHigh, noVideos, hoard), .. coins, .. wares];
-        for (var i = 0; i < wares.Length; i++)
-            wares[i].Lay(Wide ? InLine(i, wares.Length, top, high) : InLine(i % 3, 3, top + i / 3 * (high + 24), high));
+        Children = [topArea = new PhotoSlider("TopArea", PageWidth, BannerHeight, noVideos, hoard), .. coins, .. wares];
+        foreach (var (i, ware) in wares.Index())
+            ware.Arrange(InLines(i, wares.Length, waresTop, wareHeight, WareLineGap));
+    }
+
+    /// <summary>The place of one of <paramref name="count"/> cards. Each line fills the page, so a shorter one has wider cards.</summary>
+    static Place InLines(int index, int count, float top, float height, float lineGap)
+    {
+        var columns = (count + Lines - 1) / Lines;
+        var line = index / columns;
+        return InLine(index % columns, Math.Min(columns, count - line * columns), top + line * (height + lineGap), height);
     }
 
     public override void UpdateLayout()
     {
-        var taken = Hub.allBuyedIaps.Count(pack => pack.iapName == Hoard);
-        noVideos.Has = Videos.RemoveAds;
-        hoard.Has = taken >= MostHoards;
-        hoard.count.Value = $"{World.Current.Texts["purchase_limit"]} {taken}/{MostHoards}";
-        first.UpdateLayout();
-        topArea.ActiveChildElement(1, Videos.RemoveAds);
+        var hoardsTaken = Hub.allBuyedIaps.Count(pack => pack.iapName == Hoard);
+        noVideos.Owned = Videos.RemoveAds;
+        hoard.Owned = hoardsTaken >= MostHoards;
+        hoard.count.Value = $"{World.Current.Texts["purchase_limit"]} {hoardsTaken}/{MostHoards}";
+        firstHoard.UpdateLayout();
+        topArea.ActiveChildElement(HoardBanner, Videos.RemoveAds);
         foreach (var card in coins)
-            card.first.UpdateLayout();
+            card.firstTime.UpdateLayout();
         foreach (var ware in wares)
             ware.UpdateLayout();
     }
 
-    /// <summary>One good thing to have over the whole width, until the player has it.</summary>
+    /// <summary>A pack over the whole width of the page. Once it is owned, a check mark takes the place of its button.</summary>
     sealed class Banner : Image
     {
+        const float ButtonInset = 18;
+        const float ButtonHeight = 100;
+
+        public readonly Text count;
+
         readonly IconButton take;
         readonly Image owned;
         readonly Image limitedTime;
 
-        public readonly Text count;
-
-        public Banner(string pack, string button, string icon, string key)
+        public Banner(string pack, string buttonName, string icon, string key)
             : base(pack, "Kit/row-maxed")
         {
-            var place = Wide
-                ? new Place(-322, 16, 304, 100) { Anchors = new(1, 0, 1, 0) }
-                : new Place(-258, 38, 240, 100) { Anchors = new(1, 0, 1, 0) };
+            var textLeft = Wide ? 168 : 142;
+            var buttonTop = Wide ? 16 : 38;
+            const float PortraitTextWidth = 560;
             Children =
             [
-                new Image("Icon", icon) { Place = new(Wide ? 40 : 22, (BannerHigh - 112) / 2 - 4, 106, 106) },
+                new Image("Icon", icon) { Place = Place.At(0, 0.5f, 106, 106, Wide ? 40 : 22, -7) },
                 new Text("Name", Type.Heading with { Size = Wide ? 42 : 36 })
                 {
                     Key = key,
-                    Place = new(Wide ? 168 : 142, Wide ? 16 : 14, Wide ? 900 : 560, 58),
+                    Place = Wide ? new(textLeft, 16, 900, 58) : new(textLeft, 14, PortraitTextWidth, 58),
                 },
                 new Text("Desc", Type.Body with { Size = Wide ? 30 : 28, Align = Align.Left })
                 {
                     Key = key + "_desc",
-                    Place = new(Wide ? 168 : 142, 70, Wide ? 970 : 560, Wide ? 44 : 80),
+                    Place = Wide ? new(textLeft, 70, 970, 44) : new(textLeft, 70, PortraitTextWidth, 80),
                 },
                 count = new Text("BestOfferLimit", Type.Remark with { Align = Align.Right })
                 {
@@ -92,13 +107,13 @@ sealed class TreasurePage : ShopPage
                     Place = Wide ? Place.At(1, 0, 230, 38, -340, 84) : Place.At(1, 1, 230, 38, -22, -2),
                     Children = [new Text("Text", Type.Small with { Size = 23 }) { Key = "limited_time", Place = Place.Inside(4) }],
                 },
-                owned = new Image("V", "Icons/check") { Place = place with { X = -210, Width = 84, Height = 84 } },
+                owned = new Image("V", "Icons/check") { Place = Place.At(1, 0, 84, 84, -126, buttonTop) },
             ];
-            take.Place = place;
-            take.Name = button;
+            take.Place = Place.At(1, 0, Wide ? 304 : 240, ButtonHeight, -ButtonInset, buttonTop);
+            take.Name = buttonName;
         }
 
-        public bool Has
+        public bool Owned
         {
             set
             {
@@ -109,14 +124,21 @@ sealed class TreasurePage : ShopPage
         }
     }
 
-    /// <summary>So many coins, in a pile that tells how many.</summary>
+    /// <summary>A coin pack. The more it holds, the larger the pile on its card.</summary>
     sealed class CoinCard : Image
     {
-        const float Coin = 62,
-            Step = 48;
+        const float CoinSide = 62;
+        const float CoinStep = 48;
+        const float PileRowStep = 27;
+        const float LightInset = 9;
+        const float AmountInset = 10;
+        const float ButtonInset = 14;
 
-        /// <summary>The rows of each pile from the top.</summary>
-        public static readonly (string Pack, int[] Coins)[] Piles =
+        /// <summary>The room below the pile for the amount and the button.</summary>
+        const float FootHeight = 134;
+
+        /// <summary>How many coins lie in each row of a pack's pile, from the top.</summary>
+        public static readonly (string Pack, int[] Rows)[] Piles =
         [
             ("small_coins", [1]),
             ("medium_coins", [3]),
@@ -125,37 +147,37 @@ sealed class TreasurePage : ShopPage
             ("giant_coins", [3, 4, 5]),
         ];
 
-        public readonly FirstTime first;
+        public readonly FirstTimeMark firstTime;
 
-        public CoinCard(string pack, int[] pile, Place place)
+        public CoinCard(string pack, int[] rows, Place place)
             : base(pack, "Kit/row")
         {
             Place = place;
-            var field = place.Height - 134;
-            Add(new Sunburst(Type.Gold) { Place = new(9, 9, place.Width - 18, field) });
-            for (var row = 0; row < pile.Length; row++)
-            for (var i = 0; i < pile[row]; i++)
-                Add(
-                    new Image("Coin", "Icons/coin")
-                    {
-                        Place = new(
-                            place.Width / 2 - Coin / 2 + (i - (pile[row] - 1) / 2f) * Step,
-                            field - 62 - (pile.Length - 1 - row) * 27,
-                            Coin,
-                            Coin
-                        ),
-                    }
-                );
+            var ground = place.Height - FootHeight;
+            Add(new Sunburst(Type.Gold) { Place = new(LightInset, LightInset, place.Width - 2 * LightInset, ground) });
+            foreach (var (row, coins) in rows.Index())
+                AddCoins(coins, top: ground - CoinSide - (rows.Length - 1 - row) * PileRowStep);
             Add(
                 new Text("Amount", Type.Heading with { Size = 38, Align = Align.Centre })
                 {
                     Value = Pack.Find(pack)!.Each[0].Number,
-                    Place = new(10, field + 10, place.Width - 20, 50),
+                    Place = new(AmountInset, ground + AmountInset, place.Width - 2 * AmountInset, 50),
                 }
             );
-            Add(IconButton.Take(pack)).Place = new(14, place.Height - 76, place.Width - 28, 66);
-            Add(first = new FirstTime(pack, place.Width));
+            Add(IconButton.Take(pack)).Place = Place.At(0.5f, 1, place.Width - 2 * ButtonInset, 66, 0, -10);
+            Add(firstTime = new FirstTimeMark(pack));
             Add(new FeastMark());
+        }
+
+        void AddCoins(int count, float top)
+        {
+            for (var i = 0; i < count; i++)
+                Add(
+                    new Image("Coin", "Icons/coin")
+                    {
+                        Place = Place.At(0.5f, 0, CoinSide, CoinSide, (i - (count - 1) / 2f) * CoinStep, top),
+                    }
+                );
         }
     }
 }

@@ -1,138 +1,165 @@
 namespace Ferrowick;
 
-/// <summary>Something for coins or for a video, with what there is to say about it now.</summary>
+/// <summary>A card on the shop's first page: a chest for coins, or a present for a video.</summary>
 sealed class Ware : Image
 {
-    readonly Text note;
-    readonly Image icon,
-        alert;
-    readonly Text title;
-    readonly Button button;
-    readonly Func<(string Note, bool Ready)> look;
-    readonly int price;
+    const float LargestIcon = 100;
+    const float IconDrop = 8;
+    const float TextInset = 10;
+    const float ButtonInset = 13;
 
-    Ware(string name, string icon, string key, Button button, Func<(string, bool)> look, int price = 0)
+    /// <summary>The room below the icon for the name, the note and the button.</summary>
+    const float FootHeight = 172;
+
+    readonly Image icon;
+    readonly Text title;
+    readonly Text note;
+    readonly Button button;
+    readonly Image alert;
+    readonly Action<Ware> redraw;
+
+    Ware(string name, string icon, string key, Button button, Action<Ware> redraw)
         : base(name, "Kit/row")
     {
         this.button = button;
-        this.look = look;
-        this.price = price;
+        this.redraw = redraw;
         Children =
         [
             this.icon = new Image("Icon", icon),
             title = new Text("Name", Type.RowName with { Align = Align.Centre, Size = 29 }) { Key = key },
             note = new Text("Note", Type.Remark with { Align = Align.Centre, Size = 26 }),
             button,
-            alert = new Image("Alert", "Kit/badge") { Active = false },
+            alert = new CornerBadge(),
         ];
-        if (name == "watch_amaterasu")
-            note.Attach(new Pulse<string>(() => note.Value));
     }
+
+    static Texts Texts => World.Current.Texts;
+
+    // Fewer enemies and the traveller can be had only from a certain day on.
+    static bool LatePresentsAreOpen => Lands.MaxReachedDayExpeditions[0] >= MainBehaviour.PresentsDay;
+    static string OpeningDay => $"{Texts["unlock_skill_on_day"]} {MainBehaviour.PresentsDay}";
 
     public static Ware[] All() =>
         [
-            new(
-                "common_chest",
-                "Icons/chest-wood",
-                "common_chest",
-                Video("free", () => HeroChestScreenManager.Show(ChestType.Normal)),
-                () => Waiting(Hub.canClaimCommonChest, Hub.timeToWatchChestText)
-            ),
-            new(
-                "rare_chest",
-                "Icons/chest-silver",
-                "rare_chest",
-                Price(ChestType.Rare),
-                () => ("", false),
-                MainBehaviour.ChestPrice(ChestType.Rare, 1)
-            ),
-            new(
-                "legendary_chest",
-                "Icons/chest-gold",
-                "legendary_chest",
-                Price(ChestType.Legendary),
-                () => ("", false),
-                MainBehaviour.ChestPrice(ChestType.Legendary, 1)
-            ),
-            new(
-                "watch_coins",
-                "Icons/coin",
-                "coins_for_video",
-                Video("watch", Hub.WatchToWinCoin),
-                () =>
-                    (
-                        $"{World.Current.Texts["daily_watch"]} {Hub.MaxDailyWatch}/{MainBehaviour.VideosADay}",
-                        Hub.MaxDailyWatch < MainBehaviour.VideosADay
-                    )
-            ),
-            new(
-                "watch_amaterasu",
-                "Icons/skull",
-                "fewer_enemies_video",
-                Video("watch", () => FromDay(Hub.CutHalfEnemies)),
-                () => FromDay(() => (Durations.HoursAndMinutes(Hub.watchHalfEnemiesTime), Hub.watchHalfEnemiesTime == 0))
-            ),
-            new(
-                "watch_kage",
-                "Icons/hourglass",
-                "time_traveler",
-                Video("call", () => FromDay(Hub.WatchToShowTraveller)),
-                () => FromDay(() => Waiting(Hub.canWatchToShowTraveller, Hub.timeToWatchTravellerText))
-            ),
+            FreeChest(),
+            Chest(ChestType.Rare, "rare_chest", "Icons/chest-silver"),
+            Chest(ChestType.Legendary, "legendary_chest", "Icons/chest-gold"),
+            Coins(),
+            FewerEnemies(),
+            Traveller(),
         ];
 
-    static IconButton Video(string key, Action press) => new("Watch", "gold", "Icons/video", key) { Clicked = press };
+    static Ware FreeChest() =>
+        new(
+            "common_chest",
+            "Icons/chest-wood",
+            "common_chest",
+            VideoButton("free", () => HeroChestScreenManager.Show(ChestType.Normal)),
+            ware => ware.ShowWait(Hub.canClaimCommonChest, Hub.timeToWatchChestText)
+        );
 
-    static PriceButton Price(ChestType kind) => new("Buy", "Icons/coin") { Clicked = () => HeroChestScreenManager.Show(kind) };
-
-    static (string, bool) Waiting(bool ready, string wait) =>
-        ready ? (World.Current.Texts["ready"], true)
-        : wait.Length == 0 ? (World.Current.Texts["checking"], false)
-        : (World.Current.Texts["next_in"].Replace("value", wait), false);
-
-    // Two of them are for who has come far
-
-    static bool IsOpen => Lands.MaxReachedDayExpeditions[0] >= MainBehaviour.PresentsDay;
-    static string Opens => $"{World.Current.Texts["unlock_skill_on_day"]} {MainBehaviour.PresentsDay}";
-
-    static (string, bool) FromDay(Func<(string, bool)> look) => IsOpen ? look() : (Opens, false);
-
-    static void FromDay(Action press)
+    static Ware Chest(ChestType kind, string name, string icon)
     {
-        if (IsOpen)
-        {
-            press();
-            return;
-        }
-        MainCanvas.ShowWarning(Opens);
-        Hub.Calls.Sound(Sfx.Refused);
-    }
+        var price = MainBehaviour.ChestPrice(kind, 1);
+        var buy = new PriceButton("Buy", "Icons/coin") { Clicked = () => HeroChestScreenManager.Show(kind) };
+        return new(name, icon, name, buy, ShowPrice);
 
-    public void Lay(Place place)
-    {
-        var (width, height) = (place.Width, place.Height);
-        var side = Math.Min(100, height - 172);
-        Place = place;
-        icon.Place = new((width - side) / 2, (height - 172 - side) / 2 + 8, side, side);
-        title.Place = new(10, height - 168, width - 20, 44);
-        note.Place = new(10, height - 128, width - 20, 38);
-        button.Place = new(13, height - 86, width - 26, 76);
-        alert.Place = new(width - 30, -10, 38, 38);
-    }
-
-    public void UpdateLayout()
-    {
-        var (words, ready) = look();
-        note.Value = words;
-        alert.Active = ready;
-        var isOnTimer = Name == "common_chest" || (Name == "watch_kage" && IsOpen);
-        button.Interactable = ready || !isOnTimer;
-        if (button is PriceButton buy)
+        void ShowPrice(Ware _)
         {
             buy.Show("", $"{price}");
             buy.Payable = Hub.gold >= price;
         }
-        else
-            ((IconButton)button).Face = ready || (Name == "watch_amaterasu" && IsOpen) ? "gold" : "grey";
+    }
+
+    static Ware Coins()
+    {
+        return new("watch_coins", "Icons/coin", "coins_for_video", VideoButton("watch", Hub.WatchToWinCoin), ShowCount);
+
+        static void ShowCount(Ware ware)
+        {
+            var hasVideosLeft = Hub.MaxDailyWatch < MainBehaviour.VideosADay;
+            var count = $"{Texts["daily_watch"]} {Hub.MaxDailyWatch}/{MainBehaviour.VideosADay}";
+            ware.ShowVideo(count, isAvailable: hasVideosLeft, hasAlert: hasVideosLeft);
+        }
+    }
+
+    static Ware FewerEnemies()
+    {
+        var card = LatePresent("watch_amaterasu", "Icons/skull", "fewer_enemies_video", "watch", Hub.CutHalfEnemies, ShowBoost);
+        card.note.Attach(new Pulse<string>(() => card.note.Value));
+        return card;
+
+        static void ShowBoost(Ware ware) =>
+            ware.ShowVideo(Durations.HoursAndMinutes(Hub.watchHalfEnemiesTime), isAvailable: true, hasAlert: Hub.watchHalfEnemiesTime == 0);
+    }
+
+    static Ware Traveller() =>
+        LatePresent(
+            "watch_kage",
+            "Icons/hourglass",
+            "time_traveler",
+            "call",
+            Hub.WatchToShowTraveller,
+            ware => ware.ShowWait(Hub.canWatchToShowTraveller, Hub.timeToWatchTravellerText)
+        );
+
+    /// <summary>A present whose card and button only tell its opening day until that day is reached.</summary>
+    static Ware LatePresent(string name, string icon, string key, string buttonKey, Action watch, Action<Ware> redraw)
+    {
+        return new(name, icon, key, VideoButton(buttonKey, Press), Redraw);
+
+        void Press()
+        {
+            if (LatePresentsAreOpen)
+            {
+                watch();
+                return;
+            }
+            MainCanvas.ShowWarning(OpeningDay);
+            Hub.Calls.Sound(Sfx.Refused);
+        }
+
+        void Redraw(Ware ware)
+        {
+            if (LatePresentsAreOpen)
+                redraw(ware);
+            else
+                ware.ShowVideo(OpeningDay, isAvailable: false, hasAlert: false);
+        }
+    }
+
+    static IconButton VideoButton(string key, Action press) => new("Watch", "gold", "Icons/video", key) { Clicked = press };
+
+    public void Arrange(Place place)
+    {
+        var iconRoom = place.Height - FootHeight;
+        var side = Math.Min(LargestIcon, iconRoom);
+        var textWidth = place.Width - 2 * TextInset;
+        Place = place;
+        icon.Place = Place.At(0.5f, 0, side, side, 0, (iconRoom - side) / 2 + IconDrop);
+        title.Place = Place.At(0.5f, 1, textWidth, 44, 0, -124);
+        note.Place = Place.At(0.5f, 1, textWidth, 38, 0, -90);
+        button.Place = Place.At(0.5f, 1, place.Width - 2 * ButtonInset, 76, 0, -10);
+    }
+
+    public void UpdateLayout() => redraw(this);
+
+    void ShowVideo(string words, bool isAvailable, bool hasAlert)
+    {
+        note.Value = words;
+        alert.Active = hasAlert;
+        ((IconButton)button).Face = isAvailable ? "gold" : "grey";
+    }
+
+    /// <summary>Shows a present that comes every few hours. Its button takes no press while it waits.</summary>
+    /// <param name="wait">empty until the trusted time has come</param>
+    void ShowWait(bool isReady, string wait)
+    {
+        var words =
+            isReady ? Texts["ready"]
+            : wait.Length == 0 ? Texts["checking"]
+            : Texts["next_in"].Replace("value", wait);
+        ShowVideo(words, isAvailable: isReady, hasAlert: isReady);
+        button.Interactable = isReady;
     }
 }

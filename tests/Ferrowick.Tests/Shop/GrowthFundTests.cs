@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Shop;
 public class GrowthFundTests
 {
     [Theory, InlineData(true), InlineData(false)]
-    public void Reached_days_pay_once_the_fund_is_taken(bool wide)
+    public void Reached_steps_can_be_claimed_once_each_after_the_fund_is_taken(bool wide)
     {
         using var game = new GameFixture(wide);
         List<string> refusals = [];
@@ -23,11 +23,13 @@ public class GrowthFundTests
         game.Click("BuyIap");
         game.Play(0.1f);
         game.PinMedals();
-        game.Click("GrowthReward/Claim"); // the newest one: day 10,000
+        // A click by name finds the last card, which is that of day 10,000.
+        game.Click("GrowthReward/Claim");
         Assert.Equal("growth_pack_cant_clain", refusals[^1]);
         steps[0].Click();
         steps[1].Click();
-        steps[1].Click(); // its button is gone
+        // The button of a claimed step is gone, so this press does nothing.
+        steps[1].Click();
         Assert.Equal((700, 2), (Hub.gold, refusals.Count));
         Assert.False(Hub.TryClaim(MainBehaviour.GrowthRewardItems(0)[0], 0));
         game.Restart();

@@ -13,7 +13,7 @@ public class MountCardTests
             {
                 Layer = Layer.Front,
                 Order = 14000,
-                Place = new(300, 300, MountItemUI.Across, MountItemUI.Down),
+                Place = new(300, 300, MountItemUI.CardWidth, MountItemUI.CardHeight),
             }
         );
         shelf.Add(new MountItemUI(MainBehaviour.effectiveItems["shark"]));

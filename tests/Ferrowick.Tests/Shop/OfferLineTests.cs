@@ -39,7 +39,7 @@ public class OfferLineTests
     }
 
     [Fact]
-    public void While_days_are_played_at_once_an_offer_stays_shut()
+    public void No_popup_opens_for_an_unknown_number_or_while_days_are_fast_forwarded()
     {
         using var game = new GameFixture();
         Hub.offerEnds["stolen_treasure_1"] = DateTime.Now.AddHours(1);

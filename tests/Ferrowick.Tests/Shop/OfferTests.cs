@@ -29,7 +29,8 @@ public class OfferTests
             Assert.Null(PromoScreenManager.instance);
         }
         Assert.Equal((5000, true), (Hub.gold, Videos.RemoveAds));
-        game.Click("Offers/stolen_treasure_3"); // it is used up
+        // The offer is used up, so this press closes it for good.
+        game.Click("Offers/stolen_treasure_3");
         game.Play(1);
         Assert.Null(PromoScreenManager.instance);
         Assert.False(MainCanvas.instance!.topView.Find("CityThings/Offers/stolen_treasure_3")!.Active);
@@ -78,7 +79,8 @@ public class OfferTests
         Hub.DuelSeason = "Season_2";
         Packs.Process("champion_treasure_2");
         Hub.Offer("champion_treasure_2");
-        game.Play(0.1f); // the end of an offer is counted by the cloud's clock
+        // The offer begins when the cloud has told the time.
+        game.Play(0.1f);
         Assert.Equal((1, now.AddHours(24)), (Hub.OfferTaken("champion_treasure_2"), Hub.OfferEnd("champion_treasure_2")));
         Hub.DuelSeason = "Season_3";
         Assert.Equal((0, false), (Hub.OfferTaken("champion_treasure_2"), Hub.WasOffered("champion_treasure_2")));

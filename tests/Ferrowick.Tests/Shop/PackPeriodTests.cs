@@ -32,7 +32,7 @@ public sealed class PackPeriodTests : IDisposable
     string Label(string path) => ((Text)game.Named(path)).Value;
 
     [Fact]
-    public void A_new_key_brings_the_first_time_back_and_a_new_date_does_not()
+    public void A_new_period_key_makes_a_pack_a_first_take_again_and_a_new_date_does_not()
     {
         Publish("Daily", "day 1", TimeSpan.FromHours(1));
         Publish("Weekly", "week 1", TimeSpan.FromDays(1));
@@ -48,7 +48,7 @@ public sealed class PackPeriodTests : IDisposable
     }
 
     [Theory, InlineData(null), InlineData("no key in here")]
-    public void Without_a_usable_period_a_pack_is_no_first_one_and_cannot_be_taken(string? value)
+    public void Without_a_usable_period_a_pack_is_not_a_first_take_and_cannot_be_taken(string? value)
     {
         cloud.Records.Set($"{Periods}/Daily", value);
         game.Play(0.5f);

@@ -4,13 +4,13 @@ public class PackTests
 {
     readonly World world = new();
     readonly MainBehaviour hub;
-    readonly List<string> told = [];
+    readonly List<string> refusals = [];
 
     public PackTests()
     {
         hub = world.AddHubWithoutScreen();
         world.Device.Now = () => new DateTime(2026, 3, 4, 12, 0, 0);
-        hub.Calls.Warning += told.Add;
+        hub.Calls.Warning += refusals.Add;
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public class PackTests
     }
 
     [Fact]
-    public void What_comes_again_turns_into_fragments()
+    public void An_owned_mount_turns_into_fragments_and_owned_golden_wings_give_nothing()
     {
         Packs.Process("dark_treasure_2");
         var (horns, before) = (hub.horns, hub.Fragments(Rarity.ULTRA_RARO));
@@ -78,7 +78,7 @@ public class PackTests
 
         world.Device.SignedIn = () => false;
         Packs.BuyProduct("small_coins");
-        Assert.Equal(("gplay_login_needed", 160), (told.Single(), hub.gold));
+        Assert.Equal(("gplay_login_needed", 160), (refusals.Single(), hub.gold));
     }
 
     [Theory]
@@ -109,7 +109,7 @@ public class PackTests
     }
 
     [Fact]
-    public void A_pack_has_one_first_time_and_a_pack_for_champions_has_one_in_each_season()
+    public void A_pack_has_one_first_take_and_a_champions_pack_has_one_in_each_season()
     {
         Assert.True(hub.FirstBuy("remove_ads") && hub.FirstBuy("daily_pack_1") && hub.FirstBuy("champion_treasure_1"));
         Packs.Process("small_coins");
@@ -142,14 +142,14 @@ public class PackTests
         InlineData(9999, 8),
         InlineData(10000, 0)
     ]
-    public void Experience_makes_ranks(int exp, int rank)
+    public void The_rank_follows_the_experience_within_its_ladder(int exp, int rank)
     {
         Packs.AddExp(exp);
         Assert.Equal(rank, Packs.IapLevel);
     }
 
     [Fact]
-    public void Medals_come_one_after_another_and_stay()
+    public void Each_new_rank_announces_its_medal_and_only_a_damaged_rank_falls()
     {
         List<int> medals = [];
         hub.Calls.MedalWon += medals.Add;
@@ -165,7 +165,7 @@ public class PackTests
     }
 
     [Fact]
-    public void Two_fruits_are_the_players_before_he_eats_the_first()
+    public void The_talents_of_a_packs_fruits_are_granted_before_the_first_is_eaten()
     {
         using var game = new GameFixture();
         Packs.BuyProduct("hiding_treasure");

@@ -24,7 +24,7 @@ public sealed class RestoreTests
     }
 
     [Fact]
-    public void Confirming_the_partner_gives_the_recorded_packs_back_once()
+    public void Choosing_the_character_of_a_new_game_gives_the_recorded_packs_back_once()
     {
         using var game = new GameFixture(story: true);
         Record(game, "daily_pack_2", "weeklyy_pack_1_ios", "stolen_treasure_1_forest", "daily_pack_2", "new_hiding_treasure_ios");

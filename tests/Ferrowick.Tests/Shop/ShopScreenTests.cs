@@ -3,7 +3,7 @@ namespace Ferrowick.Tests.Shop;
 public class ShopScreenTests
 {
     [Theory, InlineData(true), InlineData(false)]
-    public void Tabs_open_when_their_time_has_come(bool wide)
+    public void Tabs_and_late_videos_are_refused_until_they_are_unlocked(bool wide)
     {
         using var game = new GameFixture(wide);
         game.Play(0.5f);
@@ -31,8 +31,7 @@ public class ShopScreenTests
             game.Play(0.1f);
             return ShopScreenManager
                 .instance!.Find("Screen")!
-                .Children.OfType<SceneObject>()
-                .Single(child => child.Running && child.Name is "Treasure" or "Scrolls" or "Mounts" or "HeroRoom" && child.Active)
+                .Children.Single(child => child is { Running: true, Name: "Treasure" or "Scrolls" or "Mounts" or "HeroRoom" })
                 .Name;
         }
     }
@@ -79,12 +78,13 @@ public class ShopScreenTests
     }
 
     [Fact]
-    public void A_video_pays_and_without_it_the_wait_begins_all_the_same()
+    public void Five_coin_videos_pay_each_day_and_the_chests_wait_begins_even_if_its_video_is_skipped()
     {
         using var game = new GameFixture();
         var now = new DateTime(2026, 3, 4, 12, 0, 0);
         game.Device.Now = () => now;
-        game.Play(121); // the clock check brings the free chest
+        // The clock check, every two minutes, makes the free chest available.
+        game.Play(121);
         List<string> refusals = [];
         Hub.Calls.Warning += refusals.Add;
         Videos.Play = answer => answer(true);

@@ -1,0 +1,221 @@
+using SkiaSharp;
+
+namespace Ferrowick;
+
+/// <summary>From the top: a scene with the treasure, the countdown, a card for each good, a line of remarks, and the button.</summary>
+public sealed partial class PromoScreenManager
+{
+    const float RibbonWidth = 740;
+    const float TitleInset = 50;
+    const float SceneTop = 76;
+    const float SceneHeight = 330;
+    const float SceneBottom = SceneTop + SceneHeight;
+    const float TimerHeight = 70;
+
+    /// <summary>How far the countdown reaches up into the scene.</summary>
+    const float TimerOverlap = 38;
+
+    const float RoomForTimer = 56;
+    const float CardsTop = SceneBottom + RoomForTimer;
+    const float CardHeight = 112;
+    const float CardGap = 20;
+    const float RoomForRemarks = 48;
+    const float RemarkHeight = 46;
+
+    /// <summary>The remarks stand a little inside the cards' edges, and a little above their line.</summary>
+    const float RemarkInset = 4;
+
+    const float LimitWidth = 246;
+    const float LimitGap = 14;
+    const float FeastChipHeight = 54;
+    const float FeastChipInset = 12;
+    const float ButtonHeight = 118;
+    const float BottomMargin = 54;
+    const int MostTreasuresInScene = 3;
+    const int MostPortraitCardsInALine = 3;
+
+    static readonly SKColor Gold = new(0xE8, 0xC0, 0x62);
+
+    /// <summary>For each family of offers, the figure that stands in the scene and the light behind it.</summary>
+    static readonly (string Family, string Who, SKColor Light)[] givers =
+    [
+        ("stolen_treasure", "ladrao", new(0x5A, 0x40, 0xB8)),
+        ("dark_treasure", "Witch", new(0x2E, 0x8A, 0x50)),
+        ("champion_treasure", "Gladiator", new(0xD8, 0x60, 0x30)),
+    ];
+
+    /// <summary>Where coins lie on the ground, as shares of the scene's width.</summary>
+    static readonly float[] spilledCoins = [0.27f, 0.33f, 0.42f, 0.62f, 0.66f, 0.72f, 0.76f, 0.83f];
+
+    readonly Rays rays;
+    readonly Text timerText;
+    readonly Text buyLimit;
+
+    static float BoardWidth => Wide ? 1160 : 1020;
+    static float InnerWidth => BoardWidth - 2 * Margin;
+
+    /// <summary>Four offers have no pack. Nothing starts them, but a loaded save may hold a running one: it is shown empty.</summary>
+    PromoScreenManager(string offer)
+        : this(offer, [.. Pack.Find(offer)?.Promises(Hub.FirstBuy(offer)) ?? []]) { }
+
+    PromoScreenManager(string offer, Good[] goods)
+        : base("PromoScreen", "", BoardWidth, CardsBottom(goods.Length) + RoomForRemarks + ButtonHeight + BottomMargin)
+    {
+        iapId = offer;
+        var giver = givers.First(giver => offer.StartsWith(giver.Family, StringComparison.Ordinal));
+        var isEmpty = goods.Length == 0;
+        var isFirst = !isEmpty && Hub.FirstBuy(offer);
+        var isDoubled = isFirst && Pack.Find(offer)!.Doubles;
+        var cardsBottom = CardsBottom(goods.Length);
+        var remarksTop = cardsBottom - RemarkInset;
+        var buttonPlace = new Place(Margin, cardsBottom + RoomForRemarks, InnerWidth, ButtonHeight);
+
+        // The rays lie between the dim and the board.
+        Add(rays = new Rays(Gold) { Place = Place.Fill }).Index = 1;
+        ShowGoldenRibbon(giver.Family);
+        Content =
+        [
+            Scene(goods, giver.Who, giver.Light),
+            new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Type.Counter with { Size = 44 }), TimerHeight)
+            {
+                Components = [new Pulse<string>(() => timerText.Value)],
+                Place = Place.At(0.5f, 0, 310, TimerHeight, 0, SceneBottom - TimerOverlap),
+            },
+            .. goods.Select((good, i) => Card(good, CardPlace(i, goods.Length), isDoubled)),
+            new Text("Empty", Type.Body)
+            {
+                Key = "offer_empty",
+                Active = isEmpty,
+                Place = new(Margin, cardsBottom - CardHeight, InnerWidth, CardHeight),
+            },
+            new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
+            {
+                Key = isDoubled ? "first_time_all" : "first_time_more",
+                Active = isFirst,
+                Place = new(Margin + RemarkInset, remarksTop, InnerWidth - LimitWidth - LimitGap, RemarkHeight),
+            },
+            new Chip("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, FeastChipHeight)
+            {
+                Active = !isEmpty && MyIAPManager.IsHalloween,
+                Place = Place.At(1, 0, 280, FeastChipHeight, -Margin - FeastChipInset, SceneTop + FeastChipInset),
+            },
+            buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right })
+            {
+                Active = !isEmpty,
+                Place = Place.At(1, 0, LimitWidth, RemarkHeight, -Margin - RemarkInset, remarksTop),
+            },
+            new IconButton("Take", "green", "Icons/gift", World.Current.Device.SignedIn() ? "take" : "sign_in_take", 52)
+            {
+                Active = !isEmpty,
+                Clicked = Buy,
+                Place = buttonPlace,
+            },
+            new PushButton("Leave", "green", Type.Main, "close")
+            {
+                Active = isEmpty,
+                Pressed = Close,
+                Place = buttonPlace,
+            },
+        ];
+    }
+
+    protected override void OnFrame() => rays.Opacity = board.Opacity;
+
+    void ShowGoldenRibbon(string titleKey)
+    {
+        title.Key = titleKey;
+        title.Place = new(TitleInset, 6, RibbonWidth - 2 * TitleInset, 76);
+        var ribbon = (Image)title.Parent!;
+        ribbon.Active = true;
+        ribbon.Picture = "Kit/ribbon-gold";
+        ribbon.Place = Place.At(0.5f, 0, RibbonWidth, 106, 0, -48);
+    }
+
+    // The scene
+
+    static SceneObject Scene(Good[] goods, string giver, SKColor light)
+    {
+        // Coins lie on the ground, and stand in the middle only when there is nothing else. The first good is drawn last, on top.
+        var others = Array.FindAll(goods, good => good.name != "gold");
+        Good[] treasures = [.. (others.Length > 0 ? others : goods).Take(MostTreasuresInScene).Reverse()];
+        var coins = goods is [{ name: "gold" }, ..] ? spilledCoins : [];
+        return new SceneObject("Scene")
+        {
+            Place = new(Margin, SceneTop, InnerWidth, SceneHeight),
+            Clips = true,
+            Children =
+            [
+                new Sunburst(light) { Place = Place.Fill },
+                .. treasures.Select((good, i) => new Image("Treasure", good.Picture) { Place = TreasurePlace(i, treasures.Length) }),
+                .. coins.Select(SpilledCoin),
+                new Figure("Giver", giver) { Canvas = 250, Place = new(24, 60, 210, 254) },
+            ],
+        };
+    }
+
+    /// <summary>The last treasure stands large in the middle, the others beside it.</summary>
+    static Place TreasurePlace(int index, int count)
+    {
+        const float LargeSide = 208;
+        const float SmallSide = 156;
+        const float GroundHeight = 50;
+
+        // The middle is moved to the right, away from the figure.
+        var middle = Wide ? 30 : 90;
+        var spread = Wide ? 230 : 186;
+        return index == count - 1
+            ? Place.At(0.5f, 1, LargeSide, LargeSide, middle, -GroundHeight)
+            : Place.At(0.5f, 1, SmallSide, SmallSide, index == 0 ? middle + spread : middle - spread, -GroundHeight);
+    }
+
+    static Image SpilledCoin(float share)
+    {
+        const float Side = 46;
+        const float UsualLift = 6;
+        const float Scatter = 12;
+
+        // A fast wave gives each coin another height without drawing a random number.
+        const float WaveFrequency = 40;
+        var lift = UsualLift + Scatter * MathF.Sin(WaveFrequency * share);
+        return new Image("Coin", "Icons/coin") { Place = Place.At(0, 1, Side, Side, InnerWidth * share, -lift) };
+    }
+
+    // The cards
+
+    static int Columns(int goods) => Math.Max(1, Wide || goods <= MostPortraitCardsInALine ? goods : (goods + 1) / 2);
+
+    static int Rows(int goods) => Math.Max(1, (goods + Columns(goods) - 1) / Columns(goods));
+
+    static float CardsBottom(int goods) => CardsTop + Rows(goods) * (CardHeight + CardGap);
+
+    static Place CardPlace(int index, int count)
+    {
+        var columns = Columns(count);
+        var width = (InnerWidth - (columns - 1) * CardGap) / columns;
+        return new(Margin + index % columns * (width + CardGap), CardsTop + index / columns * (CardHeight + CardGap), width, CardHeight);
+    }
+
+    static Image Card(Good good, Place place, bool isDoubled) =>
+        new("Good", "Kit/cell")
+        {
+            Place = place,
+            Children =
+            [
+                new Image("Icon", good.Picture)
+                {
+                    Place = good.Number.Length > 0 ? Place.At(0.5f, 0, 68, 68, -46, 18) : Place.At(0.5f, 0.5f, 92, 92, 0, -4),
+                },
+                new Text("Amount", Type.RowName with { Size = 38 })
+                {
+                    Value = good.Number,
+                    Place = new(-2, 20, -10, 62) { Anchors = new(0.5f, 0, 1, 0) },
+                },
+                new Image("Twice", "Kit/badge-count")
+                {
+                    Active = isDoubled,
+                    Place = Place.At(1, 0, 60, 42, 8, -16),
+                    Children = [new Text("Text", Type.Small) { Value = "×2", Place = Place.Inside(3) }],
+                },
+            ],
+        };
+}
