@@ -1,13 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>What works at the moment, as small pictures on a strip under the day that grows from its middle, each with the time that it has left. Held, it says what it does.</summary>
+/// <summary>
+/// The running effects as icons on a strip below the day, each with its time left. Holding an icon shows what the effect does.
+/// </summary>
 public sealed class ActiveEffectsController : SceneObject
 {
-    const float Step = 68;
+    const float IconWidth = 68;
     const float LineHeight = 70;
-    const float Ends = 16;
-    const float Rims = 4;
-    const int Line = 4;
+    const float SidePadding = 16;
+    const float TopPadding = 4;
+    const int IconsInALine = 4;
 
     readonly Image strip;
     readonly EffectIcon[] effects;
@@ -31,27 +33,31 @@ public sealed class ActiveEffectsController : SceneObject
 
     protected override void OnFrame()
     {
-        var at = 0;
+        var shown = 0;
         foreach (var effect in effects)
         {
-            if (!effect.Check())
+            effect.Refresh();
+            if (!effect.Active)
                 continue;
-            effect.Place = new(Ends + at % Line * Step, Rims + at / Line * LineHeight, Step, LineHeight);
-            at++;
+            var (line, column) = Math.DivRem(shown++, IconsInALine);
+            effect.Place = new(SidePadding + column * IconWidth, TopPadding + line * LineHeight, IconWidth, LineHeight);
         }
-        var lines = (at + Line - 1) / Line;
-        strip.Place = Place.At(0.5f, 0, Math.Min(at, Line) * Step + 2 * Ends, lines * LineHeight + 2 * Rims);
+        var columns = Math.Min(shown, IconsInALine);
+        var lines = (shown + IconsInALine - 1) / IconsInALine;
+        strip.Place = Place.At(0.5f, 0, columns * IconWidth + 2 * SidePadding, lines * LineHeight + 2 * TopPadding);
 
-        // The street's banners hang where the strip does.
-        strip.Active = at > 0 && !MainCanvas.instance!.topView.street.Announces;
+        // The strip gives way to the street's banners, which hang in the same place.
+        strip.Active = shown > 0 && !MainCanvas.instance!.topView.street.Announces;
     }
 
     sealed class EffectIcon : SceneObject
     {
+        const float PictureSide = 40;
+
         readonly Func<TimeSpan> left;
         readonly string title;
         readonly Text time;
-        int told = -1;
+        int shownSeconds = -1;
 
         public EffectIcon(string name, string icon, string title, Func<TimeSpan> left)
             : base(name)
@@ -62,23 +68,23 @@ public sealed class ActiveEffectsController : SceneObject
             Catches = true;
             Children =
             [
-                new Image("Icon", icon) { Place = Place.At(0.5f, 0, 40, 40, 0, 4) },
-                time = new Text("Time", Type.Chip with { Size = 22, Align = Align.Centre }) { Place = new(0, 40, Step, 28) },
+                new Image("Icon", icon) { Place = Place.At(0.5f, 0, PictureSide, PictureSide, 0, 4) },
+                time = new Text("Time", Type.Chip with { Size = 22, Align = Align.Centre }) { Place = new(0, PictureSide, IconWidth, 28) },
             ];
         }
 
         protected override void OnPressed(Vector2 at) => InfoArea.Show(this, title, $"{title}_desc");
 
-        /// <summary>Shows itself while it works.</summary>
-        public bool Check()
+        /// <summary>Shows the icon while its effect runs, and writes the time left.</summary>
+        public void Refresh()
         {
             var now = left();
+            var seconds = (int)now.TotalSeconds;
             Active = now > TimeSpan.Zero;
-            if (!Active || ((int)now.TotalSeconds is var seconds && seconds == told))
-                return Active;
-            told = seconds;
+            if (!Active || seconds == shownSeconds)
+                return;
+            shownSeconds = seconds;
             time.Value = now == TimeSpan.MaxValue ? "∞" : Durations.Remaining(seconds);
-            return true;
         }
     }
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>
@@ -5,13 +7,18 @@ namespace Ferrowick;
 /// </summary>
 public sealed class BagButton : Canvas
 {
-    const float Across = Door.Diameter;
+    const float OutlineWidth = 7;
+    const float RingWidth = 4;
+
+    /// <summary>The ring is centred on the button's face, which lies above its lip.</summary>
+    const float RingLift = 2;
+
     const float DropSeconds = 1.1f;
 
     readonly RoundButton button;
     readonly Image found;
-    bool open;
     readonly Animator animator;
+    bool open;
 
     public BagButton()
         : base("BagCorner")
@@ -72,7 +79,14 @@ public sealed class BagButton : Canvas
     {
         if (!open)
             return;
-        painter.Box(Type.Ink, -7, -9, Across + 14, Across + 14, (Across + 14) / 2);
-        painter.Box(new(0xFF, 0xC8, 0x3D), -4, -6, Across + 8, Across + 8, (Across + 8) / 2);
+        DrawRing(painter, Type.Ink, OutlineWidth);
+        DrawRing(painter, new(0xFF, 0xC8, 0x3D), RingWidth);
+    }
+
+    /// <summary>A disc behind the button that shows as a ring of that width.</summary>
+    static void DrawRing(Painter painter, SKColor colour, float width)
+    {
+        var diameter = Door.Diameter + 2 * width;
+        painter.Box(colour, -width, -width - RingLift, diameter, diameter, diameter / 2);
     }
 }

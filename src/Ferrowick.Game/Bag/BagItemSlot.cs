@@ -1,10 +1,10 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>A slot of the bag: its item, how many there are, and how long the item's effect still lasts.</summary>
 public sealed class BagItemSlot : Button
 {
+    const float UsedUpOpacity = 0.6f;
+
     readonly bool locked;
     readonly Image picture;
     readonly Image border;
@@ -59,18 +59,18 @@ public sealed class BagItemSlot : Button
         Picture = item?.background ?? "Kit/slot-empty";
         picture.Picture = item?.imgPath ?? "";
         count.Value = item == null ? "" : $"{LootBagManager.Count(item.name)}";
-        picture.Opacity = item != null && LootBagManager.Count(item.name) == 0 ? 0.6f : 1;
-        Tick();
+        picture.Opacity = item != null && LootBagManager.Count(item.name) == 0 ? UsedUpOpacity : 1;
+        ShowTimeLeft();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
         if (reference != null)
-            Tick();
+            ShowTimeLeft();
     }
 
-    void Tick()
+    void ShowTimeLeft()
     {
         var left = reference == null ? TimeSpan.Zero : Bag.TimeLeft(reference.name);
         timerBack.Active = left > TimeSpan.Zero;
@@ -80,11 +80,4 @@ public sealed class BagItemSlot : Button
             timer.Value = $"{left:mm\\:ss}";
         }
     }
-}
-
-/// <summary>A strip with round ends, dark unless a colour is given. In a square box it is a disc.</summary>
-sealed class Pill(string name, SKColor? colour = null) : SceneObject(name)
-{
-    protected override void OnDraw(Painter painter) =>
-        painter.Box(colour ?? new(0x3A, 0x30, 0x50, 235), 0, 0, painter.Size.X, painter.Size.Y, painter.Size.Y / 2);
 }

@@ -13,6 +13,7 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
 
     /// <summary>The running effects with their time left, in the order of use.</summary>
     public List<(string id, TimeSpan left)> itemsInUse { get; set; } = [];
+
     readonly HashSet<string> activeEffects = [];
 
     /// <summary>The item selected in the panel, or none. It is kept here so that it is still selected when the panel opens again.</summary>

@@ -11,8 +11,26 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     const int Columns = 5;
     const int Rows = 4;
     const int LockedSlots = 3;
-    const float Opening = 0.35f;
-    const float Leaving = 0.25f;
+    const float OpeningSeconds = 0.35f;
+    const float LeavingSeconds = 0.25f;
+
+    const float ContentTop = 84;
+    const float SlotsLeft = 54;
+    const float SlotGap = 14;
+
+    // The strip below the slots that fills up toward the next item.
+    const float FindingHeight = 92;
+    const float FindingBarLeft = 98;
+    const float FindingBarRight = 24;
+
+    // The selected item, to the right of the slots.
+    const float DetailGap = 40;
+    const float DetailRightInset = 50;
+    const float PreviewSide = 236;
+    const float PictureSide = 160;
+    const float NameOverhang = 10;
+    const float DurationWidth = 184;
+    const float DurationHeight = 56;
 
     readonly SceneObject board;
     readonly SceneObject dim;
@@ -26,12 +44,6 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     readonly PushButton useButton;
     readonly Slider progress;
     readonly List<string> shown = [];
-
-    static string? selected
-    {
-        get => Bag.selected;
-        set => Bag.selected = value;
-    }
     bool changed;
     bool closing;
     bool moving = true;
@@ -64,10 +76,10 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         Catches = true;
         float width = Wide ? 1120 : 1040;
         float step = Wide ? 134 : 126;
-        float size = step - 14;
-        float side = 54 + Columns * step + 26;
-        float right = width - side - 50;
-        float middle = side + right / 2;
+        var slotSide = step - SlotGap;
+        var slotsWidth = Columns * step - SlotGap;
+        var detailLeft = SlotsLeft + slotsWidth + DetailGap;
+        var detailWidth = width - detailLeft - DetailRightInset;
         Children =
         [
             dim = new Shade { Place = Place.Fill, Active = dims },
@@ -82,30 +94,36 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                         (_, i) =>
                             slots[i] = new BagItemSlot(i >= slots.Length - LockedSlots, Choose)
                             {
-                                Place = new(54 + i % Columns * step, 84 + i / Columns * step, size, size),
+                                Place = new(SlotsLeft + i % Columns * step, ContentTop + i / Columns * step, slotSide, slotSide),
                             }
                     ),
-                    new Image("Finding", "Kit/panel-inset") { Place = new(54, 84 + Rows * step + 14, Columns * step - 14, 92) },
-                    new Image("Bag", "Icons/bag") { Place = new(70, 84 + Rows * step + 26, 68, 68) },
-                    progress = new Slider("ItemWin", "Kit/bar-track", "Kit/bar-fill-gold", 6)
+                    new Image("Finding", "Kit/panel-inset")
                     {
-                        Max = LootBagManager.timeToWinItem,
-                        Place = new(152, 84 + Rows * step + 36, Columns * step - 136, 48),
+                        Place = new(SlotsLeft, ContentTop + Rows * step + SlotGap, slotsWidth, FindingHeight),
+                        Children =
+                        [
+                            new Image("Bag", "Icons/bag") { Place = new(16, 12, 68, 68) },
+                            progress = new Slider("ItemWin", "Kit/bar-track", "Kit/bar-fill-gold", 6)
+                            {
+                                Max = LootBagManager.timeToWinItem,
+                                Place = new(FindingBarLeft, 22, slotsWidth - FindingBarLeft - FindingBarRight, 48),
+                            },
+                        ],
                     },
-                    preview = new Image("Preview", "Kit/slot-empty") { Place = new(middle - 118, 84, 236, 236) },
-                    picture = new Image("Picture") { Place = new(middle - 80, 120, 160, 160) },
+                    preview = new Image("Preview", "Kit/slot-empty") { Place = InDetail(ContentTop, PreviewSide, PreviewSide) },
+                    picture = new Image("Picture") { Place = InDetail(120, PictureSide, PictureSide) },
                     name = new Text("Name", Type.Heading with { Size = 38, Align = Align.Centre })
                     {
-                        Place = new(side - 10, 338, right + 20, 52),
+                        Place = InDetail(338, detailWidth + 2 * NameOverhang, 52),
                     },
-                    description = new Text("Description", Type.Body with { Size = 28 }) { Place = new(side, 394, right, 122) },
-                    duration = new Chip("Time", "Icons/clock", new Text("Value", Type.Counter), 56)
+                    description = new Text("Description", Type.Body with { Size = 28 }) { Place = InDetail(394, detailWidth, 122) },
+                    duration = new Chip("Time", "Icons/clock", new Text("Value", Type.Counter), DurationHeight)
                     {
-                        Place = new(middle - 92, 526, 184, 56),
+                        Place = InDetail(526, DurationWidth, DurationHeight),
                     },
                     useButton = new PushButton("Use", "green", Type.Main with { Size = 46 }, "use")
                     {
-                        Place = new(side, 620, right, 112),
+                        Place = InDetail(620, detailWidth, 112),
                         Pressed = Use,
                     },
                     new Image("Ribbon", "Kit/ribbon")
@@ -113,7 +131,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                         Place = Place.At(0.5f, 0, 420, 106, 0, -44),
                         Children = [new Text("Title", Type.Title) { Key = "bag", Place = new(50, 6, 320, 76) }],
                     },
-                    new Button("Close", "Kit/close") { Place = new(width - 66, -30, 84, 84), Pressed = () => Switch() },
+                    new Button("Close", "Kit/close") { Place = Place.At(1, 0, 84, 84, 18, -30), Pressed = () => Switch() },
                 ],
             },
         ];
@@ -121,10 +139,13 @@ public sealed class LootBagPanel : Single<LootBagPanel>
             new Animator
             {
                 Unscaled = true,
-                ["Show"] = new(Opening, Arrive),
-                ["Hide"] = new(Leaving, Leave),
+                ["Show"] = new(OpeningSeconds, Arrive),
+                ["Hide"] = new(LeavingSeconds, Leave),
             }
         );
+
+        Place InDetail(float top, float boxWidth, float boxHeight) =>
+            new(detailLeft + (detailWidth - boxWidth) / 2, top, boxWidth, boxHeight);
     }
 
     protected override void OnCreated()
@@ -144,7 +165,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     {
         if (closing)
             return;
-        closing = moving = true;
+        closing = true;
+        moving = true;
         Hub.Calls.Sound("mochila_fechando");
         board.Touchable = false;
         animator.Play("Hide", ended: Destroy);
@@ -185,12 +207,12 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 .OrderBy(id => MainBehaviour.allBagItems[id].rarity)
                 .Take(slots.Length - LockedSlots)
         );
-        if (selected != null && !shown.Contains(selected))
-            selected = null;
+        if (Bag.selected != null && !shown.Contains(Bag.selected))
+            Bag.selected = null;
         if (choosesFirst)
-            selected ??= shown.FirstOrDefault();
+            Bag.selected ??= shown.FirstOrDefault();
         for (var i = 0; i < slots.Length; i++)
-            slots[i].Show(i < shown.Count ? MainBehaviour.allBagItems[shown[i]] : null, i < shown.Count && shown[i] == selected);
+            slots[i].Show(i < shown.Count ? MainBehaviour.allBagItems[shown[i]] : null, i < shown.Count && shown[i] == Bag.selected);
         Describe();
     }
 
@@ -198,13 +220,13 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     {
         Hub.Calls.Sound(Sfx.Press);
         // A second press deselects it.
-        selected = selected == item.name ? null : item.name;
+        Bag.selected = Bag.selected == item.name ? null : item.name;
         Fill();
     }
 
     void Describe()
     {
-        var item = selected == null ? null : MainBehaviour.allBagItems[selected];
+        var item = Bag.selected == null ? null : MainBehaviour.allBagItems[Bag.selected];
         preview.Picture = item?.background ?? "Kit/slot-empty";
         picture.Picture = item?.imgPath ?? "";
         name.Key = item == null ? "" : $"Misc/{item.name}";
@@ -219,13 +241,16 @@ public sealed class LootBagPanel : Single<LootBagPanel>
 
     void Use()
     {
-        if (selected != null)
-            Bag.Use(selected);
+        if (Bag.selected != null)
+            Bag.Use(Bag.selected);
     }
 
     /// <summary>Dims the street and the mine, but not the lists.</summary>
     sealed class Shade() : SceneObject("BG")
     {
+        /// <summary>In portrait the shade ends so far above the panel's lower edge, where the tabs begin.</summary>
+        const float RoomForTabs = 20;
+
         static readonly SKColor dusk = new(0x1C, 0x15, 0x30, 150);
 
         protected override void OnDraw(Painter painter)
@@ -237,7 +262,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 corner.X,
                 corner.Y,
                 stage.Width - (Wide ? ListArea.Across : 0),
-                Wide ? stage.Height : painter.Size.Y - 20 - corner.Y
+                Wide ? stage.Height : painter.Size.Y - RoomForTabs - corner.Y
             );
         }
     }

@@ -3,6 +3,8 @@ namespace Ferrowick;
 /// <summary>What the player has in his loot bag.</summary>
 public sealed partial class MainBehaviour
 {
+    const int ItemsInANewBag = 3;
+
     public static readonly IReadOnlyDictionary<string, BagItem> allBagItems = BagItem.Rows.ToDictionary(item => item.name);
 
     /// <summary>The count of each item, by its id.</summary>
@@ -18,7 +20,7 @@ public sealed partial class MainBehaviour
             return;
         UnlockedBag = true;
         Calls.Unlocked(Novelty.Bag);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < ItemsInANewBag; i++)
             Bag.AddAnItem(justReturn: false);
     }
 

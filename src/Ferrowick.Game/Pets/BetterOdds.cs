@@ -4,6 +4,11 @@ namespace Ferrowick;
 sealed class BetterOdds : Canvas
 {
     const float Life = 2;
+    const float FirstLineTop = 330;
+    const float LineStep = 96;
+    const float TextTop = 16;
+    const float TextHeight = 54;
+
     float age;
 
     public BetterOdds(int line, PetRarity rarity, int old, int more)
@@ -12,18 +17,18 @@ sealed class BetterOdds : Canvas
         Layer = Layer.Front;
         Order = Orders.Toast;
         Touchable = false;
-        Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -370 : 0, 330 + 96 * line);
+        Place = Place.At(0.5f, 0, 500, 88, MainCanvas.Wide ? -ListArea.Across / 2 : 0, FirstLineTop + line * LineStep);
         Children =
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
-            new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(28, 14, 56, 56) },
+            new Image("Orb", rarity.Orb()) { Place = new(28, 14, 56, 56) },
             new Text("WarningText", Type.Toast with { Align = Align.Left })
             {
-                Key = rarity.ToString().ToLowerInvariant(),
-                Place = new(98, 16, 186, 54),
+                Key = rarity.NameKey(),
+                Place = new(98, TextTop, 186, TextHeight),
             },
-            new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, 16, 86, 54) },
-            new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, 16, 104, 54) },
+            new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, TextTop, 86, TextHeight) },
+            new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, TextTop, 104, TextHeight) },
         ];
     }
 

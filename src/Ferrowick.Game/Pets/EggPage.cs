@@ -3,8 +3,16 @@ namespace Ferrowick;
 /// <summary>What may come out of an egg, what its next level costs, and the button that raises it or lets it hatch.</summary>
 sealed class EggPage : SceneObject
 {
-    const float Row = 86;
-    const float Gap = 10;
+    const float LevelLeft = 68;
+    const float OddsTop = 76;
+    const float RowHeight = 86;
+    const float RowGap = 10;
+    const float ColumnGap = 12;
+    const int MostRows = 5;
+    const float ButtonHeight = 118;
+    const float ButtonLift = 10;
+    const float GapAboveButton = 28;
+    const float SecondsBetweenNotices = 0.5f;
 
     readonly PetsScreenManager screen;
     readonly int incubator;
@@ -29,33 +37,27 @@ sealed class EggPage : SceneObject
         this.incubator = incubator;
         this.nest = nest;
         Place = Place.Fill;
-        var width = ListArea.Panel.Width - 68;
+        var width = NestPanel.PageWidth;
+        var buttonPlace = Place.At(0, 1, width, ButtonHeight, 0, -ButtonLift);
+        var paymentLift = ButtonLift + ButtonHeight + GapAboveButton;
         Children =
         [
             new Image("Heart", "Icons/heart") { Place = new(0, 4, 56, 56) },
-            affectionLevelText = new Text("AffectionLevel", Type.Heading with { Size = 42 }) { Place = new(68, 2, width / 2 - 68, 60) },
+            affectionLevelText = new Text("AffectionLevel", Type.Heading with { Size = 42 })
+            {
+                Place = new(LevelLeft, 2, width / 2 - LevelLeft, 60),
+            },
             new Text("Odds", Type.Remark with { Size = 28, Align = Align.Right })
             {
                 Key = "egg_odds",
                 Place = new(width / 2, 12, width / 2, 42),
             },
-            odds = new SceneObject("RarityIndicators") { Place = new(0, 76, width, 5 * Row) },
-            payment = new PaymentChooser(screen, width)
-            {
-                Place = new(0, -324, width, PaymentChooser.FullHeight) { Anchors = new(0, 1, 0, 1) },
-            },
-            growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 })
-            {
-                Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) },
-                Pressed = Press,
-            },
-            payButton = new PriceButton("PayButton", "Icons/coin")
-            {
-                Place = new(0, -128, width, 118) { Anchors = new(0, 1, 0, 1) },
-                Pressed = Press,
-            },
+            odds = new SceneObject("RarityIndicators") { Place = new(0, OddsTop, width, MostRows * RowHeight) },
+            payment = new PaymentChooser(screen, width) { Place = Place.At(0, 1, width, PaymentChooser.FullHeight, 0, -paymentLift) },
+            growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 }) { Place = buttonPlace, Pressed = Press },
+            payButton = new PriceButton("PayButton", "Icons/coin") { Place = buttonPlace, Pressed = Press },
         ];
-        growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = new(width - 34, -8, 40, 40) });
+        growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 6, -8) });
     }
 
     static bool IsLoved(EggSettings egg) => egg.love >= MainBehaviour.GetGrowthLoveRequire(egg);
@@ -76,10 +78,10 @@ sealed class EggPage : SceneObject
         );
         if (now == seen)
             return;
-        var grown = seen.Level != egg.growthLevel;
+        var hasGrown = seen.Level != egg.growthLevel;
         seen = now;
         affectionLevelText.Value = World.Current.Texts["egg_level"].Replace("value", $"{egg.growthLevel + 1}");
-        if (grown)
+        if (hasGrown)
             ShowOdds(egg);
         ShowPayment(egg);
     }
@@ -88,12 +90,12 @@ sealed class EggPage : SceneObject
     {
         odds.Clear();
         var rows = EggTable.Shares(egg.eggType, egg.growthLevel + 1).Where(row => row.Percent > 0).ToList();
-        var (columns, width) = MainCanvas.Wide ? (1, odds.Width) : (2, (odds.Width - 12) / 2);
+        var (columns, width) = MainCanvas.Wide ? (1, odds.Width) : (2, (odds.Width - ColumnGap) / 2);
         for (var i = 0; i < rows.Count; i++)
             odds.Add(
                 new OddsRow(rows[i].Rarity, rows[i].Percent, width)
                 {
-                    Place = new(i % columns * (width + 12), i / columns * (Row + Gap), width, Row),
+                    Place = new(i % columns * (width + ColumnGap), i / columns * (RowHeight + RowGap), width, RowHeight),
                 }
             );
     }
@@ -140,7 +142,7 @@ sealed class EggPage : SceneObject
         Start(TellBetterOdds(before));
     }
 
-    /// <summary>One after the other, the rarities that have become more likely.</summary>
+    /// <summary>Announces the rarities that have become more likely, one after the other.</summary>
     IEnumerator<Wait> TellBetterOdds(EggSettings before)
     {
         yield return Wait.Until(() => GreedyEggScreen.instance is null);
@@ -151,37 +153,7 @@ sealed class EggPage : SceneObject
             if (next.Percent <= old.Percent)
                 continue;
             MainCanvas.instance!.effectTopTopArea.Add(new BetterOdds(told++, old.Rarity, old.Percent, next.Percent - old.Percent));
-            yield return Wait.Seconds(0.5f);
+            yield return Wait.Seconds(SecondsBetweenNotices);
         }
-    }
-}
-
-/// <summary>How likely one rarity is.</summary>
-sealed class OddsRow : Image
-{
-    /// <summary>The percentage that fills the bar. Odds are seldom higher, and small ones are easier to compare this way.</summary>
-    const int FullBarPercent = 60;
-
-    public OddsRow(PetRarity rarity, int percent, float width)
-        : base("OddsRow", "Kit/row")
-    {
-        var bar = width * (MainCanvas.Wide ? 0.34f : 0.26f);
-        Children =
-        [
-            new Image("Orb", $"Images/UI/Pets/layout/orb_{rarity}") { Place = new(22, 14, 54, 54) },
-            new Text("Rarity", Type.RowName) { Key = rarity.ToString().ToLowerInvariant(), Place = new(90, 18, width - bar - 210, 46) },
-            new Slider(
-                "Bar",
-                "Kit/bar-track",
-                $"Kit/bar-fill-{rarity switch { PetRarity.COMUM or PetRarity.INCOMUM => "green", PetRarity.EPICO => "blue", PetRarity.MITICO => "gold", _ => "ruby" }}",
-                5
-            )
-            {
-                Max = FullBarPercent,
-                Value = percent,
-                Place = new(width - bar - 110, 24, bar, 36),
-            },
-            new Text("Chance", Type.RowName with { Align = Align.Right }) { Value = $"{percent}%", Place = new(width - 104, 18, 80, 46) },
-        ];
     }
 }

@@ -35,6 +35,7 @@ public static class EggTable
 
     public static readonly string[] Payments = ["gold", "fragment_n", "fragmento_r", "fragmento_sr", "fragmento_ur"];
 
+    // A row for each paid level, a column for each payment
     // csharpier-ignore
     static readonly int[][] Costs =
     [
@@ -153,7 +154,7 @@ public static class EggTable
         const int Whole = 100;
         var weights = EggPetRarityChance(kind, level).Where(row => row.Rarity != PetRarity.ULTRA_SECRET).ToList();
         var total = weights.Sum(row => row.Weight);
-        // What rounding down leaves over goes to those who lost most by it.
+        // What rounding down leaves over goes to the rarities that lost most by it.
         var leftOver = Whole - weights.Sum(row => Whole * row.Weight / total);
         var roundedUp = weights.OrderByDescending(row => Whole * row.Weight % total).Take(leftOver).ToList();
         return [.. weights.Select(row => (row.Rarity, Whole * row.Weight / total + (roundedUp.Contains(row) ? 1 : 0)))];

@@ -6,6 +6,11 @@ public readonly record struct Hatchling(Pet Pet, int Orbs);
 /// <summary>Hatching. The egg's kind and level decide the odds of the rarities; within a rarity each pet is equally likely.</summary>
 public sealed partial class MainBehaviour
 {
+    // The orbs that a hatched pet brings.
+    const int UsualOrbs = 10;
+    const int SecretPetOrbs = 30;
+    const int UltraSecretPetOrbs = 50;
+
     // Eggs that have hatched
     public int totalOpenDevilEggs { get; set; }
     public int totalOpenAngelicEggs { get; set; }
@@ -21,7 +26,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>
-    /// Takes the egg from its incubator and grants the pet in one step, so closing the game before the tap loses nothing.
+    /// Takes the egg from its incubator and grants the pet in one step, so closing the game at any moment loses neither.
     /// </summary>
     public Hatchling Hatch(int incubator)
     {
@@ -53,9 +58,9 @@ public sealed partial class MainBehaviour
     {
         var (orbs, kinds) = pet.petRarity switch
         {
-            PetRarity.ULTRA_SECRET => (50, (PetRarity[])[PetRarity.DEMONIACO, PetRarity.DIVINDADE]),
-            PetRarity.SECRET => (30, [pet.OrbKind!.Value]),
-            _ => (10, [pet.petRarity]),
+            PetRarity.ULTRA_SECRET => (UltraSecretPetOrbs, (PetRarity[])[PetRarity.DEMONIACO, PetRarity.DIVINDADE]),
+            PetRarity.SECRET => (SecretPetOrbs, [pet.OrbKind!.Value]),
+            _ => (UsualOrbs, [pet.petRarity]),
         };
         foreach (var kind in kinds)
             AddOrbs(kind, orbs, showWinEffect: false, delayedEffect: false);

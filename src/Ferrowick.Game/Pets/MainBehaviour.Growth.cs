@@ -8,8 +8,11 @@ public sealed partial class MainBehaviour
     /// <summary>The highest <c>growthLevel</c>, which counts from 0.</summary>
     const int Grown = EggTable.Levels - 1;
 
+    const int LoveForFirstLevel = 50;
+    const int MoreLovePerLevel = 5;
+
     /// <summary>Love for the next level; a grown egg needs none.</summary>
-    public static int GetGrowthLoveRequire(EggSettings egg) => egg.growthLevel >= Grown ? 0 : 50 + 5 * egg.growthLevel;
+    public static int GetGrowthLoveRequire(EggSettings egg) => IsGrown(egg) ? 0 : LoveForFirstLevel + MoreLovePerLevel * egg.growthLevel;
 
     /// <summary>The egg is at its highest level.</summary>
     public static bool IsGrown(EggSettings egg) => egg.growthLevel >= Grown;
@@ -56,5 +59,6 @@ public sealed partial class MainBehaviour
         return true;
     }
 
+    /// <summary>After the coins, the payments stand in the order of the rarities.</summary>
     static Rarity FragmentOf(string payment) => (Rarity)(Array.IndexOf(EggTable.Payments, payment) - 1);
 }

@@ -52,6 +52,7 @@ public sealed partial class MainBehaviour
     /// <summary>Seconds that an egg needs, less the reduction bought in the store.</summary>
     public float LongestHatch => HoursToHatch - HoursToHatch * TotalStoreExtraEggIncubatorReduction;
 
+    /// <summary>Takes a second off every egg.</summary>
     void WarmEggs()
     {
         foreach (var (slot, egg) in hatchingEgg)
@@ -62,12 +63,13 @@ public sealed partial class MainBehaviour
             };
     }
 
-    /// <summary>The next egg comes into the wanted incubator, or into the first free one. Without any it goes on waiting.</summary>
+    /// <summary>The next egg comes into the wanted incubator, or into the first free one. If none is free, it stays in the queue.</summary>
     void PlaceNextEgg(DateTime now, int wanted = 0)
     {
         var place = eggSlots.GetValueOrDefault(wanted) && !hatchingEgg.ContainsKey(wanted) ? wanted : GetFreeEggSlotIndex();
+
+        // Either may have changed while the time was being fetched.
         if (place < 0 || eggsQueued.Count == 0)
-            // Either may have changed while the time was being fetched.
             return;
         hatchingEgg[place] = new(eggsQueued[0], HoursToHatch, 0, 0, now);
         eggsQueued.RemoveAt(0);

@@ -36,8 +36,8 @@ public sealed partial class MainBehaviour
 
     void WinEgg(int incubator, DateTime now)
     {
+        // If two videos ended while the time was being fetched, the first answer has already brought the egg.
         if (videosToWinEgg < VideosForEgg)
-            // Two videos ended while the time was being fetched, and the first answer has already brought the egg.
             return;
         videosToWinEgg = 0;
         eggsQueued.Insert(0, World.Current.Device.Random.Value > 0.5f ? EggType.ANGELIC : EggType.DEMONIC);

@@ -6,6 +6,8 @@ public sealed partial class MainBehaviour
     public const int PetSlots = 5;
     const int PowerForThirdPet = 10_000;
     const int PowerForFourthPet = 15_000;
+    const int LandsToSeePetsTab = 2;
+    const int LandsToEnterPetsTab = 51;
 
     public static readonly Dictionary<string, Pet> pets = PetTable.Rows.ToDictionary(pet => pet.petName);
 
@@ -15,12 +17,12 @@ public sealed partial class MainBehaviour
     IEnumerable<Pet> OwnPets => petsSettings.Keys.Where(pets.ContainsKey).Select(name => pets[name]);
     int PetsPower => OwnPets.Sum(pet => pet.CP());
 
-    /// <summary>The pets' tab appears with the second conquered land, and can be entered from the 51st.</summary>
+    /// <summary>Conquered lands first show the pets' tab, and later let the player enter it.</summary>
     void OpenPets()
     {
-        if (!unlockedPetsMenu && TotalConqueredLands > 1)
+        if (!unlockedPetsMenu && TotalConqueredLands >= LandsToSeePetsTab)
             unlockedPetsMenu = true;
-        if (canAcessPets || TotalConqueredLands <= 50)
+        if (canAcessPets || TotalConqueredLands < LandsToEnterPetsTab)
             return;
         canAcessPets = true;
         if (LandScreenManager.instance != null)

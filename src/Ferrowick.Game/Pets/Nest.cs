@@ -5,8 +5,33 @@ sealed class Nest : SceneObject
 {
     const float TravelPerLove = 50;
     const float TravelForFullSqueeze = 800;
+    const float FullTiltDegrees = 45;
+
+    // The share of the way that the egg covers in a second, toward the pointer's pose and back to rest.
+    const float FollowSpeed = 8;
+    const float UnsqueezeSpeed = 4;
+
+    const float FallSeconds = 0.5f;
+    const float JumpSeconds = 0.5f;
+
+    /// <summary>An egg that lies in the nest within so many seconds of the page's opening was there before, and does not fall in.</summary>
+    const float OpeningSeconds = 0.1f;
+
+    // The egg's size as a share of EggWidth and EggHeight: what it starts from, and what all its levels add.
+    const float SmallestEgg = 0.6f;
+    const float GrowthOfAllLevels = 0.55f;
+
     const float EggWidth = 398;
     const float EggHeight = 498;
+    const float EggLift = 76;
+    const float NestWidth = 580;
+    const float NestHeight = 238;
+    const float QueueButtonSide = 100;
+    const float QueueButtonDrop = 8;
+    const float InfoTop = 210;
+    const float InfoHeight = 52;
+    const float InfoWidthWithTimer = 400;
+    const float InfoIconRoom = 90;
 
     /// <summary>The preference that is set by the first stroke, and hides the pointing hand for good.</summary>
     const string HintSeen = "rarirev_carinho_ovo";
@@ -26,34 +51,46 @@ sealed class Nest : SceneObject
     readonly Slider loveSlider;
     readonly RoundButton petsQueuedRect;
     readonly CountBadge petsQueuedQuantityText;
+
+    /// <summary>Where the stroke began.</summary>
     Vector2 touchDefPos;
+
+    /// <summary>Where the last point of love was given.</summary>
     Vector2 touchPos;
+
     float squeeze;
     float tilt;
+
+    // How far the fall into the nest and the jump of growth have come, from 0 to 1.
     float fall = 1;
     float grow = 1;
+
     float age;
     bool hadEgg;
 
     /// <summary>How many points of love it was given here. The egg and the heart below it beat with each.</summary>
     int strokes;
 
-    static bool Wide => MainCanvas.Wide;
+    static float Middle => PetsScreenManager.YardWidth / 2;
+    static float Floor => MainCanvas.Wide ? 928 : 872;
+
+    /// <summary>A box whose middle lies <paramref name="right"/> of the nest's, and whose top lies so far below the floor.</summary>
+    static Place FromFloor(float width, float height, float top, float right = 0) =>
+        new(Middle + right - width / 2, Floor + top, width, height);
 
     public Nest(int incubator)
         : base("NestArea")
     {
         this.incubator = incubator;
         Place = Place.Fill;
-        var middle = Wide ? 590f : 540f;
-        var floor = Wide ? 928f : 872f;
+        var nestPlace = FromFloor(NestWidth, NestHeight, top: -NestHeight);
         Children =
         [
-            new Image("Shadow", "Art/shadow") { Place = new(middle - 320, floor - 60, 640, 70), Opacity = 0.7f },
-            back = new Image("NestBack", "Art/nest-back") { Place = new(middle - 290, floor - 238, 580, 238) },
+            new Image("Shadow", "Art/shadow") { Place = FromFloor(640, 70, top: -60), Opacity = 0.7f },
+            back = new Image("NestBack", "Art/nest-back") { Place = nestPlace },
             egg = new Stroked(this)
             {
-                Place = new(middle - EggWidth / 2, floor - 76 - EggHeight, EggWidth, EggHeight),
+                Place = FromFloor(EggWidth, EggHeight, top: -EggLift - EggHeight),
                 Pivot = new(0.5f, 0),
                 Children =
                 [
@@ -66,12 +103,12 @@ sealed class Nest : SceneObject
                     },
                 ],
             },
-            front = new Image("NestFront", "Art/nest-front") { Place = new(middle - 290, floor - 238, 580, 238), Touchable = false },
-            locked = new Image("UnlockIcon", "Icons/lock") { Place = new(middle - 76, floor - 220, 152, 152) },
-            hand = new Image("Hand", "Icons/hand") { Place = new(middle + 90, floor - 430, 130, 130), Touchable = false },
+            front = new Image("NestFront", "Art/nest-front") { Place = nestPlace, Touchable = false },
+            locked = new Image("UnlockIcon", "Icons/lock") { Place = FromFloor(152, 152, top: -220) },
+            hand = new Image("Hand", "Icons/hand") { Place = FromFloor(130, 130, top: -430, right: 155), Touchable = false },
             love = new Image("Love", "Kit/chip")
             {
-                Place = new(middle - 288, floor + 34, 576, 80),
+                Place = FromFloor(576, 80, top: 34),
                 Children =
                 [
                     new Image("Heart", "Icons/heart") { Place = new(20, 8, 62, 62), Components = [new Pulse<int>(() => strokes)] },
@@ -86,15 +123,15 @@ sealed class Nest : SceneObject
                 "TopInfo",
                 "Icons/clock",
                 topInfoText = new Text("TopInfoText", Type.Chip with { Colour = new(0xD9, 0xCC, 0xF5) }),
-                52
-            )
+                InfoHeight
+            ),
+            timerText = new Text("TimerText", Type.Chip with { Size = 32, Align = Align.Right })
             {
-                Place = new(middle - 200, 210, 400, 52),
+                Place = Place.At(0.5f, 0, 158, InfoHeight, 99, InfoTop),
             },
-            timerText = new Text("TimerText", Type.Chip with { Size = 32, Align = Align.Right }) { Place = new(middle + 20, 210, 158, 52) },
-            petsQueuedRect = new RoundButton("PetsQueued", "Icons/egg-angelic", 100)
+            petsQueuedRect = new RoundButton("PetsQueued", "Icons/egg-angelic", QueueButtonSide)
             {
-                Place = new(40, floor + 8, 100, 100),
+                Place = new(40, Floor + QueueButtonDrop, QueueButtonSide, QueueButtonSide),
                 Opens = () => Hub.Calls.Warning("pets_queued"),
             },
         ];
@@ -117,23 +154,23 @@ sealed class Nest : SceneObject
             hand.Shift = new(46 * MathF.Sin(age * 3), 0);
         petsQueuedRect.Active = Hub.eggsQueued.Count > 0;
         petsQueuedQuantityText.number.Value = $"{Hub.eggsQueued.Count}";
-        topInfoText.Key =
-            has ? "remaining_time_to_hatch"
-            : open ? "dont_has_egg_info"
-            : "incubator_locked";
-        if (!has)
-            info.Place = info.Place with { Width = 90 + topInfoText.Ink.X, X = (Wide ? 590 : 540) - 45 - topInfoText.Ink.X / 2 };
-        else
-            info.Place = info.Place with { Width = 400, X = Wide ? 390 : 340 };
-        ((Image)info.Find("Icon")!).Picture =
-            has ? "Icons/clock"
-            : open ? "Icons/egg-plain"
-            : "Icons/lock";
-        if (has && !hadEgg && age > 0.1f)
+        ShowInfo(has, open);
+        if (has && !hadEgg && age > OpeningSeconds)
             Fall();
         hadEgg = has;
         if (has)
             Show(now);
+    }
+
+    void ShowInfo(bool hasEgg, bool isOpen)
+    {
+        var (key, icon) =
+            hasEgg ? ("remaining_time_to_hatch", "Icons/clock")
+            : isOpen ? ("dont_has_egg_info", "Icons/egg-plain")
+            : ("incubator_locked", "Icons/lock");
+        topInfoText.Key = key;
+        ((Image)info.Find("Icon")!).Picture = icon;
+        info.Place = Place.At(0.5f, 0, hasEgg ? InfoWidthWithTimer : InfoIconRoom + topInfoText.Ink.X, InfoHeight, 0, InfoTop);
     }
 
     void Show(EggSettings now)
@@ -144,7 +181,7 @@ sealed class Nest : SceneObject
         loveSlider.Max = Math.Max(1, need);
         loveSlider.Value = need == 0 ? 0 : now.love;
         loveSliderCount.Value = need == 0 ? World.Current.Texts["max"] : $"{now.love}/{need}";
-        Move(0.6f + 0.55f * (now.growthLevel + 1) / EggTable.Levels, ready: now.timeToHatch <= 0);
+        Move(SmallestEgg + GrowthOfAllLevels * (now.growthLevel + 1) / EggTable.Levels, ready: now.timeToHatch <= 0);
     }
 
     /// <summary>
@@ -155,11 +192,11 @@ sealed class Nest : SceneObject
         var passed = World.Current.Real.Delta;
         if (!egg.Held)
         {
-            squeeze = Math.Max(0, squeeze - 4 * passed);
-            tilt = tilt * Math.Max(0, 1 - 8 * passed);
+            squeeze = Math.Max(0, squeeze - UnsqueezeSpeed * passed);
+            tilt *= Math.Max(0, 1 - FollowSpeed * passed);
         }
-        fall = Math.Min(1, fall + passed / 0.5f);
-        grow = Math.Min(1, grow + passed / 0.5f);
+        fall = Math.Min(1, fall + passed / FallSeconds);
+        grow = Math.Min(1, grow + passed / JumpSeconds);
         var jump = MathF.Sin(grow * MathF.PI) * 0.14f;
         eggImg.Place = Place.At(0.5f, 1, MathF.Round(EggWidth * size), MathF.Round(EggHeight * size));
         eggImg.Scale = new(1 + 0.25f * squeeze - jump * 0.5f, 1 - 0.3f * squeeze + jump);
@@ -170,7 +207,7 @@ sealed class Nest : SceneObject
     void Fall()
     {
         fall = 0;
-        After(0.5f, () => grow = 0);
+        After(FallSeconds, () => grow = 0);
     }
 
     /// <summary>Shows that the egg has reached a higher level.</summary>
@@ -178,21 +215,22 @@ sealed class Nest : SceneObject
     {
         grow = 0;
         Hub.Calls.Sound("botao_level_up_herois_level_10_upgrade");
-        Sparkle(16, "Icons/star", "Icons/heart");
+        Add(new Burst("Sparkle", 16, 420, 1.1f, 500, 52, "Icons/star", "Icons/heart")).Position = MainCanvas.Middle(egg);
     }
 
     // Stroking
 
-    void Touch(Vector2 at) => touchDefPos = at;
+    void TouchEgg(Vector2 at) => touchDefPos = at;
 
-    void Touch(Vector2 at, float passed)
+    void TouchEggMoved(Vector2 at, float passed)
     {
         if (touchPos == default)
             touchPos = at;
-        squeeze += (Vector2.Distance(at, touchDefPos) / TravelForFullSqueeze - squeeze) * Math.Min(1, 8 * passed);
-        tilt +=
-            ((Math.Clamp((touchPos.X - at.X + TravelForFullSqueeze) / (2 * TravelForFullSqueeze), 0, 1) - 0.5f) * 90 - tilt)
-            * Math.Min(1, 8 * passed);
+        var follow = Math.Min(1, FollowSpeed * passed);
+        var wantedSqueeze = Vector2.Distance(at, touchDefPos) / TravelForFullSqueeze;
+        var wantedTilt = FullTiltDegrees * Math.Clamp((touchPos.X - at.X) / TravelForFullSqueeze, -1, 1);
+        squeeze += (wantedSqueeze - squeeze) * follow;
+        tilt += (wantedTilt - tilt) * follow;
         if (Vector2.Distance(touchPos, at) <= TravelPerLove)
             return;
         touchPos = at;
@@ -208,9 +246,6 @@ sealed class Nest : SceneObject
         strokes++;
         Add(new Heart()).Position = at;
     }
-
-    void Sparkle(int pieces, params string[] pictures) =>
-        Add(new Burst("Sparkle", pieces, 420, 1.1f, 500, 52, pictures)).Position = MainCanvas.Middle(egg);
 
     /// <summary>The area of the egg that takes the pointer's strokes.</summary>
     sealed class Stroked : SceneObject
@@ -229,42 +264,13 @@ sealed class Nest : SceneObject
         protected override void OnPressed(Vector2 at)
         {
             Held = true;
-            nest.Touch(at);
+            nest.TouchEgg(at);
         }
 
-        protected override void OnDragged(Vector2 by) => nest.Touch(World.Current.Input.Pointer, World.Current.Real.Delta);
+        protected override void OnDragged(Vector2 by) => nest.TouchEggMoved(World.Current.Input.Pointer, World.Current.Real.Delta);
 
         protected override void OnReleased(bool inside) => Held = false;
 
         protected override void OnDisabled() => Held = false;
-    }
-}
-
-/// <summary>The heart that floats up for each point of love.</summary>
-sealed class Heart : Image
-{
-    const float Life = 1.1f;
-    readonly float side = 60 * (Random.Shared.NextSingle() - 0.5f);
-    float age;
-
-    public Heart()
-        : base("Heart", "Icons/heart")
-    {
-        Place = new(-32, -32, 64, 64);
-        Touchable = false;
-    }
-
-    protected override void OnFrame()
-    {
-        if ((age += World.Current.Real.Delta) >= Life)
-        {
-            Destroy();
-            return;
-        }
-        var t = age / Life;
-        Scale = new(Ease.Back(Math.Min(1, 5 * t)) * (1 - 0.35f * t));
-        Opacity = Math.Min(1, 3 * (1 - t));
-        Turn = 12 * MathF.Sin(age * 6);
-        Place = Place with { X = -32 + side * t, Y = -32 - 190 * Ease.Out(t) };
     }
 }

@@ -3,14 +3,20 @@ namespace Ferrowick;
 /// <summary>The panel of one incubator: growing and hatching its egg, the videos for an empty one, or the price of a locked one.</summary>
 sealed class NestPanel : SceneObject
 {
+    const float SheetTextInset = 20;
+    const float SheetTitleHeight = 56;
+    const float SheetIconSide = 170;
+    const float ButtonInset = 40;
+    const float ButtonHeight = 124;
+
     readonly PetsScreenManager screen;
     readonly int incubator;
     readonly Nest nest;
     SceneObject? page;
     PriceButton? unlockNewSlotButton;
-    Show shown = (Show)(-1);
+    State? shown;
 
-    enum Show
+    enum State
     {
         Locked,
         Empty,
@@ -23,19 +29,21 @@ sealed class NestPanel : SceneObject
         this.screen = screen;
         this.incubator = incubator;
         this.nest = nest;
-        Place = new(34, 136, -68, -172) { Anchors = new(0, 0, 1, 1) };
+        Place = PetsScreenManager.OnPanel(left: PetsScreenManager.PageInset, right: PetsScreenManager.PageInset);
     }
 
+    public static float PageWidth => ListArea.Panel.Width - 2 * PetsScreenManager.PageInset;
+
     /// <summary>How far down the middle of the round picture lies.</summary>
-    static float Top => MainCanvas.Wide ? 277 : 126;
+    static float DiscMiddle => MainCanvas.Wide ? 277 : 126;
 
     protected override void OnFrame()
     {
         var now =
-            Hub.hatchingEgg.ContainsKey(incubator) ? Show.Egg
-            : Hub.eggSlots.GetValueOrDefault(incubator) ? Show.Empty
-            : Show.Locked;
-        if (now == Show.Locked && shown == now)
+            Hub.hatchingEgg.ContainsKey(incubator) ? State.Egg
+            : Hub.eggSlots.GetValueOrDefault(incubator) ? State.Empty
+            : State.Locked;
+        if (now == State.Locked && shown == now)
             unlockNewSlotButton!.Payable = Hub.gold >= MainBehaviour.IncubatorPrice;
         if (now == shown)
             return;
@@ -44,8 +52,8 @@ sealed class NestPanel : SceneObject
         page = Add<SceneObject>(
             now switch
             {
-                Show.Egg => new EggPage(screen, incubator, nest),
-                Show.Empty => Empty(),
+                State.Egg => new EggPage(screen, incubator, nest),
+                State.Empty => Empty(),
                 _ => Locked(),
             }
         );
@@ -55,7 +63,7 @@ sealed class NestPanel : SceneObject
     {
         unlockNewSlotButton = new PriceButton("UnlockNewSlotButton", "Icons/coin")
         {
-            Place = Bottom,
+            Place = ButtonPlace,
             Pressed = () =>
             {
                 Hub.Calls.Sound(Sfx.Press);
@@ -73,42 +81,52 @@ sealed class NestPanel : SceneObject
     {
         var watch = new PushButton("NewEggButton", "gold", Type.Main with { Size = 46 }, "watch")
         {
-            Place = Bottom,
+            Place = ButtonPlace,
             Pressed = () =>
             {
                 Hub.Calls.Sound(Sfx.Press);
                 Hub.WatchToWinEgg(incubator);
             },
         };
-        watch.Add(new Image("Video", "Icons/video") { Place = Place.At(0.5f, 0.5f, 72, 72, -watch.label.Ink.X / 2 - 8, -6) });
-        watch.label.Shift = new(44, 0);
+
+        // The icon and the word are centred together.
+        const float IconSide = 72;
+        const float HalfGap = 8;
+        watch.Add(
+            new Image("Video", "Icons/video") { Place = Place.At(0.5f, 0.5f, IconSide, IconSide, -watch.label.Ink.X / 2 - HalfGap, -6) }
+        );
+        watch.label.Shift = new(IconSide / 2 + HalfGap, 0);
         var sheet = Sheet("Icons/egg-plain", "egg_by_videos", "egg_by_videos_note", watch);
-        sheet.Add(new Videos { Place = Place.At(0.5f, 0, 464, 130, 0, Top + (MainCanvas.Wide ? 296 : 240)) });
+        var belowDiscMiddle = MainCanvas.Wide ? 296 : 240;
+        sheet.Add(new WatchedVideos { Place = Place.At(0.5f, 0, WatchedVideos.RowWidth, 130, 0, DiscMiddle + belowDiscMiddle) });
         return sheet;
     }
 
     /// <summary>The place of the sheet's button. Portrait has little height, so it lies nearer to the lower edge.</summary>
-    static Place Bottom => new(40, MainCanvas.Wide ? -164 : -140, ListArea.Panel.Width - 148, 124) { Anchors = new(0, 1, 0, 1) };
+    static Place ButtonPlace => Place.At(0.5f, 1, PageWidth - 2 * ButtonInset, ButtonHeight, 0, MainCanvas.Wide ? -40 : -16);
 
     static Image Sheet(string icon, string title, string note, Button button)
     {
-        var (disc, words) = MainCanvas.Wide ? (260, Top + 162) : (216, Top + 122);
+        var discSide = MainCanvas.Wide ? 260 : 216;
+        var gapBelowDisc = MainCanvas.Wide ? 32 : 14;
+        var titleTop = DiscMiddle + discSide / 2 + gapBelowDisc;
+        var textWidth = PageWidth - 2 * SheetTextInset;
         return new Image("Sheet", "Kit/panel-inset")
         {
             Place = Place.Fill,
             Children =
             [
-                new Pill("Disc", Type.Cream) { Place = Place.At(0.5f, 0, disc, disc, 0, Top - disc / 2) },
-                new Image("Icon", icon) { Place = Place.At(0.5f, 0, 170, 170, 0, Top - 85) },
+                new Pill("Disc", Type.Cream) { Place = Place.At(0.5f, 0, discSide, discSide, 0, DiscMiddle - discSide / 2) },
+                new Image("Icon", icon) { Place = Place.At(0.5f, 0, SheetIconSide, SheetIconSide, 0, DiscMiddle - SheetIconSide / 2) },
                 new Text("Title", Type.Heading with { Size = 42, Align = Align.Centre })
                 {
                     Key = title,
-                    Place = new(20, words, -40, 56) { Anchors = new(0, 0, 1, 0) },
+                    Place = new(SheetTextInset, titleTop, textWidth, SheetTitleHeight),
                 },
                 new Text("Note", Type.Remark with { Size = 30, Align = Align.Centre, Colour = Type.Brown })
                 {
                     Key = note,
-                    Place = new(20, words + 56, -40, 44) { Anchors = new(0, 0, 1, 0) },
+                    Place = new(SheetTextInset, titleTop + SheetTitleHeight, textWidth, 44),
                 },
                 button,
             ],
@@ -116,20 +134,24 @@ sealed class NestPanel : SceneObject
     }
 
     /// <summary>How many of the videos for an egg have been watched.</summary>
-    sealed class Videos : SceneObject
+    sealed class WatchedVideos : SceneObject
     {
+        public const float RowWidth = (MainBehaviour.VideosForEgg - 1) * ClipStep + ClipSide;
+        const float ClipSide = 76;
+        const float ClipStep = 97;
+
         readonly Image[] clips;
         readonly Text count;
 
-        public Videos()
+        public WatchedVideos()
             : base("Videos") =>
             Children = [
                 .. clips = [
                     .. Enumerable
                         .Range(0, MainBehaviour.VideosForEgg)
-                        .Select(i => new Image("Clip", "Icons/video") { Place = new(i * 97, 0, 76, 76) }),
+                        .Select(i => new Image("Clip", "Icons/video") { Place = new(i * ClipStep, 0, ClipSide, ClipSide) }),
                 ],
-                count = new Text("VideosToWin", Type.Heading with { Size = 36, Align = Align.Centre }) { Place = new(0, 84, 464, 50) },
+                count = new Text("VideosToWin", Type.Heading with { Size = 36, Align = Align.Centre }) { Place = new(0, 84, RowWidth, 50) },
             ];
 
         protected override void OnFrame()

@@ -11,6 +11,13 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     const float CountingWait = 0.5f;
     const float Counting = 1;
 
+    /// <summary>How far the pieces of the shell have moved apart when it breaks.</summary>
+    const float CrackWidth = 14;
+
+    // The pet and the ribbon with its name.
+    const float PetLeft = 220;
+    const float PetWidth = 640;
+
     readonly int incubator;
     readonly Image shell;
 
@@ -64,9 +71,10 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     {
         gift.Turn = 9 * t * MathF.Sin(t * 68);
         gift.Scale = new(1 + 0.14f * t * t);
+
+        // The pieces move apart, so that light shows through the cracks.
         for (var i = 0; i < eggParts.Length; i++)
-            // The pieces move apart, so that light shows through the cracks.
-            eggParts[i].Shift = Ease.In(t) * 14 * Way(i);
+            eggParts[i].Shift = Ease.In(t) * CrackWidth * Way(i);
     }
 
     protected override void Reveal()
@@ -78,8 +86,8 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
         stage.Add(
             pet = new Figure("Pet", "pet " + name)
             {
-                Canvas = 640,
-                Place = new(220, 20, 640, 610),
+                Canvas = PetWidth,
+                Place = new(PetLeft, 20, PetWidth, 610),
                 Pivot = new(0.5f, 0.2f),
                 Scale = Vector2.Zero,
             }
@@ -87,26 +95,24 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
         stage.Add(
             new Image("Ribbon", rarity is PetRarity.SECRET or PetRarity.ULTRA_SECRET ? "Kit/ribbon-gold" : "Kit/ribbon")
             {
-                Place = new(220, 56, 640, 106),
+                Place = new(PetLeft, 56, PetWidth, 106),
                 Children = [new Text("PetName", Type.Title) { Key = "PVPPets/" + name, Place = new(50, 6, 540, 76) }],
             }
         );
-        stage.Add(orbs = new OrbBar(hatchling) { Place = new(-16, 692, 1112, 240), Scale = new(MainCanvas.Wide ? 1 : 0.94f) });
+        stage.Add(orbs = new OrbBar(hatchling) { Place = new(-16, 692, OrbBar.PanelWidth, 240), Scale = new(MainCanvas.Wide ? 1 : 0.94f) });
         confirm = stage.Add(new PushButton("Confirm", "green", Type.Main, "close") { Place = new(350, 956, 380, 104), Pressed = Close });
         stage.Add(
-            new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", $"Images/UI/Pets/layout/orb_{rarity}")
-            {
-                Place = new(540, Middle, 0, 0),
-            }
+            new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", rarity.Orb()) { Place = new(PetLeft + PetWidth / 2, Middle, 0, 0) }
         );
     }
 
     protected override void Settle(float since)
     {
         var t = Ease.Out(Math.Min(1, since / 0.7f));
+        var flight = MainCanvas.Wide ? 400 : 300;
         for (var i = 0; i < eggParts.Length; i++)
         {
-            eggParts[i].Shift = (14 + (MainCanvas.Wide ? 400 : 300) * t) * Way(i) + new Vector2(0, 8 * MathF.Sin(since * 1.5f + i));
+            eggParts[i].Shift = (CrackWidth + flight * t) * Way(i) + new Vector2(0, 8 * MathF.Sin(since * 1.5f + i));
             eggParts[i].Turn = 30 * t * (i % 2 == 0 ? 1 : -1);
         }
         pet!.Scale = new(Ease.Back(Math.Min(1, since / 0.45f)));

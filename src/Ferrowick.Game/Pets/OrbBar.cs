@@ -3,9 +3,20 @@ namespace Ferrowick;
 /// <summary>How rare the pet is, what it does, and the orbs that it has brought for its next level.</summary>
 sealed class OrbBar : Image
 {
+    public const float PanelWidth = 1112;
+    const float Inset = 42;
+    const float EffectLeft = 372;
+    const float RoomForPower = 220;
+    const float PowerHeight = 54;
+    const float OrbsWidth = PanelWidth - 2 * Inset;
+    const float BarLeft = 180;
+    const float RoomForArrow = 76;
+
+    // The orbs before and after the hatching, and those that the next level needs.
     readonly int from;
     readonly int to;
     readonly int need;
+
     readonly Slider slider;
     readonly Text count;
     readonly EvolveArrow arrow;
@@ -15,33 +26,27 @@ sealed class OrbBar : Image
         : base("CharInfoArea", "Kit/panel")
     {
         var pet = hatchling.Pet;
-        var width = 1112f;
         to = pet.Orbs();
         need = pet.OrbKind is null ? 0 : pet.OrbsToEvolve;
         from = pet.OrbKind is null ? 0 : to - hatchling.Orbs;
         Catches = true;
         FadesWhole = true;
-        var orb = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
         Children =
         [
-            new Image("RarityOrb", $"Images/UI/Pets/layout/orb_{pet.petRarity}") { Place = new(44, 42, 62, 62) },
-            new Text("Rarity", Type.Heading with { Size = 42 })
-            {
-                Key = pet.petRarity.ToString().ToLowerInvariant(),
-                Place = new(122, 42, 236, 62),
-            },
+            new Image("RarityOrb", pet.petRarity.Orb()) { Place = new(44, Inset, 62, 62) },
+            new Text("Rarity", Type.Heading with { Size = 42 }) { Key = pet.petRarity.NameKey(), Place = new(122, Inset, 236, 62) },
             new Text("Effect", Type.Remark with { Size = 29, Colour = Type.Brown })
             {
                 Key = $"PVPPets/{pet.petName}_effect_simple",
-                Place = new(372, 44, width - 372 - 220, 60),
+                Place = new(EffectLeft, 44, PanelWidth - EffectLeft - RoomForPower, 60),
             },
-            new Chip("Power", "Icons/power", new Text("Value", Type.Chip) { Value = $"+{pet.BaseCP()}" }, 54)
+            new Chip("Power", "Icons/power", new Text("Value", Type.Chip) { Value = $"+{pet.BaseCP()}" }, PowerHeight)
             {
-                Place = new(width - 210, 46, 164, 54),
+                Place = Place.At(1, 0, 164, PowerHeight, -46, 46),
             },
             new Image("Orbs", "Kit/panel-inset")
             {
-                Place = new(42, 122, width - 84, 76),
+                Place = new(Inset, 122, OrbsWidth, 76),
                 Children =
                 [
                     new Text("FragmentWon", Type.Heading with { Size = 38, Colour = Type.Better })
@@ -49,20 +54,21 @@ sealed class OrbBar : Image
                         Value = $"+{hatchling.Orbs}",
                         Place = new(22, 8, 90, 60),
                     },
-                    new Image("Orb", orb) { Place = new(116, 14, 48, 48) },
+                    new Image("Orb", pet.OrbPicture) { Place = new(116, 14, 48, 48) },
                     slider = new Slider("Slider", "Kit/bar-track", "Kit/bar-fill-blue", 6)
                     {
-                        Place = new(180, 15, width - 84 - 180 - 76, 46),
+                        Place = new(BarLeft, 15, OrbsWidth - BarLeft - RoomForArrow, 46),
                         Children = [count = new Text("Count", Type.Small with { Size = 29 }) { Place = Place.Fill }],
                         Components = [new Pulse<int>(() => shown)],
                     },
-                    arrow = new EvolveArrow { Place = new(width - 84 - 66, 10, 56, 56) },
+                    arrow = new EvolveArrow { Place = Place.At(1, 0, 56, 56, -10, 10) },
                 ],
             },
         ];
         Count(0);
     }
 
+    /// <param name="t">How far the counting has come, from 0 to 1.</param>
     public void Count(float t)
     {
         var now = (int)MathF.Round(from + (to - from) * t);

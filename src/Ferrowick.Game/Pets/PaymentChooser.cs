@@ -14,6 +14,7 @@ sealed class PaymentChooser : SceneObject
     const float FoldButtonSide = 56;
     const float SmallButtonWidth = 220;
     const float SmallButtonHeight = 68;
+    const float HeadingInset = 2;
     const float FoldSeconds = 0.2f;
 
     readonly PetsScreenManager screen;
@@ -51,7 +52,7 @@ sealed class PaymentChooser : SceneObject
                 Pivot = new(0.5f, 0),
                 Children =
                 [
-                    new Text("Pay", Type.Heading) { Key = "egg_pay", Place = new(2, 0, width - FoldButtonSide - ToggleGap, 44) },
+                    new Text("Pay", Type.Heading) { Key = "egg_pay", Place = new(HeadingInset, 0, width - FoldButtonSide - ToggleGap, 44) },
                     .. resourcesToggles,
                     new Button("HideResourcesBtn", "Kit/round")
                     {
@@ -69,7 +70,7 @@ sealed class PaymentChooser : SceneObject
                     new Text("Pay", Type.Heading)
                     {
                         Key = "egg_pay",
-                        Place = new(2, 0, width - SmallButtonWidth - ToggleGap, SmallButtonHeight),
+                        Place = new(HeadingInset, 0, width - SmallButtonWidth - ToggleGap, SmallButtonHeight),
                     },
                     new Button("ShowResourcesBtn", "Kit/segment-active")
                     {

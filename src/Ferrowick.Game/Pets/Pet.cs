@@ -23,6 +23,15 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
     /// <summary>The highest <see cref="PetLevel"/>. The player is shown one less.</summary>
     public const int MaxLevel = 51;
 
+    // The levels from which a pet has its two effects.
+    public const int FirstEffectLevel = 25;
+    public const int SecondEffectLevel = 50;
+
+    public string Picture => $"Images/UI/Pets/Pets/{petName}";
+
+    /// <summary>The picture of the orbs that it evolves with, or of its rarity if it needs none.</summary>
+    public string OrbPicture => (OrbKind ?? petRarity).Orb();
+
     public bool HasPet() => Hub.petsSettings.ContainsKey(petName);
 
     public bool IsEquipped => Hub.petsSettings.GetValueOrDefault(petName).Slot != 0;
@@ -47,7 +56,8 @@ public sealed record Pet(string petName, PetRarity petRarity, PetEffect lvl25Eff
 
     /// <summary>What it gives to whoever has it at this level.</summary>
     public float GetEffectValues(PetEffect desired, int level) =>
-        (lvl25Effect == desired && level >= 25 ? Value25 : 0) + (lvl50Effect == desired && level >= 50 ? Value50 : 0);
+        (lvl25Effect == desired && level >= FirstEffectLevel ? Value25 : 0)
+        + (lvl50Effect == desired && level >= SecondEffectLevel ? Value50 : 0);
 
     /// <summary>"Life +200", "Counter +3%".</summary>
     public static string Describe(PetEffect effect, float value) =>

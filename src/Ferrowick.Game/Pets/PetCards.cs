@@ -10,11 +10,18 @@ sealed class PetCards : SceneObject
     /// <summary>Room for the frame around the selected card.</summary>
     const float Edge = 8;
 
+    /// <summary>Room at the right for the scrollbar.</summary>
+    const float RightInset = 66;
+
+    const float ScrollbarGap = 14;
+    const float FadeHeight = 44;
+    const float FadeOverhang = 4;
+
     public PetCards(PetsScreenManager screen)
         : base("Cards")
     {
-        Place = new(34 - Edge, 136, 2 * Edge - 100, -172) { Anchors = new(0, 0, 1, 1) };
-        var width = (ListArea.Panel.Width - 100 - (Columns - 1) * Gap) / Columns;
+        Place = PetsScreenManager.OnPanel(left: PetsScreenManager.PageInset - Edge, right: RightInset - Edge);
+        var width = (ListArea.Panel.Width - PetsScreenManager.PageInset - RightInset - (Columns - 1) * Gap) / Columns;
         var list = new ScrollView(
             "PetAreas",
             new Grid("Content", Columns, width, CardHeight)
@@ -26,13 +33,13 @@ sealed class PetCards : SceneObject
             },
             new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
             {
-                Place = new(14 - Edge, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
+                Place = new(ScrollbarGap - Edge, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
             }
         )
         {
             Place = Place.Fill,
         };
         Children = [list];
-        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
+        list.Add(new Fade(list) { Place = new(-FadeOverhang, -FadeHeight, 2 * FadeOverhang, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
     }
 }

@@ -7,7 +7,34 @@ sealed class PetCompany : SceneObject
 {
     const float SlotSize = 118;
     const float SlotStep = 136;
+    const float SlotsInset = 26;
+    const float SlotsWidth = (MainBehaviour.PetSlots - 1) * SlotStep + SlotSize + 2 * SlotsInset;
+    const float FlyingInset = 80;
+
+    // The preview: the pet's card at the left, its texts in the middle, the buttons at the right.
     const float PreviewHeight = 292;
+    const float HintInset = 60;
+    const float CardWidth = 190;
+    const float CardHeight = 206;
+    const float TextsLeft = 240;
+    const float RoomForRarity = 220;
+    const float RarityGap = 18;
+    const float RarityTop = 46;
+    const float OrbSide = 40;
+    const float OrbGap = 10;
+    const float EffectGap = 20;
+    const float FactGap = 24;
+    const float FactInset = 16;
+    const float FactLevelWidth = 150;
+    const float FactTextHeight = 42;
+    const float RoomForButtons = 292;
+    const float ButtonWidth = 256;
+    const float ButtonHeight = 78;
+    const float PowerHeight = 50;
+    const float PowerIndent = 56;
+
+    const int FlyingOrbs = 5;
+    const float SecondsBetweenOrbs = 0.05f;
 
     readonly PetsScreenManager screen;
     readonly SceneObject flyingPetsArea;
@@ -24,7 +51,7 @@ sealed class PetCompany : SceneObject
     readonly PushButton evolveButton;
     readonly PushButton equipButton;
     readonly FlyingPet?[] flyingPets = new FlyingPet?[MainBehaviour.PetSlots];
-    (Pet?, int, bool, int, int) seen = (null, 0, false, 0, -1);
+    (Pet? Pet, int Level, bool IsEquipped, int Orbs, int Texts) seen = (null, 0, false, 0, -1);
 
     static bool Wide => MainCanvas.Wide;
 
@@ -33,16 +60,16 @@ sealed class PetCompany : SceneObject
     {
         this.screen = screen;
         Place = Place.Fill;
-        var across = Wide ? 1180f : 1080f;
-        var width = across - 48;
-        var plank = MainBehaviour.PetSlots * SlotStep + 34;
-        var buttonsLeft = width - 292;
-        var textsLeft = 240f;
+        var yardWidth = PetsScreenManager.YardWidth;
+        var width = yardWidth - 2 * PetsScreenManager.YardInset;
+        var buttonsLeft = width - RoomForButtons;
+        var textsWidth = buttonsLeft - TextsLeft;
+        var factWidth = textsWidth - FactGap;
         Children =
         [
             new Image("TopInfo", "Kit/chip")
             {
-                Place = new((across - 340) / 2, 210, 340, 50),
+                Place = Place.At(0.5f, 0, 340, 50, 0, 210),
                 Children =
                 [
                     new Text(
@@ -60,58 +87,65 @@ sealed class PetCompany : SceneObject
                     },
                 ],
             },
-            flyingPetsArea = new SceneObject("FlyingPetsArea") { Place = new(80, 260, across - 160, Wide ? 320 : 284), Touchable = false },
+            flyingPetsArea = new SceneObject("FlyingPetsArea")
+            {
+                Place = new(FlyingInset, 260, yardWidth - 2 * FlyingInset, Wide ? 320 : 284),
+                Touchable = false,
+            },
             new Image("Slots", "Kit/sign")
             {
-                Place = new((across - plank) / 2, Wide ? 596 : 552, plank, 144),
+                Place = Place.At(0.5f, 0, SlotsWidth, 144, 0, Wide ? 596 : 552),
                 Children =
                 [
                     .. Enumerable
                         .Range(1, MainBehaviour.PetSlots)
-                        .Select(slot => new PetSlot(screen, slot) { Place = new(26 + (slot - 1) * SlotStep, 10, SlotSize, SlotSize) }),
+                        .Select(slot => new PetSlot(screen, slot)
+                        {
+                            Place = new(SlotsInset + (slot - 1) * SlotStep, 10, SlotSize, SlotSize),
+                        }),
                 ],
             },
             new Image("Preview", "Kit/panel")
             {
-                Place = new(24, Wide ? 776 : 724, width, PreviewHeight),
+                Place = new(PetsScreenManager.YardInset, Wide ? 776 : 724, width, PreviewHeight),
                 Catches = true,
                 Children =
                 [
-                    hint = new Text("Hint", Type.Body) { Place = new(60, 90, width - 120, 110) },
+                    hint = new Text("Hint", Type.Body) { Place = new(HintInset, 90, width - 2 * HintInset, 110) },
                     facts = new SceneObject("Facts")
                     {
                         Place = Place.Fill,
                         Children =
                         [
-                            petItemSelectedPreview = new PetItem(screen, null, 190, 206)
+                            petItemSelectedPreview = new PetItem(screen, null, CardWidth, CardHeight)
                             {
-                                Place = new(36, 42, 190, 206),
+                                Place = new(36, 42, CardWidth, CardHeight),
                                 Interactable = false,
                             },
                             petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 })
                             {
-                                Place = new(textsLeft, 38, buttonsLeft - textsLeft - 220, 54),
+                                Place = new(TextsLeft, 38, textsWidth - RoomForRarity, 54),
                             },
                             petPreviewRaritySphere = new Image("RaritySphere"),
                             petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
                             petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 24, Colour = Type.Brown, Wrap = true })
                             {
-                                Place = new(textsLeft, 84, buttonsLeft - textsLeft - 20, 66),
+                                Place = new(TextsLeft, 84, textsWidth - EffectGap, 66),
                             },
                             Fact("lvl25", 152, out extra1Value),
                             Fact("lvl50", 202, out extra2Value),
-                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), 50)
+                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), PowerHeight)
                             {
-                                Place = new(buttonsLeft + 56, 32, 150, 50),
+                                Place = new(buttonsLeft + PowerIndent, 32, 150, PowerHeight),
                             },
                             evolveButton = new PushButton("EvolveButton", "grey", Type.Button, "evolve")
                             {
-                                Place = new(buttonsLeft, 90, 256, 78),
+                                Place = new(buttonsLeft, 90, ButtonWidth, ButtonHeight),
                                 Pressed = Evolve,
                             },
                             equipButton = new PushButton("EquipButton", "brown", Type.Button)
                             {
-                                Place = new(buttonsLeft, 174, 256, 78),
+                                Place = new(buttonsLeft, 174, ButtonWidth, ButtonHeight),
                                 Pressed = Equip,
                             },
                         ],
@@ -123,13 +157,17 @@ sealed class PetCompany : SceneObject
         SceneObject Fact(string key, float y, out Text value) =>
             new Image(key, "Kit/panel-inset")
             {
-                Place = new(textsLeft, y, buttonsLeft - textsLeft - 24, 46),
+                Place = new(TextsLeft, y, factWidth, 46),
                 Children =
                 [
-                    new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown }) { Key = key, Place = new(16, 2, 150, 42) },
+                    new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown })
+                    {
+                        Key = key,
+                        Place = new(FactInset, 2, FactLevelWidth, FactTextHeight),
+                    },
                     value = new Text("Value", Type.Value with { Size = 25, Align = Align.Right })
                     {
-                        Place = new(166, 2, buttonsLeft - textsLeft - 24 - 182, 42),
+                        Place = new(FactInset + FactLevelWidth, 2, factWidth - FactLevelWidth - 2 * FactInset, FactTextHeight),
                     },
                 ],
             };
@@ -166,25 +204,26 @@ sealed class PetCompany : SceneObject
         if (!changed)
             return;
         var all = flyingPets.OfType<FlyingPet>().ToList();
+        var share = flyingPetsArea.Width / all.Count;
         for (var i = 0; i < all.Count; i++)
-            all[i].Place = new(flyingPetsArea.Width * (i + 0.5f) / all.Count - 120, flyingPetsArea.Height - 300, 240, 300);
+            all[i].Place = Place.At(0, 1, FlyingPet.BoxWidth, FlyingPet.BoxHeight, (i + 0.5f) * share - FlyingPet.BoxWidth / 2);
     }
 
     void Write(Pet pet)
     {
         petItemSelectedPreview.petRef = pet;
         petPreviewNameText.Key = "PVPPets/" + pet.petName;
-        var after = petPreviewNameText.Place.X + petPreviewNameText.Ink.X + 18;
-        petPreviewRaritySphere.Place = new(after, 46, 40, 40);
-        petPreviewRarityText.Place = new(after + 50, 46, 150, 40);
-        petPreviewRarityText.Key = pet.petRarity.ToString().ToLowerInvariant();
+        var after = petPreviewNameText.Place.X + petPreviewNameText.Ink.X + RarityGap;
+        petPreviewRaritySphere.Place = new(after, RarityTop, OrbSide, OrbSide);
+        petPreviewRarityText.Place = new(after + OrbSide + OrbGap, RarityTop, 150, OrbSide);
+        petPreviewRarityText.Key = pet.petRarity.NameKey();
         var texts = World.Current.Texts;
         petPreviewEffectText.Value =
             $"{texts[$"PVPPets/{pet.petName}_effect_simple"]} - {texts[$"PVPPets/{pet.petName}_skill_description"]}";
-        petPreviewRaritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
+        petPreviewRaritySphere.Picture = pet.OrbPicture;
         cPValue.Value = $"+{pet.CP()}";
-        extra1Value.Value = pet.PetLevel() > 25 ? Pet.Describe(pet.lvl25Effect, pet.Value25) : "?????";
-        extra2Value.Value = pet.PetLevel() > 50 ? Pet.Describe(pet.lvl50Effect, pet.Value50) : "?????";
+        extra1Value.Value = pet.PetLevel() > Pet.FirstEffectLevel ? Pet.Describe(pet.lvl25Effect, pet.Value25) : "?????";
+        extra2Value.Value = pet.PetLevel() > Pet.SecondEffectLevel ? Pet.Describe(pet.lvl50Effect, pet.Value50) : "?????";
         evolveButton.Face = pet.OrbKind != null && pet.PetLevel() < Pet.MaxLevel && pet.Orbs() >= pet.OrbsToEvolve ? "green" : "grey";
         equipButton.label.Key = pet.IsEquipped ? "unequip" : "equip";
     }
@@ -202,16 +241,15 @@ sealed class PetCompany : SceneObject
         Hub.Calls.Sound(Sfx.Press);
         if (screen.selectedPet is not { } pet || !Hub.TryEvolve(pet))
             return;
-        const int Orbs = 5;
-        var left = Orbs;
-        for (var i = 0; i < Orbs; i++)
-            After(
-                0.05f * i,
-                () =>
-                    Add(new GoToEffect(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land)).From = MainCanvas.Middle(
-                        petPreviewRaritySphere
-                    )
-            );
+        var left = FlyingOrbs;
+        for (var i = 0; i < FlyingOrbs; i++)
+            After(i * SecondsBetweenOrbs, Fly);
+
+        void Fly()
+        {
+            var orb = Add(new GoToEffect(petPreviewRaritySphere.Picture, 56, petItemSelectedPreview, Land));
+            orb.From = MainCanvas.Middle(petPreviewRaritySphere);
+        }
 
         void Land()
         {
@@ -221,46 +259,9 @@ sealed class PetCompany : SceneObject
             if (--left > 0)
                 return;
             Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
-            Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture)).Position = MainCanvas.Middle(
-                petItemSelectedPreview
-            );
+            var sparkle = Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture));
+            sparkle.Position = MainCanvas.Middle(petItemSelectedPreview);
             Array.Find(flyingPets, flying => flying?.Pet == pet)?.Cheer();
         }
-    }
-}
-
-/// <summary>An equipped pet in the yard. It hovers, and hops when it has evolved.</summary>
-sealed class FlyingPet : SceneObject
-{
-    readonly Figure figure;
-    float age;
-    float hop = 1;
-
-    public FlyingPet(Pet pet)
-        : base("Flying" + pet.petName)
-    {
-        Pet = pet;
-        age = 6 * Random.Shared.NextSingle();
-        Children =
-        [
-            new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
-            figure = new Figure("Pet", "pet " + pet.petName)
-            {
-                Canvas = 250,
-                Patient = true,
-                Place = Place.Fill,
-            },
-        ];
-    }
-
-    public Pet Pet { get; }
-
-    public void Cheer() => hop = 0;
-
-    protected override void OnFrame()
-    {
-        age += World.Current.Game.Delta;
-        hop = Math.Min(1, hop + World.Current.Game.Delta / 0.8f);
-        figure.Shift = new(0, 22 + 10 * MathF.Sin(age * 2.2f) + 70 * MathF.Abs(MathF.Sin(2 * MathF.PI * hop)) * (1 - hop));
     }
 }

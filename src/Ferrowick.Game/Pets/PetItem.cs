@@ -5,6 +5,21 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PetItem : Button
 {
+    const float BarShareOfHeight = 0.17f;
+    const float BarLift = 12;
+    const float BarLeft = 18;
+    const float BarRight = 10;
+    const float PictureInset = 8;
+    const float PictureTop = 16;
+
+    /// <summary>The pet's feet stand so far behind the bar.</summary>
+    const float PictureOverlap = 2;
+
+    /// <summary>The orb at the bar's left end reaches so far over it on each side.</summary>
+    const float OrbOverhang = 3;
+
+    const float HiddenOpacity = 0.005f;
+
     readonly PetsScreenManager screen;
     readonly Image petImage;
     readonly Image raritySphere;
@@ -13,10 +28,9 @@ public sealed class PetItem : Button
     readonly Image selectedBorder;
     readonly Text lvlText;
     readonly Text sliderCountText;
-    readonly SceneObject level;
     readonly SceneObject own;
     readonly Slider slider;
-    (Pet?, int, bool, int, bool, int) seen;
+    (Pet? Pet, int Level, bool IsEquipped, int Orbs, bool IsSelected, int Texts) seen;
 
     public PetItem(PetsScreenManager screen, Pet? pet, float width, float height)
         : base(pet?.petName ?? "Preview")
@@ -25,7 +39,9 @@ public sealed class PetItem : Button
         petRef = pet;
         Travel = 3;
         Place = new(0, 0, width, height);
-        var bar = MathF.Round(height * 0.17f);
+        var barHeight = MathF.Round(height * BarShareOfHeight);
+        var barTop = height - BarLift - barHeight;
+        var orbSide = barHeight + 2 * OrbOverhang;
         Children =
         [
             selectedBorder = new Image("SelectedBorder", "Kit/select") { Place = Place.Inside(-9) },
@@ -35,22 +51,25 @@ public sealed class PetItem : Button
                 Place = Place.Fill,
                 Children =
                 [
-                    petImage = new Image("PetImage") { Place = new(8, 16, width - 16, height - bar - 26) },
-                    level = new Pill("Level")
+                    petImage = new Image("PetImage")
+                    {
+                        Place = new(PictureInset, PictureTop, width - 2 * PictureInset, barTop + PictureOverlap - PictureTop),
+                    },
+                    new Pill("Level")
                     {
                         Place = new(7, 8, 74, 30),
                         Children = [lvlText = new Text("LvlText", Type.Small with { Size = 22, Rim = 0 }) { Place = Place.Inside(3) }],
                     },
-                    equippedMark = new Image("EquippedMark", "Icons/check") { Place = new(width - 46, 4, 40, 40) },
+                    equippedMark = new Image("EquippedMark", "Icons/check") { Place = Place.At(1, 0, 40, 40, -6, 4) },
                     slider = new Slider("Orbs", "Kit/bar-track", "Kit/bar-fill-blue", 4)
                     {
-                        Place = new(18, height - bar - 12, width - 28, bar),
+                        Place = new(BarLeft, barTop, width - BarLeft - BarRight, barHeight),
                         Children =
                         [
                             sliderCountText = new Text("Count", Type.Progress) { Place = new(16, 0, -18, 0) { Anchors = new(0, 0, 1, 1) } },
                         ],
                     },
-                    raritySphereLevel = new Image("RaritySphereLevel") { Place = new(6, height - bar - 15, bar + 6, bar + 6) },
+                    raritySphereLevel = new Image("RaritySphereLevel") { Place = new(6, barTop - OrbOverhang, orbSide, orbSide) },
                 ],
             },
         ];
@@ -84,19 +103,19 @@ public sealed class PetItem : Button
     void Show(Pet pet)
     {
         var has = pet.HasPet();
-        Picture = has ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
+        Picture = has ? pet.petRarity.Card() : "Kit/card-unknown";
         // The ultra secret pet's card is all but invisible until it is owned.
-        Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? 0.005f : 1;
+        Opacity = !has && pet.petRarity == PetRarity.ULTRA_SECRET ? HiddenOpacity : 1;
         selectedBorder.Active = has && Interactable && pet == screen.selectedPet;
         raritySphere.Active = !has;
         own.Active = has;
-        raritySphere.Picture = $"Images/UI/Pets/layout/orb_{pet.petRarity}";
+        raritySphere.Picture = pet.petRarity.Orb();
         if (!has)
             return;
-        petImage.Picture = $"Images/UI/Pets/Pets/{pet.petName}";
+        petImage.Picture = pet.Picture;
         equippedMark.Active = Interactable && pet.IsEquipped;
         lvlText.Value = $"{World.Current.Texts["nv"]} {pet.PetLevel() - 1}";
-        raritySphereLevel.Picture = $"Images/UI/Pets/layout/orb_{pet.OrbKind ?? pet.petRarity}";
+        raritySphereLevel.Picture = pet.OrbPicture;
         var need = pet.OrbKind is null ? 0 : pet.OrbsToEvolve;
         slider.Max = Math.Max(1, need);
         slider.Value = need == 0 ? 1 : pet.Orbs();

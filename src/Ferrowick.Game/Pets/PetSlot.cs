@@ -9,7 +9,7 @@ sealed class PetSlot : Button
     readonly Image lockedRect;
     readonly Image plusRect;
     readonly Image selectedBorder;
-    (Pet?, bool, bool) seen = (null, true, true);
+    (Pet? Pet, bool IsOpen, bool IsSelected) seen = (null, true, true);
 
     public PetSlot(PetsScreenManager screen, int slotIndex)
         : base($"PetSlot{slotIndex}", "Kit/card-unknown")
@@ -38,8 +38,8 @@ sealed class PetSlot : Button
         if (now == seen)
             return;
         seen = now;
-        Picture = pet != null ? $"Images/UI/Pets/layout/pet_{pet.petRarity}" : "Kit/card-unknown";
-        petImage.Picture = pet != null ? $"Images/UI/Pets/Pets/{pet.petName}" : "";
+        Picture = pet?.petRarity.Card() ?? "Kit/card-unknown";
+        petImage.Picture = pet?.Picture ?? "";
         plusRect.Active = !open;
         lockedRect.Active = !open;
         selectedBorder.Active = isSelected;

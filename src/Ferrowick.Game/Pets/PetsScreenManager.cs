@@ -6,12 +6,24 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PetsScreenManager : Single<PetsScreenManager>
 {
+    public const float YardInset = 24;
+
+    /// <summary>How far a page on the panel stays from its sides.</summary>
+    public const float PageInset = 34;
+
+    const float PageTop = 136;
+    const float PageBottomInset = 36;
+    const float TabsHeight = 102;
+    const float CounterGap = 12;
+    const float ArrowSide = 96;
+    const float ArrowTop = 104;
+    const float ArrowFromMiddle = 288;
     const int Incubators = 2;
     const float FadeInSeconds = 0.2f;
     const float FadeOutSeconds = 0.25f;
     const float PortraitYardHeight = 1018;
 
-    static readonly PetRarity[] counted =
+    static readonly PetRarity[] orbKinds =
     [
         PetRarity.COMUM,
         PetRarity.INCOMUM,
@@ -25,13 +37,14 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     readonly SceneObject panel;
     readonly RoundButton leftArrow;
     readonly RoundButton rightArrow;
-    readonly Reading<int> tabText;
     SceneObject? yardPage;
     SceneObject? panelPage;
     bool closing;
     float age;
 
     static bool Wide => MainCanvas.Wide;
+
+    public static float YardWidth => Wide ? 1180 : 1080;
 
     /// <summary>The page shown: 0 is the collection, a higher number is that incubator.</summary>
     public int screenIndex { get; private set; }
@@ -57,15 +70,14 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         : base("PetsScreenManager")
     {
         Place = Place.Fill;
-        var (across, high) = Wide ? (1180f, 1080f) : (1080f, 1024f);
-        var chip = (across - 48 - 5 * 12) / 6;
+        var counterStep = (YardWidth - 2 * YardInset + CounterGap) / orbKinds.Length;
         Children =
         [
             new Canvas("Yard")
             {
                 Order = Orders.PetYard,
                 Place = Wide
-                    ? new(0, 0, -740, 0) { Anchors = new(0, 0, 1, 1) }
+                    ? new(0, 0, -ListArea.Across, 0) { Anchors = new(0, 0, 1, 1) }
                     : new(0, 0, 0, PortraitYardHeight) { Anchors = new(0, 0, 1, 0) },
                 Catches = true,
                 Children =
@@ -73,32 +85,32 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
                     new Scenery("Art/yard") { Place = Place.Fill },
                     yard = new SceneObject("Content")
                     {
-                        Place = Place.At(0.5f, Wide ? 0.5f : 0, across, high),
+                        Place = Place.At(0.5f, Wide ? 0.5f : 0, YardWidth, Wide ? 1080 : 1024),
                         Children =
                         [
-                            .. counted.Select(
+                            .. orbKinds.Select(
                                 (kind, i) =>
-                                    new Counter($"Orbs{kind}", $"Images/UI/Pets/layout/orb_{kind}", () => Hub.Orbs(kind))
+                                    new Counter($"Orbs{kind}", kind.Orb(), () => Hub.Orbs(kind))
                                     {
-                                        Place = new(24 + i * (chip + 12), 24, chip, 56),
+                                        Place = new(YardInset + i * counterStep, YardInset, counterStep - CounterGap, 56),
                                     }
                             ),
                             new Image("Sign", "Kit/sign")
                             {
-                                Place = new((across - 440) / 2, 98, 440, 104),
+                                Place = Place.At(0.5f, 0, 440, 104, 0, 98),
                                 Children =
                                 [
-                                    tabText = new("TabText", Type.Title, () => screenIndex, _ => Title) { Place = new(30, 10, 380, 76) },
+                                    new Reading<int>("TabText", Type.Title, () => screenIndex, _ => Title) { Place = new(30, 10, 380, 76) },
                                 ],
                             },
-                            leftArrow = new RoundButton("PreviousScreen", "Icons/back", 96)
+                            leftArrow = new RoundButton("PreviousScreen", "Icons/back", ArrowSide)
                             {
-                                Place = new(across / 2 - 336, 104, 96, 96),
+                                Place = Place.At(0.5f, 0, ArrowSide, ArrowSide, -ArrowFromMiddle, ArrowTop),
                                 Opens = () => Go(-1),
                             },
-                            rightArrow = new RoundButton("NextScreen", "Icons/next", 96)
+                            rightArrow = new RoundButton("NextScreen", "Icons/next", ArrowSide)
                             {
-                                Place = new(across / 2 + 240, 104, 96, 96),
+                                Place = Place.At(0.5f, 0, ArrowSide, ArrowSide, ArrowFromMiddle, ArrowTop),
                                 Opens = () => Go(1),
                             },
                         ],
@@ -110,10 +122,17 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
             {
                 Place = ListArea.Panel,
                 Catches = true,
-                Children = [new Image("Face", "Kit/panel-tabbed") { Place = new(0, 102, 0, -102) { Anchors = new(0, 0, 1, 1) } }],
+                Children =
+                [
+                    new Image("Face", "Kit/panel-tabbed") { Place = new(0, TabsHeight, 0, -TabsHeight) { Anchors = new(0, 0, 1, 1) } },
+                ],
             },
         ];
     }
+
+    /// <summary>The place of a page on the panel, so far from its left and right edge.</summary>
+    public static Place OnPanel(float left, float right) =>
+        new(left, PageTop, -left - right, -PageTop - PageBottomInset) { Anchors = new(0, 0, 1, 1) };
 
     /// <summary>
     /// The backdrop of the tabs and the panel. In portrait it fills all below the yard, because the mine is not drawn there.
@@ -135,17 +154,17 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
             LootBagPanel.Switch();
         Opacity = 0;
         selectedPet = Enumerable.Range(1, MainBehaviour.PetSlots).Select(Hub.PetIn).FirstOrDefault(pet => pet != null);
-        Open();
+        ShowPage();
     }
 
     void Go(int by)
     {
         Hub.Calls.Sound(Sfx.Press);
         screenIndex = Math.Clamp(screenIndex + by, 0, Incubators);
-        Open();
+        ShowPage();
     }
 
-    void Open()
+    void ShowPage()
     {
         yardPage?.Destroy();
         panelPage?.Destroy();
@@ -176,7 +195,12 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     }
 
     /// <summary>The town is not drawn while the yard covers it.</summary>
-    static void ShowTown(bool shows) => MainCanvas.instance!.topView.Shows = MainCanvas.instance.topView.cityThings.Shows = shows;
+    static void ShowTown(bool shows)
+    {
+        var town = MainCanvas.instance!.topView;
+        town.Shows = shows;
+        town.cityThings.Shows = shows;
+    }
 
     void Close()
     {
@@ -185,34 +209,5 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         age = 0;
         Touchable = false;
         ShowTown(true);
-    }
-}
-
-/// <summary>A picture that fills its box and is cropped to it, whatever the shape of the window.</summary>
-sealed class Scenery(string picture) : SceneObject("Scenery")
-{
-    Painted? painted;
-
-    public string Picture
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
-    } = picture;
-
-    protected override void OnDraw(Painter painter)
-    {
-        var drawing = painter.World.Pictures.Drawing(Picture);
-        var size = painter.Size;
-        var scale = Math.Max(size.X / drawing.Width, size.Y / drawing.Height);
-        var (width, height) = (drawing.Width * scale, drawing.Height * scale);
-        painter.Clip(0, 0, size.X, size.Y);
-        painter.Picture(ref painted, Picture, (size.X - width) / 2, (size.Y - height) / 2, width, height);
-        painter.Restore();
     }
 }

@@ -5,7 +5,7 @@ public class BagPanelTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_press_opens_the_bag_a_second_chooses_and_a_third_uses(bool wide)
+    public void An_item_is_chosen_and_used_in_the_bag_and_stays_chosen_when_it_opens_again(bool wide)
     {
         using var game = new GameFixture(wide);
         Bag.AddAnItem("pocao_asa", 1);
@@ -37,7 +37,7 @@ public class BagPanelTests
     }
 
     [Fact]
-    public void Day_150_brings_the_bag_with_three_things_in_it()
+    public void The_bag_is_found_once_with_three_items_and_then_its_button_appears()
     {
         using var game = new GameFixture();
         Assert.False(game.Named("BagCorner").Find("Bag")!.Running);

@@ -138,7 +138,7 @@ public class PetScreenTests
     }
 
     [Theory, InlineData(Language.En), InlineData(Language.Pt), InlineData(Language.Es), InlineData(Language.Ko)]
-    public void Every_pet_has_its_words_and_room_for_them(Language language)
+    public void Every_pet_has_its_texts_and_room_for_them(Language language)
     {
         using var game = Yard(wide: false, [.. PetTable.Rows.Select(pet => pet.petName)]);
         game.World.Texts.Language = language;

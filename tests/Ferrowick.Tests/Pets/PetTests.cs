@@ -100,7 +100,7 @@ public class PetTests
         Assert.Equal((true, false), (hub.IsPetSlotOpen(3), hub.IsPetSlotOpen(4)));
     }
 
-    // growth, love, coins → whether it grows, love and coins left
+    // The last three values are the expected refusal, and the love and coins that are left.
     [Theory]
     [InlineData(EggType.DEMONIC, 0, 49, 0, "not_enough_love", 49, 0)]
     [InlineData(EggType.DEMONIC, 0, 57, 0, "", 7, 0)]
