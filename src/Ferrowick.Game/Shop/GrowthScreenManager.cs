@@ -108,7 +108,9 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         return new(SideMargin + index % Columns * (width + CardGap), top + index / Columns * (height + CardGap), width, height);
     }
 
-    /// <summary>The sum of the waiting goods whose names begin with <paramref name="kind"/>, beside the picture of the last of them.</summary>
+    /// <summary>
+    /// The sum of the waiting goods whose names begin with <paramref name="kind"/>, beside the picture of the last of them.
+    /// </summary>
     static SceneObject[] Total(Good[] waiting, string kind, string pictureOfNone, float left)
     {
         const float IconSide = 60;

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Each land has a growth fund: a pack that is taken once, after which each of its steps can be claimed when its day is reached.</summary>
+/// <summary>
+/// Each land has a growth fund: a pack that is taken once, after which each of its steps can be claimed when its day is reached.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     // By land: the fund's pack, and the toast for a claim without it.

@@ -41,7 +41,9 @@ public sealed partial class MainBehaviour
 
     public void EndOffer(string offer) => SetOfferEnd(offer, DateTime.MaxValue);
 
-    /// <summary>Starts the offer unless it was made before. In sleep mode and while days are fast-forwarded, only its button appears.</summary>
+    /// <summary>
+    /// Starts the offer unless it was made before. In sleep mode and while days are fast-forwarded, only its button appears.
+    /// </summary>
     public void Offer(string offer)
     {
         if (ComesBack(offer))

@@ -8,7 +8,9 @@ public sealed partial class MainBehaviour
 
     public List<BuyedIap> allBuyedIaps { get; set; } = [];
 
-    /// <summary>The daily, weekly and monthly packs by the key of their period. An id stands there once for each time it was taken.</summary>
+    /// <summary>
+    /// The daily, weekly and monthly packs by the key of their period. An id stands there once for each time it was taken.
+    /// </summary>
     public Dictionary<string, List<string>> buyiedPacks { get; set; } = [];
 
     /// <summary>Packs for champions by season: their ids, when the offers end, and how often each was taken.</summary>

@@ -3,7 +3,9 @@ namespace Ferrowick;
 /// <summary>One rank's medal.</summary>
 public sealed record Medal(string medalName, string medalSmallImgPath, string medalBigImgPath);
 
-/// <summary>The player's standing as a buyer: each pack brings experience, and with it ranks and their medals. The rank never falls.</summary>
+/// <summary>
+/// The player's standing as a buyer: each pack brings experience, and with it ranks and their medals. The rank never falls.
+/// </summary>
 public sealed partial class MyIAPManager
 {
     /// <summary>From this rank on a buyer belongs to the Secret Order.</summary>

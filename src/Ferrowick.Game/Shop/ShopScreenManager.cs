@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The shop: packs that cost nothing, chests and mounts for coins, and presents for a video. Each page has a file of its own.</summary>
+/// <summary>
+/// The shop: packs that cost nothing, chests and mounts for coins, and presents for a video. Each page has a file of its own.
+/// </summary>
 public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
 {
     const int ScrollsDay = 500;
@@ -16,18 +18,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         if (World.Current.Device.SignedIn())
             Open(new ShopScreenManager());
         else
-            MsgScreenManager.Show(
-                "make_login",
-                "login_on_gplay",
-                "",
-                "close",
-                "login",
-                yes =>
-                {
-                    if (yes)
-                        World.Current.Device.SignIn();
-                }
-            );
+            MsgScreenManager.AskToSignIn();
     }
 
     public void Hide() => Close();

@@ -188,7 +188,7 @@ public sealed class BossWaitingView : BossView
             ],
         };
 
-    static string WriteCountdown(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+    static string WriteCountdown(int seconds) => Durations.Countdown(TimeSpan.FromSeconds(seconds));
 
     /// <summary>It flickers by mirroring its picture.</summary>
     sealed class Torch() : Image("Torch", "Art/torch")

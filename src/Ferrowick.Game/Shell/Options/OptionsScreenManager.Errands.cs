@@ -161,21 +161,7 @@ public sealed partial class OptionsScreenManager
             MilestoneScreen.Show();
             return;
         }
-        MsgScreenManager.Show(
-            "make_login",
-            "login_on_gplay",
-            "",
-            "close",
-            "login",
-            yes =>
-            {
-                if (!yes)
-                    return;
-                device.SignIn();
-                if (device.SignedIn())
-                    MilestoneScreen.Show();
-            }
-        );
+        MsgScreenManager.AskToSignIn(MilestoneScreen.Show);
     }
 
     void ShowCrosspromotionScreen(CrossPromotion entry)
