@@ -42,7 +42,10 @@ sealed class HeroRoomPage : ShopPage
 
     void AddHeader(string key, string period, Place place)
     {
-        var clock = new Text("Time", Type.Plaque with { Size = 28, Align = Align.Right }) { Place = Place.At(1, 0, 306, 46, -24, 6) };
+        var clock = new Text("Time", Type.Plaque with { Size = 26, Align = Align.Right, Weight = Weight.ExtraBold, Colour = Type.Cream })
+        {
+            Place = Place.At(1, 0, 306, 46, -24, 6),
+        };
         var roomForTime = CountsDays(period) ? 288 : 222;
         clocks.Add(clock);
         Add(

@@ -10,6 +10,8 @@ public sealed partial class PromoScreenManager
     const float SceneTop = 76;
     const float SceneHeight = 330;
     const float SceneBottom = SceneTop + SceneHeight;
+    const float SceneOutline = 5;
+    const float SceneCorner = 20;
     const float TimerHeight = 70;
 
     /// <summary>How far the countdown reaches up into the scene.</summary>
@@ -53,6 +55,9 @@ public sealed partial class PromoScreenManager
 
     static float BoardWidth => Wide ? 1160 : 1020;
     static float InnerWidth => BoardWidth - 2 * Margin;
+
+    /// <summary>How far to the right of the scene's middle the treasure stands, to make room for the figure.</summary>
+    static float TreasureShift => Wide ? 30 : 90;
 
     /// <summary>Four offers have no pack. Nothing starts them, but a loaded save may hold a running one: it is shown empty.</summary>
     PromoScreenManager(string offer)
@@ -142,10 +147,20 @@ public sealed partial class PromoScreenManager
         return new SceneObject("Scene")
         {
             Place = new(Margin, SceneTop, InnerWidth, SceneHeight),
-            Clips = true,
             Children =
             [
-                new Sunburst(light) { Place = Place.Fill },
+                new Slab("Outline", Type.Ink, SceneCorner) { Place = Place.Fill },
+                new Slab("Ground", light, SceneCorner - SceneOutline) { Place = Place.Inside(SceneOutline) },
+                new SceneObject("Light")
+                {
+                    Place = Place.Inside(SceneOutline),
+                    Clips = true,
+                    Children =
+                    [
+                        new Image("Glow", "Kit/glow") { Place = Place.At(0.5f, 0.5f, 520, 420, TreasureShift), Opacity = 0.3f },
+                        new Image("Rays", "Kit/rays") { Place = Place.At(0.5f, 0.5f, 760, 760, TreasureShift), Opacity = 0.3f },
+                    ],
+                },
                 .. treasures.Select((good, i) => new Image("Treasure", good.Picture) { Place = TreasurePlace(i, treasures.Length) }),
                 .. coins.Select(SpilledCoin),
                 new Figure("Giver", giver) { Canvas = 250, Place = new(24, 60, 210, 254) },
@@ -160,12 +175,10 @@ public sealed partial class PromoScreenManager
         const float SmallSide = 156;
         const float GroundHeight = 50;
 
-        // The middle is moved to the right, away from the figure.
-        var middle = Wide ? 30 : 90;
         var spread = Wide ? 230 : 186;
         return index == count - 1
-            ? Place.At(0.5f, 1, LargeSide, LargeSide, middle, -GroundHeight)
-            : Place.At(0.5f, 1, SmallSide, SmallSide, index == 0 ? middle + spread : middle - spread, -GroundHeight);
+            ? Place.At(0.5f, 1, LargeSide, LargeSide, TreasureShift, -GroundHeight)
+            : Place.At(0.5f, 1, SmallSide, SmallSide, TreasureShift + (index == 0 ? spread : -spread), -GroundHeight);
     }
 
     static Image SpilledCoin(float share)

@@ -11,6 +11,9 @@ sealed class Ware : Image
     /// <summary>The room below the icon for the name, the note and the button.</summary>
     const float FootHeight = 172;
 
+    static readonly TextStyle NoteStyle = Type.Remark with { Align = Align.Centre, Size = 26 };
+    static readonly TextStyle ReadyStyle = NoteStyle with { Weight = Weight.ExtraBold, Colour = Type.Better };
+
     readonly Image icon;
     readonly Text title;
     readonly Text note;
@@ -27,7 +30,7 @@ sealed class Ware : Image
         [
             this.icon = new Image("Icon", icon),
             title = new Text("Name", Type.RowName with { Align = Align.Centre, Size = 29 }) { Key = key },
-            note = new Text("Note", Type.Remark with { Align = Align.Centre, Size = 26 }),
+            note = new Text("Note", NoteStyle),
             button,
             alert = new CornerBadge(),
         ];
@@ -160,6 +163,7 @@ sealed class Ware : Image
             : wait.Length == 0 ? Texts["checking"]
             : Texts["next_in"].Replace("value", wait);
         ShowVideo(words, isAvailable: isReady, hasAlert: isReady);
+        note.Style = isReady ? ReadyStyle : NoteStyle;
         button.Interactable = isReady;
     }
 }
