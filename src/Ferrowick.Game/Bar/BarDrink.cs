@@ -16,6 +16,7 @@ sealed class BarDrink : SceneObject
 
     /// <summary>The glasses are not painted in the middle of their pictures.</summary>
     const float GlassOffCentre = 10;
+
     const float GlowSide = 244;
     const float CardTop = 212;
     const float CardMargin = 16;

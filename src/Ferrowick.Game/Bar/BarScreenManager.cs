@@ -9,13 +9,11 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class BarScreenManager : Screen<BarScreenManager>
 {
-    /// <summary>From the edge of the panel to what lies on it.</summary>
+    // From the panel's edges to its pages: at the sides, at the top where the tabs or the ribbon are, and at the bottom.
     const float PanelRim = 34;
-
-    /// <summary>Where a page begins on the panel, below its tabs or its ribbon.</summary>
-    public const float PageTop = 136;
-
+    const float PageTop = 136;
     const float BelowPage = 36;
+
     const float Seam = 6;
     const float RingSide = 140;
     const float MusicVolume = 0.3f;

@@ -12,6 +12,7 @@ public sealed class BarStreet : SceneObject
     const float DoorTop = 568;
     const float DoorWidth = 204;
     const float DoorHeight = 238;
+
     const float GuardRightOfDoor = 6;
     const float SignWidth = 452;
     const float SignMargin = 30;
@@ -25,11 +26,11 @@ public sealed class BarStreet : SceneObject
     const float ForegroundSpeed = 1.15f;
 
     const float WheelStep = 90;
+    const float ArrowAboveEdge = 170;
 
     // The offer buttons stand in two columns under the round buttons of the corner.
     const float ButtonsLeft = 34;
     const float ButtonsTop = 20;
-    const float ArrowAboveEdge = 170;
     const float ButtonStep = 138;
     const float OffersTop = 156;
     const float OfferRowStep = 130;

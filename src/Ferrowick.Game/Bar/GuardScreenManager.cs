@@ -7,7 +7,10 @@ public sealed class GuardScreenManager : Popup<GuardScreenManager>
 {
     const float Across = 888;
     const float Inner = Across - 2 * Margin;
+
+    /// <summary>How far from the left edge of the scene the middle of the door is.</summary>
     const float DoorInView = 514;
+
     const float SpeechMargin = 30;
     const float ButtonsTop = 690;
     const float ButtonHeight = 118;

@@ -14,6 +14,7 @@ sealed class Rats : SceneObject
 
     /// <summary>How far above the barrel the rats can still be tapped.</summary>
     const float SupperHeight = 70;
+
     const float StartleSeconds = 0.2f;
     const float WalkOffSeconds = 2.5f;
     const int Squeaks = 3;

@@ -9,9 +9,6 @@ public sealed class SocialPlayerRankPVP : SceneObject
 {
     const float NumberWidth = 78;
 
-    /// <summary>The room at the right for the rank and the score: one above the other in landscape, side by side in portrait.</summary>
-    static float StandingWidth => MainCanvas.Wide ? 154 : 330;
-
     static readonly SKColor[] medals = [new(0xFF, 0xC8, 0x3D), new(0xDC, 0xDA, 0xE8), new(0xE8, 0x94, 0x5A)];
 
     readonly string uid;
@@ -28,6 +25,9 @@ public sealed class SocialPlayerRankPVP : SceneObject
     }
 
     public SocialPlayer? ThisSocialPlayer { get; private set; }
+
+    /// <summary>The room at the right for the rank and the score: one above the other in landscape, side by side in portrait.</summary>
+    static float StandingWidth => MainCanvas.Wide ? 154 : 330;
 
     protected override void OnFirstFrame()
     {

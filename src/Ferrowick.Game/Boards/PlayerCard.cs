@@ -38,6 +38,7 @@ public sealed class PlayerCard : Image
     public const float YouWidth = 84;
     public const float YouHeight = 40;
     const int PlacesWithRosette = 3;
+
     const float PulseSeconds = 0.8f;
     const float FadeInSeconds = 0.15f;
     const float PopSeconds = 0.2f;

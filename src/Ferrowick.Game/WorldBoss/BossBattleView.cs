@@ -8,6 +8,7 @@ public sealed class BossBattleView : BossView
 {
     /// <summary>How far above the ledge the front row stands.</summary>
     const float Feet = 34;
+
     const float BossBehindFrontRow = 36;
     const float ShadowAboveFeet = 80;
     const float HorizonAboveLedge = 280;

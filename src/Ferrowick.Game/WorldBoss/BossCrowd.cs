@@ -12,6 +12,7 @@ public sealed class BossCrowd : SceneObject
     // The player stands a little before the front line, the first row of strangers less so.
     const float OwnAhead = 14;
     const float StrangersAhead = 6;
+
     const float LightSide = 220;
 
     // A stranger who runs in follows the one before him after so many seconds.

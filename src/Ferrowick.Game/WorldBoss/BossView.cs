@@ -8,7 +8,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     protected const float ButtonHeight = 130;
     protected const float RoundButtonSize = 100;
 
-    /// <summary>How far below the ledge's upper edge the boards begin, in the fight and in the victory's landscape layout.</summary>
+    /// <summary>How far below the ledge's upper edge the boards with the player's damage and place begin.</summary>
     protected const float BoardsOnLedge = 36;
 
     /// <summary>The buttons beside the boards begin this much lower than they do.</summary>

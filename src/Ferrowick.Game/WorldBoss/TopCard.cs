@@ -19,6 +19,7 @@ public sealed class TopCard : Image
 
     /// <summary>The second and the third are drawn at this share of the winner's size.</summary>
     const float RunnerUpSize = 0.9f;
+
     const float RiseSeconds = 0.35f;
 
     readonly int place;

@@ -12,6 +12,7 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
 
     /// <summary>How much of the caption lies over the showcase's lower edge.</summary>
     const float CaptionOverlap = 24;
+
     const float AboveRows = 46;
     const float RowGap = 10;
 

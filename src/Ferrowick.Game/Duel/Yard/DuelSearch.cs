@@ -15,6 +15,7 @@ public sealed class DuelSearch : SceneObject
 
     /// <summary>Where the feet are in a stranger's picture, as a share of its height.</summary>
     const float StrangersFeet = 0.93f;
+
     const float HopHeight = 40;
     const float HopSeconds = 0.25f;
     const float MugSeconds = 0.3f;

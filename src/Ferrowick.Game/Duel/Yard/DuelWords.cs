@@ -11,6 +11,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
 
     /// <summary>About how wide a digit is, as a share of the size of its letters.</summary>
     const float DigitWidth = 0.6f;
+
     const float ComboWidth = 200;
     const float ComboStays = 0.9f;
     const float RibbonStays = 1.2f;

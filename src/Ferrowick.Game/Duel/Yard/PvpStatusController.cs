@@ -15,6 +15,7 @@ public sealed class PvpStatusController : SceneObject
     // The room of one thing on a shelf, and the shelf's own edge.
     const float Step = 82;
     const float Edge = 12;
+
     const float ThingSide = 80;
     const float ShelfHeight = 98;
     const float RowStep = 92;
