@@ -41,8 +41,8 @@ public sealed class GameFixture : IDisposable
     /// <param name="from">the save to start from; without one the player is new</param>
     /// <param name="story">whether the story runs. If not, all dialogues and quests count as finished</param>
     /// <param name="comic">whether the comic of the first start is shown</param>
-    /// <param name="cloud">a cloud shared with other games, passed by <see cref="CloudFixture.Join"/>. Without it the game has its own</param>
-    /// <param name="kept">whether all keepers run in the game's own cloud. If not, it has world events but no season, boss or letter</param>
+    /// <param name="cloud">a shared cloud, passed by <see cref="CloudFixture.Join"/>. Without it the game has its own</param>
+    /// <param name="kept">whether all keepers run in its own cloud. If not, there are world events but no season, boss or letter</param>
     /// <param name="townsfolk">whether all keepers run, and add their forty made-up players</param>
     /// <param name="link">the invitation with which the program is started</param>
     public GameFixture(
@@ -160,7 +160,7 @@ public sealed class GameFixture : IDisposable
         Open();
     }
 
-    /// <summary>Plays one frame. It first waits for the cloud, the disk and a die's simulation, so that their work takes no game time.</summary>
+    /// <summary>Plays one frame. It first waits for the cloud, the disk and a thrown die, so that their work takes no game time.</summary>
     public void Step(float seconds)
     {
         Enter();

@@ -67,6 +67,7 @@ public abstract class Banner(string name, float life) : SceneObject(name)
     const float FadeInSeconds = 0.1f;
     const float FadeSeconds = 0.2f;
     const float FirstScale = 0.7f;
+
     float age;
 
     /// <summary>In portrait the day bar reaches further into the street, so banners hang lower.</summary>

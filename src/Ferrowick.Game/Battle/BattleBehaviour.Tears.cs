@@ -6,6 +6,7 @@ public sealed partial class BattleBehaviour
     /// <summary>The first day that pays.</summary>
     public const int FirstTears = 30;
     const double Increment = 0.169f;
+    const int WorthPerTear = 4;
 
     /// <summary>
     /// The position on the ramp of rising rewards. A paid day takes two steps: one for the amount paid, one for the amount shown.
@@ -22,7 +23,7 @@ public sealed partial class BattleBehaviour
     static BigInteger Tears(double at)
     {
         var worth = at * Math.Max(1, 1 + Hub.StoreExtraTearPerDay);
-        return worth > 1 ? new BigInteger(worth) / 4 : new BigInteger(worth);
+        return worth > 1 ? new BigInteger(worth) / WorthPerTear : new BigInteger(worth);
     }
 
     static BigInteger InLand(BigInteger tears, float potion) =>

@@ -29,6 +29,7 @@ public sealed class BattleField : SceneObject
     const float HeadHeight = 0.85f;
     const float StarShare = 0.42f;
     const float StarSpread = 0.25f;
+
     static readonly Vector2 StarFromFeet = new(-0.24f, -0.3f);
 
     /// <summary>Somebody smaller than this may stand in a crowd, with rows behind him.</summary>
@@ -38,6 +39,7 @@ public sealed class BattleField : SceneObject
     const float BeatenSeconds = 1;
     const float BeatenFadeSeconds = 0.4f;
     const int BeatenStepsPerSecond = 20;
+
     static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E);
     static readonly SKColor Empty = new(0x54, 0x42, 0x5C);
     static readonly SKColor Life = new(0xE0, 0x24, 0x4E);

@@ -15,6 +15,7 @@ public sealed class Confetti : SceneObject
     /// <summary>The scraps start up to this far above the top, so that they do not come as one line.</summary>
     const float StartSpread = 140;
     const float SwayDistance = 18;
+
     static readonly SKColor[] colours =
     [
         new(0xE0, 0x24, 0x4E),

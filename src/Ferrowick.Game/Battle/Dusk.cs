@@ -5,6 +5,7 @@ public sealed class Dusk : SceneObject
 {
     const float DarkestOpacity = 0.38f;
     const float OpacityPerSecond = 0.6f;
+
     float dark;
 
     public Dusk()

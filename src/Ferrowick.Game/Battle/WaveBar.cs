@@ -95,9 +95,11 @@ public sealed class WaveBar : SceneObject
     static string Write()
     {
         var texts = World.Current.Texts;
-        return Boss is { } boss
-            ? $"{texts["boss"]} · {MainBehaviour.FormatNumber(boss.currentLife, true, true)}"
-            : $"{texts["day"].ToUpper(texts.Culture)} {Battle.Day} · {texts["enemies"].ToUpper(texts.Culture)} {Battle.enemiesCount}/{Battle.allEnemies}";
+        if (Boss is { } boss)
+            return $"{texts["boss"]} · {MainBehaviour.FormatNumber(boss.currentLife, true, true)}";
+        var day = texts["day"].ToUpper(texts.Culture);
+        var enemies = texts["enemies"].ToUpper(texts.Culture);
+        return $"{day} {Battle.Day} · {enemies} {Battle.enemiesCount}/{Battle.allEnemies}";
     }
 
     protected override void OnFrame()

@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>Progress through the current ten levels. It flashes when a ten is complete, and stays full and golden at the limit.</summary>
 public sealed class LevelBar : Slider
 {
-    const float FillSeconds = 0.3f,
-        FlashSeconds = 0.4f;
+    const float FillSeconds = 0.3f;
+    const float FlashSeconds = 0.4f;
     const float TrackRim = 5;
     const float TextMargin = 8;
     const int Levels = 10;

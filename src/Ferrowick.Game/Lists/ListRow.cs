@@ -8,12 +8,13 @@ namespace Ferrowick;
 /// </summary>
 public abstract class ListRow : Image
 {
-    protected const float Edge = 14,
-        Gap = 16;
+    protected const float Edge = 14;
+    protected const float Gap = 16;
     const float ButtonBottomMargin = 16;
     const float LevelBarHeight = 34;
     const float ShineSeconds = 0.5f;
     const float BrightestShine = 0.5f;
+
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
     protected static float PriceWidth => MainCanvas.Wide ? 188 : 230;
 

@@ -8,9 +8,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed class PriceButton : PushButton
 {
-    const float ShineSeconds = 0.9f,
-        SecondsBetweenShines = 8,
-        PriceHeight = 46;
+    const float ShineSeconds = 0.9f;
+    const float SecondsBetweenShines = 8;
+    const float PriceHeight = 46;
 
     // The face of the button lies inside its rim, and above its shadow.
     const float Rim = 5;
@@ -25,6 +25,7 @@ public sealed class PriceButton : PushButton
     /// <summary>Below another line, the middle of the price lies at this share of the room's height.</summary>
     const float PriceDown = 0.66f;
     const float ShineWidthPerHeight = 1.25f;
+
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
         Dull = new(0x4E, 0x45, 0x3F);
 

@@ -70,14 +70,30 @@ public sealed class UpgradeIcon : Image
         gain.Picture = more.Length > 0 ? "Icons/" + more : "";
     }
 
-    // csharpier-ignore
+    /// <summary>For each permanent upgrade its icon, and the small icon for the corner.</summary>
     static readonly Dictionary<string, (string Icon, string More)> Faces = new()
     {
-        ["rebirth_up_1"] = ("pickaxe", "ruby"),   ["rebirth_up_2"] = ("power", "sword"),       ["rebirth_up_3"] = ("hammer", "coin"),        ["rebirth_up_4"] = ("skull", "heart"),
-        ["rebirth_up_5"] = ("world-boss", "heart"), ["rebirth_up_8"] = ("item-pao", "speed"),  ["rebirth_up_11"] = ("calendar", "next"),     ["rebirth_up_12"] = ("potion", "clock"),
-        ["store_up_1"]   = ("bucket", "ruby"),    ["store_up_2"]   = ("barrow", "ruby"),       ["store_up_3"]    = ("pickaxe", "ruby"),      ["store_up_4"]    = ("pan", "sword"),
-        ["store_up_5"]   = ("sun", "calendar"),   ["store_up_6"]   = ("tear", "plus"),         ["store_up_7"]    = ("moon", "clock"),        ["store_up_8"]    = ("moon", "ruby"),
-        ["store_up_9"]   = ("cup", "flame"),      ["store_up_12"]  = ("hourglass", "speed"),   ["store_up_13"]   = ("helmet", "moon"),       ["store_up_14"]   = ("horseshoe", "clock"),
-        ["store_up_15"]  = ("bag", "plus"),       ["store_up_16"]  = ("egg-plain", "clock"),
+        ["rebirth_up_1"] = ("pickaxe", "ruby"),
+        ["rebirth_up_2"] = ("power", "sword"),
+        ["rebirth_up_3"] = ("hammer", "coin"),
+        ["rebirth_up_4"] = ("skull", "heart"),
+        ["rebirth_up_5"] = ("world-boss", "heart"),
+        ["rebirth_up_8"] = ("item-pao", "speed"),
+        ["rebirth_up_11"] = ("calendar", "next"),
+        ["rebirth_up_12"] = ("potion", "clock"),
+        ["store_up_1"] = ("bucket", "ruby"),
+        ["store_up_2"] = ("barrow", "ruby"),
+        ["store_up_3"] = ("pickaxe", "ruby"),
+        ["store_up_4"] = ("pan", "sword"),
+        ["store_up_5"] = ("sun", "calendar"),
+        ["store_up_6"] = ("tear", "plus"),
+        ["store_up_7"] = ("moon", "clock"),
+        ["store_up_8"] = ("moon", "ruby"),
+        ["store_up_9"] = ("cup", "flame"),
+        ["store_up_12"] = ("hourglass", "speed"),
+        ["store_up_13"] = ("helmet", "moon"),
+        ["store_up_14"] = ("horseshoe", "clock"),
+        ["store_up_15"] = ("bag", "plus"),
+        ["store_up_16"] = ("egg-plain", "clock"),
     };
 }

@@ -17,8 +17,7 @@ public sealed class UpgradeList : RowList
                 "Heading",
                 Type.Heading,
                 () => (Hub.upgradesOnOffer.Count, Hub.totalBuyedUpgrades),
-                now =>
-                    $"{World.Current.Texts["upgrades_to_buy"].Replace("value", $"{now.OnOffer}")} <size=25><color=#9C6854> {now.Bought} / {Hub.totalUpgrades}</color></size>"
+                now => Heading(now.OnOffer, now.Bought)
             ),
             steps: false
         );
@@ -36,6 +35,12 @@ public sealed class UpgradeList : RowList
         };
         foreach (var upgrade in Hub.upgradesOnOffer)
             Row(upgrade);
+    }
+
+    static string Heading(int onOffer, int bought)
+    {
+        var toBuy = Staging.Translate("upgrades_to_buy", onOffer);
+        return $"{toBuy} <size=25><color=#9C6854> {bought} / {Hub.totalUpgrades}</color></size>";
     }
 
     void Row(Upgrade upgrade) => allUpgradeItems[upgrade.upgradeName] = Content.Add(new UpgradeItem(upgrade));

@@ -6,14 +6,14 @@ namespace Ferrowick;
 /// </summary>
 public sealed class Workers(string name) : SceneObject(name)
 {
-    const int Ranks = 2,
-        InARank = 5;
-    const float FallSeconds = 0.35f,
-        BounceSeconds = 0.16f,
-        BounceHeight = 9,
-        SecondsBetweenWorkers = 0.035f,
-        FigureCanvas = 42,
-        RankDepth = 5;
+    const int Ranks = 2;
+    const int InARank = 5;
+    const float FallSeconds = 0.35f;
+    const float BounceSeconds = 0.16f;
+    const float BounceHeight = 9;
+    const float SecondsBetweenWorkers = 0.035f;
+    const float FigureCanvas = 42;
+    const float RankDepth = 5;
 
     /// <summary>For each place, the game time at which its worker began to fall.</summary>
     readonly double[] dropped = [.. Enumerable.Repeat(double.NegativeInfinity, Room)];

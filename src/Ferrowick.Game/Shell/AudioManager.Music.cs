@@ -76,9 +76,9 @@ public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource
 /// <summary>The main theme and the sounds of the town behind it. Both fade out while a screen plays music of its own.</summary>
 public sealed class MainMusic : Single<MainMusic>
 {
-    const float FadeSeconds = 0.5f,
-        defaultVolume = 0.3f,
-        cityDefaultVolume = 0.15f;
+    const float FadeSeconds = 0.5f;
+    const float defaultVolume = 0.3f;
+    const float cityDefaultVolume = 0.15f;
 
     public readonly AudioSFX audioSource = new("Theme"),
         cityLoopSource = new("City");

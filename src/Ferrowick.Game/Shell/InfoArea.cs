@@ -10,6 +10,7 @@ public sealed class InfoArea : Image
     const float WindowMargin = 12;
     const float GapToSubject = 8;
     const float FadeSeconds = 0.5f;
+
     readonly SceneObject about;
     float gone;
 

@@ -15,6 +15,7 @@ public sealed partial class MsgScreenManager
 
     /// <summary>The height of the parchment until <see cref="Finish"/> fits it to its parts.</summary>
     const float FirstHeight = 400;
+
     static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
 
     /// <summary>Where the next part begins.</summary>

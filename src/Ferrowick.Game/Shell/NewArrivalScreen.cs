@@ -20,6 +20,7 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
     // A building's picture is enlarged, so that the window cuts off its edges.
     const float BuildingHeight = 426;
     const float Zoom = 1.12f;
+
     float age;
 
     public static void Show(Building building) =>

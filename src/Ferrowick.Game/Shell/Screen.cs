@@ -28,6 +28,7 @@ public abstract class Screen<T> : Single<T>
 
     // For this long a closing screen still keeps presses from what lies below.
     const float BlockingSeconds = 0.25f;
+
     static readonly SKColor Dusk = new(0x1C, 0x15, 0x30, 173);
 
     /// <summary>What moves when it opens and closes; the dim behind it only fades.</summary>
@@ -164,7 +165,7 @@ public abstract class Popup<T> : Screen<T>
     const float BelowMiddle = 20;
     const float WidestRibbon = 640;
     const float RibbonTop = -48;
-    const float CrossSide = 84;
+
     const float CrossTop = -30;
     const float CrossOverlap = 56;
     const float CrossWindowMargin = 12;
@@ -189,8 +190,8 @@ public abstract class Popup<T> : Screen<T>
 
         // On a parchment that fills the screen the cross moves inward, or the edge would cut it.
         var screenEdge = (World.Current.Stage.Width + width) / 2;
-        var crossX = Math.Min(width - CrossOverlap, screenEdge - CrossSide - CrossWindowMargin);
-        closeButton = board.Add(new Button("Close", "Kit/close") { Place = new(crossX, CrossTop, CrossSide, CrossSide), Pressed = Close });
+        var crossX = Math.Min(width - CrossOverlap, screenEdge - CloseCross.Side - CrossWindowMargin);
+        closeButton = board.Add(new CloseCross(crossX, CrossTop) { Pressed = Close });
     }
 
     protected override void OnEscape() => closeButton.Click();
@@ -208,10 +209,10 @@ public abstract class Popup<T> : Screen<T>
 /// <summary>The sounds that many screens need, by what they mean.</summary>
 public static class Sfx
 {
-    public const string Press = "botao_1_embaixo_opcao1",
-        Refused = "botao_2_negative_quando_nao_tem_recurso",
-        Popup = "som_abrindo_fechando_popups_opcao1",
-        LevelUp = "botao_upar_construcao_e_herois_opcao1",
-        Arrival = "animacao_libera_nova_construcao_e_heroi",
-        Landing = "quando_cai_um_personagem_de_uma_construcao_opcao1";
+    public const string Press = "botao_1_embaixo_opcao1";
+    public const string Refused = "botao_2_negative_quando_nao_tem_recurso";
+    public const string Popup = "som_abrindo_fechando_popups_opcao1";
+    public const string LevelUp = "botao_upar_construcao_e_herois_opcao1";
+    public const string Arrival = "animacao_libera_nova_construcao_e_heroi";
+    public const string Landing = "quando_cai_um_personagem_de_uma_construcao_opcao1";
 }

@@ -21,12 +21,12 @@ public sealed class Tutorial : SceneObject
 
     // What the hand can point at.
 
-    const int Stone = 0,
-        HeroesTab = 1,
-        FirstBuilding = 2,
-        FirstHero = 3,
-        DwarfRow = 4,
-        GrowthFund = 5;
+    const int Stone = 0;
+    const int HeroesTab = 1;
+    const int FirstBuilding = 2;
+    const int FirstHero = 3;
+    const int DwarfRow = 4;
+    const int GrowthFund = 5;
 
     public Tutorial()
         : base("Tutorial")
@@ -107,14 +107,15 @@ public sealed class Tutorial : SceneObject
 /// <summary>The pointing hand. It follows its goal, and hides while that can't be seen.</summary>
 sealed class Finger : Image
 {
-    const float HandSide = 104,
-        SecondsPerTap = 0.9f,
-        TapDistance = 20,
-        SparkSide = 110,
-        FadeInSeconds = 0.2f;
+    const float HandSide = 104;
+    const float SecondsPerTap = 0.9f;
+    const float TapDistance = 20;
+    const float SparkSide = 110;
+    const float FadeInSeconds = 0.2f;
 
     /// <summary>How high on its goal the fingertip lands, as a share of the goal's height.</summary>
     const float TouchHeight = 0.2f;
+
     readonly Func<SceneObject?> goal;
     float time;
 

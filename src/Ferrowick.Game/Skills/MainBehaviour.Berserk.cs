@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>The berserk skill: after its opening animation the dwarf hits the stone by himself, twenty times a second.</summary>
 public sealed partial class MainBehaviour
 {
-    const float BerserkOpeningSeconds = 2.25f,
-        SecondsBetweenBerserkHits = 0.05f;
+    const float BerserkOpeningSeconds = 2.25f;
+    const float SecondsBetweenBerserkHits = 0.05f;
 
     IEnumerator<Wait> Berserk()
     {

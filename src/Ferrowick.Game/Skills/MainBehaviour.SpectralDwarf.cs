@@ -8,9 +8,9 @@ public sealed partial class MainBehaviour
     /// <summary>The largest buy step while the ghosts are active.</summary>
     const int MostGhostLevels = 100;
 
-    const float GhostOpeningSeconds = 2,
-        GhostSwingSeconds = 0.2f,
-        GhostPauseSeconds = 0.8f;
+    const float GhostOpeningSeconds = 2;
+    const float GhostSwingSeconds = 0.2f;
+    const float GhostPauseSeconds = 0.8f;
 
     IEnumerator<Wait> SpectralDwarf()
     {

@@ -30,8 +30,8 @@ public sealed partial class MainBehaviour
 
     // The buttons. A video adds an hour, up to four hours.
 
-    const int BoostHour = 3600,
-        LongestBoost = 4 * BoostHour;
+    const int BoostHour = 3600;
+    const int LongestBoost = 4 * BoostHour;
 
     public void DuplicateRubyProd() =>
         WatchForHour(

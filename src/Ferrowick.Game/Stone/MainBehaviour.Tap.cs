@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>A tap on the stone. Only the first ten taps of each second earn rubies; further ones are shown but earn nothing.</summary>
 public sealed partial class MainBehaviour
 {
-    const float ClickThreshold = 0.1f,
-        ClickPeriod = 1;
+    const float ClickThreshold = 0.1f;
+    const float ClickPeriod = 1;
     const int MaxClicksPerPeriod = 10;
 
     int clickCount;

@@ -26,7 +26,7 @@ public sealed partial class MainBehaviour
     /// <summary>The value of a land at the steps that the player holds there.</summary>
     float LandValue(string land) => allBuyedLandUpgrades.TryGetValue(land, out var steps) ? landUpgrades[land].ValueAt(steps) : 0;
 
-    /// <summary>A land's value, divided by <paramref name="of"/> (<see cref="Percent"/> for a percentage) and multiplied by a count.</summary>
+    /// <summary>A land's value, divided by <paramref name="of"/> (100 for a percentage) and multiplied by a count.</summary>
     int LandBonus(string land, float of = 1, Func<MainBehaviour, int>? times = null)
     {
         if (landBonuses.TryGetValue(land, out var bonus))

@@ -143,11 +143,8 @@ public class BattleTests
             var line = Formation.For(number, side);
             var places = Enumerable.Range(0, number).Select(line.Place).ToList();
             Assert.All(places, place => Assert.InRange(place.X * side, 58, Formation.Half - 24));
-            Assert.True(
-                places.SelectMany((a, i) => places.Skip(i + 1).Select(b => Vector2.Distance(a, b))).DefaultIfEmpty(99).Min()
-                    >= 0.35f * line.Size,
-                $"{number} stand too close"
-            );
+            var distances = places.SelectMany((a, i) => places.Skip(i + 1).Select(b => Vector2.Distance(a, b)));
+            Assert.True(distances.All(distance => distance >= 0.35f * line.Size), $"{number} stand too close");
         }
     }
 }

@@ -66,7 +66,7 @@ public class StreetTests
     }
 
     [Fact]
-    public void Horns_and_the_map_appear_on_their_days_and_the_map_is_news_once()
+    public void Horns_and_the_map_appear_on_their_days_and_the_map_is_announced_once()
     {
         using var game = new GameFixture();
         Battle.Day = 665;

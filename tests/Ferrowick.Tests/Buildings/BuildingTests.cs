@@ -54,7 +54,7 @@ public class BuildingTests
         hub.rubiesCount = price;
         hub.TryBuyBuilding(javali);
         hub.CanInteractWithButtons = false;
-        // The level limit is named rather than the locked buttons.
+        // Both refusals apply, and the one about the level limit is shown.
         hub.TryBuyBuilding(javali);
         Assert.Equal((0, 5000), (hub.rubiesCount, hub.BuildingCount("javali")));
         Assert.Equal(["not_rubies", "tens of javali: 500", "max_level_reached"], told);

@@ -5,7 +5,7 @@ public class ListTests
     static string Words(SceneObject row, string name) => ((Text)row.Find(name)!).Value;
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_new_town_is_bought_by_hand(bool wide)
+    public void The_first_building_is_bought_with_clicks_and_its_row_follows(bool wide)
     {
         using var game = new GameFixture(wide);
         game.Play(1.1f);
@@ -85,7 +85,6 @@ public class ListTests
         Assert.True(game.TryClick("Stone"));
     }
 
-    /// <summary>Only rows that can be seen are updated.</summary>
     [Fact]
     public void Rows_out_of_view_are_not_updated()
     {
@@ -116,7 +115,7 @@ public class ListTests
             )
         );
         game.Click("javali/BuyButton");
-        Welcome();
+        CloseAnnouncement();
         game.Click("Tab1");
         game.Play(0.3f);
         var list = MainCanvas.instance!.listAreas[1];
@@ -129,7 +128,7 @@ public class ListTests
             Assert.Equal(("????", true), (row.nameText.Value, MainCanvas.instance!.tabs.all[1].alert.Active));
             list.list.Reveal(row);
             game.Click($"{hero.name}/BuyButton");
-            Welcome();
+            CloseAnnouncement();
             Assert.Equal(hired + 1, Hub.HeroCount());
             if (hero.name != "pescador")
                 continue;
@@ -142,7 +141,7 @@ public class ListTests
         Assert.Equal("anjo", list.content.Children[^1].Name);
         Assert.Equal(1, Hub.Heroes["anjo"].stars);
 
-        void Welcome()
+        void CloseAnnouncement()
         {
             game.Play(0.4f);
             game.Click("Open");
@@ -164,7 +163,7 @@ public class ListTests
     }
 
     [Fact]
-    public void The_dots_of_the_heroes_list_go_once_they_have_been_seen_to()
+    public void The_dots_of_the_heroes_list_go_once_the_player_has_looked()
     {
         using var game = new GameFixture();
         void Open()

@@ -39,7 +39,7 @@ public class DialogTests
     }
 
     [Fact]
-    public void The_boss_of_a_land_can_be_called_until_the_caller_closes()
+    public void The_question_before_a_lands_boss_takes_yes_again_until_its_caller_closes_it()
     {
         using var game = new GameFixture(wide: false);
         MsgScreenManager.Show(
@@ -68,7 +68,7 @@ public class DialogTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_tap_beside_it_says_no_where_that_is_allowed(bool allowed)
+    public void A_tap_beside_a_question_says_no_where_that_is_allowed(bool allowed)
     {
         using var game = new GameFixture();
         MsgScreenManager.Show("rebirth", "rebirth_msg", "", "no", "yes", answers.Add, tapToContinue: allowed);
@@ -86,7 +86,7 @@ public class DialogTests
     }
 
     [Fact]
-    public void The_story_and_a_rebirth_keep_questions_away()
+    public void A_question_takes_no_answer_during_a_comic_and_does_not_open_during_a_rebirth()
     {
         using var game = new GameFixture();
         AskForRebirth();

@@ -8,7 +8,7 @@ public class ExpandTests
     static (float List, float Mine) Seen => (Canvas.listAreas[Hub.curScreen].list.Height, Canvas.topView.Shift.Y);
 
     [Fact]
-    public void A_list_spreads_over_the_street_and_the_stone_can_still_be_tapped()
+    public void A_list_expands_over_the_street_and_the_stone_can_still_be_tapped()
     {
         using var game = new GameFixture(wide: false, from: Rich.Save());
         game.Play(0.5f);
@@ -16,28 +16,28 @@ public class ExpandTests
         game.Click("Btn");
         Assert.True(Canvas.isMaximized);
         game.Play(0.5f);
-        var spread = Seen;
-        Assert.True(spread.List > usual.List + 300);
-        Assert.Equal(spread.List - usual.List, spread.Mine);
+        var expanded = Seen;
+        Assert.True(expanded.List > usual.List + 300);
+        Assert.Equal(expanded.List - usual.List, expanded.Mine);
         Assert.Equal(counter, Canvas.topView.coins.Position);
         game.Click("Cave/Stone");
 
-        game.Click("Tab3"); // another list is spread too
+        game.Click("Tab3"); // another list is expanded too
         game.Play(0.5f);
-        Assert.Equal(spread, Seen);
-        game.Click("Tab5"); // the pets keep their yard
+        Assert.Equal(expanded, Seen);
+        game.Click("Tab5"); // the pets' tab is never expanded
         game.Play(0.5f);
         Assert.Equal(0, Canvas.topView.Shift.Y);
         game.Click("Tab0");
         game.Play(0.5f);
-        Assert.Equal(spread, Seen);
+        Assert.Equal(expanded, Seen);
 
         game.Click("BagCorner/Bag"); // opening the bag shrinks the list
         game.Play(0.5f);
         Assert.Equal((usual, false), (Seen, Canvas.isMaximized));
         game.Click("Btn"); // expanding the list closes the bag
         game.Play(0.5f);
-        Assert.Equal((spread, false), (Seen, LootBagPanel.IsOpen));
+        Assert.Equal((expanded, false), (Seen, LootBagPanel.IsOpen));
         game.Click("Btn");
         game.Play(0.5f);
         Assert.Equal(usual, Seen);

@@ -23,7 +23,7 @@ public class MineTests
     }
 
     [Fact]
-    public void The_values_of_nine_pickaxes_do_not_melt_into_each_other()
+    public void The_numbers_of_nine_pickaxes_do_not_overlap()
     {
         using var game = new GameFixture();
         foreach (var pickaxe in Hub.magicPickaxes)

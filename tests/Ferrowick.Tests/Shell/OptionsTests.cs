@@ -93,7 +93,7 @@ public class OptionsTests
 
     [Theory]
     [InlineData(99, 0, false), InlineData(100, 2, true), InlineData(100, 3, false)]
-    public void The_options_wear_a_dot_from_day_100_until_every_entry_was_followed(int day, int followed, bool dot)
+    public void The_options_button_has_a_dot_from_day_100_until_every_link_was_followed(int day, int followed, bool dot)
     {
         using var game = new GameFixture();
         Battle.battleLocked = true;

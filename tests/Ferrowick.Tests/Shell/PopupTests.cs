@@ -35,7 +35,7 @@ public class PopupTests
         game.Play(0.5f);
         game.Click("reward1"); // asks for exactly 200
         game.Click("reward1");
-        game.Click("reward3"); // 300
+        game.Click("reward3"); // asks for 300
         Assert.Equal(10, Hub.gold);
         Assert.Equal(["reward1"], Hub.BuyiedCpRewards);
         game.Click("reward2");

@@ -1,19 +1,27 @@
 namespace Ferrowick.Tests.Shell;
 
-/// <summary>The player goes to bed and leaves the town running.</summary>
+/// <summary>Sleep mode: a dark screen behind which the town goes on working.</summary>
 public class SleepTests
 {
     [Fact]
-    public void The_town_works_on_in_the_dark()
+    public void The_town_earns_and_fights_as_much_in_sleep_mode_as_awake()
     {
-        var (awake, asleep) = (Work(sleeps: false), Work(sleeps: true));
+        var awake = AfterAMinute(sleeps: false);
+        var asleep = AfterAMinute(sleeps: true);
         Assert.Equal(awake.Rubies, asleep.Rubies);
         Assert.InRange(awake.Day, 2, asleep.Day);
     }
 
-    static (BigInteger Rubies, int Day) Work(bool sleeps)
+    static (BigInteger Rubies, int Day) AfterAMinute(bool sleeps)
     {
-        using var game = new GameFixture();
+        using var game = BusyTown(sleeps);
+        game.Play(60);
+        return (Hub.rubiesCount, Battle.Day);
+    }
+
+    static GameFixture BusyTown(bool sleeps)
+    {
+        var game = new GameFixture();
         Hub.LoadBuilding(Hub.Buildings["javali"], 100);
         Hub.LoadHero(Hub.Heroes["player"], 200);
         Hub.RecalculateRubiesPerSec();
@@ -22,10 +30,14 @@ public class SleepTests
         game.Click("Options");
         game.Play(0.5f);
         game.Click(sleeps ? "Sleep" : "OptionsScreen/Base/Close");
-        game.Play(60);
-        var made = (Hub.rubiesCount, Battle.Day);
-        if (!sleeps)
-            return made;
+        return game;
+    }
+
+    [Fact]
+    public void The_sleep_screen_shows_battery_and_boosts_draws_rarely_and_ends_at_a_click()
+    {
+        using var game = BusyTown(sleeps: true);
+        game.Play(2);
 
         Assert.Null(OptionsScreenManager.instance);
         var battery = game.Named("SleepModeScreen/Middle/Numbers").Find("battery")!;
@@ -43,11 +55,12 @@ public class SleepTests
             game.World.Stage.Picture().Dispose();
             drawn++;
         }
-        Assert.InRange(drawn, 4, 30); // in five seconds: the computer rests too
+
+        // Few of these 300 frames need to be drawn.
+        Assert.InRange(drawn, 4, 30);
         game.Click("SleepModeScreen");
         game.Play(0.5f);
         game.Click("Options");
         Assert.False(Hub.Sleeping);
-        return made;
     }
 }

@@ -175,7 +175,8 @@ public class PermanentUpgradeTests
             hub.allBuyedLandUpgrades[land] = 8;
         hub.ResetConqueredLandChache();
         Assert.Equal((100, 15.5f, 6), (hub.LandExtraRubyProduction, hub.TotalPickAxesSpeed, hub.TotalConqueredLands));
-        Assert.Equal(0.01f, (hub.allBuyedLandUpgrades["t_heroi_0011"] = 8) / 8 * hub.LandExtraNormalKO);
+        hub.allBuyedLandUpgrades["t_heroi_0011"] = 8;
+        Assert.Equal(0.01f, hub.LandExtraNormalKO);
     }
 
     [Fact]

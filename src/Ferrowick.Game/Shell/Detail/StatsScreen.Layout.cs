@@ -110,13 +110,7 @@ public sealed partial class StatsScreen
 
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, Across, Down) });
         tabs = AddTabs(own);
-        board.Add(
-            new Button("Close", "Kit/close")
-            {
-                Place = new(Across - CrossOverlap, TabHeight - CrossRise, CrossSide, CrossSide),
-                Pressed = Close,
-            }
-        );
+        board.Add(new CloseCross(new Place(Across - CrossOverlap, TabHeight - CrossRise, CrossSide, CrossSide)) { Pressed = Close });
 
         var comicButton = CornerButton("HQButton", "Icons/speech", 1);
         levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre });

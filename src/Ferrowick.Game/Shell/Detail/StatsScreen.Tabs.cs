@@ -3,9 +3,9 @@ namespace Ferrowick;
 /// <summary>The player's own fighter has more than upgrades: what he rides, what he wears on his back, and his talents.</summary>
 public sealed partial class StatsScreen
 {
-    const int Mounts = 1,
-        Wings = 2,
-        Skills = 3;
+    const int Mounts = 1;
+    const int Wings = 2;
+    const int Skills = 3;
 
     // The page of the upgrades always exists. The others are built when they are first opened.
     readonly SceneObject?[] pages = new SceneObject?[Skills + 1];

@@ -13,6 +13,7 @@ public sealed class Floating : Canvas
 
     /// <summary>The size of the icon, as a share of the size of the letters.</summary>
     const float IconShare = 0.9f;
+
     readonly Text text;
     readonly float life;
     float age;
@@ -64,6 +65,7 @@ public sealed class HitStar : TiltedImage
     const float Life = 0.18f;
     const int Tilts = 5;
     const int DegreesBetweenTilts = 10;
+
     float age;
 
     public HitStar(float size)

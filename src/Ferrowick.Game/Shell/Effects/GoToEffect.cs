@@ -16,6 +16,7 @@ public sealed class GoToEffect : Image
     const float HoverHeight = 40;
     const float FlightSecondsAfterHover = 0.8f;
     const float BendAfterHover = 60;
+
     readonly SceneObject goal;
     readonly Action landed;
     readonly Vector2 away;

@@ -6,13 +6,13 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainCanvas
 {
-    const float ScatterRadius = 150,
-        ScatterRadiusInDetails = 30,
-        IconSize = 64,
-        NoveltyIconSize = 96,
-        SecondsBetweenIcons = 0.03f,
-        SecondsBetweenFragments = 0.05f,
-        NoveltyHoverSeconds = 1.3f;
+    const float ScatterRadius = 150;
+    const float ScatterRadiusInDetails = 30;
+    const float IconSize = 64;
+    const float NoveltyIconSize = 96;
+    const float SecondsBetweenIcons = 0.03f;
+    const float SecondsBetweenFragments = 0.05f;
+    const float NoveltyHoverSeconds = 1.3f;
 
     /// <summary>The bag button of the battle, once there is one.</summary>
     public SceneObject? lootBtn

@@ -43,6 +43,7 @@ public sealed class Door : RoundButton
     public const float Diameter = 96;
     const float NameOverhang = 8;
     const float NameOverlap = 10;
+
     public static readonly TextStyle LabelStyle = Type.Label with { Size = 23 };
     public static readonly Place LabelPlace = new(-NameOverhang, Diameter - NameOverlap, Diameter + 2 * NameOverhang, 34);
 

@@ -45,7 +45,7 @@ public sealed class ListArea : SceneObject
 
     /// <summary>What lies behind tabs and panel.</summary>
     public static SceneObject Back =>
-        new Plain("Back", new SKColor(0x3A, 0x2A, 0x3E))
+        new Plain("Back", Type.Earth)
         {
             Place = MainCanvas.Wide
                 ? new(-Across, 0, Across, 0) { Anchors = new(1, 0, 1, 1) }
@@ -74,8 +74,8 @@ public sealed class ListArea : SceneObject
     /// <summary>What the expand button takes from the right end of the line over the list.</summary>
     public static float ExpandRoom => MainCanvas.Wide ? 0 : ExpandSide + ExpandGap;
 
-    public const string Spread = "Icons/expand",
-        Shrink = "Icons/shrink";
+    public const string Spread = "Icons/expand";
+    public const string Shrink = "Icons/shrink";
 
     public ListArea(string name)
         : base(name)

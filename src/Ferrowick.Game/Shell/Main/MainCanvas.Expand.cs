@@ -6,8 +6,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainCanvas
 {
-    const float ExpandDistance = 360,
-        ExpandSeconds = 0.25f;
+    const float ExpandDistance = 360;
+    const float ExpandSeconds = 0.25f;
+
     float risen;
 
     /// <summary>Whether the lists are expanded over the street.</summary>

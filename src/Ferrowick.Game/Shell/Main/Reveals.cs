@@ -14,8 +14,8 @@ public enum Novelty
 /// </summary>
 public sealed class Reveals() : SceneObject("Reveals")
 {
-    const float SecondsBetweenChecks = 1,
-        SecondsBetweenMapChecks = 0.5f;
+    const float SecondsBetweenChecks = 1;
+    const float SecondsBetweenMapChecks = 0.5f;
 
     readonly HashSet<Novelty> waiting = [];
 

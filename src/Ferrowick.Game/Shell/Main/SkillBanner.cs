@@ -15,6 +15,7 @@ public sealed class SkillBanner : SceneObject
     // The words slide in from the left, and then drift on slowly.
     const float SlideDistance = 500;
     const float DriftPerSecond = 30;
+
     static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225),
         Edge = new(0xFF, 0xC8, 0x3D);
 

@@ -58,7 +58,7 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
             ghost.Play("attack", from: Posture.WindUp);
     }
 
-    /// <summary>Only a row that the player can see shows the purchase. The announcement is a screen, so it never opens over another.</summary>
+    /// <summary>Only a row in view shows the purchase. The announcement is a screen, so it never opens over another.</summary>
     static void ShowPurchase<T>(MainScreens list, T bought, Action<T>? announce)
         where T : class
     {

@@ -17,6 +17,7 @@ public sealed class StrengthChip : Button
     const float IconLeft = 14;
     const float RuleMargin = 18;
     const float AlertOverlap = 24;
+
     static readonly SKColor RuleColour = new(0x5B, 0x4C, 0x86);
 
     public readonly Text cpText;

@@ -3,10 +3,10 @@ namespace Ferrowick;
 /// <summary>One tab of the main screen. It has a face for being chosen and one for not being chosen, which can be locked.</summary>
 public sealed class Tab : Button
 {
-    const float RiseSeconds = 0.18f,
-        HopSeconds = 0.7f,
-        HammerSeconds = 0.7f,
-        LandingSeconds = 0.2f;
+    const float RiseSeconds = 0.18f;
+    const float HopSeconds = 0.7f;
+    const float HammerSeconds = 0.7f;
+    const float LandingSeconds = 0.2f;
     const float HopHeight = 22;
     const float HammerDegrees = 40;
 

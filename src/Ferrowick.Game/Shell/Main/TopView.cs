@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>
@@ -122,7 +120,7 @@ public sealed class TopView : Canvas
                 Place = Place.Fill,
                 Children =
                 [
-                    roof = new Plain("Roof", new SKColor(0x3A, 0x2A, 0x3E))
+                    roof = new Plain("Roof", Type.Earth)
                     {
                         Place = new(-RoofOverhang, 0, BlockWidth + 2 * RoofOverhang, RoofHeight),
                         Opacity = 0,

@@ -14,6 +14,7 @@ sealed class SwitchCard : Button
     const float FigureLeftOfMiddle = 106;
     const float IconRightOfMiddle = 44;
     const float ToggleWidth = 124;
+
     static readonly SKColor NoLight = new(0x8E, 0x8A, 0xA0);
 
     readonly Sunburst light;

@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>The credits, with thanks to the libraries that the game uses.</summary>
 public sealed class CreditScreenManager : Popup<CreditScreenManager>
 {
-    const float Across = 888,
-        Inner = Across - 2 * Margin;
+    const float Across = 888;
+    const float Inner = Across - 2 * Margin;
     const float DwarfWidth = 240;
     const string Tools = "SDL, Skia, Svg.Skia, SkiaSharp, Open Sans";
 

@@ -3,8 +3,8 @@ namespace Ferrowick;
 /// <summary>Asks the player to share the game with a friend, and gives a legendary chest for it.</summary>
 public sealed class ShareScreenManager : Popup<ShareScreenManager>
 {
-    const float Across = 888,
-        Inner = Across - 2 * Margin;
+    const float Across = 888;
+    const float Inner = Across - 2 * Margin;
     const float KingLeft = 120;
     const float PrizeSide = 210;
     const float PrizeRight = 160;

@@ -7,6 +7,19 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class LoadingScreenManager
 {
+    const float BarHeight = 52;
+    const float BarRim = 8;
+    const float PercentRight = 28;
+    const float CartSide = 120;
+    const float CartAboveBar = 66;
+    const float FeedbackGap = 4;
+    const float FeedbackHeight = 54;
+    const float DotsGap = 4;
+
+    // From this part of the bar on the cart would cover the percentage, which therefore moves behind the cart.
+    const float PercentGivesWayFrom = 0.8f;
+    const float PercentOverCart = 20;
+
     readonly Guest[] guests;
     readonly Slider bar;
     readonly Image cart;
@@ -34,7 +47,7 @@ public sealed partial class LoadingScreenManager
                 new("Dwarf", 960, 800, 490, "cheer"),
             ]
             : [new("Trainee Angel", 208, 1279, 360), new("Player (she)", 872, 1279, 360), new("Dwarf", 541, 1272, 543, "cheer")];
-        var track = wide ? new Place(373, 880, 1174, 52) : new(92, 1375, 897, 52);
+        var track = wide ? new Place(373, 880, 1174, BarHeight) : new(92, 1375, 897, BarHeight);
         SceneObject board;
         Children =
         [
@@ -43,27 +56,30 @@ public sealed partial class LoadingScreenManager
                 Place = wide ? Place.At(0.5f, 0.5f, 1920, 1080) : Place.At(0.5f, 0.5f, 1080, 1920),
                 Children =
                 [
-                    wide ? new Poster(960, -161, 1) : new Poster(540, 195, 1.735f / 1.548f),
+                    wide ? new Poster(middle: 960, top: -161, size: 1) : new Poster(middle: 540, top: 195, size: 1.735f / 1.548f),
                     new NameSign { Place = wide ? new(523, 80, 875, 197) : new(103, 252, 874, 200) },
                     new Image("Rock", "Art/ruby-stone") { Place = new(326, 1527, 430, 345), Active = !wide },
                     .. guests,
-                    bar = new Slider("Bar", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
+                    bar = new Slider("Bar", "Kit/bar-track", "Kit/bar-fill-ruby", BarRim)
                     {
                         Place = track,
                         Children =
                         [
                             percent = new Text("Percent", Type.Small with { Size = 32, Rim = 3, Align = Align.Right })
                             {
-                                Place = new(0, 0, track.Width - 28, track.Height),
+                                Place = new(0, 0, track.Width - PercentRight, track.Height),
                             },
                         ],
                     },
-                    cart = new Image("Cart", "Icons/cart") { Place = new(track.X, track.Y - 66, 120, 120) },
+                    cart = new Image("Cart", "Icons/cart") { Place = new(track.X, track.Y - CartAboveBar, CartSide, CartSide) },
                     feedback = new Text("Feedback", Type.Button with { Colour = Type.Cream })
                     {
-                        Place = new(track.X, track.Y + 56, track.Width, 54),
+                        Place = new(track.X, track.Y + BarHeight + FeedbackGap, track.Width, FeedbackHeight),
                     },
-                    dots = new Text("Dots", Type.Button with { Colour = Type.Cream, Align = Align.Left }) { Place = new(0, 0, 60, 54) },
+                    dots = new Text("Dots", Type.Button with { Colour = Type.Cream, Align = Align.Left })
+                    {
+                        Place = new(0, 0, 60, FeedbackHeight),
+                    },
                 ],
             },
         ];
@@ -73,16 +89,23 @@ public sealed partial class LoadingScreenManager
     {
         bar.Value = part;
         percent.Value = $"{(int)(part * 100 + 0.5f)}%";
-        // Near the end the percentage moves left, out of the cart's way.
-        percent.Shift = new(part > 0.8f ? (bar.Width - 16) * part - 60 - bar.Width + 20 : 0, 0);
-        cart.Shift = new((bar.Width - 16) * part - 60, 0);
-        dots.Place = dots.Place with { X = feedback.Place.X + (feedback.Width + feedback.Ink.X) / 2 + 4, Y = feedback.Place.Y };
+        var cartLeft = (bar.Width - 2 * BarRim) * part - CartSide / 2;
+        cart.Shift = new(cartLeft, 0);
+        percent.Shift = new(part > PercentGivesWayFrom ? cartLeft + PercentOverCart - bar.Width : 0, 0);
+        dots.Place = dots.Place with { X = feedback.Place.X + (feedback.Width + feedback.Ink.X) / 2 + DotsGap, Y = feedback.Place.Y };
     }
 }
 
 /// <summary>The name of the game on a board on two ropes.</summary>
 sealed class NameSign : SceneObject
 {
+    const float PickaxeSide = 180;
+    const float PickaxeOverhang = 74;
+
+    /// <summary>Long enough to leave the highest window.</summary>
+    const float RopeLength = 1200;
+    const float RopeOverlap = 10;
+
     static readonly SKColor Rope = new(0x9A, 0x62, 0x3C);
 
     public NameSign()
@@ -90,8 +113,8 @@ sealed class NameSign : SceneObject
         Children = [
             Hang(0.12f),
             Hang(0.88f),
-            new Image("Left", "Icons/pickaxe") { Place = Place.At(0, 0.4f, 180, 180, -74), Mirrored = true },
-            new Image("Right", "Icons/pickaxe") { Place = Place.At(1, 0.4f, 180, 180, 74) },
+            new Image("Left", "Icons/pickaxe") { Place = Place.At(0, 0.4f, PickaxeSide, PickaxeSide, -PickaxeOverhang), Mirrored = true },
+            new Image("Right", "Icons/pickaxe") { Place = Place.At(1, 0.4f, PickaxeSide, PickaxeSide, PickaxeOverhang) },
             new Image("Board", "Kit/sign") { Place = Place.Fill },
             new Text("Name", Type.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) })
             {
@@ -104,11 +127,11 @@ sealed class NameSign : SceneObject
     static SceneObject Hang(float across) =>
         new("Rope")
         {
-            Place = Place.At(across, 0, 18, 1200, 0, -1190),
+            Place = Place.At(across, 0, 18, RopeLength, 0, RopeOverlap - RopeLength),
             Children =
             [
                 new Plain("Edge", Type.Ink) { Place = Place.Fill },
-                new Plain("Face", Rope) { Place = new(5, 0, -10, 0) { Anchors = new(0, 0, 1, 1) } },
+                new Plain("Face", Rope) { Place = Place.Inside(left: 5, top: 0, right: 5, bottom: 0) },
             ],
         };
 }
@@ -116,8 +139,18 @@ sealed class NameSign : SceneObject
 /// <summary>A figure that appears with a hop once it is painted, and then hops in turn with the others.</summary>
 sealed class Guest : SceneObject
 {
-    const float Hop = 0.45f,
-        Round = 2.6f;
+    const float HopSeconds = 0.45f;
+    const float HopHeight = 46;
+
+    // The hops run through the figures as a wave, which takes this long for this width.
+    const float WaveSeconds = 2.6f;
+    const float WaveWidth = 1900;
+
+    // Shares of the figure's size.
+    const float ShadowWidth = 0.6f;
+    const float ShadowHeight = 0.08f;
+    const float ShadowRise = 0.045f;
+
     readonly string who,
         pose;
     readonly float size;
@@ -139,11 +172,13 @@ sealed class Guest : SceneObject
     {
         if (!Ready)
             return;
-        var before = (int)(age * 12);
+        var before = (int)(age * FighterFigure.PicturesPerSecond);
         age += World.Current.Real.Delta;
-        var hop = (age + (age < Hop ? 0 : Place.X / 1900 * Round)) % Round / Hop;
-        Shift = new(0, hop < 1 ? 46 * 4 * hop * (1 - hop) : 0);
-        if ((int)(age * 12) != before)
+        var placeInWave = age < HopSeconds ? 0 : Place.X / WaveWidth * WaveSeconds;
+        var hop = (age + placeInWave) % WaveSeconds / HopSeconds;
+        var parabola = 4 * hop * (1 - hop);
+        Shift = new(0, hop < 1 ? HopHeight * parabola : 0);
+        if ((int)(age * FighterFigure.PicturesPerSecond) != before)
             Redraw();
     }
 
@@ -156,7 +191,14 @@ sealed class Guest : SceneObject
         Ready = true;
         var unit = 1 / painter.Scale;
         var ground = painter.Size.Y + Shift.Y;
-        painter.Picture(ref shadow, "Art/shadow", painter.Size.X * 0.2f, ground - size * 0.045f, painter.Size.X * 0.6f, size * 0.08f);
+        painter.Picture(
+            ref shadow,
+            "Art/shadow",
+            size * (1 - ShadowWidth) / 2,
+            ground - size * ShadowRise,
+            size * ShadowWidth,
+            size * ShadowHeight
+        );
         painter.Image(
             frame.Image,
             painter.Size.X / 2 + frame.X * unit,

@@ -6,10 +6,19 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
 {
-    const float ShortestSeconds = 0.25f,
-        LongestSeconds = 6,
-        LeaveSeconds = 0.55f,
-        SecondsPerDot = 0.5f;
+    const float ShortestSeconds = 0.25f;
+    const float LongestSeconds = 6;
+    const float LeaveSeconds = 0.55f;
+    const float SecondsPerDot = 0.5f;
+
+    // How far the bar fills for each stage of the start. The rest is for painting the town.
+    const float PartForOwnPictures = 0.3f;
+    const float PartForSave = 0.5f;
+    const float NearlyFull = 0.98f;
+
+    // The share of its way to the goal that the bar covers, per second.
+    const float BarSpeed = 9;
+    const float FinalBarSpeed = 25;
 
     float age,
         value;
@@ -27,7 +36,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     IEnumerator<Wait> Begin()
     {
         Say("loading_check1");
-        yield return Wait.Until(() => drawn ? guests.All(g => g.Ready) || age > LongestSeconds / 2 : Saved);
+        yield return Wait.Until(() => drawn ? guests.All(g => g.Ready) || age > LongestSeconds / 2 : SaveIsLoaded);
         var seen = age;
         MainCanvas.instance!.InView = true;
         if (!drawn)
@@ -35,7 +44,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
             Destroy();
             yield break;
         }
-        yield return Wait.Until(() => Saved);
+        yield return Wait.Until(() => SaveIsLoaded);
         Say("loading_check2");
         yield return Wait.Until(() => (Painted >= 1 && age > seen + ShortestSeconds) || age > LongestSeconds);
         if (HQScreenManager.instance != null)
@@ -48,7 +57,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         }
         Say("loading_check3");
         whole = true;
-        yield return Wait.Until(() => value > 0.98f);
+        yield return Wait.Until(() => value > NearlyFull);
         Touchable = false;
         for (var t = 0f; t < 1; t += World.Current.Real.Delta / LeaveSeconds)
         {
@@ -59,7 +68,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         Destroy();
     }
 
-    static bool Saved => Hub.isSecureToSave;
+    static bool SaveIsLoaded => Hub.isSecureToSave;
 
     /// <summary>How much of what is on the screen has its picture.</summary>
     static float Painted =>
@@ -75,10 +84,10 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         age += passed;
         var goal =
             whole ? 1
-            : !MainCanvas.instance!.InView ? 0.3f
-            : !Saved ? 0.5f
-            : 0.5f + 0.5f * Painted * Math.Min(1, age / ShortestSeconds);
-        value += (goal - value) * Math.Min(1, (whole ? 25 : 9) * passed);
+            : !MainCanvas.instance!.InView ? PartForOwnPictures
+            : !SaveIsLoaded ? PartForSave
+            : Ease.Between(PartForSave, 1, Painted * Math.Min(1, age / ShortestSeconds));
+        value += (goal - value) * Math.Min(1, (whole ? FinalBarSpeed : BarSpeed) * passed);
         Show(value);
         dots.Value = "..."[..(1 + (int)(age / SecondsPerDot + 1) % 3)];
     }

@@ -14,6 +14,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         Dusk = new(0xE9, 0xB0, 0x9C),
         Earth = new(0x50, 0x39, 0x4C);
     const float Kerb = 1000;
+
     Task<SKImage>? loading;
 
     protected override void OnDraw(Painter painter)
@@ -21,11 +22,8 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         var scale = size * painter.Scale;
         var stage = painter.World.Stage;
         // It gets a thread of its own, because the pool is busy during the start.
-        var image = (
-            loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default)
-        ).IsCompletedSuccessfully
-            ? loading.Result
-            : null;
+        loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        var image = loading.IsCompletedSuccessfully ? loading.Result : null;
         var at = ToLocal(new(0, stage.Height));
         var kerb = top + Kerb * size;
         painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
