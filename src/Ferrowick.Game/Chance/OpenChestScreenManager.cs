@@ -61,6 +61,8 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     protected override void OnFirstFrame()
     {
+        // Only now are the chests paid for and out of the hub's queue, so a save cannot hold both them and their heroes.
+        SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
         MainMusic.instance?.UnpriorizeMusic();
         Start(OpenAll());
     }

@@ -39,6 +39,16 @@ public class KeepingTests
         Assert.Equal(["golden_d_dice;1"], Hub.waitingRewards);
     }
 
+    [Fact]
+    public void An_opened_chest_is_saved_at_once_and_no_longer_waits_in_that_save()
+    {
+        using var game = new GameFixture();
+        Hub.Recieve("bau_raro", 2);
+        game.Play(0.1f);
+        var saved = new SaveStore(game.Device.Folder!).Read();
+        Assert.Equal((2, 0), (saved?.totalRareChestsOpened, saved?.waitingRewards.Count));
+    }
+
     /// <summary>Everything that the rewards have changed, as texts that can be compared across a restart.</summary>
     static string[] Owned() =>
         [
