@@ -131,7 +131,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                         Place = Place.At(0.5f, 0, 420, 106, 0, -44),
                         Children = [new Text("Title", Type.Title) { Key = "bag", Place = new(50, 6, 320, 76) }],
                     },
-                    new Button("Close", "Kit/close") { Place = Place.At(1, 0, 84, 84, 18, -30), Pressed = () => Switch() },
+                    new CloseCross(Place.At(1, 0, CloseCross.Side, CloseCross.Side, 18, -30)) { Pressed = () => Switch() },
                 ],
             },
         ];

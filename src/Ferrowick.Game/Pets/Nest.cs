@@ -122,7 +122,7 @@ sealed class Nest : SceneObject
             info = new Chip(
                 "TopInfo",
                 "Icons/clock",
-                topInfoText = new Text("TopInfoText", Type.Chip with { Colour = new(0xD9, 0xCC, 0xF5) }),
+                topInfoText = new Text("TopInfoText", Type.Chip with { Colour = Type.Lilac }),
                 InfoHeight
             ),
             timerText = new Text("TimerText", Type.Chip with { Size = 32, Align = Align.Right })

@@ -14,8 +14,6 @@ sealed class PetCards : SceneObject
     const float RightInset = 66;
 
     const float ScrollbarGap = 14;
-    const float FadeHeight = 44;
-    const float FadeOverhang = 4;
 
     public PetCards(PetsScreenManager screen)
         : base("Cards")
@@ -31,15 +29,12 @@ sealed class PetCards : SceneObject
                 Padding = (Edge, Edge, Edge, 24),
                 Children = [.. PetTable.Rows.Select(pet => new PetItem(screen, pet, width, CardHeight))],
             },
-            new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-            {
-                Place = new(ScrollbarGap - Edge, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
-            }
+            ListEdges.Scrollbar(ScrollbarGap - Edge)
         )
         {
             Place = Place.Fill,
         };
         Children = [list];
-        list.Add(new Fade(list) { Place = new(-FadeOverhang, -FadeHeight, 2 * FadeOverhang, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
+        list.AddFade();
     }
 }

@@ -72,15 +72,7 @@ sealed class PetCompany : SceneObject
                 Place = Place.At(0.5f, 0, 340, 50, 0, 210),
                 Children =
                 [
-                    new Text(
-                        "TopInfoText",
-                        Type.Chip with
-                        {
-                            Align = Align.Centre,
-                            Weight = Weight.SemiBold,
-                            Colour = new(0xD9, 0xCC, 0xF5),
-                        }
-                    )
+                    new Text("TopInfoText", Type.Chip with { Align = Align.Centre, Weight = Weight.SemiBold, Colour = Type.Lilac })
                     {
                         Key = "equipped_pets_text",
                         Place = Place.Inside(10),
