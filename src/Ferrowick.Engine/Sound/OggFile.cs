@@ -28,12 +28,24 @@ static class OggFile
     }
 
     /// <summary>The mixer wants left and right in turn, also of a file with one channel.</summary>
-    static float[] Decode(byte[] bytes)
+    static Samples Decode(byte[] bytes)
     {
         using var reader = new VorbisReader(new MemoryStream(bytes));
         var frames = (int)Math.Min(reader.TotalSamples, (long)LongestSeconds * reader.SampleRate);
-        var samples = new float[frames * reader.Channels];
-        reader.ReadSamples(samples, 0, samples.Length);
-        return reader.Channels == 2 ? samples : [.. samples.SelectMany(sample => new[] { sample, sample })];
+        var whole = new Samples(2 * frames);
+        try
+        {
+            var samples = whole.Span;
+            reader.ReadSamples(samples[..(frames * reader.Channels)]);
+            if (reader.Channels == 1)
+                for (var frame = frames - 1; frame >= 0; frame--)
+                    samples[2 * frame] = samples[2 * frame + 1] = samples[frame];
+            return whole;
+        }
+        catch
+        {
+            whole.Dispose();
+            throw;
+        }
     }
 }

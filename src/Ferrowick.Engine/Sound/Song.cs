@@ -176,37 +176,37 @@ sealed class Song
     }
 
     /// <summary>The finished loop. What rings on past the end is folded into the start, so the seam cannot be heard.</summary>
-    public float[] Render()
+    public Samples Render()
     {
-        var mix = Mix(e => true);
-        Synth.SetLoudness(mix, loudness, Synth.LoudnessOfAll(mix));
+        var mix = Mix();
+        Synth.SetLoudness(mix.Span, loudness, Synth.LoudnessOfAll(mix.Span));
         return mix;
     }
 
-    /// <summary>The chosen notes before the loudness is set.</summary>
-    public float[] Mix(Predicate<Event> chosen)
+    /// <summary>All notes, before the loudness is set.</summary>
+    Samples Mix()
     {
         float step = (float)(beats * 60 / tempo / Steps);
-        var mix = new float[2 * (int)(Seconds * Synth.Rate)];
+        var mix = new Samples(2 * (int)(Seconds * Synth.Rate));
         var random = new Noise(5);
-        var notes = Events.FindAll(chosen).ConvertAll(e => (Event: e, Late: random.Next(), Louder: random.Next()));
+        var notes = Events.ConvertAll(e => (Event: e, Late: random.Next(), Louder: random.Next()));
         // All notes of one tone together, so that only one tone is in memory at a time.
         foreach (var same in notes.GroupBy(note => (note.Event.Player, note.Event.Key, note.Event.Steps)))
         {
             var (player, key, steps) = same.Key;
             var voice = players[player].Voice;
-            var tone = Synth.Tone(voice, Pitch.Hertz(key), steps * step * 0.92f, (uint)key);
+            using var tone = Synth.Tone(voice, Pitch.Hertz(key), steps * step * 0.92f, (uint)key);
             foreach (var (e, later, louder) in same)
             {
                 float late = e.Start % 2 == 1 ? swing * step : 0,
                     human = 0.004f + 0.004f * later;
                 float beat = e.Start * beats % Steps == 0 ? 1 : 0.87f,
                     level = voice.Level * e.Accent * beat * (1 + 0.08f * louder);
-                Synth.Place(mix, voice, tone, e.Start * step + late + human, level, voice.Pan, wrap: true);
+                Synth.Place(mix.Span, voice, tone.Span, e.Start * step + late + human, level, voice.Pan, wrap: true);
             }
         }
         if (room > 0)
-            Synth.AddRoom(mix, room, wrap: true);
+            Synth.AddRoom(mix.Span, room, wrap: true);
         return mix;
     }
 }

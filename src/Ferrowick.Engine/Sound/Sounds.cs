@@ -52,12 +52,8 @@ public sealed class Sounds : IDisposable
             {
                 if (closed)
                     return;
-                if (!clip.Wanted)
-                    continue;
-                clip.Make();
-                // A piece of music leaves tens of megabytes behind that nobody would ask back for minutes.
-                if (clip.Seconds > 20)
-                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+                if (clip.Wanted)
+                    clip.Make();
             }
         });
         maker.Name = "Sounds";
@@ -95,14 +91,24 @@ public sealed class Sounds : IDisposable
 }
 
 /// <summary>One sound: a few takes of the same, so that what is heard often never sounds twice alike.</summary>
-public sealed class SoundClip(string name, float seconds, Func<float[][]> render, Action<SoundClip> want)
+public sealed class SoundClip
 {
+    readonly Func<Samples[]> render;
+    readonly Action<SoundClip> want;
     volatile PackedSamples[]? takes;
     volatile bool asked;
     int last = -1;
 
-    public string Name => name;
-    public float Seconds => seconds;
+    internal SoundClip(string name, float seconds, Func<Samples[]> render, Action<SoundClip> want)
+    {
+        Name = name;
+        Seconds = seconds;
+        this.render = render;
+        this.want = want;
+    }
+
+    public string Name { get; }
+    public float Seconds { get; }
 
     /// <summary>How far its pitch may wander from play to play.</summary>
     public float PitchSpread => Group.Pitch;
@@ -127,12 +133,18 @@ public sealed class SoundClip(string name, float seconds, Func<float[][]> render
     {
         try
         {
-            takes = [.. render().Select(take => new PackedSamples(take))];
+            takes = Array.ConvertAll(render(), Pack);
         }
         catch (Exception error)
         {
-            Missing.Note("sound", $"{name} ({error.GetType().Name})");
+            Missing.Note("sound", $"{Name} ({error.GetType().Name})");
         }
+    }
+
+    static PackedSamples Pack(Samples take)
+    {
+        using (take)
+            return new(take.Span);
     }
 
     /// <summary>Lets the samples go until it is wanted again. Where it is sounding, it plays to its end.</summary>

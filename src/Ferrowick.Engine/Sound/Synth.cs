@@ -20,11 +20,12 @@ static class Synth
     };
 
     /// <summary>Renders an effect. Takes above 0 are slightly different versions of the same sound.</summary>
-    public static float[] Render(Patch patch, int take = 0)
+    public static Samples Render(Patch patch, int take = 0)
     {
         var random = new Noise((uint)take * 7919 + 17);
         float Jitter() => 1 + patch.Vary * random.Next();
-        var mix = new float[2 * (int)(Rate * patch.Seconds)];
+        var whole = new Samples(2 * (int)(Rate * patch.Seconds));
+        var mix = whole.Span;
         foreach (var written in patch.Voices)
         {
             var voice = take == 0 ? written : written.Changed(Jitter(), Jitter());
@@ -33,22 +34,26 @@ static class Synth
             foreach (var token in voice.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 foreach (var (hertz, accent) in Pitch.Read(token))
-                    Place(mix, voice, Tone(voice, hertz, voice.Hold, random.Seed()), time, level * accent, voice.Pan, wrap: false);
+                {
+                    using var tone = Tone(voice, hertz, voice.Hold, random.Seed());
+                    Place(mix, voice, tone.Span, time, level * accent, voice.Pan, wrap: false);
+                }
                 time += voice.Step;
                 level *= voice.Fade;
             }
         }
         if (patch.Room > 0)
             AddRoom(mix, patch.Room, wrap: false);
-        mix = Trim(mix);
-        SetLoudness(mix, patch.Loudness, LoudestMoment(mix));
-        return mix;
+        whole.Shorten(Trim(mix));
+        SetLoudness(whole.Span, patch.Loudness, LoudestMoment(whole.Span));
+        return whole;
     }
 
     /// <summary>One note of one voice, mono.</summary>
-    public static float[] Tone(Voice v, float hertz, float hold, uint seed)
+    public static Samples Tone(Voice v, float hertz, float hold, uint seed)
     {
-        var tone = new float[(int)(Rate * v.Length(hold))];
+        var whole = new Samples((int)(Rate * v.Length(hold)));
+        var tone = whole.Span;
         if (v.Wave == "noise")
             new Noise(seed).Fill(tone);
         else if (v.Wave == "pluck")
@@ -69,15 +74,16 @@ static class Synth
         Shape(tone, v, hold);
         if (v.With is { } with)
         {
-            var second = Tone(with, hertz, hold, seed + 1);
+            using var layer = Tone(with, hertz, hold, seed + 1);
+            var second = layer.Span;
             for (int i = 0; i < second.Length; i++)
                 tone[i] += with.Level * second[i];
         }
-        return tone;
+        return whole;
     }
 
     /// <summary>Brings filtered noise back to the power of a plain tone, so that "level" means the same everywhere.</summary>
-    static void Even(float[] s)
+    static void Even(Span<float> s)
     {
         float power = 1e-9f;
         foreach (float x in s)
@@ -88,7 +94,7 @@ static class Synth
     }
 
     /// <summary>Adds a mono tone to a stereo mix; with wrap, what passes the end comes in again at the start.</summary>
-    public static void Place(float[] mix, Voice voice, float[] tone, float time, float level, float pan, bool wrap)
+    public static void Place(Span<float> mix, Voice voice, Span<float> tone, float time, float level, float pan, bool wrap)
     {
         float left = level * MathF.Min(1, 1 - pan),
             right = level * MathF.Min(1, 1 + pan);
@@ -111,7 +117,7 @@ static class Synth
         }
     }
 
-    static void Oscillate(float[] tone, Voice v, float hertz)
+    static void Oscillate(Span<float> tone, Voice v, float hertz)
     {
         bool bell = v.Wave == "bell";
         var table = Waves[bell ? "sine" : v.Wave];
@@ -145,7 +151,7 @@ static class Synth
     }
 
     /// <summary>A plucked string: a pulse runs round a delay line and loses its edge at every turn.</summary>
-    static void Pluck(float[] tone, Voice v, float hertz)
+    static void Pluck(Span<float> tone, Voice v, float hertz)
     {
         float damping = 0.5f * (1 - v.Bright),
             period = Rate / hertz - damping;
@@ -185,7 +191,7 @@ static class Synth
     }
 
     /// <summary>A state-variable filter; kind 0 low-pass, 1 band-pass, 2 high-pass.</summary>
-    static void Filter(float[] s, Glide cut, float q, int kind)
+    static void Filter(Span<float> s, Glide cut, float q, int kind)
     {
         float one = 0,
             two = 0,
@@ -210,7 +216,7 @@ static class Synth
     }
 
     /// <summary>The envelope: attack, decay towards sustain, and after the hold time the release.</summary>
-    static void Shape(float[] s, Voice v, float hold)
+    static void Shape(Span<float> s, Voice v, float hold)
     {
         int attack = Math.Max(1, (int)(v.Attack * Rate)),
             release = attack + (int)(hold * Rate),
@@ -234,7 +240,7 @@ static class Synth
     }
 
     /// <summary>A small stone room: four echoes with soft edges a side, spread by two all-pass stages.</summary>
-    public static void AddRoom(float[] mix, float amount, bool wrap)
+    public static void AddRoom(Span<float> mix, float amount, bool wrap)
     {
         int frames = mix.Length / 2,
             total = wrap ? frames + Rate : frames;
@@ -288,11 +294,13 @@ static class Synth
         }
     }
 
-    /// <summary>Cuts the silent end and fades the last 5 ms, so that a clip never ends with a click.</summary>
-    static float[] Trim(float[] mix)
+    /// <summary>Answers the length without the silent end, and fades the last 5 ms, so that a clip never ends with a click.</summary>
+    static int Trim(Span<float> mix)
     {
-        float peak = mix.Max(MathF.Abs),
-            floor = peak * 0.002f;
+        var peak = 0f;
+        foreach (var sample in mix)
+            peak = MathF.Max(peak, MathF.Abs(sample));
+        var floor = peak * 0.002f;
         int end = mix.Length - 1,
             fade = Rate / 100;
         while (end > 0 && MathF.Abs(mix[end]) < floor)
@@ -300,11 +308,11 @@ static class Synth
         var cut = mix[..Math.Min(mix.Length, (end / 2 + 1) * 2)];
         for (int i = 1; i <= Math.Min(fade, cut.Length); i++)
             cut[^i] *= (i - 1f) / fade;
-        return cut;
+        return cut.Length;
     }
 
     /// <summary>Brings a mix from its measured loudness to the wanted one, then bends what would pass the ceiling.</summary>
-    public static void SetLoudness(float[] mix, float wanted, float measured)
+    public static void SetLoudness(Span<float> mix, float wanted, float measured)
     {
         float gain = MathF.Pow(10, (wanted - measured) / 20);
         for (int i = 0; i < mix.Length; i++)
@@ -321,10 +329,10 @@ static class Synth
     }
 
     /// <summary>Loudness (LUFS) of the loudest 0.4 s; a shorter sound counts as followed by silence.</summary>
-    public static float LoudestMoment(float[] mix) => Decibels(Energies(mix), 8);
+    public static float LoudestMoment(Span<float> mix) => Decibels(Energies(mix), 8);
 
     /// <summary>Loudness (LUFS) of the whole, for music.</summary>
-    public static float LoudnessOfAll(float[] mix)
+    public static float LoudnessOfAll(Span<float> mix)
     {
         var e = Energies(mix);
         return Decibels(e, e.Length);
@@ -343,7 +351,7 @@ static class Synth
     }
 
     /// <summary>Mean power of every 50 ms as the ear weighs it (the two filters of ITU-R BS.1770).</summary>
-    static double[] Energies(float[] mix)
+    static double[] Energies(Span<float> mix)
     {
         const int frames = Rate / 20;
         var energies = new double[(mix.Length / 2 + frames - 1) / frames];
@@ -392,7 +400,7 @@ struct Noise(uint seed)
 
     public float Next() => (int)Seed() * (1f / 2147483648f);
 
-    public void Fill(float[] samples)
+    public void Fill(Span<float> samples)
     {
         for (int i = 0; i < samples.Length; i++)
             samples[i] = Next();

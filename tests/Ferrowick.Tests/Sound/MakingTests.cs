@@ -12,12 +12,18 @@ public class MakingTests
         var faults =
             from effect in bank.Effects.AsParallel()
             from take in Enumerable.Range(0, effect.Value.Takes)
-            let mix = Synth.Render(effect.Value, take)
+            let mix = ArrayOf(Synth.Render(effect.Value, take))
             let rules = bank.Groups[effect.Value.Group]
             from fault in Faults(effect.Value, rules, mix).Concat(take == 0 ? Colour(rules, mix) : [])
             select $"{effect.Key}, take {take}: {fault}";
         Assert.Empty(faults);
         Assert.Equal(77 + 5, bank.Effects.Values.Count(patch => !bank.Groups[patch.Group].OnDemand));
+    }
+
+    static float[] ArrayOf(Samples samples)
+    {
+        using (samples)
+            return samples.Span.ToArray();
     }
 
     static IEnumerable<string> Faults(Patch patch, Group group, float[] mix)
@@ -96,7 +102,7 @@ public class MakingTests
         foreach (var file in Directory.GetFiles(Path.Combine(assets, "Music"), "*.txt"))
         {
             var (name, song) = (Path.GetFileName(file), new Song(File.ReadAllText(file), bank));
-            var mix = song.Render();
+            var mix = ArrayOf(song.Render());
             var steepest = Enumerable.Range(1, mix.Length / 2 - 1).Max(i => MathF.Abs(mix[2 * i] - mix[2 * i - 2]));
             Assert.True(MathF.Abs(mix[0] - mix[^2]) <= steepest / 2, $"{name} clicks where it begins anew");
             Assert.Empty(Rubs(song).Select(rub => $"{name}, {rub}"));
