@@ -56,7 +56,7 @@ static class FullStreet
             foreach (var other in at.Parent.Children)
                 other.Active = other == at;
         var pictures = Pictures();
-        var shadow = Figures.instance!.GroundShadow(42);
+        var shadow = Figures.instance!.GroundShadow(42).Unpack();
         Measure.Line(
             "drawing the street alone",
             () => world.Stage.Draw(surface.Canvas),
@@ -96,7 +96,7 @@ static class FullStreet
                 fighter.far
             )
             select (
-                frame.Image,
+                frame.Image.Unpack(),
                 MathF.Round(590 + fighter.position.X + frame.X),
                 MathF.Round(BattleField.Ground - fighter.position.Y + frame.Y)
             ),

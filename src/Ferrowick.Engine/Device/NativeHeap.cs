@@ -14,7 +14,11 @@ public static class NativeHeap
 
     const int LargeBlock = 512 << 10;
     const int SpareBytes = 2 << 20;
-    const int Arenas = 2;
+    const int Arenas = 1;
+    const int MillisecondsBetweenTrims = 4000;
+
+    /// <summary>One for the process, as the heap is.</summary>
+    static long nextTrim;
 
     /// <summary>Other C libraries have neither the habit nor these calls.</summary>
     static readonly bool IsGnu =
@@ -35,11 +39,13 @@ public static class NativeHeap
         SetOption(MostArenas, Arenas);
     }
 
-    /// <summary>Gives back the holes that many small blocks have left. It does so beside the frames.</summary>
+    /// <summary>Gives back the holes that many small blocks have left. It does so beside the frames, and not too often.</summary>
     public static void GiveBack()
     {
-        if (IsGnu)
-            Task.Run(() => Trim(spare: 0));
+        if (!IsGnu || Environment.TickCount64 < Interlocked.Read(ref nextTrim))
+            return;
+        Interlocked.Exchange(ref nextTrim, Environment.TickCount64 + MillisecondsBetweenTrims);
+        Task.Run(() => Trim(spare: 0));
     }
 
     [DllImport(Library, EntryPoint = "malloc_trim")]

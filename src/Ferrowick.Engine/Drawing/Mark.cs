@@ -4,6 +4,10 @@ namespace Ferrowick.Engine;
 
 enum MarkKind
 {
+    /// <summary>A <see cref="PackedImage"/>.</summary>
+    Packed,
+
+    /// <summary>An image of Skia.</summary>
     Image,
     Text,
     Box,
@@ -17,7 +21,9 @@ enum MarkKind
     Restore,
 }
 
-/// <summary>One step of a <see cref="Sketch"/>: all that is needed to draw it later, and to tell whether it differs from the last frame's.</summary>
+/// <summary>
+/// One step of a <see cref="Sketch"/>: all that is needed to draw it later, and to tell whether it differs from the last frame's.
+/// </summary>
 struct Mark(MarkKind kind)
 {
     public readonly MarkKind Kind = kind;
@@ -37,10 +43,10 @@ struct Mark(MarkKind kind)
     /// <summary>An image that is copied pixel for pixel.</summary>
     public bool Exact;
 
-    /// <summary>It hides all that lies below its box.</summary>
-    public bool Opaque;
+    /// <summary>It is neither part of a layer nor cut to an outline.</summary>
+    public bool Plain;
 
-    /// <summary>Stands for shapes and outlines in the fingerprint, since those are new objects in every frame.</summary>
+    /// <summary>Stands for <see cref="What"/> in the fingerprint. Shapes and outlines need it, being new objects in every frame.</summary>
     public int? Version;
 
     /// <summary>The pixels that it may touch.</summary>

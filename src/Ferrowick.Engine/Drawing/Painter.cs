@@ -62,14 +62,8 @@ public sealed class Painter
         if (name.Length == 0 || width <= 0 || height <= 0)
             return;
         Prepare(ref kept, name, width, height, ink);
-        if (kept.Image is not { } image)
-            return;
-        var row = height / kept.Height;
-        var box =
-            image.Height == kept.Height
-                ? SKRect.Create(x, y, width, height)
-                : SKRect.Create(x, y + kept.Top * row, width, image.Height * row);
-        Image(image, box, opacity: 1, filter: null, kept.Solid);
+        if (kept.Image is { } image)
+            Image(image, x, y, width, height);
     }
 
     /// <summary>Has a picture painted and keeps it ready. Until it is there, the same picture in another size or ink stands in.</summary>
@@ -86,36 +80,48 @@ public sealed class Painter
     }
 
     /// <summary>An image into a box. At its real size and straight it is copied, pixel for pixel.</summary>
-    public void Image(SKImage image, float x, float y, float width, float height, float opacity = 1, SKColorFilter? filter = null)
+    public void Image(PackedImage image, float x, float y, float width, float height, float opacity = 1, SKColorFilter? filter = null)
     {
-        var solid = image.AlphaType == SKAlphaType.Opaque ? SKRectI.Create(image.Width, image.Height) : default;
-        Image(image, SKRect.Create(x, y, width, height), opacity, filter, solid);
-    }
-
-    void Image(SKImage image, SKRect box, float opacity, SKColorFilter? filter, SKRectI solid)
-    {
-        NoteShapes();
-        var mark = new Mark(MarkKind.Image)
+        var mark = new Mark(MarkKind.Packed)
         {
             What = image,
-            Box = box,
-            Colour = Faded(SKColors.White, Opacity * opacity),
+            Version = image.Number,
             Filter = filter,
         };
+        AddImage(mark, new(image.Width, image.Height), SKRect.Create(x, y, width, height), opacity, filter is null ? image.Solid : default);
+    }
+
+    /// <summary>The same for an image that is not worth packing: a photograph, or one that is shown only once.</summary>
+    public void Image(SKImage image, float x, float y, float width, float height)
+    {
+        var size = new SKSizeI(image.Width, image.Height);
+        var solid = image.AlphaType == SKAlphaType.Opaque ? SKRectI.Create(size) : default;
+        AddImage(new(MarkKind.Image) { What = image }, size, SKRect.Create(x, y, width, height), opacity: 1, solid);
+    }
+
+    void AddImage(Mark mark, SKSizeI size, SKRect box, float opacity, SKRectI solid)
+    {
+        NoteShapes();
+        mark.Colour = Faded(SKColors.White, Opacity * opacity);
         if (Straight)
         {
             mark.Box = SKRect.Create(Pixel(matrix.M31 + box.Left), Pixel(matrix.M32 + box.Top), Pixel(box.Width), Pixel(box.Height));
-            mark.Exact = mark.Box.Width == image.Width && mark.Box.Height == image.Height;
+            mark.Exact = mark.Box.Size == size;
         }
         else
+        {
+            mark.Box = box;
             mark.Matrix = ToPixels(matrix);
-        mark.Opaque = solid.Size == mark.Box.Size;
+        }
         solid.Offset((int)mark.Box.Left, (int)mark.Box.Top);
-        sketch.Add(mark, mark.Box, mark.Exact && filter is null ? solid : default(SKRect));
+        sketch.Add(mark, mark.Box, mark.Exact ? solid : default(SKRect));
     }
 
     /// <summary>An image at its own pixels, its corner at that point.</summary>
-    public void Sprite(SKImage image, float x, float y) => Image(image, x, y, image.Width / Scale, image.Height / Scale);
+    public void Sprite(PackedImage image, float x, float y) => Image(image, x, y, image.Width / Scale, image.Height / Scale);
+
+    /// <summary>An image in the form that the canvas of <see cref="Free"/> takes. It serves for this drawing.</summary>
+    public SKImage Unpacked(PackedImage image) => sketch.Unpacker.Whole(image);
 
     public void Text(TextLayout text, float x, float y)
     {

@@ -2,8 +2,7 @@ namespace Ferrowick.Engine;
 
 /// <summary>How a picture is painted: tinted, grey, looking the other way, or turned.</summary>
 /// <param name="Tilt">degrees against the clock. A tilted picture is smaller than its box by <see cref="TiltRoom"/>, so that its corners stay inside</param>
-/// <param name="Trimmed">its empty rows at the top and the bottom are not kept: for layers of scenery, which are large and mostly empty</param>
-public readonly record struct Ink(SKColor Tint = default, bool Grey = false, bool Mirrored = false, int? Tilt = null, bool Trimmed = false)
+public readonly record struct Ink(SKColor Tint = default, bool Grey = false, bool Mirrored = false, int? Tilt = null)
 {
     public const float TiltRoom = 1.42f;
 }
@@ -14,25 +13,19 @@ public sealed record Drawing(float Width, float Height, Action<SKCanvas, int, in
 /// <summary>A picture at one size. There is no image while it is being painted.</summary>
 public sealed class Painted(string name, int width, int height, Ink ink)
 {
-    volatile SKImage? image;
+    volatile PackedImage? image;
     volatile bool dropped;
     volatile int used;
     public string Name => name;
     public int Width => width;
     public int Height => height;
     public Ink Ink => ink;
-    public SKImage? Image
+    public PackedImage? Image
     {
         get => image;
         internal set => image = value;
     }
-
-    /// <summary>How many empty rows were trimmed from above its image.</summary>
-    internal int Top { get; set; }
-    internal long Bytes => image is { } pixels ? 4L * pixels.Width * pixels.Height : 0;
-
-    /// <summary>The pixels through which nothing shows.</summary>
-    internal SKRectI Solid { get; set; }
+    internal long Bytes => image?.Bytes ?? 0;
     public bool Dropped
     {
         get => dropped;
@@ -51,12 +44,12 @@ public sealed class Painted(string name, int width, int height, Ink ink)
 public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
 {
     /// <summary>
-    /// Bytes that are kept of large and of small pictures, for each pixel of the window. Those not seen for longest go first.
+    /// Packed bytes that are kept of large and of small pictures, for each pixel of the window. Those not seen for longest go first.
     /// Each kind has its own room, so that one screen's scenery does not push out a hundred icons.
     /// </summary>
-    const int LargeRoom = 20;
-    const int SmallRoom = 4;
-    const int LargeFrom = 256 << 10;
+    const int LargeRoom = 4;
+    const int SmallRoom = 2;
+    const int LargeFrom = 256 * 256;
     const int LeastWindow = 1280 * 720;
     const int SweepEvery = 8; // drawings
 
@@ -203,27 +196,18 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             return;
         var width = Math.Max(1, painted.Width);
         var height = Math.Max(1, painted.Height);
-        var ink = painted.Ink;
         try
         {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
-            var canvas = surface.Canvas;
-            if (ink.Tilt is { } degrees)
-            {
-                canvas.RotateDegrees(-degrees, width / 2f, height / 2f);
-                canvas.Scale(1 / Ink.TiltRoom, 1 / Ink.TiltRoom, width / 2f, height / 2f);
-            }
-            if (ink.Mirrored)
-                canvas.Scale(-1, 1, width / 2f, 0);
-            if (ink.Tint != default || ink.Grey)
-            {
-                using var tint = ink.Grey ? null : SKColorFilter.CreateBlendMode(ink.Tint, SKBlendMode.Modulate);
-                using var filter = new SKPaint { ColorFilter = ink.Grey ? Grey : tint };
-                canvas.SaveLayer(filter);
-            }
-            Drawing(painted.Name).Paint(canvas, width, height, scale);
-            canvas.RestoreToCount(1);
-            Keep(painted, surface);
+            var drawing = Drawing(painted.Name);
+            painted.Image = PackedImage.Paint(
+                width,
+                height,
+                canvas =>
+                {
+                    Apply(painted.Ink, canvas, middle: new(width / 2f, height / 2f));
+                    drawing.Paint(canvas, width, height, scale);
+                }
+            );
         }
         catch (Exception error)
         {
@@ -231,20 +215,20 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
         }
     }
 
-    static void Keep(Painted painted, SKSurface surface)
+    static void Apply(Ink ink, SKCanvas canvas, SKPoint middle)
     {
-        using var pixels = surface.PeekPixels();
-        var part = pixels.Rect;
-        if (painted.Ink.Trimmed)
+        if (ink.Tilt is { } degrees)
         {
-            var bytes = pixels.GetPixelSpan();
-            part.Top = Math.Max(0, bytes.IndexOfAnyExcept((byte)0)) / pixels.RowBytes;
-            part.Bottom = Math.Max(0, bytes.LastIndexOfAnyExcept((byte)0)) / pixels.RowBytes + 1;
+            canvas.RotateDegrees(-degrees, middle.X, middle.Y);
+            canvas.Scale(1 / Ink.TiltRoom, 1 / Ink.TiltRoom, middle.X, middle.Y);
         }
-        using var kept = pixels.ExtractSubset(part)!;
-        painted.Top = part.Top;
-        painted.Solid = SolidPart.Of(kept);
-        painted.Image = part == pixels.Rect ? surface.Snapshot() : SKImage.FromPixelCopy(kept);
+        if (ink.Mirrored)
+            canvas.Scale(-1, 1, middle.X, 0);
+        if (ink.Tint == default && !ink.Grey)
+            return;
+        using var tint = ink.Grey ? null : SKColorFilter.CreateBlendMode(ink.Tint, SKBlendMode.Modulate);
+        using var filter = new SKPaint { ColorFilter = ink.Grey ? Grey : tint };
+        canvas.SaveLayer(filter);
     }
 
     /// <summary>Waits until everything that was asked for is there: for loading screens and for pictures of the screen.</summary>
@@ -272,10 +256,12 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             sweptAt = doneSoFar;
     }
 
+    static bool IsLarge(Painted painted) => painted.Width * painted.Height >= LargeFrom;
+
     void DropStale()
     {
         foreach (var (key, old) in made)
-            if (old.Bytes >= LargeFrom && old.Used < turn - LargeLife)
+            if (old.Image is not null && IsLarge(old) && old.Used < turn - LargeLife)
                 Drop(key, old);
         NativeHeap.GiveBack();
     }
@@ -283,7 +269,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// <summary>Answers whether the pictures of that kind fit now. What is on the screen stays all the same.</summary>
     bool MakeRoom(bool large, long room)
     {
-        var kind = made.Where(entry => entry.Value.Image != null && (entry.Value.Bytes >= LargeFrom) == large);
+        var kind = made.Where(entry => entry.Value.Image != null && IsLarge(entry.Value) == large);
         var bytes = kind.Sum(entry => entry.Value.Bytes);
         if (bytes <= room)
             return true;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Ferrowick.Engine;
@@ -6,7 +7,7 @@ namespace Ferrowick.Engine;
 /// A frame as a list of marks, noted before any pixel is touched. Pixels are what costs without a graphics card,
 /// so a mark is drawn only where nothing covers it and, in a window that keeps its picture, only where something has changed.
 /// </summary>
-sealed class Sketch
+sealed class Sketch : IDisposable
 {
     /// <summary>What the open clips and layers make of a mark.</summary>
     /// <param name="Room">the pixels that it can reach</param>
@@ -23,9 +24,14 @@ sealed class Sketch
     readonly Stack<(Surroundings Before, int Mark)> open = [];
     readonly Tiles tiles = new();
     readonly SKPaint paint = new() { IsAntialias = true };
-    readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
     readonly SKRegion changed = new();
+    readonly Blitter blitter;
     Surroundings around;
+    SKSizeI window;
+
+    public Sketch() => blitter = new(Unpacker);
+
+    public Unpacker Unpacker { get; } = new();
 
     /// <summary>How many clips and layers are open.</summary>
     public int Depth => open.Count;
@@ -36,8 +42,10 @@ sealed class Sketch
     public void Begin(SKSizeI window)
     {
         foreach (ref var mark in CollectionsMarshal.AsSpan(marks))
-            if (mark.What is SKPicture or SKPath)
-                ((IDisposable)mark.What).Dispose();
+            if (mark.Kind is MarkKind.Shapes or MarkKind.Clip)
+                (mark.What as IDisposable)?.Dispose();
+        this.window = window;
+        Unpacker.BeginDrawing();
         marks.Clear();
         open.Clear();
         tiles.Begin(window);
@@ -54,6 +62,7 @@ sealed class Sketch
         if (!mark.Exact)
             pixels.Inflate(Fringe, Fringe);
         mark.Reach = SKRectI.Intersect(Outer(pixels), around.Room);
+        mark.Plain = around.Plain;
         if (!IsEmpty(mark.Reach))
         {
             if (around.Plain && mark.Colour.Alpha == byte.MaxValue && IsUpright(mark.Matrix) && solid.Width > 0 && solid.Height > 0)
@@ -100,9 +109,7 @@ sealed class Sketch
         var changes = tiles.KeepChanged(all);
         if (changes.Count == 0)
             return changes;
-        changed.SetEmpty();
-        foreach (var box in changes)
-            changed.Op(box, SKRegionOperation.Union);
+        changed.SetRects(CollectionsMarshal.AsSpan(changes));
         canvas.Save();
         canvas.ClipRegion(changed);
         Draw(canvas);
@@ -112,15 +119,56 @@ sealed class Sketch
 
     public void Draw(SKCanvas canvas)
     {
+        var reachesPixels = blitter.TryBegin(canvas, window);
         var all = CollectionsMarshal.AsSpan(marks);
         for (var number = 0; number < all.Length; number++)
         {
             ref var mark = ref all[number];
             var drawsNothingItself = mark.Kind is MarkKind.Clip or MarkKind.Layer or MarkKind.Restore;
-            if (drawsNothingItself || (!IsEmpty(mark.Reach) && tiles.Shows(mark.Reach, number)))
+            if (drawsNothingItself)
+                Draw(canvas, mark);
+            else if (IsEmpty(mark.Reach) || mark.What is PackedImage { IsDisposed: true })
+                continue;
+            else if (reachesPixels && mark is { Kind: MarkKind.Packed, Plain: true, Filter: null })
+                Blit(mark, number);
+            else if (tiles.Shows(mark.Reach, number))
                 Draw(canvas, mark);
         }
         canvas.ResetMatrix();
+    }
+
+    void Blit(in Mark mark, int number)
+    {
+        var image = (PackedImage)mark.What!;
+        if (!IsUpright(mark.Matrix) || mark.Matrix.ScaleX < 0 || mark.Matrix.ScaleY < 0)
+        {
+            BlitTurned(image, mark, number);
+            return;
+        }
+        var box = Map(mark.Matrix, mark.Box);
+        var pixels = SKRectI.Intersect(Outer(Rounded(box)), mark.Reach);
+        if (IsEmpty(pixels))
+            return;
+        foreach (var part in tiles.PartsShown(pixels, number))
+        {
+            if (mark.Exact)
+                blitter.Copy(image, new((int)box.Left, (int)box.Top), mark.Colour.Alpha, part);
+            else
+                blitter.Stretch(image, box, mark.Colour.Alpha, part);
+        }
+    }
+
+    void BlitTurned(PackedImage image, in Mark mark, int number)
+    {
+        var by = mark.Matrix;
+        var toCanvas =
+            Matrix3x2.CreateScale(mark.Box.Width / image.Width, mark.Box.Height / image.Height)
+            * Matrix3x2.CreateTranslation(mark.Box.Left, mark.Box.Top)
+            * new Matrix3x2(by.ScaleX, by.SkewY, by.SkewX, by.ScaleY, by.TransX, by.TransY);
+        if (!Matrix3x2.Invert(toCanvas, out var toImage))
+            return;
+        foreach (var part in tiles.PartsShown(mark.Reach, number))
+            blitter.Turn(image, toImage, mark.Colour.Alpha, part);
     }
 
     void Draw(SKCanvas canvas, in Mark mark)
@@ -128,8 +176,11 @@ sealed class Sketch
         canvas.SetMatrix(mark.Matrix);
         switch (mark.Kind)
         {
+            case MarkKind.Packed:
+                DrawImage(canvas, Unpacker.Whole((PackedImage)mark.What!), mark);
+                break;
             case MarkKind.Image:
-                DrawImage(canvas, mark);
+                DrawImage(canvas, (SKImage)mark.What!, mark);
                 break;
             case MarkKind.Text:
                 ((TextLayout)mark.What!).Draw(canvas, mark.Box.Left, mark.Box.Top, mark.Colour.Alpha / 255f);
@@ -158,12 +209,11 @@ sealed class Sketch
         }
     }
 
-    void DrawImage(SKCanvas canvas, in Mark mark)
+    void DrawImage(SKCanvas canvas, SKImage image, in Mark mark)
     {
-        var image = (SKImage)mark.What!;
         if (mark is { Exact: true, Filter: null, Colour.Alpha: byte.MaxValue })
         {
-            canvas.DrawImage(image, mark.Box.Left, mark.Box.Top, Sharp, mark.Opaque ? copy : null);
+            canvas.DrawImage(image, mark.Box.Left, mark.Box.Top, Sharp);
             return;
         }
         paint.Color = mark.Colour;
@@ -172,11 +222,13 @@ sealed class Sketch
         paint.ColorFilter = null;
     }
 
+    public void Dispose() => Unpacker.Dispose();
+
     static bool IsEmpty(SKRectI box) => box.Width <= 0 || box.Height <= 0;
 
     static bool IsUpright(in SKMatrix matrix) => matrix.SkewX == 0 && matrix.SkewY == 0;
 
-    /// <summary>The box around a box that was moved, scaled and turned. The library's own takes a call across its border.</summary>
+    /// <summary>The box around a box that was moved, scaled and turned. Asking Skia would cost a native call.</summary>
     static SKRect Map(in SKMatrix by, SKRect box)
     {
         var x = by.ScaleX * box.MidX + by.SkewX * box.MidY + by.TransX;

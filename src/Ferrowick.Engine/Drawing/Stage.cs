@@ -12,7 +12,7 @@ public enum Layer
 /// The canvas on the window: 1920 × 1080 units lying or 1080 × 1920 standing, scaled by the smaller factor; what is left over belongs to whoever keeps to an edge.
 /// Draws by layer, then order, then tree.
 /// </summary>
-public sealed class Stage(World world)
+public sealed class Stage(World world) : IDisposable
 {
     readonly List<Canvas> raised = []; // canvases with an order of their own, lowest first
     readonly List<Arrangement> loose = []; // layouts with something new in them
@@ -101,6 +101,9 @@ public sealed class Stage(World world)
         Draw(surface.Canvas);
         return surface.Snapshot();
     }
+
+    /// <summary>Gives back the pixels that it has unpacked.</summary>
+    public void Dispose() => sketch.Dispose();
 
     void DrawRaised(Canvas canvas)
     {

@@ -1,7 +1,10 @@
+using System.Runtime.InteropServices;
+
 namespace Ferrowick.Engine;
 
 /// <summary>
-/// The window cut into small squares. Each sums up the marks that can be seen in it, so a tile with the sum of the last frame needs no drawing.
+/// The window cut into small squares. Each sums up the marks that can be seen in it,
+/// so a tile with the sum of the last frame needs no drawing.
 /// </summary>
 sealed class Tiles
 {
@@ -11,6 +14,7 @@ sealed class Tiles
     const ulong Stir = 0x9E3779B97F4A7C15;
 
     readonly List<SKRectI> changes = [];
+    readonly List<SKRectI> parts = [];
     ulong[] sums = [];
     ulong[] shown = [];
 
@@ -67,8 +71,37 @@ sealed class Tiles
         return false;
     }
 
+    /// <summary>The parts of those pixels in which the mark of that number is to be drawn. The next call overwrites them.</summary>
+    public ReadOnlySpan<SKRectI> PartsShown(SKRectI pixels, int number)
+    {
+        parts.Clear();
+        var touched = Touched(pixels);
+        for (var row = touched.Top; row < touched.Bottom; row++)
+        {
+            var first = firstSeen.AsSpan(row * columns, touched.Right);
+            for (var column = touched.Left; column < first.Length; column++)
+            {
+                var start = column;
+                while (column < first.Length && first[column] <= number)
+                    column++;
+                if (column > start)
+                    AddPart(SKRectI.Intersect(new(start * Side, row * Side, column * Side, (row + 1) * Side), pixels));
+            }
+        }
+        return CollectionsMarshal.AsSpan(parts);
+    }
+
+    /// <summary>Equally wide parts that lie one above the other become one box.</summary>
+    void AddPart(SKRectI part)
+    {
+        if (parts is [.., var last] && (last.Left, last.Right, last.Bottom) == (part.Left, part.Right, part.Top))
+            parts[^1] = SKRectI.Union(last, part);
+        else
+            parts.Add(part);
+    }
+
     /// <summary>Leaves only those tiles to be drawn that differ from what this was last called for, and answers with their pixels.</summary>
-    public IReadOnlyList<SKRectI> KeepChanged(bool all)
+    public List<SKRectI> KeepChanged(bool all)
     {
         changes.Clear();
         for (var tile = 0; tile < sums.Length; tile++)

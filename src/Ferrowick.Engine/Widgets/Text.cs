@@ -65,7 +65,7 @@ public class Text(string name, TextStyle style) : SceneObject(name)
         painter.Text(ink, 0, 0);
     }
 
-    TextLayout Lay(System.Numerics.Vector2 size)
+    private protected TextLayout Lay(System.Numerics.Vector2 size)
     {
         if (Key is { } key && World.Current.Texts.Version != language)
         {

@@ -121,10 +121,17 @@ public sealed class TiledImage(string name, Drawing drawing) : SceneObject(name)
             return;
         try
         {
-            using var surface = SKSurface.Create(new SKImageInfo(box.Width, box.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
-            surface.Canvas.Translate(-box.Left, -box.Top);
-            drawing.Paint(surface.Canvas, whole.Width, whole.Height, 1);
-            tile.Keep(surface.Snapshot());
+            tile.Keep(
+                PackedImage.Paint(
+                    box.Width,
+                    box.Height,
+                    canvas =>
+                    {
+                        canvas.Translate(-box.Left, -box.Top);
+                        drawing.Paint(canvas, whole.Width, whole.Height, 1);
+                    }
+                )
+            );
         }
         catch (Exception error)
         {
@@ -149,7 +156,7 @@ public sealed class TiledImage(string name, Drawing drawing) : SceneObject(name)
     }
 
     /// <param name="unit">how many units a pixel of the box is</param>
-    static void Draw(Painter painter, SKImage image, SKRect box, float unit) =>
+    static void Draw(Painter painter, PackedImage image, SKRect box, float unit) =>
         painter.Image(image, box.Left * unit, box.Top * unit, box.Width * unit, box.Height * unit);
 
     /// <summary>The tiles for one size of the whole.</summary>
@@ -188,14 +195,14 @@ public sealed class TiledImage(string name, Drawing drawing) : SceneObject(name)
     sealed class Tile
     {
         readonly Lock gate = new();
-        volatile SKImage? image;
+        volatile PackedImage? image;
         volatile bool dropped;
 
-        public SKImage? Image => image;
+        public PackedImage? Image => image;
         public bool Dropped => dropped;
-        public long Bytes => image?.Info.BytesSize64 ?? 0;
+        public long Bytes => image?.Bytes ?? 0;
 
-        public void Keep(SKImage painted)
+        public void Keep(PackedImage painted)
         {
             lock (gate)
             {

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>What to draw now: the picture and its place, measured from the feet.</summary>
-public readonly record struct FigureFrame(SKImage Image, float X, float Y, float Width, float Height)
+public readonly record struct FigureFrame(PackedImage Image, float X, float Y, float Width, float Height)
 {
     public bool Exact => Width == Image.Width; // can be drawn pixel by pixel, without scaling
 }
@@ -18,15 +18,12 @@ public readonly record struct FigureFrame(SKImage Image, float X, float Y, float
 public sealed class Figures : Single<Figures>, IDisposable
 {
     /// <summary>Bytes of packed frames to keep for each pixel of the window: enough for the fullest street.</summary>
-    const int RoomPerPixel = 13;
-    const long LeastRoom = 18 << 20;
+    const int RoomPerPixel = 22;
+    const long LeastRoom = 28 << 20;
 
     // A turn is a frame in which somebody asks for a figure.
 
-    /// <summary>Turns without being asked for, after which the image of a frame goes.</summary>
-    const int KeepUnpacked = 3;
-
-    const int SweepEvery = 30;
+    const int SweepEvery = 15;
 
     /// <summary>
     /// Turns after which an animation goes if room is short, and after which it goes anyway.
@@ -35,14 +32,17 @@ public sealed class Figures : Single<Figures>, IDisposable
     const int KeepAtLeast = 240;
     const int KeepAtMost = 1500;
 
+    /// <summary>The turns when there is far too much, as when one crowd takes the place of another.</summary>
+    const int KeepIfOverfull = 45;
+
     /// <summary>The same for a figure's rest, which stands in for his other poses.</summary>
     const int KeepRestAtMost = 8 * KeepAtMost;
 
-    const int Painting = 2; // a change here makes kept sheets of older programs worthless
+    const int Painting = 3; // a change here makes kept sheets of older programs worthless
     const float Haze = 0.08f; // how much air there is from one row to the next
     static readonly SKColor air = new(0xF6, 0xCF, 0xA8);
 
-    readonly record struct Key(string Recipe, int Size, int Stars, string Pose, bool Mirrored, int Far);
+    readonly record struct Key(string Who, int Size, int Stars, string Pose, bool Mirrored, int Far);
 
     sealed class Strip(Key key)
     {
@@ -54,17 +54,16 @@ public sealed class Figures : Single<Figures>, IDisposable
         /// <summary>Its painter has let go of it. Until then the cells hold only the first frame.</summary>
         public bool Finished;
         public long Expires => Asked + (Key.Pose == "idle" ? KeepRestAtMost : KeepAtMost);
-        public long Bytes => Cells?.Sum(cell => cell.Bytes) ?? 0;
+        public long Bytes => Cells?.Sum(cell => cell.Image.Bytes) ?? 0;
     }
 
     readonly Stage stage = World.Current.Stage;
     readonly Dictionary<Key, Strip> strips = [];
-    readonly Dictionary<(string, bool), List<Strip>> byRecipe = [];
+    readonly Dictionary<(string, bool), List<Strip>> families = [];
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
-    readonly Dictionary<Cell, (SKImage Image, long Asked)> unpacked = [];
-    readonly SKImage shadow = Silhouette();
-    readonly Dictionary<int, SKImage> groundShadows = [];
+    readonly PackedImage shadow = Silhouette();
+    readonly Dictionary<int, PackedImage> groundShadows = [];
     long turn,
         order,
         bytes;
@@ -94,13 +93,13 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line. Far is how many rows stand before him: each makes him a little paler.</summary>
     public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false, int far = 0)
     {
-        var strip = Ask(new(Cast.Recipes[who], InSteps(size), stars, pose, mirrored, far));
+        var strip = Ask(new(who, InSteps(size), stars, pose, mirrored, far));
         return strip.Cells is { } cells ? Exact(cells, time) : StandIn(strip.Key, time);
     }
 
     /// <summary>Has an animation painted that will be needed without warning, and keeps it for as long as this is called.</summary>
     public void Prepare(string who, int size, string pose, bool mirrored = false) =>
-        Ask(new(Cast.Recipes[who], InSteps(size), Stars: 0, pose, mirrored, Far: 0));
+        Ask(new(who, InSteps(size), Stars: 0, pose, mirrored, Far: 0));
 
     /// <summary>Else a window that is being resized would ask for hundreds of sizes.</summary>
     static int InSteps(int size) => Math.Max(24, (size + 4) / 8 * 8);
@@ -109,15 +108,14 @@ public sealed class Figures : Single<Figures>, IDisposable
     public bool IsSilhouette(in FigureFrame frame) => frame.Image == shadow;
 
     /// <summary>The shadow under a figure, so many pixels wide. Each width has its own: stretching one would take longer than drawing the figure.</summary>
-    public SKImage GroundShadow(int width)
+    public PackedImage GroundShadow(int width) =>
+        groundShadows.TryGetValue(width, out var known) ? known : groundShadows[width] = PaintGroundShadow(width);
+
+    static PackedImage PaintGroundShadow(int width)
     {
-        if (groundShadows.TryGetValue(width, out var known))
-            return known;
         var height = width / 5 + 1;
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
         using var paint = new SKPaint { Color = new(0x5A, 0x33, 0x3E, 90), IsAntialias = true };
-        surface.Canvas.DrawOval(new SKRect(0, 0, width, height), paint);
-        return groundShadows[width] = surface.Snapshot();
+        return PackedImage.Paint(width, height, canvas => canvas.DrawOval(new SKRect(0, 0, width, height), paint));
     }
 
     /// <summary>Forgets what nobody has asked for lately.</summary>
@@ -128,12 +126,6 @@ public sealed class Figures : Single<Figures>, IDisposable
         askedInTurn = false;
         turn++;
         TakeFinished();
-        foreach (var (cell, (image, asked)) in unpacked)
-            if (asked < turn - KeepUnpacked)
-            {
-                unpacked.Remove(cell);
-                image.Dispose();
-            }
         if (turn % SweepEvery == 0)
             MakeRoom();
     }
@@ -141,27 +133,37 @@ public sealed class Figures : Single<Figures>, IDisposable
     void MakeRoom()
     {
         var room = Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
-        bool MustGo(Strip strip) => strip.Expires < turn || bytes > room;
-        var unused = strips.Values.Where(strip => strip.Finished && strip.Asked < turn - KeepAtLeast && MustGo(strip));
         var before = bytes;
+        var overfull = room + room / 5;
+        if (bytes > overfull)
+            Evict(unusedFor: KeepIfOverfull, until: overfull);
+        if (bytes > room || turn % KeepAtLeast == 0)
+            Evict(unusedFor: KeepAtLeast, until: room);
+        if (bytes < before)
+            NativeHeap.GiveBack();
+    }
+
+    /// <summary>Of the animations that were not asked for in so many turns, drops the expired ones, and more until that many bytes are left.</summary>
+    void Evict(int unusedFor, long until)
+    {
+        bool MustGo(Strip strip) => strip.Expires < turn || bytes > until;
+        var unused = strips.Values.Where(strip => strip.Finished && strip.Asked < turn - unusedFor && MustGo(strip));
         foreach (var strip in unused.OrderBy(strip => strip.Expires).ToList().TakeWhile(MustGo))
         {
             bytes -= strip.Bytes;
             Free(strip.Cells!);
             strips.Remove(strip.Key);
-            var family = byRecipe[(strip.Key.Recipe, strip.Key.Mirrored)];
+            var family = families[(strip.Key.Who, strip.Key.Mirrored)];
             family.Remove(strip);
             if (family.Count == 0)
-                byRecipe.Remove((strip.Key.Recipe, strip.Key.Mirrored));
+                families.Remove((strip.Key.Who, strip.Key.Mirrored));
         }
-        if (bytes < before)
-            NativeHeap.GiveBack();
     }
 
     static void Free(Cell[] cells)
     {
         foreach (var cell in cells)
-            cell.Dispose();
+            cell.Image.Dispose();
     }
 
     void TakeFinished()
@@ -173,12 +175,10 @@ public sealed class Figures : Single<Figures>, IDisposable
         }
     }
 
-    FigureFrame Exact(Cell[] cells, float time)
+    static FigureFrame Exact(Cell[] cells, float time)
     {
         var cell = cells[Math.Clamp((int)((time - MathF.Floor(time)) * cells.Length), 0, cells.Length - 1)];
-        var image = unpacked.TryGetValue(cell, out var known) ? known.Image : cell.Unpack();
-        unpacked[cell] = (image, turn);
-        return new(image, cell.X, cell.Y, cell.Width, cell.Height);
+        return new(cell.Image, cell.X, cell.Y, cell.Image.Width, cell.Image.Height);
     }
 
     Strip Ask(Key key)
@@ -188,8 +188,8 @@ public sealed class Figures : Single<Figures>, IDisposable
             if (!Cast.Rig.Poses.ContainsKey(key.Pose))
                 throw new ArgumentException($"No pose '{key.Pose}'.");
             strips[key] = strip = new(key);
-            if (!byRecipe.TryGetValue((key.Recipe, key.Mirrored), out var family))
-                byRecipe[(key.Recipe, key.Mirrored)] = family = [];
+            if (!families.TryGetValue((key.Who, key.Mirrored), out var family))
+                families[(key.Who, key.Mirrored)] = family = [];
             family.Add(strip);
         }
         strip.Asked = turn;
@@ -199,7 +199,7 @@ public sealed class Figures : Single<Figures>, IDisposable
         lock (waiting)
         {
             // The first animation of a figure goes before the second one of another, so that everybody is there soon.
-            waiting.Enqueue(strip, (byRecipe[(key.Recipe, key.Mirrored)].Count - 1) * 1_000_000L + order++);
+            waiting.Enqueue(strip, (families[(key.Who, key.Mirrored)].Count - 1) * 1_000_000L + order++);
             strip.Queued = true;
             if (painters < Math.Clamp(Environment.ProcessorCount / 2, 1, 4))
             {
@@ -220,7 +220,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     {
         Strip? best = null;
         int Distance(Strip s) => Math.Abs(s.Key.Size - key.Size) + (s.Key.Pose == key.Pose ? 0 : 40) + (s.Key.Stars == key.Stars ? 0 : 20);
-        foreach (var other in byRecipe[(key.Recipe, key.Mirrored)])
+        foreach (var other in families[(key.Who, key.Mirrored)])
             if (other.Cells != null && (best == null || Distance(other) < Distance(best)))
                 best = other;
         if (best == null)
@@ -283,14 +283,14 @@ public sealed class Figures : Single<Figures>, IDisposable
             Cache?.Save(name, cells);
         }
         var finished = Array.ConvertAll(cells, cell => Finish(cell, key));
-        if (finished[0] != cells[0])
+        if (finished[0].Image != cells[0].Image)
             Free(cells);
         return finished;
     }
 
     static string FileName(Key key)
     {
-        var all = $"{Painting} {Cast.Composer.Version} {key.Recipe} {key.Size} {key.Stars} {key.Pose}";
+        var all = $"{Painting} {Cast.Composer.Version} {Cast.Recipes[key.Who]} {key.Size} {key.Stars} {key.Pose}";
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)), 0, 12);
     }
 
@@ -302,7 +302,7 @@ public sealed class Figures : Single<Figures>, IDisposable
             up = (int)(300 * unit),
             width = (int)(440 * unit),
             height = (int)(400 * unit);
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height));
+        using var bitmap = new SKBitmap(PackedImage.InfoOf(width, height));
         using var canvas = new SKCanvas(bitmap);
         var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / 60, 8, 12)];
         for (int i = 0; i < cells.Length; i++)
@@ -312,39 +312,18 @@ public sealed class Figures : Single<Figures>, IDisposable
             canvas.Translate(left, up);
             canvas.Scale(unit);
             canvas.Translate(-128, -238);
-            Cast.Composer.Paint(canvas, key.Recipe, new(key.Stars, false, key.Pose, (float)i / cells.Length), bold: key.Size < 250);
+            Cast.Composer.Paint(
+                canvas,
+                Cast.Recipes[key.Who],
+                new(key.Stars, false, key.Pose, (float)i / cells.Length),
+                bold: key.Size < 250
+            );
             canvas.Restore();
-            cells[i] = Cell.Of(bitmap, Seen(bitmap), feet: new(left, up));
+            cells[i] = Cell.Of(bitmap, feet: new(left, up));
             if (i == 0)
                 first(Finish(cells[0], key));
         }
         return cells;
-    }
-
-    /// <summary>The box around everything that isn't clear.</summary>
-    static SKRectI Seen(SKBitmap bitmap)
-    {
-        var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        int width = bitmap.Width,
-            top = 0,
-            bottom = bitmap.Height,
-            left = width,
-            right = 0;
-        bool Empty(ReadOnlySpan<uint> row) => !row.ContainsAnyExcept(0u);
-        while (top < bottom - 1 && Empty(pixels.Slice(top * width, width)))
-            top++;
-        while (bottom > top + 1 && Empty(pixels.Slice((bottom - 1) * width, width)))
-            bottom--;
-        for (int y = top; y < bottom; y++)
-        {
-            var row = pixels.Slice(y * width, width);
-            int first = row.IndexOfAnyExcept(0u);
-            if (first < 0)
-                continue;
-            left = Math.Min(left, first);
-            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
-        }
-        return left < right ? new(left, top, right, bottom) : new(0, 0, 1, 1);
     }
 
     /// <summary>What the kept sheets leave open, so that one serves both sides of the street and every row.</summary>
@@ -352,28 +331,26 @@ public sealed class Figures : Single<Figures>, IDisposable
     {
         if (!key.Mirrored && key.Far == 0)
             return cell;
-        using var image = cell.Unpack();
-        using var bitmap = new SKBitmap(new SKImageInfo(cell.Width, cell.Height));
+        using var image = cell.Image.Unpack();
+        using var bitmap = new SKBitmap(PackedImage.InfoOf(image.Width, image.Height));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         if (key.Mirrored)
-            canvas.Scale(-1, 1, cell.Width / 2f, 0);
+            canvas.Scale(-1, 1, image.Width / 2f, 0);
         canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
         if (key.Far > 0)
             canvas.DrawColor(air.WithAlpha((byte)(255 * Haze * key.Far)), SKBlendMode.SrcATop);
-        var feet = new SKPointI(key.Mirrored ? cell.X + cell.Width : -cell.X, -cell.Y);
-        return Cell.Of(bitmap, bitmap.Info.Rect, feet);
+        var feet = new SKPointI(key.Mirrored ? cell.X + image.Width : -cell.X, -cell.Y);
+        return Cell.Of(bitmap, feet);
     }
 
-    static SKImage Silhouette()
+    static PackedImage Silhouette()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(96, 190));
         using var paint = new SKPaint { Color = SKColor.Parse("#463A6B").WithAlpha(110), IsAntialias = true };
         using var shape = SKPath.ParseSvgPathData(
             "M48 2C82 2 95 26 95 50C95 70 84 82 68 87C76 92 88 118 92 136C94 146 82 152 76 144L72 138L74 176C82 178 86 184 86 190H10C10 184 14 178 22 176L24 138L20 144C14 152 2 146 4 136C8 118 20 92 28 87C12 82 1 70 1 50C1 26 14 2 48 2Z"
         );
-        surface.Canvas.DrawPath(shape, paint);
-        return surface.Snapshot();
+        return PackedImage.Paint(96, 190, canvas => canvas.DrawPath(shape, paint));
     }
 
     protected override void OnDestroyed() => Dispose();
@@ -383,15 +360,14 @@ public sealed class Figures : Single<Figures>, IDisposable
     {
         lock (waiting)
             waiting.Clear();
-        foreach (var image in unpacked.Values.Select(frame => frame.Image).Concat(groundShadows.Values))
+        foreach (var image in groundShadows.Values)
             image.Dispose();
-        unpacked.Clear();
         groundShadows.Clear();
         TakeFinished();
         foreach (var strip in strips.Values.Where(strip => strip.Finished))
             Free(strip.Cells!);
         strips.Clear();
-        byRecipe.Clear();
+        families.Clear();
         shadow.Dispose();
     }
 }

@@ -1,6 +1,6 @@
+using System.Buffers;
 using System.IO.Compression;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 namespace Ferrowick;
 
@@ -10,7 +10,7 @@ namespace Ferrowick;
 /// </summary>
 static class Sheet
 {
-    const int Mark = 0x46574B33; // "FWK3"
+    const int Mark = 0x46574B34; // "FWK4"
     const int MostCells = 64;
     const int MostBytes = 16 << 20;
 
@@ -25,8 +25,8 @@ static class Sheet
                 writer.Write(cells.Length);
                 foreach (var cell in cells)
                 {
-                    writer.Write(MemoryMarshal.AsBytes<int>([cell.X, cell.Y, cell.Width, cell.Height, cell.Bytes]));
-                    writer.Write(cell.Codes);
+                    writer.Write(MemoryMarshal.AsBytes<int>([cell.X, cell.Y, cell.Image.Width, cell.Image.Height, cell.Image.Bytes]));
+                    writer.Write(cell.Image.Data);
                 }
                 writer.Write(Mark);
             }
@@ -62,9 +62,11 @@ static class Sheet
     {
         var (x, y) = (reader.ReadInt32(), reader.ReadInt32());
         var (width, height) = (ReadCount(reader, short.MaxValue), ReadCount(reader, short.MaxValue));
-        var cell = new Cell(SKRectI.Create(x, y, width, height), bytes: ReadCount(reader, MostBytes));
-        reader.BaseStream.ReadExactly(cell.Codes);
-        return cell;
+        var bytes = ReadCount(reader, MostBytes);
+        using var buffer = MemoryPool<byte>.Shared.Rent(bytes);
+        var data = buffer.Memory.Span[..bytes];
+        reader.BaseStream.ReadExactly(data);
+        return new(new(width, height, data), x, y);
     }
 
     static int ReadCount(BinaryReader reader, int most) =>

@@ -144,7 +144,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         }
         canvas.Save();
         canvas.Concat(Onto(corners));
-        canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), null);
+        canvas.DrawImage(painter.Unpacked(picture), 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), null);
         canvas.Restore();
 
         var shade = 0.36f * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
-public sealed class TableTop(bool dark) : SceneObject("BG")
+public sealed class TableTop(bool dark) : StillImage("BG")
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
@@ -13,26 +13,14 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
     static readonly SKColor WoodShade = new(0x6B, 0x3F, 0x2A);
     static readonly SKColor Brass = new(0xFF, 0xC8, 0x3D);
     static readonly SKColor BrassShade = new(0xD9, 0x8E, 0x1F);
-    SKImage? painted;
 
-    protected override void OnDraw(Painter painter)
+    protected override void Paint(SKCanvas canvas, int width, int height, float scale)
     {
-        var size = painter.Size;
-        var (width, height) = ((int)MathF.Round(size.X * painter.Scale), (int)MathF.Round(size.Y * painter.Scale));
-        if (width <= 0 || height <= 0)
-            return;
-        if (painted?.Width != width || painted.Height != height)
-        {
-            painted?.Dispose();
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
-            surface.Canvas.Scale(painter.Scale);
-            Paint(surface.Canvas, size.X, size.Y);
-            painted = surface.Snapshot();
-        }
-        painter.Image(painted, 0, 0, size.X, size.Y);
+        canvas.Scale(scale);
+        PaintTable(canvas, width / scale, height / scale);
     }
 
-    void Paint(SKCanvas canvas, float width, float height)
+    void PaintTable(SKCanvas canvas, float width, float height)
     {
         var (light, deep, swords) = dark
             ? (new SKColor(0x45, 0x4A, 0x61), new SKColor(0x31, 0x34, 0x45), new SKColor(0x3A, 0x3E, 0x52))
@@ -96,6 +84,4 @@ public sealed class TableTop(bool dark) : SceneObject("BG")
         paint.StrokeWidth = 6;
         canvas.DrawCircle(x, y, 25, paint);
     }
-
-    protected override void OnDestroyed() => painted?.Dispose();
 }

@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <summary>
 /// Light that breaks out behind a prize, over the whole screen. It is painted once: so large a gradient would hold up every frame.
 /// </summary>
-public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"), IDisposable
+public sealed class Rays(SKColor colour, int number = 18) : StillImage("Rays")
 {
     /// <summary>Where the rays meet, as a share of the height.</summary>
     const float MiddleDown = 0.42f;
@@ -17,7 +17,6 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"),
     public static Place BeyondWindow => Place.Inside(-500);
 
     static readonly SKColor Night = new(0x1C, 0x15, 0x30);
-    SKImage? painted;
 
     /// <summary>Where the rays meet, as a share of the width.</summary>
     public float Middle { private get; init; } = 0.5f;
@@ -27,28 +26,14 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"),
 
     protected override void OnDraw(Painter painter)
     {
-        var size = painter.Size;
         if (number == 0)
-        {
-            painter.Box(Night.WithAlpha(245), 0, 0, size.X, size.Y);
-            return;
-        }
-        var (width, height) = ((int)MathF.Round(size.X * painter.Scale), (int)MathF.Round(size.Y * painter.Scale));
-        if (width <= 0 || height <= 0)
-            return;
-        if (painted?.Width != width || painted.Height != height)
-        {
-            painted?.Dispose();
-            painted = Paint(width, height);
-        }
-        painter.Image(painted, 0, 0, size.X, size.Y);
+            painter.Box(Night.WithAlpha(245), 0, 0, painter.Size.X, painter.Size.Y);
+        else
+            base.OnDraw(painter);
     }
 
-    SKImage Paint(int width, int height)
+    protected override void Paint(SKCanvas canvas, int width, int height, float scale)
     {
-        using var surface = SKSurface.Create(
-            new SKImageInfo(width, height, SKImageInfo.PlatformColorType, Ground.Alpha == 255 ? SKAlphaType.Opaque : SKAlphaType.Premul)
-        );
         var middle = new SKPoint(width * Middle, height * MiddleDown);
         var reach = MathF.Sqrt(width * width + height * height);
         using var glow = SKShader.CreateRadialGradient(
@@ -59,9 +44,8 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"),
         );
         using var light = new SKPaint { IsAntialias = true, Shader = glow };
         using var path = Path(middle, reach, number);
-        surface.Canvas.Clear(Ground);
-        surface.Canvas.DrawPath(path, light);
-        return surface.Snapshot();
+        canvas.Clear(Ground);
+        canvas.DrawPath(path, light);
     }
 
     /// <summary>As many rays as gaps between them, all round a point.</summary>
@@ -80,8 +64,4 @@ public sealed class Rays(SKColor colour, int number = 18) : SceneObject("Rays"),
         }
         return rays.Detach();
     }
-
-    protected override void OnDestroyed() => Dispose();
-
-    public void Dispose() => painted?.Dispose();
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>A pale light in one colour behind a thing for sale.</summary>
-public sealed class Sunburst(SKColor colour) : SceneObject("Sunburst")
+public sealed class Sunburst(SKColor colour) : StillImage("Sunburst")
 {
     const int RayCount = 14;
     const float Corner = 14;
@@ -11,18 +11,15 @@ public sealed class Sunburst(SKColor colour) : SceneObject("Sunburst")
     /// <summary>Where the rays meet, as a share of the height.</summary>
     const float MiddleDown = 0.55f;
 
-    protected override void OnDraw(Painter painter)
+    protected override void Paint(SKCanvas canvas, int width, int height, float scale)
     {
-        var size = painter.Size;
-        painter.Box(Pale(white: 0.55f), 0, 0, size.X, size.Y, Corner);
+        var box = SKRect.Create(width, height);
+        using var edge = new SKRoundRect(box, Corner * scale);
+        using var rays = Rays.Path(new(box.MidX, height * MiddleDown), width, RayCount);
         using var paint = new SKPaint { Color = Pale(white: 0.68f), IsAntialias = true };
-        using var rays = Rays.Path(new(size.X / 2, size.Y * MiddleDown), size.X, RayCount);
-        using var edge = new SKRoundRect(new(0, 0, size.X, size.Y), Corner);
-        var canvas = painter.Free();
-        canvas.Save();
-        canvas.ClipRoundRect(edge, SKClipOperation.Intersect, true);
+        canvas.ClipRoundRect(edge, antialias: true);
+        canvas.Clear(Pale(white: 0.55f));
         canvas.DrawPath(rays, paint);
-        canvas.Restore();
     }
 
     SKColor Pale(float white) => new(Mix(colour.Red, white), Mix(colour.Green, white), Mix(colour.Blue, white));

@@ -83,18 +83,18 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void A_packed_frame_has_every_pixel_of_the_painted_one()
     {
-        using var bitmap = new SkiaSharp.SKBitmap(400, 600);
+        using var bitmap = new SkiaSharp.SKBitmap(PackedImage.InfoOf(400, 600));
         using var canvas = new SkiaSharp.SKCanvas(bitmap);
         canvas.Clear();
         Cast.Composer.Paint(canvas, Cast.Recipes["Dwarf"], new(), bold: false);
-        var part = new SkiaSharp.SKRectI(100, 40, 390, 600);
-        var painted = bitmap.Pixels.Where((_, i) => part.Contains(i % bitmap.Width, i / bitmap.Width)).ToArray();
+        var painted = bitmap.Pixels;
 
-        using var cell = Cell.Of(bitmap, part, feet: default);
+        var cell = Cell.Of(bitmap, feet: default);
 
-        using var unpacked = SkiaSharp.SKBitmap.FromImage(cell.Unpack());
-        Assert.True(painted.AsSpan().SequenceEqual(unpacked.Pixels));
-        Assert.InRange(cell.Bytes, 1, painted.Length);
+        canvas.Clear();
+        canvas.DrawImage(cell.Image.Unpack(), cell.X, cell.Y, SkiaSharp.SKSamplingOptions.Default);
+        Assert.True(painted.AsSpan().SequenceEqual(bitmap.Pixels));
+        Assert.InRange(cell.Image.Bytes, 1, 2 * cell.Image.Width * cell.Image.Height);
     }
 
     [Fact]

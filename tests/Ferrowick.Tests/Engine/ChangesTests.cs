@@ -127,7 +127,10 @@ public sealed class ChangesTests : IDisposable
     [Fact]
     public void Large_pictures_that_are_no_longer_seen_make_room_and_spare_the_small_ones()
     {
-        using var world = new World(pictures: new(_ => new(1, 1, (canvas, _, _, _) => canvas.Clear(SKColors.Blue))));
+        // A single colour would pack to nearly nothing.
+        using var shades = SKShader.CreateLinearGradient(default, new(Width, 0), [SKColors.Black, SKColors.White], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shades };
+        using var world = new World(pictures: new(_ => new(1, 1, (canvas, _, _, _) => canvas.DrawPaint(paint))));
         world.Stage.Resize(Width, Height);
         var icon = world.Pictures.Get("icon", 32, 32, 1);
         world.Pictures.Finish();

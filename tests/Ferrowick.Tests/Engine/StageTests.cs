@@ -301,7 +301,7 @@ public class StageTests
         var (image, sounds) = OpenAndClose();
         World.Current = world;
 
-        Assert.Equal(0, image.Handle);
+        Assert.True(image.IsDisposed);
         for (var look = 0; look < 100 && sounds.IsAlive; look++)
         {
             Thread.Sleep(50);
@@ -309,7 +309,7 @@ public class StageTests
         }
         Assert.False(sounds.IsAlive);
 
-        static (SkiaSharp.SKImage, WeakReference) OpenAndClose()
+        static (PackedImage, WeakReference) OpenAndClose()
         {
             using var closing = new World(pictures: new(_ => new(2, 2, (_, _, _, _) => { })));
             closing.Sounds.Prepare();

@@ -24,7 +24,10 @@ public sealed class Floating : Canvas
     {
         this.life = life;
         Touchable = false;
-        Children = [text = new Text("Value", style) { Value = words, Place = new(-TextWidth / 2, -TextHeight / 2, TextWidth, TextHeight) }];
+        Children =
+        [
+            text = new StillText("Value", style) { Value = words, Place = new(-TextWidth / 2, -TextHeight / 2, TextWidth, TextHeight) },
+        ];
         if (icon.Length == 0)
             return;
         var size = style.Size * IconShare;

@@ -69,12 +69,13 @@ sealed class Ambience : SceneObject
     {
         if (!Hub.effectsState)
             return;
+        var seconds = MathF.Floor(age * Steps) / Steps;
         foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
         foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
             Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
 
-        var turn = (int)(age / GlintEvery);
-        var shine = (age - turn * GlintEvery) / GlintLife;
+        var turn = (int)(seconds / GlintEvery);
+        var shine = (seconds - turn * GlintEvery) / GlintLife;
         if (shine >= 1)
             return;
         var at = rubies[turn * GlintStride % rubies.Length];
@@ -90,7 +91,7 @@ sealed class Ambience : SceneObject
                 return;
             for (var puff = 0; puff < Puffs; puff++)
             {
-                var t = (age / SmokeLife + (float)puff / Puffs + 0.0037f * seed) % 1;
+                var t = (seconds / SmokeLife + (float)puff / Puffs + 0.0037f * seed) % 1;
                 var colour = new SKColor(0xFF, 0xF1, 0xE2, (byte)(150 * (1 - t) * Math.Min(1, t * 8)));
                 var radius = 8 + 15 * t;
                 var middle = new Vector2(painter.Size.X / 2 + x + 26 * t * t + 5 * MathF.Sin(6 * t + seed), y - lift - Rise * t);

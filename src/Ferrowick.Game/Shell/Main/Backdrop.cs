@@ -94,7 +94,7 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
             {
                 var (name, mirrored) = Landscape.Piece(picture, second);
                 var piece = pieces.GetValueOrDefault((name, mirrored));
-                var ink = new Ink(Mirrored: mirrored, Trimmed: true);
+                var ink = new Ink(Mirrored: mirrored);
                 if (shown)
                     painter.Picture(ref piece, name, at.X + x, y, Landscape.Across, down, ink);
                 else

@@ -47,6 +47,8 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
             new SKRect(0, 0, whole.Width * scale, whole.Height * scale),
             new SKSamplingOptions(SKFilterMode.Linear)
         );
+        // Skia would keep the decoded file for good.
+        SKGraphics.PurgeResourceCache();
         stage.Touch();
         return surface.Snapshot();
     }

@@ -1,0 +1,169 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static Ferrowick.Engine.PixelRows;
+
+namespace Ferrowick.Engine;
+
+/// <summary>
+/// Puts packed images straight into the memory of a canvas that has no graphics card. Skia would need each image unpacked whole,
+/// and takes several times as long to stretch or turn one.
+/// </summary>
+sealed unsafe class Blitter(Unpacker unpacker)
+{
+    /// <summary>Clear pixels around an image that is turned. They are what its edges fade into.</summary>
+    const int Frame = 2;
+
+    readonly SKPixmap target = new();
+    readonly SKPixmap turned = new();
+    nint address;
+    int rowBytes;
+
+    // Rows to work in. For each pixel to be drawn: where it lies in the image, its weights, and the pairs of pixels above and below it.
+    int[] places = [];
+    uint[] across = [];
+    uint[] down = [];
+    ulong[] upperPairs = [];
+    ulong[] lowerPairs = [];
+    uint[] mixed = [];
+
+    // Two rows of the image, unpacked.
+    uint[] upperRow = [];
+    uint[] lowerRow = [];
+
+    /// <summary>Answers whether the pixels of the canvas can be reached, and have the form of a packed image's.</summary>
+    public bool TryBegin(SKCanvas canvas, SKSizeI window)
+    {
+        if (canvas.Surface?.PeekPixels(target) != true)
+            return false;
+        var info = target.Info;
+        if (info.ColorType != SKColorType.Bgra8888 || info.Width < window.Width || info.Height < window.Height)
+            return false;
+        address = target.GetPixels();
+        rowBytes = target.RowBytes;
+        return true;
+    }
+
+    /// <summary>Draws an image pixel for pixel, as far as it lies in that part of the canvas.</summary>
+    public void Copy(PackedImage image, SKPointI corner, byte alpha, SKRectI part)
+    {
+        MakeRoom(image.Width);
+        var source = part;
+        source.Offset(-corner.X, -corner.Y);
+        var isSolid = alpha == byte.MaxValue && image.Solid.Contains(source);
+        var rows = image.Rows;
+        for (var y = source.Top; y < source.Bottom; y++)
+        {
+            var left = Math.Max(source.Left, rows[y].Left);
+            var right = Math.Min(source.Right, rows[y].Right);
+            if (left >= right)
+                continue;
+            var pixels = image.Unpack(y, left, right, upperRow);
+            var onCanvas = RowOf(part, corner.Y + y)[(left - source.Left)..(right - source.Left)];
+            if (isSolid)
+                pixels.CopyTo(onCanvas);
+            else
+                Blend(pixels, onCanvas, alpha);
+        }
+    }
+
+    /// <summary>Draws an image into a box of another size. Each pixel is mixed from the four nearest ones.</summary>
+    /// <param name="part">the pixels to draw, which lie inside the box</param>
+    public void Stretch(PackedImage image, SKRect box, byte alpha, SKRectI part)
+    {
+        var count = part.Width;
+        MakeRoom(Math.Max(count, image.Width));
+        for (var x = 0; x < count; x++)
+            (places[x], across[x]) = Locate((part.Left + x + 0.5f - box.Left) / box.Width, image.Width);
+        var first = places[0];
+        var end = Math.Min(places[count - 1] + 2, image.Width);
+        for (var y = part.Top; y < part.Bottom; y++)
+        {
+            var (row, weight) = Locate((y + 0.5f - box.Top) / box.Height, image.Height);
+            var upper = image.Unpack(row, first, end, upperRow);
+            var lower = image.Unpack(Math.Min(row + 1, image.Height - 1), first, end, lowerRow);
+            Mix(upper, lower, weight, mixed.AsSpan(first));
+            Gather(mixed, upperPairs, count);
+            for (var x = 0; x < count; x += Vector<uint>.Count)
+                MixPairs(upperPairs.AsSpan(x), new(across, x)).CopyTo(mixed, x);
+            Blend(mixed.AsSpan(0, count), RowOf(part, y), alpha);
+        }
+    }
+
+    /// <summary>Draws an image at any angle, with smooth edges. Each pixel is mixed from the four nearest ones.</summary>
+    /// <param name="toImage">from the pixels of the canvas to those of the image</param>
+    public void Turn(PackedImage image, Matrix3x2 toImage, byte alpha, SKRectI part)
+    {
+        unpacker.Whole(image, Frame).PeekPixels(turned);
+        var framed = MemoryMarshal.Cast<byte, uint>(turned.GetPixelSpan());
+        var size = new SKSizeI(image.Width + 2 * Frame, image.Height + 2 * Frame);
+        var count = part.Width;
+        MakeRoom(count);
+        for (var y = part.Top; y < part.Bottom; y++)
+        {
+            var start = Vector2.Transform(new(part.Left + 0.5f, y + 0.5f), toImage) + new Vector2(Frame - 0.5f);
+            LocateAlong(start, step: new(toImage.M11, toImage.M12), count, size);
+            Gather(framed, upperPairs, count);
+            Gather(framed[size.Width..], lowerPairs, count);
+            for (var x = 0; x < count; x += Vector<uint>.Count)
+            {
+                var weight = new Vector<uint>(across, x);
+                Mix(MixPairs(upperPairs.AsSpan(x), weight), MixPairs(lowerPairs.AsSpan(x), weight), new(down, x)).CopyTo(mixed, x);
+            }
+            Blend(mixed.AsSpan(0, count), RowOf(part, y), alpha);
+        }
+    }
+
+    /// <summary>Finds places and weights along a line through a framed image. What lies outside is moved onto the frame.</summary>
+    void LocateAlong(Vector2 start, Vector2 step, int count, SKSizeI size)
+    {
+        for (var i = 0; i < count; i += Vector<float>.Count)
+        {
+            var steps = Vector<float>.Indices + new Vector<float>(i);
+            var x = InWeights(new Vector<float>(start.X) + steps * step.X, size.Width);
+            var y = InWeights(new Vector<float>(start.Y) + steps * step.Y, size.Height);
+            ((y >> WeightBits) * size.Width + (x >> WeightBits)).CopyTo(places, i);
+            (Vector.AsVectorUInt32(x) & new Vector<uint>(Full - 1)).CopyTo(across, i);
+            (Vector.AsVectorUInt32(y) & new Vector<uint>(Full - 1)).CopyTo(down, i);
+        }
+
+        // The last pixel of a side is left out, since each place is read together with its neighbour.
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        static Vector<int> InWeights(Vector<float> pixels, int side) =>
+            Vector.Clamp(Vector.ConvertToInt32Native(pixels * Full), Vector<int>.Zero, new((side - 2) << WeightBits));
+    }
+
+    /// <summary>Reads the pixel at each of the <see cref="places"/>, together with its right neighbour.</summary>
+    void Gather(ReadOnlySpan<uint> pixels, Span<ulong> pairs, int count)
+    {
+        var wanted = places.AsSpan(0, count);
+        pairs = pairs[..wanted.Length];
+        fixed (uint* first = pixels)
+            for (var i = 0; i < wanted.Length; i++)
+                pairs[i] = Unsafe.ReadUnaligned<ulong>(first + wanted[i]);
+    }
+
+    /// <summary>The last pixel whose middle lies before that share of a side, and the weight of the pixel after it.</summary>
+    static (int Pixel, uint Weight) Locate(float share, int pixels)
+    {
+        var at = Math.Clamp(share * pixels - 0.5f, 0, pixels - 1);
+        return ((int)at, (uint)((at - (int)at) * Full));
+    }
+
+    void MakeRoom(int pixels)
+    {
+        var length = pixels + Math.Max(Vector<uint>.Count, PackedImage.Group);
+        if (mixed.Length >= length)
+            return;
+        places = new int[length];
+        across = new uint[length];
+        down = new uint[length];
+        upperPairs = new ulong[length];
+        lowerPairs = new ulong[length];
+        mixed = new uint[length];
+        upperRow = new uint[length];
+        lowerRow = new uint[length];
+    }
+
+    Span<uint> RowOf(SKRectI part, int y) => new((uint*)(address + (nint)y * rowBytes) + part.Left, part.Width);
+}
