@@ -170,6 +170,15 @@ public sealed class GameFixture : IDisposable
         World.Step(seconds);
     }
 
+    /// <summary>The hidden window is shown again after that many seconds. No time passes while they are simulated.</summary>
+    public void ComeBack(double seconds)
+    {
+        Enter();
+        World.Away!(seconds);
+        while (Hub.unfocusReturningTask)
+            Step(0);
+    }
+
     public void Play(float seconds)
     {
         // The tolerance keeps rounding errors from adding a frame.

@@ -7,8 +7,7 @@ namespace Ferrowick;
 public sealed class DaysAtOnce
 {
     const int MostDays = 100_001,
-        MostEnemies = 30,
-        BagDay = 150;
+        MostEnemies = 30;
     const int MostBlows = 1_000_000; // of a whole run. After them each day gets one blow more, for as long as there is time
 
     readonly BigInteger dps = Hub.GetTotalDamagerPerSecond();
@@ -28,7 +27,7 @@ public sealed class DaysAtOnce
     public BigInteger damage { get; private set; } // dealt in the whole run
 
     /// <summary>Seconds that were left when the day came that brings the bag.</summary>
-    public double? bagFoundWith { get; private set; }
+    public double? secondsWithNewBag { get; private set; }
 
     /// <param name="spawnDivisor">enemies who come quickly are struck more often: how much of the mounts' speed becomes damage. 100 is all of it</param>
     public DaysAtOnce(double seconds, int spawnDivisor = 100)
@@ -41,9 +40,9 @@ public sealed class DaysAtOnce
     }
 
     /// <summary>Fights on for so many days. True when it is over.</summary>
-    public bool Fight(int days = MostDays)
+    public bool Fight(int attemptsNow)
     {
-        for (; days > 0; days--)
+        for (; attemptsNow > 0; attemptsNow--)
         {
             if (timeLeft <= 0 || damageLeft <= 0 || attempts++ >= MostDays || Story.AnyHistoryOrQuest(day))
                 return End();
@@ -115,7 +114,7 @@ public sealed class DaysAtOnce
         if (Battle.IsBossDay(day))
             horns += MainBehaviour.GetHornDropQuantity(day);
         day++;
-        if (day >= BagDay && !bagWasOpen)
-            bagFoundWith ??= Math.Max(0, timeLeft);
+        if (day >= BattleBehaviour.BagDay && !bagWasOpen)
+            secondsWithNewBag ??= Math.Max(0, timeLeft);
     }
 }

@@ -1,48 +1,76 @@
 namespace Ferrowick;
 
-/// <summary>The window was hidden or the machine slept, and the town stood still. Now it does at once what it would have done.</summary>
+/// <summary>The return to a window that was hidden, or from the machine's sleep: the time that the town missed is simulated.</summary>
 public sealed partial class MainBehaviour
 {
-    const float ShortestAbsence = 10;
-    const int QuickMountsDivisor = 304;
+    /// <summary>An absence of this many seconds or fewer only brings the land boss's portal nearer.</summary>
+    const float ShortAbsence = 10;
+
+    const float SecondsToAskTimeOnReturn = 6;
+
+    /// <summary>On a return the mounts' speed adds only about a third of the damage that it adds after a start.</summary>
+    const int SpawnDivisorOnReturn = 304;
+
+    /// <summary>Whether a return is still waiting to be simulated.</summary>
+    public bool unfocusReturningTask { get; private set; }
+
+    /// <summary>The seconds of that return. A save made meanwhile is dated back by them, so that the next start pays them.</summary>
+    public double unsimulatedSeconds { get; private set; }
+
+    void Return(double secondsAway)
+    {
+        unsimulatedSeconds += Math.Max(0, secondsAway);
+        if (!unfocusReturningTask)
+            Start(UnfocusReturn());
+    }
+
+    IEnumerator<Wait> UnfocusReturn()
+    {
+        unfocusReturningTask = true;
+        try
+        {
+            var backdrop = LoadingBG.Show();
+            double clockLead = 0;
+            yield return Wait.For(Start(MeasureClockLead(SecondsToAskTimeOnReturn, lead => clockLead = lead)));
+            backdrop?.FadeOut();
+
+            // A rebirth and its fast advance come first, because they decide on which day the battle goes on.
+            while (rebirthing || fastAdvancing)
+                yield return Wait.Frame;
+            hatchTimeSimulate = true;
+            SimulateUnfocusTime(unsimulatedSeconds - clockLead);
+        }
+        finally
+        {
+            unsimulatedSeconds = 0;
+            unfocusReturningTask = false;
+        }
+    }
 
     public void SimulateUnfocusTime(double passedTime)
     {
-        if (!finishedSimulate || passedTime <= 0)
+        if (passedTime <= 0)
             return;
-        if (rebirthing || fastAdvancing)
-        {
-            Start(Later(passedTime));
-            return;
-        }
         Lands.AdvancePortal(passedTime);
-        if (passedTime <= ShortestAbsence)
+        if (passedTime <= ShortAbsence)
             return;
-        var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
+        var finds = FindsWhileAway(passedTime);
         var seconds = Math.Min(passedTime, TotalOfflineTime);
         FutureTravellerBehaviour.instance!.Waited(seconds);
         AddRubies(EarnAway(seconds), showEffect: false);
         UpdateUI();
         if (Story.AnyHistoryOrQuest(Battle.Day))
             return;
-        if (MaxReachedDay >= FirstBattleDay)
+        if (MaxReachedDay >= FirstSimulatedDay)
             FightAway(seconds, finds);
         AgePotions(seconds);
     }
 
-    /// <summary>A rebirth and what follows it come first: they decide on which day the battle stands.</summary>
-    IEnumerator<Wait> Later(double passedTime)
-    {
-        yield return Wait.Until(() => !rebirthing && !fastAdvancing);
-        SimulateUnfocusTime(passedTime);
-    }
-
     void FightAway(double seconds, int finds)
     {
-        var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle), QuickMountsDivisor);
-        battle.Fight();
-        for (var i = FindsOf(battle, finds); i > 0; i--)
-            Calls.BagFound(Bag.AddAnItem(justReturn: false));
+        var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle), SpawnDivisorOnReturn);
+        battle.Fight(attemptsNow: int.MaxValue);
+        GiveFinds(FindsAfter(battle, finds));
         horns += battle.horns;
         if (battle.day > battle.firstDay)
             Battle.GoOnAt(battle.day, battle.damage);

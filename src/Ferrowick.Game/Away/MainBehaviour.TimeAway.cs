@@ -1,19 +1,45 @@
 namespace Ferrowick;
 
-/// <summary>What the town does while nobody looks: how long it works on, what it earns and finds. The battle of that time is <see cref="DaysAtOnce"/>.</summary>
+/// <summary>
+/// What the three simulations share (a return to the window, a start, and the fast advance): the length of the absence, its rubies and its
+/// finds for the loot bag. Its battle is <see cref="DaysAtOnce"/>.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    const int FindsAtOnce = 5,
-        BagDay = 150,
-        FirstBattleDay = 3;
+    /// <summary>The most items that one absence finds, without upgrades.</summary>
+    const int BaseFindsAway = 5;
 
-    /// <summary>Seconds that are paid at most.</summary>
-    public int TotalOfflineTime => 14400 + (int)StoreExtraOfflineTime;
+    const int BasePaidSeconds = 4 * 3600;
+    const int BaseFoughtSeconds = 2 * 3600;
 
-    /// <summary>Seconds that are fought at most.</summary>
-    public int TotalOfflineTimeBattle => 7200 + (int)StoreExtraOfflineBattleTime;
+    /// <summary>Until this day of a land has been reached, nothing is fought in the player's absence.</summary>
+    const int FirstSimulatedDay = 3;
 
-    /// <summary>Lets the boosts run on and answers the rubies of that time, which are not paid yet. The doubled seconds come first.</summary>
+    /// <summary>The most seconds of an absence that are paid.</summary>
+    public int TotalOfflineTime => BasePaidSeconds + (int)StoreExtraOfflineTime;
+
+    /// <summary>The most seconds of an absence that are fought.</summary>
+    public int TotalOfflineTimeBattle => BaseFoughtSeconds + (int)StoreExtraOfflineBattleTime;
+
+    /// <summary>
+    /// Finds the whole seconds by which the machine's clock is ahead of the cloud's. They are taken off an absence, so that setting the
+    /// clock forward earns nothing. Without an answer in time, the machine's clock is believed.
+    /// </summary>
+    IEnumerator<Wait> MeasureClockLead(float patience, Action<double> result)
+    {
+        var local = World.Current.Device.Now();
+        DateTime? trusted = null;
+        Start(TimeFetcher.GetTimeCoroutine(time => trusted = time, returnLocalTimeOnFailed: true));
+        var giveUpAt = World.Current.Real.Now + patience;
+        while (trusted is null && World.Current.Real.Now < giveUpAt)
+            yield return Wait.Frame;
+        result(Math.Floor(SecondsBetween(trusted ?? local, local)));
+    }
+
+    /// <summary>Never negative, and not misled by a change to or from summer time.</summary>
+    static double SecondsBetween(DateTime from, DateTime to) => Math.Max(0, (to.ToUniversalTime() - from.ToUniversalTime()).TotalSeconds);
+
+    /// <summary>Counts the boosts down and returns the rubies of that time. The caller pays them.</summary>
     BigInteger EarnAway(double seconds)
     {
         var doubled = Math.Min(doubleRubyTime, seconds);
@@ -27,17 +53,26 @@ public sealed partial class MainBehaviour
         int Left(int boost) => Math.Clamp(boost - (int)seconds, 0, LongestBoost);
     }
 
-    /// <summary>Things that the loot bag finds in that time.</summary>
-    int FindsIn(double seconds) =>
-        Math.Clamp((int)(seconds / 60) / (LootBagManager.timeToWinItem / 60), 0, TotalExtraItemBagDropCount + FindsAtOnce);
+    int FindsWhileAway(double seconds) =>
+        Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BattleBehaviour.BagDay ? FindsIn(seconds) : 0;
 
-    /// <summary>The bag is there from the day on that brings it. It had only the rest of the time to find something.</summary>
-    int FindsOf(DaysAtOnce battle, int finds)
+    /// <summary>The number of items that the loot bag finds in that time.</summary>
+    int FindsIn(double seconds) =>
+        Math.Clamp((int)(seconds / 60) / (LootBagManager.timeToWinItem / 60), 0, TotalExtraItemBagDropCount + BaseFindsAway);
+
+    /// <summary>Unlocks the bag if the battle has reached its day. It then had only the rest of the battle's time to find items.</summary>
+    int FindsAfter(DaysAtOnce battle, int finds)
     {
-        if (battle.bagFoundWith is not { } left)
+        if (battle.secondsWithNewBag is not { } seconds)
             return UnlockedBag ? finds : 0;
         FindBag();
-        return FindsIn(left);
+        return FindsIn(seconds);
+    }
+
+    void GiveFinds(int finds)
+    {
+        for (var i = 0; i < finds; i++)
+            Calls.BagFound(Bag.AddAnItem(justReturn: false));
     }
 
     void AgePotions(double seconds)

@@ -6,7 +6,7 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     const string UnclaimedFinds = "LastOfflineItems";
-    const float LongestQuestion = 3;
+    const float SecondsToAskTimeAtStart = 3;
     const double ShownFrom = 600;
     const int DaysInAFrame = 2000;
 
@@ -18,39 +18,29 @@ public sealed partial class MainBehaviour
     {
         if (lastSimulate != default)
         {
-            DateTime? now = null;
-            Start(TimeFetcher.GetTimeCoroutine(time => now = time, returnLocalTimeOnFailed: true));
-            for (var asked = World.Current.Real.Now; now is null && World.Current.Real.Now - asked < LongestQuestion; )
-                yield return Wait.Frame;
-            yield return Wait.For(Start(PlayThrough(Since(lastSimulate, now))));
+            var secondsAway = SecondsBetween(lastSimulate, World.Current.Device.Now());
+            yield return Wait.For(Start(MeasureClockLead(SecondsToAskTimeAtStart, lead => secondsAway -= lead)));
+            yield return Wait.For(Start(PlayThrough(Math.Max(0, secondsAway))));
         }
         finishedSimulate = true;
         Battle.Day = Battle.Day;
     }
 
-    /// <summary>By the clock that says less, and never less than nothing.</summary>
-    static double Since(DateTime then, DateTime? trusted)
-    {
-        var local = World.Current.Device.Now();
-        var now = trusted < local ? trusted.Value : local;
-        return Math.Max(0, (now.ToUniversalTime() - then.ToUniversalTime()).TotalSeconds);
-    }
-
     IEnumerator<Wait> PlayThrough(double passedTime)
     {
-        var finds = Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= BagDay ? FindsIn(passedTime) : 0;
+        var finds = FindsWhileAway(passedTime);
         var seconds = Math.Min(passedTime, TotalOfflineTime);
         FutureTravellerBehaviour.instance!.Waited(seconds);
         Lands.AdvancePortal(seconds);
         var rubies = EarnAway(seconds);
         var firstDay = Battle.Day;
         var wonHorns = 0;
-        if (MaxReachedDay >= FirstBattleDay && !Story.AnyHistoryOrQuest(Battle.Day))
+        if (MaxReachedDay >= FirstSimulatedDay && !Story.AnyHistoryOrQuest(Battle.Day))
         {
             var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle));
             while (!battle.Fight(DaysInAFrame))
                 yield return Wait.Frame;
-            finds = FindsOf(battle, finds);
+            finds = FindsAfter(battle, finds);
             Battle.Day = battle.day;
             horns += wonHorns = battle.horns;
         }
@@ -66,8 +56,7 @@ public sealed partial class MainBehaviour
         else
         {
             AddRubies(rubies, showEffect: false);
-            for (; finds > 0; finds--)
-                Calls.BagFound(Bag.AddAnItem(justReturn: false));
+            GiveFinds(finds);
         }
     }
 

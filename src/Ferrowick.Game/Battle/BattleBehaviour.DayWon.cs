@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class BattleBehaviour
 {
-    const int BagDay = 150;
+    public const int BagDay = 150;
     const int SkippedDays = 2;
 
     void WinDay()

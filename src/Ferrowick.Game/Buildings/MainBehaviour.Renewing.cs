@@ -53,6 +53,11 @@ public sealed partial class MainBehaviour
         GetOnlineTotalStrenght(false);
 
         ReportAchievement("achievement_evolve_building");
+        ReportAllBuildingsEvolved();
+    }
+
+    void ReportAllBuildingsEvolved()
+    {
         if (allBuyedBuildings.Count >= buildings.Count && allBuyedBuildings.Keys.All(IsSecondForm))
             ReportAchievement("achievement_evolve_all_buildings");
     }

@@ -56,10 +56,15 @@ public sealed partial class MainBehaviour
             CheckEvolution();
         if (tens > 0)
             Calls.HeroTenth(hero);
-        if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(l => l > 0))
-            ReportAchievement("achievement_get_all_heroes");
+        ReportAllHeroesHired();
         if (recalculate)
             RecalculateRates();
+    }
+
+    void ReportAllHeroesHired()
+    {
+        if (allBuyedHeroes.Count >= heroes.Count && allBuyedHeroes.Values.All(level => level > 0))
+            ReportAchievement("achievement_get_all_heroes");
     }
 
     public void LoadHero(Hero hero, int quantity) => AddHero(hero, quantity, fromLoad: true, recalculate: true);

@@ -62,7 +62,7 @@ public sealed partial class MainBehaviour
             var battle = new DaysAtOnce(seconds);
             while (!battle.Fight(DaysInAFrame))
                 yield return Wait.Frame;
-            if (battle.bagFoundWith != null)
+            if (battle.secondsWithNewBag != null)
                 FindBag();
             horns += battle.horns;
             if (battle.day > battle.firstDay)

@@ -26,6 +26,8 @@ public sealed partial class MainBehaviour
                     UpgradesPossibilityCheck,
                     OpenPets,
                     OpenPetSlots,
+                    ReportAllBuildingsEvolved,
+                    ReportAllHeroesHired,
                 ]
         )
             World.Current.Try(step, this); // whatever is wrong with one: the town opens
@@ -69,8 +71,8 @@ public sealed partial class MainBehaviour
     public void FocusRegained(double away)
     {
         ReturnToDuel();
-        hatchTimeSimulate = true;
-        SimulateUnfocusTime(away);
+        if (MaxReachedDay >= FirstSimulatedDay)
+            Return(away);
         ActOnDueNotices();
     }
 

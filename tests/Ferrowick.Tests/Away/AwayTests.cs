@@ -37,10 +37,60 @@ public class AwayTests
     {
         using var game = Town();
         Hub.doubleRubyTime = boost;
-        game.World.Away!(seconds);
+        game.ComeBack(seconds);
         Assert.Equal(rubies, Hub.rubiesCount);
         if (seconds > 10)
             Assert.Equal((Math.Max(0, boost - (int)seconds), 300 * (boost > seconds ? 2 : 1)), (Hub.doubleRubyTime, Hub.rubiesPerSecond));
+    }
+
+    [Theory, InlineData(2, 0), InlineData(3, 600 * 75)]
+    public void Nothing_is_simulated_on_a_return_before_the_third_day_of_a_land(int day, int earned)
+    {
+        using var game = Town(day);
+        game.ComeBack(600);
+        Assert.Equal(1000 + earned, Hub.rubiesCount);
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_forward_while_the_window_was_hidden_earns_nothing()
+    {
+        using var cloud = new CloudFixture();
+        var game = cloud.Join();
+        Hub.AddBuilding(Hub.GetBuilding("javali"), 100, fromLoad: false, recalculate: true);
+        Battle.Day = 5;
+        Hub.rubiesCount = 0;
+
+        game.Device.Now = () => cloud.Now.ToLocalTime().AddHours(3);
+        game.ComeBack(3 * 3600 + 600);
+
+        Assert.InRange(Hub.rubiesCount, 600 * 75, 601 * 75);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_backdrop_dims_the_town_until_the_time_is_known_but_not_behind_the_shop(bool inShop)
+    {
+        using var game = Town();
+        game.World.TimeScale = 0;
+        if (inShop)
+            ShopScreenManager.Show();
+        var answer = game.Line.HoldBack();
+
+        game.World.Away!(600);
+        game.Play(5.9f);
+        Assert.Equal((!inShop, 1000), (game.World.Below<LoadingBG>().Any(), Hub.rubiesCount));
+
+        game.Play(1);
+        Assert.Equal((false, 1000 + 600 * 75), (game.World.Below<LoadingBG>().Any(), Hub.rubiesCount));
+        answer();
+    }
+
+    [Fact]
+    public void A_return_that_is_cut_short_by_closing_is_paid_at_the_next_start()
+    {
+        using var game = Town();
+        game.World.Away!(600);
+        Leave(game, TimeSpan.Zero);
+        Assert.Equal(1000 + 600 * 75, Hub.rubiesCount);
     }
 
     [Fact]
@@ -48,13 +98,13 @@ public class AwayTests
     {
         using var game = Town();
         var kills = Battle.killedEnemies;
-        game.World.Away!(100); // 5 to 9: two blows each, for the last falls by himself; 10: a boss, at once; 11 to 15: three each
+        game.ComeBack(100); // 5 to 9: two blows each, for the last falls by himself; 10: a boss, at once; 11 to 15: three each
         Assert.Equal((16, 1, 25), (Battle.Day, Hub.horns, Battle.killedEnemies - kills));
 
         Story.DialogueList.Add(new("Road - 11", "", new DialogueTrigger(TriggerType.DAY_REACHED, 18)));
-        game.World.Away!(7200);
+        game.ComeBack(7200);
         Assert.Equal(18, Battle.Day); // nobody fights past what the story has to say
-        game.World.Away!(7200);
+        game.ComeBack(7200);
         Assert.Equal(18, Battle.Day);
     }
 
@@ -67,7 +117,7 @@ public class AwayTests
         foreach (var hero in Hub.HiredHeroes)
             hero.SetExtraStrenght(1e12f);
         var (before, tears) = (Battle.currentDiff, Hub.LagrimaWinOnRebirth);
-        game.World.Away!(3600);
+        game.ComeBack(3600);
         var days = Battle.Day - 148;
         Assert.True(days > 2);
         Assert.Equal(2 * days, Math.Round((Battle.currentDiff - before) / 0.169), 3);
