@@ -47,9 +47,9 @@ public sealed class UpgradeList : RowList
 
     public override void Opened()
     {
-        var index = 0;
-        foreach (var row in allUpgradeItems.Values.OrderBy(row => row.reference.cost))
-            row.Index = index++;
+        Hub.SortUpgradesOnOffer();
+        foreach (var (index, upgrade) in Hub.upgradesOnOffer.Index())
+            allUpgradeItems[upgrade.upgradeName].Index = index;
     }
 
     sealed class BuyAll : PushButton

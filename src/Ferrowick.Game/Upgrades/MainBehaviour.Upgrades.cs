@@ -43,6 +43,14 @@ public sealed partial class MainBehaviour
         }
     }
 
+    /// <summary>Puts the cheapest first. Those that come on offer afterwards join at the end.</summary>
+    public void SortUpgradesOnOffer()
+    {
+        var sorted = upgradesOnOffer.OrderBy(upgrade => upgrade.cost).ToList();
+        upgradesOnOffer.Clear();
+        upgradesOnOffer.AddRange(sorted);
+    }
+
     // Buying
 
     public void TryBuyUpgrade(Upgrade upgrade)
@@ -62,7 +70,7 @@ public sealed partial class MainBehaviour
         AfterPurchase();
     }
 
-    /// <summary>Buys every upgrade that the rubies are enough for, in the order in which they came on offer.</summary>
+    /// <summary>Buys every upgrade that the rubies are enough for, in the order of their rows.</summary>
     public void BuyAllUpgrades()
     {
         if (!AcceptInteraction())
@@ -73,12 +81,12 @@ public sealed partial class MainBehaviour
             if (rubiesCount < upgrade.cost)
                 continue;
             rubiesCount -= upgrade.cost;
-            Story.CountBoughtUpgrade();
             Calls.UpgradeBought(upgrade, false);
             AddUpgrade(upgrade, recalculate: false);
         }
         if (totalBuyedUpgrades == before)
             return;
+        Calls.Sound(Sfx.Press);
         RecalculateRates();
         AfterPurchase();
     }
