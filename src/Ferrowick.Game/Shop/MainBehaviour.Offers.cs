@@ -83,7 +83,7 @@ public sealed partial class MainBehaviour
             FirstTreasure => !stolenTreasure1SecondTry
                 && sharedWithFriend
                 && totalNormalChestsOpened >= TreasureAgainAfter
-                && OfferEnd(offer) == DateTime.MaxValue,
+                && !IsOnOffer(offer),
             "dark_treasure_1" => !darkTreasure1SecondTry && WasOffered(offer) && TotalConqueredLands >= LandsForDarkTreasure1Again,
             "dark_treasure_2" => !darkTreasure2SecondTry && TotalConqueredLands >= LandsForDarkTreasure2Again,
             _ => false,

@@ -166,12 +166,14 @@ public class OfferTests
         OpenAndClose("bau_normal");
         Assert.Equal((true, false), (Hub.IsOnOffer("stolen_treasure_1"), Hub.sharedWithFriend));
 
-        // An offer that has only run out does not come back.
-        now = now.AddDays(2);
+        // The offer comes back only when it is over, also if it has run out while its popup was closed.
         Hub.totalNormalChestsOpened = 25;
         Hub.sharedWithFriend = true;
         Hub.OfferAfterCommonChest();
         Assert.Equal((false, true), (Hub.stolenTreasure1SecondTry, Hub.sharedWithFriendTwo));
+        now = now.AddDays(2);
+        Hub.OfferAfterCommonChest();
+        Assert.True(Hub.stolenTreasure1SecondTry);
 
         void OpenAndClose(string chest)
         {
