@@ -26,7 +26,11 @@ public sealed class LoadingBG : SceneObject
         : base(nameof(LoadingBG))
     {
         Place = Place.Fill;
-        Children = [new Plain("Shade", Shade) { Place = Place.Fill }, new Spinner { Place = Place.At(0.5f, 0.5f, SpinnerSize, SpinnerSize) }];
+        Children =
+        [
+            new Plain("Shade", Shade) { Place = Place.Fill },
+            new Spinner { Place = Place.At(0.5f, 0.5f, SpinnerSize, SpinnerSize) },
+        ];
     }
 
     public void FadeOut()

@@ -33,13 +33,13 @@ public sealed partial class MainBehaviour
             MainCanvas.ShowWarning(World.Current.Texts["wait_for_rebirth_simulation"], layer);
             return;
         }
+        Calls.Sound(Sfx.Press);
         if (!Battle.OffersRebirth)
         {
             Calls.Sound(Sfx.Refused);
             MainCanvas.ShowWarning($"{World.Current.Texts["cant_rebirth_right_now"]} {Battle.CurrentRebirthDay}", layer);
             return;
         }
-        Calls.Sound(Sfx.Press);
         SaveGameManager.instance?.Save(uploadToCloud: true); // the next one comes when the new life has begun; who leaves before that finds the old one
         MsgScreenManager.Show(
             $"rebirth{texts}",
@@ -63,6 +63,7 @@ public sealed partial class MainBehaviour
     {
         rebirthing = true;
         ignoreFirstIncrease = true;
+        EndSkill(Skill.SPECTRAL_DWARF);
         RebirthEffect? effect = null;
         try
         {
@@ -101,6 +102,7 @@ public sealed partial class MainBehaviour
         RebirthReset();
         Battle.RebirthReset();
         rubiesCount = 0;
+        CountAtOnce();
         RecalculateRates();
         var land = Lands.CurrentExpeditionSettings.name;
         expeditionRebirths[land] = expeditionRebirths.GetValueOrDefault(land) + 1;

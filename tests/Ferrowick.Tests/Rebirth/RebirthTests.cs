@@ -113,8 +113,11 @@ public class RebirthTests
         var done = 0;
         Hub.ExpeditionRebirth(_ => done++);
         game.Play(0.5f);
+        Hub.StartSkill(Skill.SPECTRAL_DWARF);
         game.Click("Rebirth");
+        Assert.False(Hub.spectralDwarf);
         Assert.True(game.Until(() => done == 1, within: 8));
+        Assert.Equal(0, Hub.displayedCookieCount);
         Assert.Equal((7 + 55, 1), (Hub.lagrima, Hub.TotalRebirths));
     }
 }
