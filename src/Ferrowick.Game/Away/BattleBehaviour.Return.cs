@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>After days that were fought at once, the street shows where the battle stands.</summary>
+/// <summary>Makes the street match the result of a simulated battle.</summary>
 public sealed partial class BattleBehaviour
 {
-    /// <summary>Clears the street for a later day, whose wave has already felt the damage.</summary>
+    /// <summary>Clears the street and starts a later day, with the given damage already dealt to its wave.</summary>
     public void GoOnAt(int newDay, BigInteger damage)
     {
         StopDay();
@@ -17,16 +17,26 @@ public sealed partial class BattleBehaviour
             phase = phase with { totalLife = BigInteger.Max(1, phase.totalLife - damage) };
         else
         {
-            var each = phase.totalLife / phase.totalEnemies;
-            var left = phase.totalEnemies - damage / each;
+            var lifePerEnemy = phase.totalLife / phase.totalEnemies;
+            var left = phase.totalEnemies - damage / lifePerEnemy;
+            // If no enemy is left, the next frame finds the street empty and wins the day.
             if (left <= 0)
-                return; // nobody is left to come: the next frame wins the day
-            phase = phase with { totalLife = each * left, totalEnemies = left };
+                return;
+            phase = phase with { totalLife = lifePerEnemy * left, totalEnemies = left };
         }
         dayCoroutine = Start(StartDay(phase, newDay: false));
     }
 
-    /// <summary>Deals the damage to those who stand in the street, one after the other.</summary>
+    /// <summary>Adds the tears of a day that is not fought in the street.</summary>
+    public void CreditUnfoughtDay()
+    {
+        Hub.LagrimaWinOnRebirth += GetDayTears();
+
+        // A day in the street takes a second step on the ramp of rewards, for the number that it shows. This one must keep pace.
+        GetDayTears();
+    }
+
+    /// <summary>Deals the damage to the enemies in the street, one after the other.</summary>
     public void Wound(BigInteger damage)
     {
         foreach (var enemy in enemies.ToArray())

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Dims the town after a return until the time away is simulated, so that the street does not jump to another day in view.</summary>
+/// <summary>Dims the town after a return until the time away is simulated. It hides the street's jump to another day.</summary>
 public sealed class LoadingBG : SceneObject
 {
     const float FadeSeconds = 0.4f;

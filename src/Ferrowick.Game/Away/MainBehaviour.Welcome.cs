@@ -2,13 +2,17 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>The player starts the game again: what the town did since the last save, and what of it he finds at once or on the welcome screen.</summary>
+/// <summary>
+/// Simulates the time since the last save when the game starts. A short absence is paid at once, a long one on the welcome screen.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    const string UnclaimedFinds = "LastOfflineItems";
+    /// <summary>It holds "name;count|" for each kind of item.</summary>
+    const string UnclaimedFindsPreference = "LastOfflineItems";
+
     const float SecondsToAskTimeAtStart = 3;
-    const double ShownFrom = 600;
-    const int DaysInAFrame = 2000;
+    const double LongestAbsenceWithoutScreen = 600;
+    const int AttemptsPerFrame = 2000;
 
     // What the welcome screen offers. It is saved, and stays owed until the player takes it.
     public BigInteger unclaimedRubies { get; set; }
@@ -22,7 +26,8 @@ public sealed partial class MainBehaviour
             yield return Wait.For(Start(MeasureClockLead(SecondsToAskTimeAtStart, lead => secondsAway -= lead)));
             yield return Wait.For(Start(PlayThrough(Math.Max(0, secondsAway))));
         }
-        finishedSimulate = true;
+
+        // The setter unlocks what the day brings, also where no day was simulated.
         Battle.Day = Battle.Day;
     }
 
@@ -38,20 +43,21 @@ public sealed partial class MainBehaviour
         if (MaxReachedDay >= FirstSimulatedDay && !Story.AnyHistoryOrQuest(Battle.Day))
         {
             var battle = new DaysAtOnce(Math.Min(seconds, TotalOfflineTimeBattle));
-            while (!battle.Fight(DaysInAFrame))
+            while (!battle.Fight(AttemptsPerFrame))
                 yield return Wait.Frame;
             finds = FindsAfter(battle, finds);
             Battle.Day = battle.day;
-            horns += wonHorns = battle.horns;
+            wonHorns = battle.horns;
+            horns += wonHorns;
         }
         AgePotions(seconds);
 
-        if (unclaimedSeconds > 0 || (seconds > ShownFrom && (rubies > 0 || finds > 0)))
+        if (unclaimedSeconds > 0 || (seconds > LongestAbsenceWithoutScreen && (rubies > 0 || finds > 0)))
         {
             var awayInAll = unclaimedSeconds + passedTime;
             unclaimedRubies += rubies;
             unclaimedSeconds = (int)(unclaimedSeconds + seconds);
-            Welcome(new(awayInAll, unclaimedSeconds, unclaimedRubies, Battle.Day - firstDay, wonHorns, Unclaimed(finds)));
+            Welcome(new(awayInAll, unclaimedSeconds, unclaimedRubies, Battle.Day - firstDay, wonHorns, FindsToClaim(finds)));
         }
         else
         {
@@ -60,7 +66,7 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>Nothing is the player's before he takes it: whoever leaves now finds it again, with what has come since.</summary>
+    /// <summary>Opens the welcome screen. Its reward stays owed until it is claimed, also across a restart.</summary>
     void Welcome(TimeAway away) =>
         SimulateScreenManager.Show(
             away,
@@ -71,7 +77,7 @@ public sealed partial class MainBehaviour
                 AddRubies(away.Rubies, showEffect: true);
                 foreach (var (item, count) in away.Finds)
                     Bag.AddAnItem(item, count);
-                World.Current.Device.Preferences.Delete(UnclaimedFinds);
+                World.Current.Device.Preferences.Delete(UnclaimedFindsPreference);
                 SaveGameManager.instance?.Save(uploadToCloud: false);
                 if (away.Finds.Count > 0)
                     Calls.BagFound(allBagItems[away.Finds[^1].Item]);
@@ -86,16 +92,16 @@ public sealed partial class MainBehaviour
             }
         );
 
-    /// <summary>What was found on an earlier start and never taken waits still; only then is anything new looked for.</summary>
-    static IReadOnlyList<(string Item, int Count)> Unclaimed(int finds)
+    /// <summary>The items for the welcome screen. New ones are drawn only if none are left unclaimed from an earlier start.</summary>
+    static IReadOnlyList<(string Item, int Count)> FindsToClaim(int finds)
     {
         var preferences = World.Current.Device.Preferences;
-        var waiting = preferences.Get(UnclaimedFinds);
+        var waiting = preferences.Get(UnclaimedFindsPreference);
         if (waiting.Length == 0)
         {
             var drawn = Enumerable.Range(0, finds).Select(_ => Bag.AddAnItem(justReturn: true).name).ToList();
             waiting = string.Concat(drawn.Distinct().Select(item => $"{item};{drawn.Count(other => other == item)}|"));
-            preferences.Set(UnclaimedFinds, waiting);
+            preferences.Set(UnclaimedFindsPreference, waiting);
         }
         return
         [
@@ -107,8 +113,9 @@ public sealed partial class MainBehaviour
     }
 }
 
-/// <summary>What the town did while its player was away.</summary>
-/// <param name="Paid">seconds of it that count</param>
+/// <summary>What the town has earned in the player's absence.</summary>
+/// <param name="Seconds">The whole absence.</param>
+/// <param name="Paid">The part of those seconds that is paid.</param>
 public sealed record TimeAway(
     double Seconds,
     double Paid,

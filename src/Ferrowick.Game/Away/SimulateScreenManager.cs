@@ -1,21 +1,26 @@
 namespace Ferrowick;
 
-/// <summary>While you were away: what the town earned, and twice the rubies for a video. It grants nothing; whoever opened it is told the choice.</summary>
+/// <summary>
+/// The welcome screen: what the town earned while the game was closed, and twice the rubies for a video. It grants nothing itself, but
+/// tells its caller whether the player chose the video.
+/// </summary>
 public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 {
-    const float Across = 888,
-        Inner = Across - 2 * Margin,
-        Gap = 14,
-        Main = 118;
-    const int MostInARow = 8,
-        Quotes = 12;
+    const float BoardWidth = 888;
+    const float Inner = BoardWidth - 2 * Margin;
+    const float TopMargin = 62;
+    const float BottomMargin = 52;
+    const float Gap = 14;
+    const float ButtonHeight = 118;
+    const int FewestColumns = 4;
+    const int MostColumns = 8;
+    const int Quotes = 12;
 
     readonly Action<bool> result;
     readonly PushButton claimButton;
 
-    static float Scene => Wide ? 292 : 380;
-    static float Reward => Wide ? 146 : 168;
-    static float Buttons => Wide ? Main : 2 * Main + Gap;
+    /// <summary>Something that was won besides the rubies.</summary>
+    sealed record Cell(string Name, string Icon, string Count);
 
     public static void Show(TimeAway away, Action<bool> result)
     {
@@ -25,143 +30,150 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     }
 
     SimulateScreenManager(TimeAway away, Action<bool> result)
-        : base("SimulateScreenManager", "away_title", Across, 0)
+        : base("SimulateScreenManager", "away_title", BoardWidth, 0)
     {
+        const float gapBelowScene = 34;
+        const float claimWidth = 288;
+        const float gapBesideClaim = 18;
         this.result = result;
         closeButton.Active = false;
-        var cells = Cells(away).ToList();
-        var y = 62f;
+
+        var scene = new Place(Margin, TopMargin, Inner, Wide ? 292 : 380);
+        var sceneBottom = scene.Y + scene.Height;
+        var reward = new Place(Margin, sceneBottom + gapBelowScene, Inner, Wide ? 146 : 168);
+        var cellsTop = reward.Y + reward.Height + Gap;
+        var cells = LayOut([.. Cells(away)], cellsTop, out var buttonsTop);
+
+        // The two buttons share a line in landscape. In portrait the video's comes first, and each has a line.
+        var line = new Place(Margin, buttonsTop, Inner, ButtonHeight);
+        var claim = Wide ? line with { Width = claimWidth } : line with { Y = buttonsTop + ButtonHeight + Gap };
+        var video = Wide ? line with { X = Margin + claimWidth + gapBesideClaim, Width = Inner - claimWidth - gapBesideClaim } : line;
         Content =
         [
-            new NightShift { Place = Next(Scene, 34) },
-            Clock(away, y - 34 - 28),
-            Rubies(away.Rubies, Next(Reward, Gap)),
-            .. Placed(cells, ref y),
-            claimButton = new PushButton("ClaimButton", "green", Type.Main, "claim") { Pressed = () => Claim(video: false) },
-            Video(away.Rubies * 2, Wide ? new(Margin + 288 + 18, y, Inner - 288 - 18, Main) : new(Margin, y, Inner, Main)),
+            new NightShift { Place = scene },
+            Clock(away, middle: sceneBottom),
+            Rubies(away.Rubies, reward),
+            .. cells,
+            claimButton = new PushButton("ClaimButton", "green", Type.Main, "claim") { Pressed = () => Claim(video: false), Place = claim },
+            VideoButton(away.Rubies * 2, video),
         ];
-        claimButton.Place = Wide ? new(Margin, y, 288, Main) : new(Margin, y + Main + Gap, Inner, Main);
-        board.Place = Place.At(0.5f, 0.5f, Across, y + Buttons + 52, 0, 20);
-
-        Place Next(float height, float gap)
-        {
-            y += height + gap;
-            return new(Margin, y - height - gap, Inner, height);
-        }
+        board.Place = Place.At(0.5f, 0.5f, BoardWidth, claim.Y + ButtonHeight + BottomMargin, 0, 20);
     }
 
-    /// <summary>Whoever was away for longer than the town is paid for learns it here.</summary>
-    static Chip Clock(TimeAway away, float y)
+    /// <summary>The time that is paid, and the whole absence if that was at least a minute longer.</summary>
+    static Chip Clock(TimeAway away, float middle)
     {
-        var all = away.Seconds - away.Paid < 60;
-        var text = all
-            ? Durations.InUnits(away.Paid)
-            : World
-                .Current.Texts["away_paid"]
-                .Replace("value1", Durations.InUnits(away.Seconds))
-                .Replace("value", Durations.InUnits(away.Paid));
-        var width = all ? 280 : 470;
-        return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, 56)
+        const float height = 56;
+        var allIsPaid = away.Seconds - away.Paid < TimeSpan.SecondsPerMinute;
+        var paid = Durations.InUnits(away.Paid);
+        var text = allIsPaid
+            ? paid
+            : World.Current.Texts["away_paid"].Replace("value1", Durations.InUnits(away.Seconds)).Replace("value", paid);
+        var width = allIsPaid ? 280 : 470;
+        return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, height)
         {
-            Place = new((Across - width) / 2, y, width, 56),
+            Place = new((BoardWidth - width) / 2, middle - height / 2, width, height),
         };
     }
+
+    static string Plus(BigInteger number) => $"+{MainBehaviour.FormatNumber(number, resume: true, useCache: false)}";
 
     static Image Rubies(BigInteger rubies, Place place)
     {
-        var number = new Text("CollectedRubies", Type.Reward)
+        const float iconSize = 96;
+        const float roomForIcon = 50;
+        const float quoteMargin = 20;
+        const float quoteHeight = 40;
+        const float belowQuote = 12;
+        var number = new Text("CollectedRubies", Type.Reward) { Value = Plus(rubies), Place = new(roomForIcon, 8, Inner, iconSize) };
+        var numberLeft = (Inner - number.Ink.X) / 2;
+        number.Add(new Image("Icon", "Icons/ruby") { Place = new(numberLeft - Gap - iconSize, 0, iconSize, iconSize) });
+        var quote = new Text("DevText", Type.Remark with { Align = Align.Centre, Colour = Type.Brown })
         {
-            Value = $"+{MainBehaviour.FormatNumber(rubies, true, false)}",
-            Place = new(0, 8, Inner, 96),
+            Key = $"away_quote_{World.Current.Device.Random.Range(1, Quotes + 1)}",
+            Place = new(quoteMargin, place.Height - belowQuote - quoteHeight, Inner - 2 * quoteMargin, quoteHeight),
         };
-        var quote = World.Current.Device.Random.Range(1, Quotes + 1);
-        var sheet = new Image("Reward", "Kit/panel-inset")
+        return new("Reward", "Kit/panel-inset") { Place = place, Children = [number, quote] };
+    }
+
+    /// <summary>The icon and the two lines of text are centred together.</summary>
+    PushButton VideoButton(BigInteger doubled, Place place)
+    {
+        const float iconSize = 70;
+        const float sideMargin = 20;
+        const float slack = 2;
+        var button = new PushButton("VideoButton", "gold", Type.Main, "away_double") { Pressed = () => Claim(video: true), Place = place };
+        var textWidth = Math.Min(button.label.Ink.X + slack, place.Width - iconSize - Gap - 2 * sideMargin);
+        var iconLeft = (place.Width - textWidth - iconSize - Gap) / 2;
+        var textLeft = iconLeft + iconSize + Gap;
+        button.label.Place = new(textLeft, 10, textWidth, 58);
+        button.Add(
+            new Text("CollectedRubiesExtra", Type.Label with { Size = 28 })
+            {
+                Value = Plus(doubled),
+                Place = new(textLeft, 64, textWidth, 34),
+            }
+        );
+        button.Add(new Image("Icon", "Icons/video") { Place = new(iconLeft, 20, iconSize, iconSize) });
+        return button;
+    }
+
+    static IEnumerable<Cell> Cells(TimeAway away)
+    {
+        if (away.Days > 0)
+            yield return new("Days", "Icons/sun", Plus(away.Days));
+        if (away.Horns > 0)
+            yield return new("Horns", "Icons/horn", Plus(away.Horns));
+        foreach (var (item, count) in away.Finds)
+            yield return new(item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
+    }
+
+    /// <summary>Places the cells in centred rows. They shrink when they need more than one row.</summary>
+    /// <param name="below">Where the next thing begins.</param>
+    static List<SceneObject> LayOut(List<Cell> cells, float top, out float below)
+    {
+        const float extraGapBelow = 6;
+        var columns = Math.Clamp(cells.Count, FewestColumns, MostColumns);
+        var width = (Inner - (columns - 1) * Gap) / columns;
+        var fullHeight = Wide ? 132 : 158;
+        var height = cells.Count > MostColumns ? 104 : fullHeight;
+        List<SceneObject> placed = [];
+        below = top;
+        foreach (var row in cells.Chunk(columns))
+        {
+            var left = Margin + (Inner - row.Length * (width + Gap) + Gap) / 2;
+            foreach (var (column, cell) in row.Index())
+                placed.Add(CellView(cell, new(left + column * (width + Gap), below, width, height)));
+            below += height + Gap;
+        }
+        if (cells.Count > 0)
+            below += extraGapBelow;
+        return placed;
+    }
+
+    static Image CellView(Cell cell, Place place)
+    {
+        const float padding = 10;
+        const float iconMargin = 8;
+        const float countMargin = 4;
+        const float countHeight = 40;
+        const float overlap = 4;
+        var countTop = place.Height - padding - countHeight;
+        var iconSize = Math.Min(place.Width - 2 * iconMargin, countTop + overlap - padding);
+        return new(cell.Name, "Kit/cell")
         {
             Place = place,
             Children =
             [
-                number,
-                new Text("DevText", Type.Remark with { Align = Align.Centre, Colour = Type.Brown })
+                new Image("Icon", cell.Icon) { Place = new((place.Width - iconSize) / 2, padding, iconSize, iconSize) },
+                new Text("ItemQuantityTxt", Type.Heading with { Align = Align.Centre })
                 {
-                    Key = $"away_quote_{quote}",
-                    Place = new(20, place.Height - 52, Inner - 40, 40),
+                    Value = cell.Count,
+                    Place = new(countMargin, countTop, place.Width - 2 * countMargin, countHeight),
                 },
             ],
         };
-        number.Place = number.Place with { X = 50 };
-        number.Add(new Image("Icon", "Icons/ruby") { Place = new((Inner - number.Ink.X) / 2 - 110, 0, 96, 96) });
-        return sheet;
     }
-
-    PushButton Video(BigInteger doubled, Place place)
-    {
-        const float icon = 70,
-            between = 14;
-        var button = new PushButton("VideoButton", "gold", Type.Main, "away_double") { Pressed = () => Claim(video: true), Place = place };
-        var words = Math.Min(button.label.Ink.X + 2, place.Width - icon - between - 40);
-        var left = (place.Width - words - icon - between) / 2;
-        button.label.Place = new(left + icon + between, 10, words, 58);
-        button.Add(
-            new Text("CollectedRubiesExtra", Type.Label with { Size = 28 })
-            {
-                Value = $"+{MainBehaviour.FormatNumber(doubled, true, false)}",
-                Place = new(left + icon + between, 64, words, 34),
-            }
-        );
-        button.Add(new Image("Icon", "Icons/video") { Place = new(left, 20, icon, icon) });
-        return button;
-    }
-
-    // What else was won: a cell for each kind
-
-    static IEnumerable<(string Name, string Icon, string Count)> Cells(TimeAway away)
-    {
-        if (away.Days > 0)
-            yield return ("Days", "Icons/sun", $"+{MainBehaviour.FormatNumber(away.Days, true, true)}");
-        if (away.Horns > 0)
-            yield return ("Horns", "Icons/horn", $"+{MainBehaviour.FormatNumber(away.Horns, true, true)}");
-        foreach (var (item, count) in away.Finds)
-            yield return (item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
-    }
-
-    static List<SceneObject> Placed(List<(string Name, string Icon, string Count)> cells, ref float y)
-    {
-        List<SceneObject> placed = [];
-        if (cells.Count == 0)
-            return placed;
-        var columns = Math.Clamp(cells.Count, 4, MostInARow);
-        var (width, height) = (
-            (Inner - (columns - 1) * Gap) / columns,
-            cells.Count > MostInARow ? 104f
-            : Wide ? 132f
-            : 158f
-        );
-        for (var i = 0; i < cells.Count; i++)
-        {
-            var inRow = Math.Min(columns, cells.Count - i / columns * columns);
-            var left = Margin + (Inner - inRow * (width + Gap) + Gap) / 2;
-            var icon = Math.Min(width - 16, height - 56);
-            placed.Add(
-                new Image(cells[i].Name, "Kit/cell")
-                {
-                    Place = new(left + i % columns * (width + Gap), y + i / columns * (height + Gap), width, height),
-                    Children =
-                    [
-                        new Image("Icon", cells[i].Icon) { Place = new((width - icon) / 2, 10, icon, icon) },
-                        new Text("ItemQuantityTxt", Type.Heading with { Align = Align.Centre })
-                        {
-                            Value = cells[i].Count,
-                            Place = new(4, height - 50, width - 8, 40),
-                        },
-                    ],
-                }
-            );
-        }
-        y += (cells.Count + columns - 1) / columns * (height + Gap) + 6;
-        return placed;
-    }
-
-    // The two buttons
 
     void Claim(bool video)
     {

@@ -2,22 +2,33 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Sun and moon chase each other over the street, and the days count up.</summary>
+/// <summary>The overlay of the fast advance: sun and moon circle over the street while the days count up.</summary>
 public sealed class DaysFlyBy : SceneObject
 {
+    /// <summary>The seconds from sunrise to sunset.</summary>
     public const float HalfADay = 0.55f;
-    const float Counting = 2.6f,
-        Stays = 0.6f,
-        Path = 430;
+
+    const float CountingSeconds = 2.6f;
+    const float SecondsOnLastDay = 0.6f;
+    const float OrbitWidth = 430;
+    const float OrbitHeight = 0.8f * OrbitWidth;
+    const float OrbitBelowStreet = 60;
+
+    /// <summary>The night reaches this far beyond the street's top and sides, because the sky fills a larger window.</summary>
+    const float Overhang = 400;
+
+    const byte DarkestNight = 190;
     static readonly SKColor Night = new(0x1C, 0x1B, 0x4A);
 
-    readonly Image sun,
-        moon;
+    readonly Image sun;
+    readonly Image moon;
     readonly Text number;
-    readonly int first = Battle.Day;
-    int last = Battle.Day;
-    float age,
-        counted = -1;
+    readonly int firstDay = Battle.Day;
+    int lastDay = Battle.Day;
+    float age;
+
+    /// <summary>Null while the days are still being simulated.</summary>
+    float? secondsCounted;
 
     public DaysFlyBy()
         : base("AdvanceRebirthSimulation")
@@ -36,37 +47,38 @@ public sealed class DaysFlyBy : SceneObject
         ];
     }
 
-    /// <summary>All days are fought: now they may be shown.</summary>
-    public void Until(int day)
+    /// <summary>Starts counting up to the day that the simulation has reached.</summary>
+    public void CountUpTo(int day)
     {
-        last = day;
-        counted = 0;
+        lastDay = day;
+        secondsCounted = 0;
     }
 
-    public bool Over => counted >= Counting + Stays;
+    public bool Over => secondsCounted >= CountingSeconds + SecondsOnLastDay;
+
+    /// <summary>0 at sunrise, and half a turn at sunset.</summary>
+    float SunAngle => MathF.PI * age / HalfADay;
 
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
-        if (counted >= 0)
-            counted += World.Current.Real.Delta;
-        var day = first + (int)MathF.Round((last - first) * Ease.Out(Math.Clamp(counted / Counting, 0, 1)));
+        secondsCounted += World.Current.Real.Delta;
+        var part = Ease.Out(Math.Min(1, (secondsCounted ?? 0) / CountingSeconds));
+        var day = firstDay + (int)MathF.Round((lastDay - firstDay) * part);
         number.Value = $"{World.Current.Texts["day"].ToUpper(World.Current.Texts.Culture)} {day}";
-        sun.Shift = On(0);
-        moon.Shift = On(0.5f);
+        PutOnOrbit(sun, SunAngle);
+        PutOnOrbit(moon, SunAngle + MathF.PI);
         Redraw();
     }
 
-    Vector2 On(float late)
-    {
-        var angle = MathF.Tau * (age / HalfADay / 2 + late);
-        return new(-Path * MathF.Cos(angle), 0.8f * Path * MathF.Sin(angle) - 60);
-    }
+    static void PutOnOrbit(Image body, float angle) =>
+        body.Shift = new(-OrbitWidth * MathF.Cos(angle), OrbitHeight * MathF.Sin(angle) - OrbitBelowStreet);
 
-    /// <summary>The lower the sun, the darker.</summary>
+    /// <summary>Darkens the street as the sun sinks.</summary>
     protected override void OnDraw(Painter painter)
     {
-        var dark = 0.5f - 0.5f * MathF.Sin(MathF.Tau * age / HalfADay / 2);
-        painter.Box(Night.WithAlpha((byte)(190 * dark)), -400, -400, painter.Size.X + 800, painter.Size.Y + 400);
+        var darkness = (1 - MathF.Sin(SunAngle)) / 2;
+        var shade = Night.WithAlpha((byte)(DarkestNight * darkness));
+        painter.Box(shade, -Overhang, -Overhang, painter.Size.X + 2 * Overhang, painter.Size.Y + Overhang);
     }
 }

@@ -2,13 +2,17 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>The player on his best mount, with the next two behind him, on their way from morning into night.</summary>
+/// <summary>The picture in the dialog of the fast advance: the player rides his best mount, and the next two follow.</summary>
 public sealed class GallopScene : SceneObject
 {
     public const float SceneHeight = 380;
     const float PuffSeconds = 0.3f;
+    const float DustAboveFeet = 84;
 
-    /// <summary>From the front: where each one's feet are, and how large he is.</summary>
+    /// <summary>How far behind a runner his dust begins, as a part of his size.</summary>
+    const float DustBehind = 0.8f;
+
+    /// <summary>The place of each runner's feet and his size, the leader first.</summary>
     static readonly (float X, float Feet, float Size)[] runners = [(600, 342, 270), (350, 322, 230), (116, 330, 190)];
 
     public GallopScene(float width)
@@ -30,7 +34,7 @@ public sealed class GallopScene : SceneObject
         ];
         foreach (var (who, (x, feet, size)) in column.Zip(runners).Reverse())
         {
-            AddDust(x - 0.8f * size, feet - 84);
+            AddDust(x - DustBehind * size, feet - DustAboveFeet);
             Add(new Standing(who, x, feet, size).Walking());
         }
     }

@@ -1,14 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>After a rebirth the mounts run ahead: the town lives through hours in a moment, and all of them are paid and fought.</summary>
+/// <summary>The fast advance: after a rebirth the mounts skip hours of income and battle, without the limits of an absence.</summary>
 public sealed partial class MainBehaviour
 {
     public bool HasMount => mountEvolves.Count > 0;
 
-    /// <summary>Once a life, and once a day.</summary>
+    /// <summary>It can be used once per rebirth, and at most once per period of rest.</summary>
     public bool OffersFastAdvance => canUseFastSpeed && HasMount && lastRebirthUsedFastTravel != TotalRebirths;
 
-    /// <summary>Seconds that all mounts together run ahead.</summary>
+    /// <summary>The seconds that all owned mounts together skip.</summary>
     public double TotalMountRebirthSimulate() =>
         allPlayerEffectiveItems
             .Select(effectiveItems.GetValueOrDefault)
@@ -35,13 +35,14 @@ public sealed partial class MainBehaviour
         );
     }
 
-    /// <summary>How long until the mounts have rested, by the trusted time. Unknown until that has come.</summary>
+    /// <summary>The time until the fast advance can be used again. Null until the trusted time has arrived.</summary>
     public TimeSpan? FastAdvanceRest => fastTravelTime - TrustedNow - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
 
     public void FastAdvance(bool doubleTime)
     {
         Calls.Sound("dia_noite_rebirth_fast");
-        SaveGameManager.instance?.Save(uploadToCloud: true); // the next one comes when the days are over; who leaves before that may run ahead again
+        // Nothing is saved during the advance. A player who closes the game meanwhile gets this state, and may advance again.
+        SaveGameManager.instance?.Save(uploadToCloud: true);
         canUseFastSpeed = false;
         lastRebirthUsedFastTravel = TotalRebirths;
         var seconds = (doubleTime ? 2 : 1) * TotalMountRebirthSimulate();
@@ -54,13 +55,13 @@ public sealed partial class MainBehaviour
         fastAdvancing = true;
         CanInteractWithButtons = false;
         Battle.battleLocked = true;
-        var show = MainCanvas.instance!.topView.street.Add(new DaysFlyBy());
+        var overlay = MainCanvas.instance!.topView.street.Add(new DaysFlyBy());
         try
         {
             FutureTravellerBehaviour.instance!.Waited(seconds);
             var rubies = EarnAway(seconds);
             var battle = new DaysAtOnce(seconds);
-            while (!battle.Fight(DaysInAFrame))
+            while (!battle.Fight(AttemptsPerFrame))
                 yield return Wait.Frame;
             if (battle.secondsWithNewBag != null)
                 FindBag();
@@ -69,15 +70,15 @@ public sealed partial class MainBehaviour
                 Battle.GoOnAt(battle.day, 0);
             AgePotions(seconds);
             AddRubies(rubies, showEffect: false);
-            show.Until(battle.day);
-            yield return Wait.Until(() => show.Over);
+            overlay.CountUpTo(battle.day);
+            yield return Wait.Until(() => overlay.Over);
             if (!firstTimeTravelled)
                 Calls.Unlocked(Novelty.MountUpgrade);
             firstTimeTravelled = true;
         }
         finally
         {
-            show.Destroy();
+            overlay.Destroy();
             fastAdvancing = false;
             CanInteractWithButtons = true;
             Battle.battleLocked = false;

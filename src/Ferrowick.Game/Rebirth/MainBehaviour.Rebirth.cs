@@ -1,11 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>A rebirth: the town begins again on an early day, and the tears of the old life buy what stays. A journey to another land asks for one as well.</summary>
+/// <summary>
+/// A rebirth restarts the town on an early day and pays tears, which buy lasting upgrades. A journey to another land is a rebirth too.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    const int TearsForAll = 10;
-    const float SlowDown = 1,
-        Hush = 0.5f;
+    /// <summary>Every rebirth pays these on top of what its days have earned.</summary>
+    const int BaseTears = 10;
+
+    const float SlowDownSeconds = 1;
+    const float SecondsBeforeCount = 0.5f;
 
     static readonly (int Rebirths, string Achievement)[] RebirthAchievements =
     [
@@ -20,12 +24,12 @@ public sealed partial class MainBehaviour
 
     // Asking
 
-    public void ClickRebirth() => AskForRebirth("", journey: false, null);
+    public void ClickRebirth() => AskForRebirth(journey: false, null);
 
-    /// <param name="completed">told once the new life has begun</param>
-    public void ExpeditionRebirth(Action<bool> completed) => AskForRebirth("_expedition", journey: true, completed);
+    /// <param name="completed">Called once the new life has begun.</param>
+    public void ExpeditionRebirth(Action<bool> completed) => AskForRebirth(journey: true, completed);
 
-    void AskForRebirth(string texts, bool journey, Action<bool>? completed)
+    void AskForRebirth(bool journey, Action<bool>? completed)
     {
         var layer = journey ? Orders.OverLands : 0;
         if (!CanInteractWithButtons)
@@ -40,11 +44,12 @@ public sealed partial class MainBehaviour
             MainCanvas.ShowWarning($"{World.Current.Texts["cant_rebirth_right_now"]} {Battle.CurrentRebirthDay}", layer);
             return;
         }
-        SaveGameManager.instance?.Save(uploadToCloud: true); // the next one comes when the new life has begun; who leaves before that finds the old one
+        // Nothing is saved during a rebirth. A player who closes the game meanwhile gets this state back.
+        SaveGameManager.instance?.Save(uploadToCloud: true);
         MsgScreenManager.Show(
-            $"rebirth{texts}",
-            $"rebirth_msg{texts}",
-            $"rebirth_msg_desc{texts}",
+            journey ? "rebirth_expedition" : "rebirth",
+            journey ? "rebirth_msg_expedition" : "rebirth_msg",
+            journey ? "rebirth_msg_desc_expedition" : "rebirth_msg_desc",
             "no",
             "rebirth",
             yes =>
@@ -57,7 +62,7 @@ public sealed partial class MainBehaviour
         );
     }
 
-    // The way into the new life
+    // The rebirth itself
 
     IEnumerator<Wait> Rebirting(bool journey, Action<bool>? completed)
     {
@@ -67,9 +72,9 @@ public sealed partial class MainBehaviour
         RebirthEffect? effect = null;
         try
         {
-            for (var t = 0f; t < SlowDown; t += World.Current.Real.Delta)
+            for (var t = 0f; t < SlowDownSeconds; t += World.Current.Real.Delta)
             {
-                World.Current.TimeScale = 1 - t;
+                World.Current.TimeScale = 1 - t / SlowDownSeconds;
                 yield return Wait.Frame;
             }
             Calls.Sound("rebirth");
@@ -80,7 +85,7 @@ public sealed partial class MainBehaviour
             BeginLife();
             if (!journey)
             {
-                yield return Wait.RealSeconds(Hush);
+                yield return Wait.RealSeconds(SecondsBeforeCount);
                 RebirthCountScreenManager.Show();
                 yield return Wait.Until(() => RebirthCountScreenManager.instance is null);
             }
@@ -112,19 +117,18 @@ public sealed partial class MainBehaviour
         Analytics.LogEvent("rebirths");
     }
 
-    /// <summary>What the won days have saved up, and a few for everybody. Days that the new life skips pay as if they had been fought.</summary>
+    /// <summary>
+    /// Pays the tears of the life that has ended. The days that the new life skips count for the next rebirth as if they had been won.
+    /// </summary>
     void TakeTears(bool showEffect)
     {
-        var tears = LagrimaWinOnRebirth + TearsForAll;
+        var tears = LagrimaWinOnRebirth + BaseTears;
         lagrima += tears;
         totalLagrima += tears;
         if (showEffect)
-            Calls.WinEffect("lagrima", 20);
+            Calls.WinEffect("lagrima", FlyingIcons);
         LagrimaWinOnRebirth = 0;
         for (var day = BattleBehaviour.FirstTears; day < Battle.Day; day++)
-        {
-            LagrimaWinOnRebirth += Battle.GetDayTears();
-            Battle.GetDayTears();
-        }
+            Battle.CreditUnfoughtDay();
     }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What a rebirth takes: levels, upgrades for rubies and all that they gave. Whoever was hired stays, and so does every form and star.</summary>
+/// <summary>A rebirth resets levels and one-time upgrades. Hired heroes stay at level 1, and evolved forms and stars are kept.</summary>
 public sealed partial class MainBehaviour
 {
     public void RebirthReset()

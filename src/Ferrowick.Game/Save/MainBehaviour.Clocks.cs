@@ -1,28 +1,37 @@
 namespace Ferrowick;
 
-/// <summary>The clocks that run as long as the game does: time played, the save every half minute, and what a new day or four hours bring back.</summary>
+/// <summary>
+/// The timers that run as long as the game does: the time played, the autosave, and the check for the daily reset and the free gifts.
+/// </summary>
 public sealed partial class MainBehaviour
 {
-    const float SavePeriod = 30,
-        CheckPeriod = 120,
-        FastestSaved = 5;
-    const int ChestHours = 4,
-        LongestChestWait = 5 * 3600;
+    const float SavePeriod = 30;
+    const float CheckPeriod = 120;
 
+    /// <summary>The highest time scale at which the game still saves by itself.</summary>
+    const float FastestSaved = 5;
+
+    /// <summary>How often the free chest and the traveller's video come back.</summary>
+    static readonly TimeSpan GiftPeriod = TimeSpan.FromHours(4);
+
+    /// <summary>A wait as long as this comes from a wrong clock, and is cut to one period.</summary>
+    static readonly TimeSpan ImpossibleGiftWait = TimeSpan.FromHours(5);
+
+    /// <summary>The period of the daily reset and of the fast advance.</summary>
     public static readonly TimeSpan TimeToFastTravel = TimeSpan.FromHours(24);
 
-    /// <summary>Seconds. A float would stop counting them after 194 days.</summary>
+    /// <summary>The seconds played. A float would stop counting them after 194 days.</summary>
     public double playtime { get; set; }
     public int daysLogin { get; set; }
     public int lastCheckDayOfTheYear { get; set; }
 
-    // All of these are trusted local times. An old save has none of them, and its first check brings everything.
-    public DateTime utcTime { get; set; } // when the last day began
-    public DateTime fastTravelTime { get; set; } // when the next advance after a rebirth is due
+    // These are trusted local times. In a new save they are all unset, so the first check finds everything due.
+    public DateTime utcTime { get; set; } // the last daily reset
+    public DateTime fastTravelTime { get; set; } // when the fast advance comes back
     public DateTime claimChestTime { get; set; }
     public DateTime claimTravellerTime { get; set; }
 
-    // What they bring
+    // What is reset or granted when those times come
     public int MaxDailyWatch { get; set; } // videos watched today for the shop's daily gifts
     public int maxDailyRevealWatch { get; set; }
     public bool canUseFastSpeed { get; set; }
@@ -32,7 +41,7 @@ public sealed partial class MainBehaviour
     public string timeToWatchChestText { get; private set; } = "";
     public string timeToWatchTravellerText { get; private set; } = "";
 
-    /// <summary>The last trusted time that came, and the moment of the real clock at which it did.</summary>
+    /// <summary>The last trusted time, and what the real clock showed when it arrived.</summary>
     (DateTime Time, double Arrived)? curUtc;
 
     DateTime? TrustedNow => curUtc is { } last ? last.Time.AddSeconds(World.Current.Real.Now - last.Arrived) : null;
@@ -68,14 +77,14 @@ public sealed partial class MainBehaviour
         daysLogin++;
     }
 
-    /// <summary>Asks for the time and gives what is due.</summary>
-    public void CheckUtcTime() => Start(TimeFetcher.GetTimeCoroutine(Bring, returnLocalTimeOnFailed: true));
+    /// <summary>Fetches the trusted time and grants what is due.</summary>
+    public void CheckUtcTime() => Start(TimeFetcher.GetTimeCoroutine(GrantWhatIsDue, returnLocalTimeOnFailed: true));
 
-    void Bring(DateTime now)
+    void GrantWhatIsDue(DateTime now)
     {
         curUtc = (now, World.Current.Real.Now);
 
-        // After a clock was set back, or a journey, nobody waits longer than the whole time
+        // If the clock was set back or the time zone has changed, no wait may be longer than its full period.
         if (utcTime > now)
             utcTime = now;
         if (fastTravelTime - now > TimeToFastTravel)
@@ -95,12 +104,12 @@ public sealed partial class MainBehaviour
         }
         if (now > claimChestTime)
         {
-            claimChestTime = now.AddHours(ChestHours);
+            claimChestTime = now + GiftPeriod;
             canClaimCommonChest = true;
         }
         if (now > claimTravellerTime)
         {
-            claimTravellerTime = now.AddHours(ChestHours);
+            claimTravellerTime = now + GiftPeriod;
             canWatchToShowTraveller = true;
         }
         if (!canClaimCommonChest)
@@ -123,12 +132,8 @@ public sealed partial class MainBehaviour
 
     static (DateTime Due, string Text) Countdown(DateTime due, DateTime now)
     {
-        var left = (int)(due - now).TotalSeconds;
-        if (left >= LongestChestWait)
-        {
-            due = now.AddHours(ChestHours);
-            left = ChestHours * 3600;
-        }
-        return (due, Durations.HoursAndMinutes(left));
+        if (due - now >= ImpossibleGiftWait)
+            due = now + GiftPeriod;
+        return (due, Durations.HoursAndMinutes((due - now).TotalSeconds));
     }
 }

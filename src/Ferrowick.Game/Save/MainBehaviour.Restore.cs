@@ -1,12 +1,13 @@
 namespace Ferrowick;
 
-/// <summary>From the loaded save to a running town, and from a running town to the save when the player leaves.</summary>
+/// <summary>The hub's start from the loaded save, and what it does when the window is hidden, shown again or closed.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>All that was loaded is in the game. Before that a save would write half a town over a whole one.</summary>
+    /// <summary>Set when the whole save has been restored. A save made before that would overwrite a whole town with half of one.</summary>
     public bool isSecureToSave { get; private set; }
-    public bool lockSave { get; set; }
-    public bool fastAdvancing { get; set; } // the days after a rebirth are played at once
+
+    /// <summary>The fast advance after a rebirth is running.</summary>
+    public bool fastAdvancing { get; set; }
 
     IEnumerator<Wait> Begin()
     {
@@ -15,23 +16,25 @@ public sealed partial class MainBehaviour
         if (SaveGameManager.instance is { } saves)
             Restore(saves.saveFile);
         Start(GenerateCookiesOverTime());
-        foreach (
-            var step in (Action[])
-                [
-                    ResetConqueredLandChache,
-                    ResetCachedHeroCount,
-                    RecalculateRates,
-                    () => UpdateUI(),
-                    PossibilityCheck,
-                    UpgradesPossibilityCheck,
-                    OpenPets,
-                    OpenPetSlots,
-                    ReportAllBuildingsEvolved,
-                    ReportAllHeroesHired,
-                ]
-        )
-            World.Current.Try(step, this); // whatever is wrong with one: the town opens
+        Action[] steps =
+        [
+            ResetConqueredLandChache,
+            ResetCachedHeroCount,
+            RecalculateRates,
+            () => UpdateUI(),
+            PossibilityCheck,
+            UpgradesPossibilityCheck,
+            OpenPets,
+            OpenPetSlots,
+            ReportAllBuildingsEvolved,
+            ReportAllHeroesHired,
+        ];
+
+        // An error in one step must not keep the town from opening.
+        foreach (var step in steps)
+            World.Current.Try(step, this);
         yield return Wait.For(Start(Simulate(SaveGameManager.instance?.saveFile.lastSimulate ?? default)));
+        // Also after an error in the simulation, or the battle would never begin.
         finishedSimulate = true;
         hatchTimeSimulate = true;
         StartClocks();
@@ -46,7 +49,9 @@ public sealed partial class MainBehaviour
         World.Current.AcceptClosing = () => SaveGameManager.instance?.AcceptClosing() ?? true;
     }
 
-    /// <summary>A name that this build does not know stays in the save and is passed over.</summary>
+    /// <summary>
+    /// Gives buildings and heroes their saved levels. A name that this build does not know is skipped, and stays in the save.
+    /// </summary>
     void Restore(SaveFile file)
     {
         foreach (var (name, level) in file.buildings)
@@ -57,7 +62,7 @@ public sealed partial class MainBehaviour
                 World.Current.Try(() => LoadHero(hero, level), this);
     }
 
-    /// <summary>The window is hidden or minimised: the game stands still and may never come back.</summary>
+    /// <summary>Saves when the window is hidden or minimised, because the game may be ended without ever being shown again.</summary>
     public void FocusLost()
     {
         LeaveDuel(forGood: false);
@@ -67,7 +72,7 @@ public sealed partial class MainBehaviour
         World.Current.Device.Preferences.Save();
     }
 
-    /// <param name="away">seconds in which the town stood still</param>
+    /// <param name="away">The seconds for which the game stood still.</param>
     public void FocusRegained(double away)
     {
         ReturnToDuel();

@@ -5,8 +5,8 @@ using Ferrowick.Format;
 namespace Ferrowick;
 
 /// <summary>
-/// What no game has written, in a file that was edited or damaged. Holes are dropped, and numbers that would raise errors or freeze the start
-/// are brought within bounds that no play reaches.
+/// Repairs a file that was edited or damaged: null entries are dropped, and numbers that would raise errors or freeze the start are clamped
+/// to bounds that no play reaches.
 /// </summary>
 public sealed partial class SaveFile
 {
@@ -18,9 +18,9 @@ public sealed partial class SaveFile
     /// <summary>Every game that was saved has run for a second at least.</summary>
     public bool WasPlayed => playtime is > 0 and < LongestPlaytime;
 
-    void DropHoles()
+    void DropNullEntries()
     {
-        Members(new HoleDropping());
+        Members(new NullDropping());
         allBuyedIap.RemoveAll(pack => pack.iapName is null);
     }
 
@@ -45,8 +45,8 @@ public sealed partial class SaveFile
             numbers[key] = Math.Clamp(number, 0, most);
     }
 
-    /// <summary>Takes the null entries out of every list and map, however deep it lies.</summary>
-    sealed class HoleDropping : IMembers
+    /// <summary>Removes the null entries from every list and map, also from nested ones.</summary>
+    sealed class NullDropping : IMembers
     {
         public void Next<T>(ref T member, string name) => DropFrom(member);
 
@@ -55,21 +55,21 @@ public sealed partial class SaveFile
             if (holder is IDictionary map)
                 foreach (var key in map.Keys.Cast<object>().ToList())
                 {
-                    if (IsHole(map[key]))
+                    if (HasNull(map[key]))
                         map.Remove(key);
                     else
                         DropFrom(map[key]);
                 }
-            else if (holder is IList list && list.Cast<object?>().Any(IsHole))
+            else if (holder is IList list && list.Cast<object?>().Any(HasNull))
             {
-                var entries = list.Cast<object?>().Where(entry => !IsHole(entry)).ToList();
+                var entries = list.Cast<object?>().Where(entry => !HasNull(entry)).ToList();
                 list.Clear();
                 foreach (var entry in entries)
                     list.Add(entry);
             }
         }
 
-        static bool IsHole(object? entry) =>
+        static bool HasNull(object? entry) =>
             entry is null || (entry is ITuple parts && Enumerable.Range(0, parts.Length).Any(part => parts[part] is null));
     }
 }

@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The record and the game. Each subject has a file in Subjects with two halves: what is taken from the game before every save, and what the game gets back at the start.
-/// A new member is one line in each. What no half names stays in the record as it was loaded.
+/// Moves the state between the record and the game. Each file in Subjects has a pair of methods: Take… copies from the game before every
+/// save, and Give… copies into the game at the start. A member that neither names stays in the record as it was loaded.
 /// </summary>
 public sealed partial class SaveFile
 {
-    /// <summary>In the order in which the game gets them: first the land, for much else belongs to it.</summary>
+    /// <summary>In the order of loading. The lands come first, because much of the rest belongs to the current land.</summary>
     (Action Take, Action Give)[] Subjects =>
         [
             (TakeLands, GiveLands),
@@ -32,14 +32,14 @@ public sealed partial class SaveFile
             (TakeOffers, GiveOffers),
         ];
 
-    /// <summary>Takes everything from the game. A subject that fails keeps what it had, and the others are saved all the same.</summary>
+    /// <summary>Copies the game into the record. A subject that fails keeps its earlier values, and the others are still saved.</summary>
     public void Init()
     {
         foreach (var (take, _) in Subjects)
             Try(take);
     }
 
-    /// <summary>Gives everything to the game. Answers false when a part of it was refused: then the file must be kept.</summary>
+    /// <summary>Copies the record into the game. Returns false if a subject failed; the file must then be kept aside.</summary>
     public bool SelectValues()
     {
         var whole = Try(Renew);

@@ -2,13 +2,14 @@ using Ferrowick.Format;
 
 namespace Ferrowick;
 
-/// <summary>The order of the file, and what follows from it: a copy.</summary>
+/// <summary>The list of all members, by which the record is written, read and copied.</summary>
 public sealed partial class SaveFile
 {
-    /// <summary>Takes over every member of another record; both then hold the same lists and maps.</summary>
+    /// <summary>Copies the members of another record. Both then share the same lists and maps.</summary>
     public void PopulateWithOtherSave(SaveFile other)
     {
-        var own = championTreasure5; // has always stayed behind
+        // No build has ever copied this member, and nothing reads it.
+        var own = championTreasure5;
         Members(new Copying(other));
         championTreasure5 = own;
     }

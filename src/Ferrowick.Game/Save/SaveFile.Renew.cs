@@ -3,14 +3,17 @@ using Ferrowick.Format;
 
 namespace Ferrowick;
 
-/// <summary>Files of older builds: what they kept in another form moves to today's, and what they did not know yet begins empty.</summary>
+/// <summary>
+/// Brings the save of an older build up to date: old members move to their successors, and missing ones get their defaults.
+/// </summary>
 public sealed partial class SaveFile
 {
-    const int MostRebirthLevels = 100_000,
-        MostDigits = 100_000,
-        MostStars = 3,
-        LeastCubeLevel = 50,
-        Incubators = 10;
+    const int MostRebirthLevels = 100_000;
+    const int MostDigits = 100_000;
+    const int MostStars = 3;
+    const int CubeLevel = 50;
+    const int Incubators = 10;
+    const int FreeArmors = 14;
 
     static readonly string[] freeWeapons =
     [
@@ -31,7 +34,7 @@ public sealed partial class SaveFile
         "necromancer_2",
     ];
 
-    /// <summary>Makes the record whole. Doing it twice changes nothing.</summary>
+    /// <summary>Repairs and updates the record. A second call changes nothing.</summary>
     public void Renew()
     {
         MoveTexts();
@@ -41,36 +44,37 @@ public sealed partial class SaveFile
         if (lagrimaWinOnRebirthBig.IsZero && lagrimaWinOnRebirth > 0)
             lagrimaWinOnRebirthBig = lagrimaWinOnRebirth;
 
-        var stars = wingEvolves; // without them the wings themselves tell how many they have
+        // A missing table of wing stars stays null: loading then gives each wing its starting stars.
+        var stars = wingEvolves;
         Members(new Filling(new()));
         wingEvolves = stars;
 
-        DropHoles();
+        DropNullEntries();
         BoundNumbers();
-        DropForms(buildings, BuildingTable.Rows.Select(row => row.Key));
-        DropForms(heroes, HeroTable.Rows.Select(row => row.Key));
+        MergeEvolvedForms(buildings, BuildingTable.Rows.Select(row => row.Key));
+        MergeEvolvedForms(heroes, HeroTable.Rows.Select(row => row.Key));
         DropRepeated();
         if (petSettings.TryGetValue("Cube", out var cube))
-            petSettings["Cube"] = (LeastCubeLevel, cube.Slot);
+            petSettings["Cube"] = (CubeLevel, cube.Slot);
         if (!reprocessHidingTreasure)
             allBuyedIap.RemoveAll(iap => iap.iapName.Contains("hiding"));
         reprocessHidingTreasure = true;
         GiveFreeThings();
     }
 
-    /// <summary>What everybody owns from the first day.</summary>
+    /// <summary>Adds what every player owns from the first day.</summary>
     void GiveFreeThings()
     {
         if (eggSlots.Count == 0)
             for (var slot = 1; slot <= Incubators; slot++)
                 eggSlots[slot] = slot == 1;
         if (buyedArmors.Count == 0)
-            buyedArmors.AddRange(Enumerable.Range(0, 14).Select(armor => $"armor_{armor}"));
+            buyedArmors.AddRange(Enumerable.Range(0, FreeArmors).Select(armor => $"armor_{armor}"));
         if (buyedWeapons.Count == 0)
             buyedWeapons.AddRange(freeWeapons);
     }
 
-    /// <summary>Numbers that outgrew their texts.</summary>
+    /// <summary>Older builds stored big numbers as text. Each moves to its BigInteger member.</summary>
     void MoveTexts()
     {
         Move(ref rubis, ref rubisBI);
@@ -92,14 +96,14 @@ public sealed partial class SaveFile
         }
     }
 
-    /// <summary>A number that is kept as text; none when there is none.</summary>
+    /// <summary>Parses a number that is stored as text. Returns null if the text is no number.</summary>
     internal static BigInteger? Whole(string? text) =>
         text is { Length: <= MostDigits }
         && BigInteger.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
             ? value
             : null;
 
-    /// <summary>There was one land once.</summary>
+    /// <summary>Saves from before the other lands hold single values. They become the entries of their land.</summary>
     void MoveToLands()
     {
         expeditionRebirths ??= ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
@@ -116,7 +120,7 @@ public sealed partial class SaveFile
     }
 
     /// <summary>Older builds kept an evolved building or hero under the name of the form: "padre1" is a "padre".</summary>
-    static void DropForms(Dictionary<string, int> levels, IEnumerable<string> known)
+    static void MergeEvolvedForms(Dictionary<string, int> levels, IEnumerable<string> known)
     {
         var names = known.ToHashSet();
         foreach (var (name, level) in levels.ToList())
@@ -134,17 +138,17 @@ public sealed partial class SaveFile
         foreach (
             var owned in (List<string>[])[allEfectiveItems, claimedSeasonRewards, unlockedInnateAbilities, titles, bordas, backgrounds]
         )
-            Once(owned);
-        Once(pvpHistorics);
+            DropRepeatsFrom(owned);
+        DropRepeatsFrom(pvpHistorics);
 
-        static void Once<T>(List<T> owned)
+        static void DropRepeatsFrom<T>(List<T> owned)
         {
             var seen = new HashSet<T>();
             owned.RemoveAll(one => !seen.Add(one));
         }
     }
 
-    /// <summary>Gives what is missing the value of a new record.</summary>
+    /// <summary>Gives each null member the value that a new record has.</summary>
     sealed class Filling(SaveFile fresh) : IMembers
     {
         readonly Queue<object?> values = Copying.Take(fresh);

@@ -3,20 +3,20 @@ using Ferrowick.Format;
 namespace Ferrowick;
 
 /// <summary>
-/// All that outlives the window: one plain record of the whole game. The names are the form of the file, so they stay as they once were written, slips included.
-/// A new member goes to the end of <c>SaveFile.Members.cs</c> too, and into both halves of its subject's file.
+/// The saved state of the whole game, as one plain record. The names of its members are written into the file, so they cannot change,
+/// misspelt or not. A new member also goes at the end of <c>SaveFile.Members.cs</c>, and into Take… and Give… of its subject.
 /// </summary>
 public sealed partial class SaveFile : IStored
 {
-    // The player, and how he likes it
+    // The player and his options
     public float playtime; // seconds; 0 is a new game
-    public DateTime lastSimulate; // when this was taken, by the device
+    public DateTime lastSimulate; // when this was saved, by the machine's clock
     public string playerName = "";
     public bool alreadyChooseName;
-    public int genre; // which telling of the story
-    public string trueGenre = "0"; // the dwarf is 0 a man, 1 a woman
+    public int genre; // the gender of the story's beloved
+    public string trueGenre = "0"; // the player's gender: "0" a man, "1" a woman
     public SystemLanguage language = SystemLanguage.English;
-    public int buyMultiplier; // kept, never restored
+    public int buyMultiplier; // saved, but never loaded
     public bool sfxState = true;
     public bool bgmState = true;
     public bool effectsState = true;
@@ -26,19 +26,19 @@ public sealed partial class SaveFile : IStored
     public bool crosspromotionDiscordAccept;
     public bool crosspromotionInstagramdAccept;
     public bool kingAwayPopup; // the gift for coming back was taken
-    public bool showClickSeeHeroRate; // the hint about the odds has done its work
+    public bool showClickSeeHeroRate; // the list of odds has been opened
 
-    // What he owns and ever made
+    // Currencies and totals
     public BigInteger gold;
-    public BigInteger lagrima; // tears, where the player is now
+    public BigInteger lagrima; // tears in the current land
     public Dictionary<int, BigInteger> lagrimaExpeditions = [];
-    public float lagrimaDiff; // how hard the tears of this day are
+    public float lagrimaDiff; // the position on the ramp of tears per day
     public Dictionary<int, float> lagrimaDiffExpeditions = [];
-    public int lagrimaWinOnRebirth; // older form of the next
+    public int lagrimaWinOnRebirth; // replaced by lagrimaWinOnRebirthBig
     public BigInteger lagrimaWinOnRebirthBig;
     public Dictionary<int, BigInteger> lagrimaWinOnRebirthBigExpeditions = [];
-    public string rubis = null!; // older form of the next
-    public BigInteger rubisBI; // where the player is now
+    public string rubis = null!; // replaced by rubisBI
+    public BigInteger rubisBI; // in the current land
     public Dictionary<int, BigInteger> rubisBIExpeditions = [];
     public int normalFrag;
     public int raroFrag;
@@ -53,13 +53,13 @@ public sealed partial class SaveFile : IStored
     public string totalHorns = "";
     public string knockDoor = ""; // knocks on the door in the sky
     public int totalGold;
-    public string totalLagrima = ""; // older form of the next
+    public string totalLagrima = ""; // replaced by b_totalLagrima
     public BigInteger b_totalLagrima;
-    public string totalRubiesProducted = ""; // older form of the next
+    public string totalRubiesProducted = ""; // replaced by b_totalRubiesProducted
     public BigInteger b_totalRubiesProducted;
-    public string touchCount = ""; // older form of the next
+    public string touchCount = ""; // replaced by b_touchCount
     public BigInteger b_touchCount;
-    public string totalDamagePerSecond = ""; // older form of the next
+    public string totalDamagePerSecond = ""; // replaced by b_totalDamagePerSecond
     public BigInteger b_totalDamagePerSecond;
 
     // Lands, days and rebirths
@@ -67,15 +67,15 @@ public sealed partial class SaveFile : IStored
     public int day;
     public int maxReachedDay;
     public Dictionary<int, int> maxReachedDayExpeditions = [];
-    public int totalRebirths; // older form of the next; -1 once moved
+    public int totalRebirths; // replaced by int; -1 once moved
     public Dictionary<string, int> expeditionRebirths = []; // by the land's name
-    public string dayLife = ""; // older form of b_dayLife
-    public string dayCurLife = ""; // older form of b_dayCurLife
-    public string allEnemies = ""; // older form of b_allEnemies
+    public string dayLife = ""; // replaced by b_dayLife
+    public string dayCurLife = ""; // replaced by b_dayCurLife
+    public string allEnemies = ""; // replaced by b_allEnemies
     public BigInteger b_dayLife;
     public BigInteger b_dayCurLife;
     public BigInteger b_allEnemies;
-    public string killedEnemies = ""; // older form of the next
+    public string killedEnemies = ""; // replaced by b_killedEnemies
     public BigInteger b_killedEnemies;
     public bool battleIsLocked;
     public bool kingdomShowsFirstTime;
@@ -84,18 +84,18 @@ public sealed partial class SaveFile : IStored
     public Dictionary<int, string> expeditionBossLife = [];
     public Dictionary<int, bool> expeditionBossDefeated = [];
     public float timeToBattleExpeditionBoss; // seconds
-    public Dictionary<int, List<int>> claimedExpeditionSimpleRewards = []; // days
+    public Dictionary<int, List<int>> claimedExpeditionSimpleRewards = []; // the days whose rewards were claimed
     public Dictionary<int, List<string>> claimedExpeditionBossRewards = [];
     public List<int> visitedExpeditions = [];
     public bool firstTimeTravelled;
-    public bool canUseFastTravel; // the advance after a rebirth
+    public bool canUseFastTravel; // the fast advance is ready
     public int lastRebirthUsedFastTravel;
 
     // Buildings, heroes, upgrades, skills
     public Dictionary<string, int> buildings = [];
     public Dictionary<string, int> heroes = [];
-    public List<string> upgrades = []; // bought once
-    public Dictionary<string, int> rebirthUpgrades = []; // of the land where the player is now
+    public List<string> upgrades = []; // the one-time upgrades bought
+    public Dictionary<string, int> rebirthUpgrades = []; // of the current land
     public Dictionary<int, Dictionary<string, int>> rebirthUpgradesExpeditions = [];
     public Dictionary<string, int> storeUpgrades = [];
     public List<string> unlockedHeroes = [];
@@ -104,7 +104,7 @@ public sealed partial class SaveFile : IStored
     public List<string> evolvedHeroes = [];
     public bool mainHeroAlreadyGet1000;
     public int extraHeroesBaseStrenghtCP;
-    public Dictionary<Skill, float[]> unlockedSkills = []; // seconds: still at work, and until the next use
+    public Dictionary<Skill, float[]> unlockedSkills = []; // seconds: still active, and until the next use
     public bool unlockedHeroesMenu;
     public bool unlockedUpgradesMenu;
     public bool unlockedRebirthMenu;
@@ -117,20 +117,20 @@ public sealed partial class SaveFile : IStored
     public List<string> finishedDialogues = [];
     public List<string> finishedQuests = [];
     public List<string> activeQuests = [];
-    public string currentDialogue = ""; // left open when the game was closed
+    public string currentDialogue = ""; // the dialogue that was open at the save
     public List<string> unlockedTravellers = [];
     public List<string> appearedTravellers = [];
     public int travellerMeetsCount = 1;
     public float currentTravellerSpawnTime;
-    public Dictionary<string, int> travellerItems = []; // his gifts, by their picture
+    public Dictionary<string, int> travellerItems = []; // the traveller's gifts, by their picture
     public bool doubleTraveller;
     public bool canWatchToShowTraveller;
-    public DateTime claimTravellerTime; // when his video is offered again
+    public DateTime claimTravellerTime; // when the traveller's video is offered again
     public List<string> readLetters = [];
     public List<string> claimedLetters = [];
-    public bool findCalcinha; // the odd thing hidden on the map
+    public bool findCalcinha; // the sock hidden on the map was found
 
-    // How he looks
+    // Looks, mounts and wings
     public int hair;
     public int evolution_id;
     public int hair_color;
@@ -142,7 +142,7 @@ public sealed partial class SaveFile : IStored
     public int armor; // -1 none
     public List<string> buyedWeapons = [];
     public int weapon; // -1 none
-    public bool applyLook; // armor and weapon are worn openly
+    public bool applyLook; // the chosen armor and weapon are shown
     public int wing;
     public List<string> buyedWings = [];
     public string wingId = "";
@@ -162,7 +162,7 @@ public sealed partial class SaveFile : IStored
     public string background = "";
     public List<string> unlockedInnateAbilities = [];
 
-    // Chests and deeds
+    // Chests and achievements
     public List<string> waitingRewards = []; // won and not yet opened: "bau_raro;3"
     public int totalNormalChestsOpened;
     public int totalRareChestsOpened;
@@ -170,7 +170,7 @@ public sealed partial class SaveFile : IStored
     public int totalRareChestsOpenedWithoutSuperRare;
     public int totalLegendaryChestsOpenedWithoutUltraRare;
     public int totalLegendaryChestsOpenedWithoutLegendary;
-    public int legendaryGuarenteedZone; // the chest that must hold one; 0 draws anew
+    public int legendaryGuarenteedZone; // chests until a legendary hero is certain; 0: not drawn yet
     public bool canClaimChest;
     public DateTime claimChestTime; // when the free chest comes back
     public List<string> completedAchievements = [];
@@ -178,13 +178,13 @@ public sealed partial class SaveFile : IStored
     public int daysLogin;
     public int lastCheckDayOfTheYear;
     public int watchedAds;
-    public bool sharedWithFriend; // asked after 4 chests
-    public bool sharedWithFriendTwo; // asked after 20
+    public bool sharedWithFriend; // the first request to share was shown
+    public bool sharedWithFriendTwo; // the second one was shown
     public int bossJoinCoint;
     public List<string> buyiedCpRewards = [];
 
     // Boosts, clocks and the bag
-    public BigInteger unclaimedRubies; // earned while he was away, and still on the welcome screen
+    public BigInteger unclaimedRubies; // earned while away, and still on the welcome screen
     public int unclaimedSeconds; // the time that earned them
     public int doubleRubyProdTime; // seconds left
     public int doubleAtkTime; // seconds left
@@ -192,8 +192,8 @@ public sealed partial class SaveFile : IStored
     public int watchHalfEnemies; // seconds left of half the enemies
     public int dailyWatchQuantity; // videos today
     public int dailyRevealWatchQuantity;
-    public DateTime utcTime; // the last new day
-    public DateTime fastTravelTime; // when the next advance is due
+    public DateTime utcTime; // the last daily reset
+    public DateTime fastTravelTime; // when the fast advance comes back
     public bool unlockedBag;
     public Dictionary<string, int> bagItems = [];
     public Dictionary<string, TimeSpan> inUseItems = [];
@@ -208,8 +208,10 @@ public sealed partial class SaveFile : IStored
     public Dictionary<string, (List<string> Ids, List<DateTime> Dates, List<int> Counts)> resetableSeasonIaps = []; // by season
     public Dictionary<string, int> seasonedDevilFruitsBuyied = [];
     public Dictionary<string, int> seasonedPrimordialEggBuyied = [];
-    public bool reprocessHidingTreasure; // the old hiding packs were cleared away
-    public DateTime stolenTreasure1; // an offer ends then; never while not made, the last date once used up
+    public bool reprocessHidingTreasure; // old records of "hiding" packs have been removed
+
+    // The deadlines of the offers: DateTime.MinValue until an offer is made, and DateTime.MaxValue once it is over.
+    public DateTime stolenTreasure1;
     public DateTime stolenTreasure2;
     public DateTime stolenTreasure3;
     public DateTime stolenTreasure4;
@@ -242,8 +244,8 @@ public sealed partial class SaveFile : IStored
     public Dictionary<int, bool> growthRewardSeeItemsSnow = [];
 
     // Pets and eggs
-    public Dictionary<string, (int Level, int Slot)> petSettings = []; // slot 0: not out
-    public int videosToWinEgg; // of 5
+    public Dictionary<string, (int Level, int Slot)> petSettings = []; // slot 0: not equipped
+    public int videosToWinEgg; // videos watched toward the next egg
     public Dictionary<int, bool> eggSlots = []; // 1 to 10, open or not
     public Dictionary<int, EggSettings> hatchingEgg = [];
     public bool buyFirstIncubator;
@@ -259,20 +261,20 @@ public sealed partial class SaveFile : IStored
 
     // Other players
     public bool globalOrderAcess;
-    public DateTime lastBardsSing; // when a purchase was last sung of
+    public DateTime lastBardsSing; // when the chat last announced a purchase of this player
     public string myPVPRankValues = ""; // score;letter
     public int dailyPvpBattle;
     public bool claimedDailyPvpReward;
-    public Dictionary<string, float> activePvpBonuses = []; // added share
-    public bool pvpPenallity; // a duel was walked out of
+    public Dictionary<string, float> activePvpBonuses = []; // the part that each bonus adds
+    public bool pvpPenallity; // a duel was left before its end
     public List<PVPHistoric> pvpHistorics = [];
-    public BarSocialPlayer fakeHero1 = new(); // carried along, read by nobody
+    public BarSocialPlayer fakeHero1 = new(); // written back unchanged; no rule reads the three
     public BarSocialPlayer fakeHero2 = new();
     public BarSocialPlayer fakeHero3 = new();
     public List<string> claimedSeasonRewards = [];
-    public bool secretChestInMissionBoard; // found
+    public bool secretChestInMissionBoard; // it has been found
     public bool wasTop3WorldBoss;
-    public string barResetGUID = ""; // the last new bar
+    public string barResetGUID = ""; // the id of the bar's last daily reset
     public List<string> knownVastoLord = [];
     public List<string> defeatedVastoLord = [];
     public string lastVastoLordUID = "";

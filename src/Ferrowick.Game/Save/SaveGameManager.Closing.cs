@@ -9,7 +9,9 @@ public sealed partial class SaveGameManager
 
     bool askingToClose;
 
-    /// <summary>The player closes the window. When that would lose his play he is asked first; closing it a second time is an answer too.</summary>
+    /// <summary>
+    /// Saves, and returns whether the window may close. If the save fails the player is asked first; closing a second time counts as a yes.
+    /// </summary>
     public bool AcceptClosing()
     {
         if (askingToClose)
@@ -43,7 +45,9 @@ public sealed partial class SaveGameManager
         MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
     }
 
-    /// <summary>What the cloud still has to say may change the game, so that comes before the save, and the upload after it.</summary>
+    /// <summary>
+    /// Outstanding answers of the cloud may change the game, so they are awaited before the save. The upload is awaited after it.
+    /// </summary>
     public void SaveForClosing()
     {
         HearLastAnswers();
@@ -53,14 +57,16 @@ public sealed partial class SaveGameManager
             World.Current.ClosingTrouble = World.Current.Texts["closed_unsaved"];
     }
 
-    /// <summary>Waits until the disk has the save and the preferences, and answers whether it has taken the save.</summary>
+    /// <summary>Waits until the save and the preferences are written, and returns whether the save succeeded.</summary>
     public bool Close()
     {
         World.Current.Device.Preferences.Save();
         return WaitForDisk();
     }
 
-    /// <summary>The world takes no more steps, and an upload is several questions, each asked when the last is answered.</summary>
+    /// <summary>
+    /// A closing game has no more frames, so the cloud's answers are delivered here. Each may start the next call of an upload.
+    /// </summary>
     static void HearLastAnswers()
     {
         var waited = Stopwatch.StartNew();

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>From the start of the program to the player's own game: read, choose, give to the game.</summary>
+/// <summary>Loading: reads the local save and the cloud's copy, chooses one of them, and applies it to the game.</summary>
 public sealed partial class SaveGameManager
 {
     const float LongestDownload = 1.5f;
@@ -15,28 +15,34 @@ public sealed partial class SaveGameManager
             yield return Wait.Frame;
         for (var asked = World.Current.Real.Now; !TakeCloudAnswer() && World.Current.Real.Now - asked < LongestDownload; )
             yield return Wait.Frame;
-        loadedCloud = true; // the game begins without a cloud that is so slow
+        // A cloud that has not answered by now is not waited for.
+        loadedCloud = true;
         localSaveFile = reading.Result ?? new();
         loadedLocal = true;
         CheckConflict();
+
+        // The player may have been asked which save he wants.
         while (!conflictFixed)
-            yield return Wait.Frame; // the player is asked
+            yield return Wait.Frame;
         if (localPassedOver)
             Tell("save_passed_over");
         else if (store?.Troubles.Count > 0)
             Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
         FirebaseManager.instance?.ReadHalloweenInvitations();
         writer?.Probe();
-        (localSaveFile, cloudSaveFile) = (null, null);
+        localSaveFile = null;
+        cloudSaveFile = null;
     }
 
-    /// <summary>The save that was played longer, or a new game. Whoever has none here is asked whether he wants the one in the cloud.</summary>
+    /// <summary>
+    /// Chooses the save that was played longer, or a new game. A player without a local save is asked whether he wants the cloud's.
+    /// </summary>
     void CheckConflict()
     {
         var (local, cloud) = (localSaveFile!.playtime, cloudSaveFile!.playtime);
         if (local == 0 && cloud > 0)
         {
-            SpeakAsTheMachine();
+            UseMachineLanguage();
             AskForCloudSave();
             return;
         }
@@ -60,17 +66,17 @@ public sealed partial class SaveGameManager
             store?.Keep();
     }
 
-    /// <summary>A new game is loaded like any other, from the record of the untouched town, so that its first restart changes nothing.</summary>
+    /// <summary>A new game is loaded from a record like any other, so that its first restart changes nothing.</summary>
     void BeginNewGame()
     {
-        SpeakAsTheMachine();
+        UseMachineLanguage();
         saveFile.Init();
-        // Nobody has been away yet.
+        // A new game has no time away to simulate.
         saveFile.lastSimulate = default;
         saveFile.SelectValues();
     }
 
-    void SpeakAsTheMachine()
+    void UseMachineLanguage()
     {
         Hub.language = saveFile.language = World.Current.Device.Culture.TwoLetterISOLanguageName switch
         {

@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The player's save: the record in use, the file it goes to, and who may write when. Nothing is written before the loaded record is in the game as a whole.
+/// Holds the record in use and decides when it may be written. Nothing is written until the loaded save is wholly in the game.
 /// </summary>
 public sealed partial class SaveGameManager : Single<SaveGameManager>
 {
@@ -18,32 +18,36 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
         var cache = Figures.instance?.Cache;
         if (store is not null)
             writer = new(store, () => cache?.GiveWay(), failure => world.Post(() => OnWritten(failure)));
-        reading = Task.Run(() => store?.Read(file => file.WasPlayed)); // while the window opens
+        // The file is read on another thread while the window opens.
+        reading = Task.Run(() => store?.Read(file => file.WasPlayed));
         LoadFromCloud();
-        reading.ContinueWith(_ => SaveFormat.Pack(new())); // the first save of a run would else hold up a frame while its code is made ready
+        // Packing an empty record compiles that code now, so that the first real save does not hold up a frame.
+        reading.ContinueWith(_ => SaveFormat.Pack(new()));
     }
 
     public SaveFile saveFile { get; } = new();
-    public SaveFile? localSaveFile { get; private set; } = new(); // candidates for the start, dropped when it is over
+
+    // The two candidates at the start. They are dropped once one has been chosen.
+    public SaveFile? localSaveFile { get; private set; } = new();
     public SaveFile? cloudSaveFile { get; private set; } = new();
 
     public bool loadedLocal { get; private set; }
     public bool loadedCloud { get; private set; }
-    public bool conflictFixed { get; private set; } // one of the two is chosen and in the game
+
+    /// <summary>One of the two has been chosen and applied to the game.</summary>
+    public bool conflictFixed { get; private set; }
+
     public bool Loaded => loadedLocal && loadedCloud;
     public bool AllOk => Loaded && conflictFixed;
 
     public bool saving { get; private set; }
-    public bool lockSave { get; set; } // a stored copy is taking this one's place
 
-    bool MaySave =>
-        AllOk
-        && !lockSave
-        && !saving
-        && !changing
-        && Hub is { isSecureToSave: true, lockSave: false, rebirthing: false, fastAdvancing: false };
+    /// <summary>Set while a copy from the cloud is replacing the local save.</summary>
+    public bool lockSave { get; set; }
 
-    /// <summary>Takes the game as it is now and sends it to the disk. The answer is whether a copy of it reached the cloud.</summary>
+    bool MaySave => AllOk && !lockSave && !saving && !changing && Hub is { isSecureToSave: true, rebirthing: false, fastAdvancing: false };
+
+    /// <summary>Saves the game as it is now. <paramref name="cloudSaveResult"/> hears whether a copy reached the cloud.</summary>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)
     {
         if (Write() is { } bytes && (uploadToCloud || isManualBackup))
@@ -52,10 +56,13 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
             cloudSaveResult?.Invoke(false);
     }
 
-    /// <summary>Saves, waits for the disk, and answers whether the game as it is now lies there.</summary>
+    /// <summary>Saves, waits for the disk, and returns whether the current state is on it.</summary>
     public bool SaveAndWait() => Write() is not null && WaitForDisk();
 
-    /// <summary>No save holds half of this change: those that it asks for are left out, and one follows it. Answers whether the disk has that one.</summary>
+    /// <summary>
+    /// Makes a change of which no save may hold only a part: saves are refused while it runs, and one follows it. Returns whether that one
+    /// was written.
+    /// </summary>
     public bool SaveAsOneStep(Action change, bool uploadToCloud)
     {
         changing = true;
@@ -74,10 +81,10 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
         return WaitForDisk();
     }
 
-    /// <summary>Answers whether the disk has taken the last save.</summary>
+    /// <summary>Returns whether the last save was written.</summary>
     public bool WaitForDisk() => writer?.Wait() ?? true;
 
-    /// <summary>The bytes that are on their way to the disk; none when the game cannot be saved now.</summary>
+    /// <summary>Hands the current state to the writer and returns its bytes, or null if the game cannot be saved now.</summary>
     byte[]? Write()
     {
         if (!MaySave)
@@ -101,7 +108,7 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
         }
     }
 
-    /// <summary>A save that fails costs a message and never what asked for it: the next one may find room.</summary>
+    /// <summary>A failed save shows a message but throws nothing at its caller, because the next one may succeed.</summary>
     void OnWritten(Exception? failure)
     {
         var failedBefore = lastSaveFailed;
@@ -110,7 +117,7 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
             return;
         if (!Disk.IsTrouble(failure))
             World.Current.Report(failure, this);
-        // The question at closing says all that a message would.
+        // While the question at closing is open, it already tells the player.
         if (askingToClose)
             return;
         if (failedBefore || !Disk.IsTrouble(failure))

@@ -1,16 +1,16 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The save on the disk: save.dat, and the one before it. A new one is written beside them, flushed, and then takes the place in one step,
-/// so that a whole one stands there at every moment, also after a power cut. A file that is passed over is kept under a name of its own.
-/// Writing waits for the disk: the game leaves that to <see cref="SaveWriter"/>.
+/// The save files on the disk: save.dat and the one before it. A new save is written beside them, flushed, and then renamed in one step, so
+/// there is always a whole one, also after a power cut. A file that could not be used is kept under another name. These calls block; the
+/// game makes them through <see cref="SaveWriter"/>.
 /// </summary>
 public sealed class SaveStore(string folder)
 {
     /// <summary>About the size of a young game's save.</summary>
     const int LeastProbeBytes = 8 << 10;
 
-    string Now => Path.Combine(folder, "save.dat");
+    string Current => Path.Combine(folder, "save.dat");
     string Before => Path.Combine(folder, "save.before.dat");
     string Next => Path.Combine(folder, "save.next.dat");
 
@@ -20,23 +20,27 @@ public sealed class SaveStore(string folder)
     /// <summary>Why files were passed over.</summary>
     public List<Exception> Troubles { get; } = [];
 
-    /// <summary>The newest save that opens. None means a new game, or, with <see cref="Troubles"/>, that nothing could be read.</summary>
-    /// <param name="usable">a file that fails this test counts as one that does not open</param>
+    /// <summary>
+    /// The newest save that can be read. Null means a new game or, if there are <see cref="Troubles"/>, that none was readable.
+    /// </summary>
+    /// <param name="usable">A file that fails this test counts as unreadable.</param>
     public SaveFile? Read(Func<SaveFile, bool>? usable = null)
     {
         Troubles.Clear();
-        return Read(Now, usable) ?? ReadUnfinished(usable) ?? Read(Before, usable);
+        return Read(Current, usable) ?? ReadUnfinished(usable) ?? Read(Before, usable);
     }
 
-    /// <summary>The program may have ended between the writing and the taking place. Then the new one is whole and the newest there is.</summary>
+    /// <summary>
+    /// The program may have ended after writing a save and before renaming it. That save is whole, and is put in place now.
+    /// </summary>
     SaveFile? ReadUnfinished(Func<SaveFile, bool>? usable)
     {
         if (Read(Next, usable) is not { } file)
             return null;
         try
         {
-            TakePlace();
-            opened = Now;
+            PutNextInPlace();
+            opened = Current;
         }
         catch (Exception error) when (Disk.IsTrouble(error)) { }
         return file;
@@ -49,17 +53,17 @@ public sealed class SaveStore(string folder)
         try
         {
             if (new FileInfo(path).Length > SaveFormat.MostBytes)
-                throw new InvalidDataException("It is too long for a save.");
+                throw new InvalidDataException("The file is too long for a save.");
             var file = SaveFormat.Unpack(File.ReadAllBytes(path));
             if (usable?.Invoke(file) == false)
-                throw new InvalidDataException("It holds no game that can go on.");
+                throw new InvalidDataException("The file holds no playable game.");
             opened = path;
             return file;
         }
-        // Whatever a stranger's bytes set off, the game starts.
+        // No error that a damaged or forged file causes may keep the game from starting.
         catch (Exception error)
         {
-            // A half-written next one was never a save, and nobody misses it.
+            // A half-written save.next.dat was never the save, so it is neither kept nor reported.
             if (path != Next)
             {
                 toKeep.Add(path);
@@ -73,19 +77,19 @@ public sealed class SaveStore(string folder)
     {
         Directory.CreateDirectory(folder);
         Disk.WriteAndFlush(Next, bytes);
-        TakePlace();
+        PutNextInPlace();
     }
 
-    void TakePlace()
+    void PutNextInPlace()
     {
         if (toKeep.Contains(Before) && File.Exists(Before))
             File.Move(Before, Aside(Before));
         toKeep.Remove(Before);
-        if (File.Exists(Now))
-            File.Replace(Next, Now, toKeep.Contains(Now) ? Aside(Now) : Before);
+        if (File.Exists(Current))
+            File.Replace(Next, Current, toKeep.Contains(Current) ? Aside(Current) : Before);
         else
-            File.Move(Next, Now);
-        toKeep.Remove(Now);
+            File.Move(Next, Current);
+        toKeep.Remove(Current);
         Disk.FlushFolder(folder);
     }
 
@@ -99,7 +103,7 @@ public sealed class SaveStore(string folder)
         File.Delete(Next);
     }
 
-    /// <summary>The game does not hold all of the save that was read: the next one must not take its place without a copy.</summary>
+    /// <summary>Keeps the file that was read under another name at the next save, because the game does not hold all of it.</summary>
     public void Keep()
     {
         if (opened is not null)
@@ -107,5 +111,5 @@ public sealed class SaveStore(string folder)
     }
 
     string Aside(string path) =>
-        Path.Combine(folder, $"save.broken.{File.GetLastWriteTime(path):yyyy-MM-dd.HH-mm-ss}.{(path == Now ? 1 : 2)}.dat");
+        Path.Combine(folder, $"save.broken.{File.GetLastWriteTime(path):yyyy-MM-dd.HH-mm-ss}.{(path == Current ? 1 : 2)}.dat");
 }

@@ -1,11 +1,11 @@
 namespace Ferrowick;
 
-/// <summary>Takes saves to the disk on another thread, one after the other, so that no frame waits for it.</summary>
-/// <param name="makeRoom">removes what can be made anew; a write that failed is tried once more after it</param>
-/// <param name="ended">hears, on that thread, why a write failed, or none when it succeeded</param>
+/// <summary>Writes saves on another thread, one after the other, so that no frame waits for the disk.</summary>
+/// <param name="makeRoom">Deletes caches. A write that failed is tried once more after it.</param>
+/// <param name="ended">Called on that thread with the error of a write, or with null after a success.</param>
 sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> ended)
 {
-    /// <summary>A disk that takes longer for a few kilobytes hangs.</summary>
+    /// <summary>A disk that needs longer than this for a few kilobytes counts as hung.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     Task<bool> last = Task.FromResult(true);
@@ -21,7 +21,7 @@ sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> end
     /// <summary>Finds out whether the disk would take a save.</summary>
     public void Probe() => last = last.ContinueWith(_ => Attempt(store.Probe), TaskScheduler.Default);
 
-    /// <summary>Waits for the disk, and answers whether it has taken the last save.</summary>
+    /// <summary>Waits for the disk, and returns whether the last save was written.</summary>
     public bool Wait() => last.Wait(Patience) && last.Result;
 
     bool Attempt(Action write)

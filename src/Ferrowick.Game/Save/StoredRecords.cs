@@ -2,7 +2,7 @@ using Ferrowick.Format;
 
 namespace Ferrowick;
 
-// What the save record holds besides plain values. Their members, too, are the form of the file.
+// The records inside the save. The names of their members are written into the file too, and cannot change.
 
 public enum EggType
 {
@@ -60,5 +60,5 @@ public sealed partial class BarSocialPlayer : IStored
     }
 }
 
-/// <summary>An egg in its incubator. In the file it is a row of five plain values.</summary>
+/// <summary>An egg in its incubator. The file stores it as a tuple of five values.</summary>
 public readonly record struct EggSettings(EggType eggType, double timeToHatch, int love, int growthLevel, DateTime timeStamp);

@@ -10,7 +10,7 @@ public sealed partial class MainBehaviour
 
     const int CoinsForVideo = 8;
 
-    static string FullWait => Durations.HoursAndMinutes(TimeSpan.FromHours(ChestHours).TotalSeconds);
+    static string FullWait => Durations.HoursAndMinutes(GiftPeriod.TotalSeconds);
 
     /// <summary>Something in the shop costs nothing now, or is new.</summary>
     public bool ShopHasPresents =>
@@ -71,8 +71,8 @@ public sealed partial class MainBehaviour
             return;
         canClaimCommonChest = false;
         timeToWatchChestText = FullWait;
-        Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
-        FirebaseManager.instance?.SetChestPopUp(TimeSpan.FromHours(ChestHours));
+        Start(TimeFetcher.GetTimeCoroutine(now => claimChestTime = now.Add(GiftPeriod), returnLocalTimeOnFailed: true));
+        FirebaseManager.instance?.SetChestPopUp(GiftPeriod);
         Videos.ShowAd(watched =>
         {
             if (!watched)
@@ -92,7 +92,7 @@ public sealed partial class MainBehaviour
         }
         canWatchToShowTraveller = false;
         timeToWatchTravellerText = FullWait;
-        Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.AddHours(ChestHours), returnLocalTimeOnFailed: true));
+        Start(TimeFetcher.GetTimeCoroutine(now => claimTravellerTime = now.Add(GiftPeriod), returnLocalTimeOnFailed: true));
         Videos.ShowAd(watched =>
         {
             if (!watched)

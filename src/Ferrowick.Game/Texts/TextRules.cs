@@ -8,6 +8,7 @@ public static class TextRules
 {
     public static Texts Open() => new(Path.Combine(AppContext.BaseDirectory, "assets", "Texts"), Compose);
 
+    /// <summary>The text for a key that no file holds, or null if no rule makes one.</summary>
     public static string? Compose(string key, IReadOnlyDictionary<string, string> written) =>
         key.Split('/') switch
         {
@@ -18,22 +19,17 @@ public static class TextRules
             _ => null,
         };
 
-    /// <summary>Everything that upgrades are called and do.</summary>
-    public static IEnumerable<string> UpgradeKeys =>
-        from owner in UpgradeTable.Owners
-        from kind in (string[])["up", "ef"]
-        from slot in Enumerable.Range(1, UpgradeSlots.Count)
-        select $"Upgrades/{owner.Prefix}_{kind}_{slot}";
+    /// <summary>The description of a land's bonus, for the bonuses that many lands share.</summary>
+    static string LandText(LandUpgrade land, IReadOnlyDictionary<string, string> written)
+    {
+        if (written.TryGetValue("Buildings/" + land.affected, out var building))
+            return written["Rules/land/start"].Replace("{building}", building);
+        if (land.affected == "")
+            return written["Rules/land/pickaxe"];
+        return written.GetValueOrDefault("Rules/land/" + land.affected) ?? written["Rules/land/mount"];
+    }
 
-    /// <summary>What a land of the map gives, where many give the same.</summary>
-    static string LandText(LandUpgrade land, IReadOnlyDictionary<string, string> written) =>
-        written.TryGetValue("Buildings/" + land.affected, out var building)
-            ? written["Rules/land/start"].Replace("{building}", building)
-            : written[
-                $"Rules/land/{(land.affected == "" ? "pickaxe" : written.ContainsKey("Rules/land/" + land.affected) ? land.affected : "mount")}"
-            ];
-
-    static string WithoutStars(string hero) => hero.EndsWith("_simple") ? hero[..^7] : hero.TrimEnd('1', '2', '3');
+    static string WithoutStars(string hero) => hero.EndsWith("_simple") ? hero[..^"_simple".Length] : hero.TrimEnd('1', '2', '3');
 
     static string? UpgradeName(string prefix, int slot, IReadOnlyDictionary<string, string> written)
     {

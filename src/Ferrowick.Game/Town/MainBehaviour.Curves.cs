@@ -9,6 +9,7 @@ public sealed partial class MainBehaviour
     /// <summary>The same for the bonuses that coins buy.</summary>
     public static BigInteger CalculatePercentageForCoins(BigInteger step) => BigInteger.Max(100, BonusCurve(step, 125) - 1425);
 
+    /// <summary>The callers subtract a constant from this curve, which sets the bonus of the first levels.</summary>
     static BigInteger BonusCurve(BigInteger step, int increment)
     {
         var doublings = 2 + (int)(step / 10);

@@ -5,6 +5,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour
 {
+    const float FragmentEffectDelay = 1;
+    const int FirstDearPetLevel = 26;
+
     readonly Dictionary<Rarity, int> fragments = [];
     readonly Dictionary<PetRarity, int> orbs = [];
 
@@ -46,7 +49,7 @@ public sealed partial class MainBehaviour
 
     /// <summary>Orbs for a pet's next level: twice as many from level 26 on.</summary>
     public static int OrbsToEvolve(PetRarity rarity, int petLevel) =>
-        (petLevel < 26 ? 1 : 2)
+        (petLevel < FirstDearPetLevel ? 1 : 2)
         * rarity switch
         {
             PetRarity.COMUM => 15,
@@ -62,8 +65,8 @@ public sealed partial class MainBehaviour
     void ShowFragments(bool delayed)
     {
         if (delayed)
-            After(1, () => ShowFragments(delayed: false));
+            After(FragmentEffectDelay, () => ShowFragments(delayed: false));
         else
-            Calls.WinEffect("fragment_ultra_raro", 20);
+            Calls.WinEffect("fragment_ultra_raro", FlyingIcons);
     }
 }

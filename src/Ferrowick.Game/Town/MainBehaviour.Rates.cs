@@ -6,6 +6,12 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class MainBehaviour
 {
+    const int SimulationBonusPercent = 25;
+
+    // The base combat power grows with the length of the heroes' damage, and is full when that number takes this many bytes.
+    const int FullBasePower = 5000;
+    const float DamageBytesForFullPower = 93;
+
     // Income
 
     public BigInteger rubiesPerSecond { get; private set; }
@@ -52,7 +58,7 @@ public sealed partial class MainBehaviour
         var factor = TotalRebirthExtraDamage * StoreExtraDamage;
         foreach (var hero in HiredHeroes)
             sum += hero.GetTotalStrenght * factor / (int)Math.Max(1, hero.TotalAtkSpeed);
-        return sum + sum * 25 / 100;
+        return sum + sum * SimulationBonusPercent / 100;
     }
 
     /// <summary>
@@ -74,7 +80,10 @@ public sealed partial class MainBehaviour
 
     /// <summary>What the heroes' damage adds to the combat power. It never falls below the best that it has been.</summary>
     int GetOnlineBaseStrenght =>
-        Math.Max(extraHeroesBaseStrenghtCP, (int)MathF.Round(5000 * Math.Min(1, totalDamagePerSecond.GetByteCount() / 93f)));
+        Math.Max(
+            extraHeroesBaseStrenghtCP,
+            (int)MathF.Round(FullBasePower * Math.Min(1, totalDamagePerSecond.GetByteCount() / DamageBytesForFullPower))
+        );
 
     /// <summary>
     /// Recalculates the combat power. Against the world boss, lands and a potion add to it; that value is returned but never shown.

@@ -19,13 +19,18 @@ public sealed partial class MainBehaviour
 
     // The ruby counter
 
+    const double CountSeconds = 1;
+
+    /// <summary>A tap that earns no more than this is too small to make the counter move again.</summary>
+    const int SmallTap = 10;
+
     /// <summary>A count-up is divided into this many steps and computed in whole numbers, since the rubies outgrow a double.</summary>
     const long CountSteps = 1L << 52;
 
     /// <summary>Above this many rubies the counter jumps instead of counting up.</summary>
     static readonly BigInteger rubyLimit = BigInteger.Pow(10, 123);
 
-    (BigInteger From, BigInteger To, double Since) count = (0, 0, -1);
+    (BigInteger From, BigInteger To, double Since) count = (0, 0, -CountSeconds);
     BigInteger lastTap;
 
     /// <summary>The rubies that the counter shows. After an income it counts up for a second.</summary>
@@ -33,7 +38,7 @@ public sealed partial class MainBehaviour
     {
         get
         {
-            var part = World.Current.Game.Now - count.Since;
+            var part = (World.Current.Game.Now - count.Since) / CountSeconds;
             return part >= 1 ? count.To : count.From + ((count.To - count.From) * (long)(part * CountSteps) / CountSteps);
         }
     }
@@ -41,7 +46,7 @@ public sealed partial class MainBehaviour
     /// <summary>Ends the count-up: the counter shows all rubies at once.</summary>
     public void CountAtOnce()
     {
-        count = (rubiesCount, rubiesCount, -1);
+        count = (rubiesCount, rubiesCount, -CountSeconds);
         lastTap = 0;
     }
 
@@ -49,12 +54,12 @@ public sealed partial class MainBehaviour
     {
         var now = World.Current.Game.Now;
         var rubies = rubiesCount;
-        var running = now - count.Since < 1;
-        if (tap > 10)
+        var running = now - count.Since < CountSeconds;
+        if (tap > SmallTap)
             // The next count-up starts lower by this tap, so that the counter is seen to move.
             lastTap = tap.Value;
         if (rubies > rubyLimit || (tap != null && !running))
-            count = (rubies, rubies, -1);
+            count = (rubies, rubies, -CountSeconds);
         else if (tap is { } more)
             // A tap shows at once, on top of the count-up that is still running.
             count = (count.From + more, rubies, count.Since);

@@ -17,6 +17,9 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
             new FutureTravellerBehaviour(),
         ];
 
+    /// <summary>How many icons fly to a counter for a large reward.</summary>
+    const int FlyingIcons = 20;
+
     public Calls Calls { get; } = new();
 
     // Each land has its own of these. They are the values of the land that is being played.
@@ -75,7 +78,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
         rubiesCount += value;
         totalRubiesProducted += value;
         if (showEffect)
-            Calls.WinEffect("rubi", 20);
+            Calls.WinEffect("rubi", FlyingIcons);
     }
 
     protected override void OnFirstFrame() => Start(Begin());

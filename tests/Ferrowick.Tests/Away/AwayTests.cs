@@ -1,11 +1,16 @@
 namespace Ferrowick.Tests.Away;
 
-/// <summary>What a town earns and fights alone, to the ruby and to the day.</summary>
+/// <summary>The exact rubies, days and items that an absence brings.</summary>
 public class AwayTests
 {
+    /// <summary>An absence pays a quarter of the test town's income.</summary>
+    const int PerSecondAway = 75;
+
     static readonly DateTime Evening = new(2026, 3, 1, 22, 0, 0, DateTimeKind.Local);
 
-    /// <summary>300 rubies a second, and one hero who fells anybody of the first days with a blow every four seconds.</summary>
+    /// <summary>
+    /// A town that earns 300 rubies a second. Its one hero strikes every four seconds and kills an early enemy with one blow.
+    /// </summary>
     static GameFixture Town(int day = 5)
     {
         var game = new GameFixture();
@@ -19,19 +24,20 @@ public class AwayTests
         return game;
     }
 
-    static void Leave(GameFixture game, TimeSpan time)
+    static void RestartAfter(GameFixture game, TimeSpan time)
     {
         var back = game.Device.Now() + time;
         game.Restart(() => game.Device.Now = () => back);
-        game.World.TimeScale = 0; // nothing is earned while the test looks
+        // Time stands still, so that the town earns nothing while the test looks.
+        game.World.TimeScale = 0;
     }
 
     [Theory]
     [InlineData(10, 0, 1000)]
-    [InlineData(11, 0, 1000 + 11 * 75)] // a quarter of the income
-    [InlineData(600, 100, 1000 + 700 * 75)] // the boost doubles as long as it lasts
-    [InlineData(600, 900, 1000 + 1200 * 75)]
-    [InlineData(31536000, 0, 1000 + 14400 * 75)]
+    [InlineData(11, 0, 1000 + 11 * PerSecondAway)]
+    [InlineData(600, 100, 1000 + 700 * PerSecondAway)] // the boost doubles as long as it lasts
+    [InlineData(600, 900, 1000 + 1200 * PerSecondAway)]
+    [InlineData(31536000, 0, 1000 + 14400 * PerSecondAway)]
     [InlineData(-3600, 0, 1000)]
     public void Rubies_come_in_while_the_window_is_hidden(double seconds, int boost, int rubies)
     {
@@ -43,7 +49,7 @@ public class AwayTests
             Assert.Equal((Math.Max(0, boost - (int)seconds), 300 * (boost > seconds ? 2 : 1)), (Hub.doubleRubyTime, Hub.rubiesPerSecond));
     }
 
-    [Theory, InlineData(2, 0), InlineData(3, 600 * 75)]
+    [Theory, InlineData(2, 0), InlineData(3, 600 * PerSecondAway)]
     public void Nothing_is_simulated_on_a_return_before_the_third_day_of_a_land(int day, int earned)
     {
         using var game = Town(day);
@@ -63,7 +69,7 @@ public class AwayTests
         game.Device.Now = () => cloud.Now.ToLocalTime().AddHours(3);
         game.ComeBack(3 * 3600 + 600);
 
-        Assert.InRange(Hub.rubiesCount, 600 * 75, 601 * 75);
+        Assert.InRange(Hub.rubiesCount, 600 * PerSecondAway, 601 * PerSecondAway);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -80,7 +86,7 @@ public class AwayTests
         Assert.Equal((!inShop, 1000), (game.World.Below<LoadingBG>().Any(), Hub.rubiesCount));
 
         game.Play(1);
-        Assert.Equal((false, 1000 + 600 * 75), (game.World.Below<LoadingBG>().Any(), Hub.rubiesCount));
+        Assert.Equal((false, 1000 + 600 * PerSecondAway), (game.World.Below<LoadingBG>().Any(), Hub.rubiesCount));
         answer();
     }
 
@@ -89,8 +95,8 @@ public class AwayTests
     {
         using var game = Town();
         game.World.Away!(600);
-        Leave(game, TimeSpan.Zero);
-        Assert.Equal(1000 + 600 * 75, Hub.rubiesCount);
+        RestartAfter(game, TimeSpan.Zero);
+        Assert.Equal(1000 + 600 * PerSecondAway, Hub.rubiesCount);
     }
 
     [Fact]
@@ -98,12 +104,13 @@ public class AwayTests
     {
         using var game = Town();
         var kills = Battle.killedEnemies;
-        game.ComeBack(100); // 5 to 9: two blows each, for the last falls by himself; 10: a boss, at once; 11 to 15: three each
+        // Days 5 to 9 take two blows each, since the last enemy is free. The boss of day 10 takes none, and days 11 to 15 three each.
+        game.ComeBack(100);
         Assert.Equal((16, 1, 25), (Battle.Day, Hub.horns, Battle.killedEnemies - kills));
 
         Story.DialogueList.Add(new("Road - 11", "", new DialogueTrigger(TriggerType.DAY_REACHED, 18)));
         game.ComeBack(7200);
-        Assert.Equal(18, Battle.Day); // nobody fights past what the story has to say
+        Assert.Equal(18, Battle.Day); // the battle stops at a day with a dialogue
         game.ComeBack(7200);
         Assert.Equal(18, Battle.Day);
     }
@@ -123,7 +130,8 @@ public class AwayTests
         Assert.Equal(2 * days, Math.Round((Battle.currentDiff - before) / 0.169), 3);
         Assert.True(Hub.LagrimaWinOnRebirth >= tears + days);
         Assert.True(Hub.UnlockedBag);
-        Assert.InRange(Hub.bagItems.Values.Sum(), 3 + 4, 3 + 5); // three that lie in the bag, and one for every eight minutes that were left
+        // The new bag holds three items, and finds one for every eight minutes that were left.
+        Assert.InRange(Hub.bagItems.Values.Sum(), 3 + 4, 3 + 5);
     }
 
     [Theory]
@@ -131,10 +139,10 @@ public class AwayTests
     [InlineData("VideoButton", true, 2)]
     [InlineData("VideoButton", false, 1)]
     [InlineData("VideoButton", null, 1)] // no answer ever comes
-    public void Whoever_comes_back_finds_the_rubies_whatever_the_video_does(string button, bool? answer, int times)
+    public void The_welcome_screen_pays_once_and_again_only_for_a_watched_video(string button, bool? answer, int times)
     {
         using var game = Town();
-        Leave(game, TimeSpan.FromHours(9));
+        RestartAfter(game, TimeSpan.FromHours(9));
         Videos.Play = then =>
         {
             if (answer is { } watched)
@@ -145,51 +153,52 @@ public class AwayTests
         game.Click(button);
         game.TryClick("ClaimButton"); // a second press finds a closed screen
         game.Play(1);
-        Assert.Equal(1000 + times * 14400 * 75, Hub.rubiesCount);
+        Assert.Equal(1000 + times * 14400 * PerSecondAway, Hub.rubiesCount);
         Assert.Null(SimulateScreenManager.instance);
     }
 
     [Fact]
-    public void What_was_not_taken_waits()
+    public void An_unclaimed_reward_is_offered_again_at_the_next_start()
     {
         using var game = Town(day: 155);
         Hub.UnlockedBag = true;
-        Leave(game, TimeSpan.FromHours(1));
+        RestartAfter(game, TimeSpan.FromHours(1));
         var finds = game.Device.Preferences.Get("LastOfflineItems");
         Assert.NotEmpty(finds);
-        Leave(game, TimeSpan.FromHours(1)); // closed without a claim: both hours count, the finds are the same
+        // The game is closed without a claim: both hours count, and the items stay the same.
+        RestartAfter(game, TimeSpan.FromHours(1));
         Assert.Equal(finds, game.Device.Preferences.Get("LastOfflineItems"));
         game.Play(0.5f);
         game.Click("ClaimButton");
-        Assert.Equal((1000 + 7200 * 75, 5), (Hub.rubiesCount, Hub.bagItems.Values.Sum()));
+        Assert.Equal((1000 + 7200 * PerSecondAway, 5), (Hub.rubiesCount, Hub.bagItems.Values.Sum()));
         game.Play(1);
-        Leave(game, TimeSpan.FromMinutes(10)); // so short a time needs no screen
+        RestartAfter(game, TimeSpan.FromMinutes(10)); // so short a time needs no screen
         Assert.Null(SimulateScreenManager.instance);
-        Assert.Equal(1000 + 7800 * 75, Hub.rubiesCount);
+        Assert.Equal(1000 + 7800 * PerSecondAway, Hub.rubiesCount);
     }
 
     [Fact]
     public void What_is_earned_behind_the_welcome_screen_is_saved_and_the_reward_stays_owed()
     {
         using var game = Town();
-        Leave(game, TimeSpan.FromHours(2));
+        RestartAfter(game, TimeSpan.FromHours(2));
         Hub.rubiesCount += 5_000_000;
 
-        Leave(game, TimeSpan.Zero);
+        RestartAfter(game, TimeSpan.Zero);
         Assert.Equal(5_001_000, Hub.rubiesCount);
         game.Play(0.5f);
         game.Click("ClaimButton");
-        Leave(game, TimeSpan.Zero);
+        RestartAfter(game, TimeSpan.Zero);
 
         Assert.Null(SimulateScreenManager.instance);
-        Assert.Equal(5_001_000 + 7200 * 75, Hub.rubiesCount);
+        Assert.Equal(5_001_000 + 7200 * PerSecondAway, Hub.rubiesCount);
     }
 
     [Theory]
     [InlineData(-365, true, 0)] // the clock was set back, or the save comes from the future
     [InlineData(365, true, 14400)]
     [InlineData(1, false, 14400)] // when the cloud does not answer, the machine's clock tells
-    public void No_clock_makes_a_town_poorer_or_rich(int days, bool online, int seconds)
+    public void A_clock_set_back_pays_nothing_and_a_long_absence_pays_four_hours(int days, bool online, int seconds)
     {
         using var game = Town();
 
@@ -197,20 +206,20 @@ public class AwayTests
         Hub.KingAwayPopup = true;
         if (!online)
             game.Line.Drop();
-        Leave(game, TimeSpan.FromDays(days));
+        RestartAfter(game, TimeSpan.FromDays(days));
         if (seconds > 0)
         {
             game.Play(0.5f);
             game.Click("ClaimButton");
         }
-        Assert.Equal(1000 + seconds * 75, Hub.rubiesCount);
+        Assert.Equal(1000 + seconds * PerSecondAway, Hub.rubiesCount);
     }
 
     [Fact]
     public void Skills_stand_still_behind_the_welcome_screen()
     {
         using var game = Town();
-        Leave(game, TimeSpan.FromHours(2));
+        RestartAfter(game, TimeSpan.FromHours(2));
         game.World.TimeScale = 1;
         var skill = Hub.skillControllers[0];
         skill.CooldownToUseAgain = 100;
@@ -225,7 +234,7 @@ public class AwayTests
     {
         using var game = Town(day: 145);
         Hub.MaxReachedDay = 145;
-        Leave(game, TimeSpan.FromHours(2));
+        RestartAfter(game, TimeSpan.FromHours(2));
         game.World.TimeScale = 1;
         List<string> announced = [];
         Hub.Calls.Warning += announced.Add;

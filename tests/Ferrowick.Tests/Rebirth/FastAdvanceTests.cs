@@ -5,7 +5,7 @@ public class FastAdvanceTests
     [Theory]
     [InlineData("Advance", 1)]
     [InlineData("Advancex2", 2)]
-    public void Mounts_run_ahead_once_in_a_life(string button, int times)
+    public void The_fast_advance_pays_all_its_seconds_and_can_be_used_once(string button, int times)
     {
         using var game = new GameFixture();
         game.Play(1.1f);
@@ -13,7 +13,7 @@ public class FastAdvanceTests
         Hub.AddHero(Hub.heroesList[0], 2000, fromLoad: false, recalculate: true);
         Hub.expeditionRebirths["street_kingdom_expedition"] = 1;
         Hub.canUseFastSpeed = true;
-        Assert.False(Hub.OffersFastAdvance); // nobody rides yet
+        Assert.False(Hub.OffersFastAdvance); // the player has no mount yet
         Hub.allPlayerEffectiveItems.Add("ancient_dragon");
         Hub.mountEvolves["ancient_dragon"] = 3;
         var seconds = times * 20700; // more than the time away is ever paid for
@@ -24,7 +24,8 @@ public class FastAdvanceTests
         game.Click(button);
         game.Play(1);
         Assert.Equal((false, true), (Hub.CanInteractWithButtons, Hub.fastAdvancing));
-        Assert.True(new SaveStore(game.Device.Folder!).Read()!.canUseFastTravel); // who leaves now may run ahead again
+        // A player who closed the game now could advance again.
+        Assert.True(new SaveStore(game.Device.Folder!).Read()!.canUseFastTravel);
         game.Play(4);
         Assert.Equal((true, false, false), (Hub.CanInteractWithButtons, Hub.fastAdvancing, Hub.OffersFastAdvance));
         Assert.InRange(Hub.rubiesCount - rubies, seconds * 75, seconds * 75 + 20 * 300);
@@ -40,7 +41,7 @@ public class FastAdvanceTests
         Assert.Equal(text, MsgScreenManager.FastAdvanceTime(seconds));
 
     [Fact]
-    public void The_mounts_rest_by_the_clouds_time_whatever_the_machine_says()
+    public void The_wait_for_the_next_advance_goes_by_the_clouds_time()
     {
         using var cloud = new CloudFixture();
         var game = cloud.Join();

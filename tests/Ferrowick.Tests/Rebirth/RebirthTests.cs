@@ -2,7 +2,7 @@ namespace Ferrowick.Tests.Rebirth;
 
 public class RebirthTests
 {
-    /// <summary>A town on its first day that allows a rebirth, with a wave in the street.</summary>
+    /// <summary>A town with levels and upgrades, on the first day that allows a rebirth.</summary>
     static GameFixture Town(int day = 60)
     {
         var game = new GameFixture();
@@ -35,7 +35,7 @@ public class RebirthTests
     [Theory]
     [InlineData("Rebirth", 45 + 10)]
     [InlineData("Rebirthx2", 90 + 10)]
-    public void A_rebirth_takes_the_run_and_leaves_what_stays(string button, int tears)
+    public void A_rebirth_resets_levels_and_upgrades_and_pays_its_tears(string button, int tears)
     {
         using var game = Town();
         Assert.NotEmpty(Hub.allBuyedUpgrades);
@@ -56,13 +56,13 @@ public class RebirthTests
         Assert.InRange(Battle.Day, 0, 1);
         Assert.Equal(1, game.World.TimeScale);
 
-        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10)); // and the street goes on
+        Assert.True(game.Until(() => Battle.enemies.Count > 0, within: 10)); // the battle goes on
         game.Restart();
         Assert.Equal((7 + tears, 1), (Hub.lagrima, Hub.TotalRebirths));
     }
 
     [Fact]
-    public void Who_leaves_during_a_rebirth_finds_the_old_life()
+    public void Closing_the_game_during_a_rebirth_keeps_the_state_before_it()
     {
         using var game = Town();
         var now = DateTime.Now;
@@ -80,7 +80,7 @@ public class RebirthTests
     }
 
     [Fact]
-    public void Every_life_asks_for_a_day_more()
+    public void Each_rebirth_needs_one_day_more_than_the_last()
     {
         using var game = Town(day: 62);
         Hub.expeditionRebirths["street_kingdom_expedition"] = 3;
@@ -103,11 +103,11 @@ public class RebirthTests
         Hub.storeUpgrades[4].level = 50;
         Confirm(game, "Rebirth");
         Assert.InRange(Battle.Day, 50, 51);
-        Assert.Equal(Battle.Day - 30, (int)Hub.LagrimaWinOnRebirth); // one for each of the first days
+        Assert.Equal(Battle.Day - 30, (int)Hub.LagrimaWinOnRebirth); // each early day pays one tear
     }
 
     [Fact]
-    public void A_journey_goes_on_by_itself()
+    public void The_rebirth_of_a_journey_ends_without_the_count_screen()
     {
         using var game = Town();
         var done = 0;

@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests;
 
-/// <summary>Somebody who presses whatever there is, in a town that has everything. Nothing breaks, and what he leaves is what he finds.</summary>
+/// <summary>Presses random buttons in a rich town. No error may occur, and a restart must restore the same state.</summary>
 public class AnyPlayTests
 {
     const int Presses = 500;
@@ -14,20 +14,19 @@ public class AnyPlayTests
         MemberTests.Enrich();
         game.Device.Random = new(seed);
         var trail = new List<string>();
-        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing; press++) // those two are saved when they are over
+        // A rebirth or a fast advance is played to its end, because nothing is saved during it.
+        for (var press = 0; press < Presses || Hub.rebirthing || Hub.fastAdvancing; press++)
         {
-            var buttons = All(game.World).OfType<Button>().Where(button => button.Running).ToList();
+            var buttons = game.World.Below<Button>().Where(button => button.Running).ToList();
             var button = buttons[chance.Next(buttons.Count)];
             trail.Add(button.Where);
             game.TryClick(button);
             game.Play(0.05f + chance.NextSingle());
             if (press % 250 == 249)
-                game.World.Stage.Picture().Dispose(); // what is drawn may break too
+                game.World.Stage.Picture().Dispose(); // drawing can raise errors too
             if (game.World.Errors.Count > 0)
                 Assert.Fail($"{game.World.Errors[0].Error}\nafter {string.Join("\n", trail.TakeLast(5))}");
         }
-        MemberTests.Restart(game);
-
-        static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
+        MemberTests.AssertSameAfterRestart(game);
     }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests;
 
-/// <summary>What a new day and a few hours bring, and that a wrong clock takes nothing away.</summary>
+/// <summary>The daily reset, the free chest and the eggs, also with a wrong clock or without a network.</summary>
 public class ClockTests
 {
     static readonly DateTime noon = new(2025, 3, 5, 12, 0, 0);
@@ -8,7 +8,7 @@ public class ClockTests
     [Theory]
     [InlineData(23.99, 2)]
     [InlineData(24, 0)]
-    [InlineData(-9000, 2)] // the clock was a year ahead and is right again: a day from now at the latest
+    [InlineData(-9000, 2)] // the clock was a year ahead; the next reset is at most a day away
     public void A_new_day_begins_after_24_hours(double hours, int videos)
     {
         using var game = new GameFixture();

@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests;
 
-/// <summary>A disk that takes no save, and a folder that goes away. The player knows it in time and loses nothing unasked.</summary>
+/// <summary>A disk that refuses saves, and a data folder that is removed. The player must be warned before he loses anything.</summary>
 public sealed class DiskTroubleTests : IDisposable
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
@@ -63,7 +63,7 @@ public sealed class DiskTroubleTests : IDisposable
     }
 
     [Fact]
-    public void The_kept_figures_give_way_to_a_save_that_fails()
+    public void The_figure_cache_is_emptied_when_a_save_fails()
     {
         var device = new Device(InFolder("another player")) { FreeBytes = _ => 0 };
         var figures = Directory.CreateDirectory(Path.Combine(device.Folder!, "figures")).FullName;

@@ -58,7 +58,7 @@ public class EditedSaveTests
     }
 
     [Theory, InlineData(3, 0, 0), InlineData(0, 9_000_000, 0), InlineData(0, 0, 10_000_000)]
-    public void A_file_that_would_eat_the_memory_is_no_save(int longLists, int letters, int bits)
+    public void A_file_that_would_take_too_much_memory_is_refused(int longLists, int letters, int bits)
     {
         var file = new SaveFile { playerName = new('a', letters), gold = BigInteger.One << bits };
         for (var list = 0; list < longLists; list++)

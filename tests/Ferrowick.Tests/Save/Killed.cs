@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Ferrowick.Tests;
 
-/// <summary>A game that does nothing but save, until somebody kills it.</summary>
+/// <summary>A program that saves in a loop until it is killed. It is the entry point of the test assembly.</summary>
 static class Killed
 {
     static void Main(string[] arguments)
@@ -17,7 +17,7 @@ static class Killed
         }
     }
 
-    /// <summary>Lets it save for a while and kills it. Returns the last day that it knew to be safe.</summary>
+    /// <summary>Starts that program and kills it after a while. Returns the last day that it reported as saved.</summary>
     public static int After(int milliseconds, string folder)
     {
         using var game = Process.Start(

@@ -8,7 +8,8 @@ public class LateGameTests
     static readonly DateTime Noon = new(2025, 3, 5, 12, 0, 0);
 
     /// <summary>
-    /// Numbers that pay nothing and may differ: counters of the session, the sum of levels, which gains the player's free first one, and a draw.
+    /// Numbers that are no rates and may differ after a restart: counters of the session, a random draw, and the sum of levels, which then
+    /// includes the free first level of the player's fighter.
     /// </summary>
     static readonly string[] NoRates = ["playtime", "displayedCookieCount", "rowsVersion", "totalBuildingsHeroLevel", "GetRandomValidHair"];
 
@@ -66,7 +67,9 @@ public class LateGameTests
         Hub.BuyAllUpgrades();
     }
 
-    /// <summary>Every number that the town, its buildings and its heroes tell, so that a new one is guarded without being listed.</summary>
+    /// <summary>
+    /// Every number that the hub, the buildings and the heroes expose, so that a new one is checked without being listed.
+    /// </summary>
     static Dictionary<string, string> Figures()
     {
         Dictionary<string, string> figures = new()

@@ -3,10 +3,13 @@ using System.Reflection;
 
 namespace Ferrowick.Tests;
 
-/// <summary>Every member of the save that the game has a place for is put there at the start and taken from there by each save. A new one is found by its name.</summary>
+/// <summary>
+/// Every member of the save must reach the game at the start, and be taken from it at each save. A member's place in the game is found by
+/// its name, so a new one is checked without being listed.
+/// </summary>
 public class MemberTests
 {
-    static readonly string[] keepers =
+    static readonly string[] ownersOfState =
     [
         "MainBehaviour",
         "ExpeditionManager",
@@ -20,11 +23,11 @@ public class MemberTests
         "FirebaseManager",
     ];
 
-    /// <summary>What the game calls otherwise than the file.</summary>
+    /// <summary>Members that have another name in the game. An empty name means that this test cannot compare the member.</summary>
     static readonly Dictionary<string, string> names = new()
     {
         ["genre"] = "belovedGenre",
-        ["trueGenre"] = "", // a number there
+        ["trueGenre"] = "", // the game holds it as a number
         ["crosspromotionInstagramdAccept"] = "crosspromotionInstagramAccept",
         ["rubisBI"] = "rubiesCount",
         ["lagrimaDiff"] = "currentDiff",
@@ -53,15 +56,15 @@ public class MemberTests
         ["landUpgrades"] = "allBuyedLandUpgrades",
         ["timeToBattleExpeditionBoss"] = "currentTimeToBattleBoss",
         ["canUseFastTravel"] = "canUseFastSpeed",
-        ["unlockedSkills"] = "", // they rest while the game is closed
+        ["unlockedSkills"] = "", // their times run down while the game is closed
         ["totalRebirths"] = "",
-        ["buildings"] = "", // by their forms there: see the tests of a restart
+        ["buildings"] = "", // the game holds these in other shapes; RestartTests covers them
         ["heroes"] = "",
         ["upgrades"] = "",
         ["rebirthUpgrades"] = "",
         ["rebirthUpgradesExpeditions"] = "",
         ["storeUpgrades"] = "",
-        ["buyMultiplier"] = "", // begins anew
+        ["buyMultiplier"] = "", // reset at every start
         ["unlockedTravellers"] = "unlockeds",
         ["appearedTravellers"] = "appeareds",
         ["currentTravellerSpawnTime"] = "currentTimeToSpawnTraveller",
@@ -120,7 +123,7 @@ public class MemberTests
         var before = Values(save);
         var places = Places(game.World);
         Assert.InRange(places.Count, 70, 254);
-        Nothing(
+        AssertNone(
             places
                 .Where(place => Text(place.Value()) != before[place.Key])
                 .Select(place => $"{place.Key} was {before[place.Key]} and came as {Text(place.Value())}")
@@ -129,7 +132,7 @@ public class MemberTests
         save.PopulateWithOtherSave(new());
         save.Init();
         var after = Values(save);
-        Nothing(
+        AssertNone(
             places
                 .Keys.Where(name => after[name] != before[name])
                 .Select(name => $"{name} was {before[name]} and is saved as {after[name]}")
@@ -143,7 +146,7 @@ public class MemberTests
         game.Restart(meanwhile: () => game.Device.Now = () => new(2025, 3, 5, 12, 0, 0));
         Enrich();
         game.Play(20);
-        Restart(game);
+        AssertSameAfterRestart(game);
     }
 
     /// <summary>A town that has a bit of everything.</summary>
@@ -159,17 +162,18 @@ public class MemberTests
         for (var i = 0; i < 30; i++)
             Hub.TryBuyRebirthUpgrade(Hub.rebirthUpgrades[i % 3]);
         Hub.TryBuyStoreUpgrade(Hub.storeUpgrades[2]);
-        Hub.unlockPetSlot3 = true; // such a town opens it at its next start
+        Hub.unlockPetSlot3 = true; // the next start would open it anyway
     }
 
-    /// <summary>Closes the game, opens it again and looks for what has changed.</summary>
-    internal static void Restart(GameFixture game)
+    /// <summary>Restarts the game, and fails if a saved member has changed.</summary>
+    internal static void AssertSameAfterRestart(GameFixture game)
     {
         var before = Now();
         game.Restart();
         var after = Now();
-        string[] moved = ["playtime", "unlockedSkills", "buyMultiplier"]; // two run on in the moment in which it opens, one begins anew
-        Nothing(
+        // The first two run on while the game starts, and the third is reset.
+        string[] moved = ["playtime", "unlockedSkills", "buyMultiplier"];
+        AssertNone(
             before
                 .Keys.Except(moved)
                 .Where(name => before[name] != after[name])
@@ -184,7 +188,7 @@ public class MemberTests
         }
     }
 
-    static void Nothing(IEnumerable<string> wrong) => Assert.True(!wrong.Any(), string.Join("\n", wrong));
+    static void AssertNone(IEnumerable<string> wrong) => Assert.True(!wrong.Any(), string.Join("\n", wrong));
 
     static Dictionary<string, string> Values(SaveFile save) =>
         typeof(SaveFile).GetFields().ToDictionary(field => field.Name, field => Text(field.GetValue(save)));
@@ -198,7 +202,7 @@ public class MemberTests
             | BindingFlags.Static
             | BindingFlags.IgnoreCase
             | BindingFlags.DeclaredOnly;
-        var owners = All(world).Where(o => keepers.Contains(o.GetType().Name)).ToList();
+        var owners = world.Below<SceneObject>().Where(o => ownersOfState.Contains(o.GetType().Name)).ToList();
         var places = new Dictionary<string, Func<object?>>();
         foreach (var field in typeof(SaveFile).GetFields())
             if (names.GetValueOrDefault(field.Name, field.Name) is { Length: > 0 } name)
@@ -214,11 +218,9 @@ public class MemberTests
                         break;
                     }
         return places;
-
-        static IEnumerable<SceneObject> All(SceneObject top) => top.Children.SelectMany(All).Prepend(top);
     }
 
-    /// <summary>The same for a list and a set, a number and its digits.</summary>
+    /// <summary>A text for comparing. A list and a set of the same items give the same text, as do a number and its digits.</summary>
     static string Text(object? value) =>
         value switch
         {

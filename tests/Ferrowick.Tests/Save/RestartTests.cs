@@ -4,7 +4,7 @@ namespace Ferrowick.Tests;
 public class RestartTests
 {
     [Fact]
-    public void A_game_of_one_second_comes_back()
+    public void A_game_played_for_less_than_a_second_is_saved()
     {
         using var game = new GameFixture();
         Hub.OnCookieClicked();
@@ -58,11 +58,12 @@ public class RestartTests
         game.Restart();
         Assert.Equal(["jv_up_1"], Hub.allBuyedUpgrades.Select(upgrade => upgrade.upgradeName));
         Assert.Equal((1, 1, 7), (Hub.rebirthUpgrades[0].level, Hub.storeUpgrades[2].level, Hub.rebirthUpgradesExpeditions[1][3].level));
-        Assert.Equal(48 * 2 * 2 * 101, Hub.rubiesPerSecond); // the wheelbarrow doubles, so does the sharper pickaxe, and the conquered land pays a hundred times more
+        // The wheelbarrow and the sharper pickaxe each double the income, and the conquered land adds a hundred times as much.
+        Assert.Equal(48 * 2 * 2 * 101, Hub.rubiesPerSecond);
         Assert.Equal(["jv_up_2"], Hub.upgradesOnOffer.Select(upgrade => upgrade.upgradeName));
     }
 
-    /// <summary>What lies on the disk is what a program finds that was ended by force.</summary>
+    /// <summary>The file on the disk is all that a killed program would leave.</summary>
     [Fact]
     public void The_game_saves_by_itself_and_when_its_window_is_hidden()
     {
@@ -102,10 +103,10 @@ public class RestartTests
     }
 
     [Fact]
-    public void A_damaged_save_is_told_and_the_one_before_it_opens()
+    public void A_damaged_save_is_reported_and_the_one_before_it_opens()
     {
         using var game = new GameFixture(from: new() { gold = 7 });
-        game.Device.SignedIn = () => false; // else the copy in the cloud would come to the rescue
+        game.Device.SignedIn = () => false; // or the cloud's copy would be used
         game.World.Left!();
         var save = Path.Combine(game.Device.Folder!, "save.dat");
         game.Restart(meanwhile: () => File.WriteAllText(save, "not a save"));
@@ -120,14 +121,14 @@ public class RestartTests
         Assert.Equal(0, Hub.gold);
     }
 
-    /// <summary>One real save of each time lies here. A build that is about to change what is saved adds its own.</summary>
+    /// <summary>Real saves of earlier builds. Add one before changing what is saved.</summary>
     [Theory]
     [InlineData("first-builds.dat", 11, 40, 12, 37)]
     [InlineData("2026-12.dat", 85, 41, 33, 0)]
-    public void A_save_of_any_time_opens_and_plays(string file, int day, int dwarf, int priests, int rebirths)
+    public void Saves_of_earlier_builds_open_and_play(string file, int day, int dwarf, int priests, int rebirths)
     {
         var save = SaveFormat.Unpack(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Save", file)));
-        save.lastSimulate = default; // not what the town has done since
+        save.lastSimulate = default; // no time away is simulated
         using var game = new GameFixture(from: save);
         Assert.Equal(
             (day, dwarf, priests, rebirths),
@@ -137,7 +138,7 @@ public class RestartTests
         Hub.OnCookieClicked();
     }
 
-    /// <summary>A later build wrote it, or somebody who knows how: every name is unknown and every number odd.</summary>
+    /// <summary>In this save every name is unknown and every number is odd, as if a later build or an editor had written it.</summary>
     [Fact]
     public void A_save_of_unknown_things_opens_and_plays()
     {
@@ -149,7 +150,7 @@ public class RestartTests
         Assert.Contains("한", string.Concat(SaveGameManager.instance!.saveFile.titles));
     }
 
-    /// <summary>A message with that text is open.</summary>
+    /// <summary>Asserts that a dialog with that text is open.</summary>
     internal static void Tells(string key) =>
         Assert.Contains(World.Current.Texts[key], MsgScreenManager.instance!.Below<Text>().Select(text => text.Value));
 

@@ -4,7 +4,7 @@ namespace Ferrowick.Tests;
 
 using Type = System.Type;
 
-/// <summary>A save in which every member holds something else than nothing, and a text of all it holds.</summary>
+/// <summary>Makes a save in which no member has its default value, and writes a save as text for comparing.</summary>
 static class Rich
 {
     public static SaveFile Save()

@@ -31,14 +31,14 @@ public class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public void Every_member_comes_back()
+    public void Every_member_survives_writing_reading_and_copying()
     {
         var file = Rich.Save();
-        file.playerName = "half a sign \ud83d";
+        file.playerName = "lone surrogate \ud83d";
         file.pvpHistorics.Add(file.pvpHistorics[0]);
         store.Write(SaveFormat.Pack(file));
         var back = store.Read()!;
-        Assert.Equal("half a sign \ufffd", back.playerName);
+        Assert.Equal("lone surrogate \ufffd", back.playerName);
         Assert.Same(back.pvpHistorics[0], back.pvpHistorics[^1]); // one duel listed twice is still one
         file.playerName = back.playerName;
         Assert.Equal(Rich.Lines(file), Rich.Lines(back));
@@ -51,7 +51,9 @@ public class SaveFileTests : IDisposable
         Assert.Same(back.titles, copy.titles);
     }
 
-    /// <summary>Written by the platform's own formatter from the record as it once was: no lands, no wing stars, big numbers as texts.</summary>
+    /// <summary>
+    /// The file was written by .NET's own formatter from an early record: no lands, no wing stars, and big numbers as text.
+    /// </summary>
     [Fact]
     public void A_file_of_the_first_builds_opens()
     {
@@ -124,7 +126,7 @@ public class SaveFileTests : IDisposable
             },
             { "land bosses not met", f => f.expeditionBossLife = null!, f => f.expeditionBossLife[0], "1000000000000000" },
             {
-                "lists that nobody knew",
+                "missing lists",
                 f => (f.titles, f.title, f.upgrades, f.bagItems) = (null!, null!, null!, null!),
                 f => (f.titles.Count, f.title, f.upgrades.Count, f.bagItems.Count),
                 (0, "", 0, 0)
@@ -160,7 +162,12 @@ public class SaveFileTests : IDisposable
         };
 
     [Theory, MemberData(nameof(OlderForms))]
-    public void Older_forms_move_to_todays_and_stay(string form, Action<SaveFile> old, Func<SaveFile, object?> read, object? expected)
+    public void Members_of_older_builds_are_renewed_and_a_second_time_changes_nothing(
+        string form,
+        Action<SaveFile> old,
+        Func<SaveFile, object?> read,
+        object? expected
+    )
     {
         var file = new SaveFile();
         old(file);
@@ -173,10 +180,10 @@ public class SaveFileTests : IDisposable
     }
 
     /// <summary>What a player's folder may hold in place of a save.</summary>
-    public static TheoryData<string> Strangers =>
-        ["cut", "empty", "text", "another class", "a foreign list", "zeros", "zeros packed", "a million million nothings"];
+    public static TheoryData<string> BrokenFiles =>
+        ["cut", "empty", "text", "another class", "a foreign list", "zeros", "zeros packed", "an array of two billion nulls"];
 
-    [Theory, MemberData(nameof(Strangers))]
+    [Theory, MemberData(nameof(BrokenFiles))]
     public void A_broken_file_costs_one_save_and_is_kept(string what)
     {
         var good = SaveFormat.Pack(new() { day = 1 });
@@ -238,7 +245,7 @@ public class SaveFileTests : IDisposable
         Assert.Equal(2, store.Read()!.day);
     }
 
-    /// <summary>The new save was written but had not taken its place, or the old one was set aside first, as some systems do it.</summary>
+    /// <summary>The program ended before the new save was renamed, or, on systems that rename in two steps, between them.</summary>
     [Theory, InlineData("save.next.dat"), InlineData("save.before.dat")]
     public void A_program_that_ends_between_two_steps_loses_nothing(string left)
     {
@@ -261,7 +268,8 @@ public class SaveFileTests : IDisposable
                 {
                     var day = Killed.After(player * 7 + time * 3, home);
                     var next = new SaveStore(home);
-                    Assert.InRange(next.Read()!.day, day, day + 1); // it may have died between the save and the word of it
+                    // It may have been killed between a save and its report.
+                    Assert.InRange(next.Read()!.day, day, day + 1);
                     Assert.Empty(next.Troubles);
                 }
             }

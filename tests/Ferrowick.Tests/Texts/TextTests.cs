@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ferrowick.Tests.Texts;
 
-/// <summary>What goes wrong in texts when four languages are written by many hands.</summary>
+/// <summary>Checks the texts of all four languages for missing keys, broken tags, forbidden words and length.</summary>
 public partial class TextTests
 {
     const string Buttons =
@@ -85,7 +85,7 @@ public partial class TextTests
     };
 
     [Fact]
-    public void Every_language_says_the_same_things_and_says_them_well()
+    public void Every_language_has_every_text_and_keeps_the_rules_of_style()
     {
         List<string> problems = [];
         var english = All(Language.En);
@@ -143,7 +143,8 @@ public partial class TextTests
         if (plain.AsSpan().ContainsAny('<', '>'))
             yield return "an unknown tag";
         if (Tag().Matches(text).Sum(m => m.Value[1] == '/' ? -1 : 1) != (key == "next_level" ? 1 : 0))
-            yield return "a tag is left open"; // there the program adds the number and the end
+            // The program adds the number and the closing tag to "next_level".
+            yield return "a tag is left open";
         if (plain.Contains("..."))
             yield return "three dots instead of …";
         if (language == Language.Ko && LooseParticle().IsMatch(text))
@@ -157,6 +158,13 @@ public partial class TextTests
             yield return $"its place holds {place.Letters} letters";
     }
 
+    /// <summary>The keys of the name and the description of every one-time upgrade.</summary>
+    static IEnumerable<string> UpgradeKeys =>
+        from owner in UpgradeTable.Owners
+        from kind in (string[])["up", "ef"]
+        from slot in Enumerable.Range(1, UpgradeSlots.Count)
+        select $"Upgrades/{owner.Prefix}_{kind}_{slot}";
+
     /// <summary>What stands in the files, and the names that follow from rules.</summary>
     static Dictionary<string, string> All(Language language)
     {
@@ -169,7 +177,7 @@ public partial class TextTests
         )
         foreach (var (key, text) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file))!)
             Assert.True(texts.TryAdd(key, text), $"{Path.GetFileName(file)}: {key} stands twice");
-        foreach (var key in TextRules.UpgradeKeys.Concat(LandUpgradeTable.Rows.Select(land => "Territorios/" + land.upgradeName)))
+        foreach (var key in UpgradeKeys.Concat(LandUpgradeTable.Rows.Select(land => "Territorios/" + land.upgradeName)))
             if (!texts.ContainsKey(key))
                 texts[key] = TextRules.Compose(key, texts)!;
         return texts;

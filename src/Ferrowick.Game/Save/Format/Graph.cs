@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Formats.Nrbf;
 using System.Text;
+using RecordType = System.Formats.Nrbf.SerializationRecordType;
 
 namespace Ferrowick.Format;
 
@@ -11,7 +12,7 @@ enum Library
     Numerics,
 }
 
-/// <summary>The name and the members of a class as a file tells them.</summary>
+/// <summary>The name and the members of a class, as the file describes them.</summary>
 sealed record Description(string Name, Library Library, (string Name, Kind Kind)[] Members)
 {
     readonly string plain = Plain(Name);
@@ -23,38 +24,56 @@ sealed record Description(string Name, Library Library, (string Name, Kind Kind)
         (record = stored as ClassRecord) is not null && Plain(record.TypeName.FullName) == plain;
 }
 
-/// <summary>Writes a record and all it holds as one MS-NRBF graph. A class tells its members when it first comes; what others refer to stands behind them.</summary>
+/// <summary>
+/// Writes a record and all that it holds as one MS-NRBF graph. A class is described where it first occurs, and an object that is referred
+/// to is written after the one that refers to it.
+/// </summary>
 sealed class GraphWriter
 {
-    const int Root = 1,
-        FirstLibrary = 2;
+    const int Root = 1;
+    const int FirstLibrary = 2;
 
     readonly Dictionary<object, int> known = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<Description, int> described = new(ReferenceEqualityComparer.Instance);
     readonly Queue<(Action<int> Write, int Id)> waiting = [];
-    int lastId = FirstLibrary + 2;
+    int lastId = Id(Library.Numerics);
 
     public BinaryWriter Out { get; }
 
-    GraphWriter(Stream to) => Out = new(to, Encoding.UTF8, leaveOpen: true); // this encoding forgives half a sign in a name; the writer's own would refuse to save it
+    // This encoding replaces a lone surrogate in a name. The writer's default one would throw, and the save would fail.
+    GraphWriter(Stream to) => Out = new(to, Encoding.UTF8, leaveOpen: true);
 
     public static void Write<T>(Stream to, T root)
         where T : class
     {
         var graph = new GraphWriter(to);
-        graph.Out.Write([0, Root, 0, 0, 0, 0xff, 0xff, 0xff, 0xff, 1, 0, 0, 0, 0, 0, 0, 0]); // the header: where it begins, no call, version 1.0
+        graph.Header();
         foreach (var library in (ReadOnlySpan<Library>)[Library.Game, Library.Numerics])
         {
-            graph.Out.Write((byte)12);
+            graph.Begin(RecordType.BinaryLibrary);
             graph.Out.Write(Id(library));
             graph.Out.Write(Named(library));
         }
         ((Shared<T>)Kinds.Of<T>()).WriteObject(graph, Root, root);
         while (graph.waiting.TryDequeue(out var next))
             next.Write(next.Id);
-        graph.Out.Write((byte)11);
+        graph.Begin(RecordType.MessageEnd);
         graph.Out.Flush();
     }
+
+    void Header()
+    {
+        const int noHeaders = -1;
+        const int majorVersion = 1;
+        const int minorVersion = 0;
+        Begin(RecordType.SerializedStreamHeader);
+        Out.Write(Root);
+        Out.Write(noHeaders);
+        Out.Write(majorVersion);
+        Out.Write(minorVersion);
+    }
+
+    void Begin(RecordType record) => Out.Write((byte)record);
 
     public static string Named(Library library) =>
         library switch
@@ -72,17 +91,17 @@ sealed class GraphWriter
     {
         if (value is null)
         {
-            Out.Write((byte)10);
+            Begin(RecordType.ObjectNull);
             return;
         }
-        Out.Write((byte)6);
+        Begin(RecordType.BinaryObjectString);
         Out.Write(NewId());
         Out.Write(value);
     }
 
     public void Typed(byte code)
     {
-        Out.Write((byte)8);
+        Begin(RecordType.MemberPrimitiveTyped);
         Out.Write(code);
     }
 
@@ -90,7 +109,7 @@ sealed class GraphWriter
     {
         if (value is null)
         {
-            Out.Write((byte)10);
+            Begin(RecordType.ObjectNull);
             return;
         }
         if (!known.TryGetValue(value, out var id))
@@ -98,22 +117,22 @@ sealed class GraphWriter
             id = known[value] = NewId();
             waiting.Enqueue((write, id));
         }
-        Out.Write((byte)9);
+        Begin(RecordType.MemberReference);
         Out.Write(id);
     }
 
-    /// <summary>The head of a class; its members follow.</summary>
+    /// <summary>Writes the start of an object. The caller writes its members.</summary>
     public void Class(Description description, int id)
     {
         if (described.TryGetValue(description, out var like))
         {
-            Out.Write((byte)1);
+            Begin(RecordType.ClassWithId);
             Out.Write(id);
             Out.Write(like);
             return;
         }
         described[description] = id;
-        Out.Write((byte)(description.Library == Library.System ? 4 : 5));
+        Begin(description.Library == Library.System ? RecordType.SystemClassWithMembersAndTypes : RecordType.ClassWithMembersAndTypes);
         Out.Write(id);
         Out.Write(description.Name);
         Out.Write(description.Members.Length);
@@ -127,27 +146,27 @@ sealed class GraphWriter
             Out.Write(Id(description.Library));
     }
 
-    /// <summary>The head of a row; its items follow.</summary>
+    /// <summary>Writes the start of an array. The caller writes its items.</summary>
     public void Array(Kind item, int id, int length)
     {
-        Out.Write(
-            (byte)(
-                item.Form switch
-                {
-                    Form.Plain => 15,
-                    Form.Anything => 16,
-                    Form.Text => 17,
-                    _ => 7,
-                }
-            )
+        Begin(
+            item.Form switch
+            {
+                Form.Plain => RecordType.ArraySinglePrimitive,
+                Form.Anything => RecordType.ArraySingleObject,
+                Form.Text => RecordType.ArraySingleString,
+                _ => RecordType.BinaryArray,
+            }
         );
         Out.Write(id);
         if (item.Form is Form.Plain or Form.Anything or Form.Text)
             Out.Write(length);
         else
         {
-            Out.Write((byte)0);
-            Out.Write(1);
+            const byte singleDimensional = 0;
+            const int rank = 1;
+            Out.Write(singleDimensional);
+            Out.Write(rank);
             Out.Write(length);
             Out.Write((byte)item.Form);
         }
@@ -165,29 +184,29 @@ sealed class GraphWriter
     }
 }
 
-/// <summary>What was built from a file so far.</summary>
+/// <summary>The state of reading one file: the objects built so far, and how many items they hold.</summary>
 sealed class GraphReader
 {
-    /// <summary>A few bytes can claim two thousand million empty places. A late game has some ten thousand items in all.</summary>
+    /// <summary>A few forged bytes can claim an array of two billion nulls. A late game has some ten thousand items in all.</summary>
     const int MostItems = 1_000_000;
 
     long items;
 
-    /// <summary>Counts the items of one more row against the budget of the whole file.</summary>
+    /// <summary>Counts the items of one more array against the budget of the whole file.</summary>
     public void Spend(int length)
     {
         items += length;
         if (items > MostItems)
-            throw new InvalidDataException("It holds more than any save.");
+            throw new InvalidDataException("The file holds more items than any save.");
     }
 
     public Dictionary<SerializationRecordId, object> Built { get; } = [];
 
     public static T Read<T>(Stream from)
-        where T : class => Kinds.Of<T>().Read(new(), NrbfDecoder.Decode(from)) ?? throw new FormatException("Nothing is stored there.");
+        where T : class => Kinds.Of<T>().Read(new(), NrbfDecoder.Decode(from)) ?? throw new FormatException("The file holds no record.");
 }
 
-/// <summary>A class as it lies in a file.</summary>
+/// <summary>An object as the decoder has read it from a file.</summary>
 readonly record struct Stored(GraphReader From, ClassRecord Record)
 {
     public bool Has(string name) => Record.HasMember(name);

@@ -2,7 +2,7 @@ using System.Formats.Nrbf;
 
 namespace Ferrowick.Format;
 
-/// <summary>How the description of a class tells the type of a member.</summary>
+/// <summary>The category of a member's type, numbered as MS-NRBF numbers it.</summary>
 enum Form : byte
 {
     Plain,
@@ -15,7 +15,9 @@ enum Form : byte
     Plains,
 }
 
-/// <summary>How values of one type lie in a save file. The layouts are the platform's own, so that any decoder of the format can read our files.</summary>
+/// <summary>
+/// How values of one type are stored in a save. The layouts are those of .NET, so that any decoder of the format can read the file.
+/// </summary>
 abstract class Kind(Form form, string name, Library library, byte code = 0)
 {
     public Form Form => form;
@@ -23,7 +25,7 @@ abstract class Kind(Form form, string name, Library library, byte code = 0)
     public Library Library => library;
     public byte Code => code;
 
-    /// <summary>The name as it stands among the arguments of a generic one.</summary>
+    /// <summary>The type's name as it is written among the arguments of a generic type.</summary>
     public string Argument { get; } = $"[{name}, {GraphWriter.Named(library)}]";
 
     public virtual bool WriteTyped(GraphWriter to, object value) => false;
@@ -63,7 +65,7 @@ sealed class Text() : Kind<string>(Form.Text, "System.String", Library.System)
     public override string Read(GraphReader from, object? stored) => stored is null or string ? (string)stored! : throw Unexpected(stored);
 }
 
-/// <summary>A text or a plain value that tells its own type.</summary>
+/// <summary>A text or a plain value that is stored together with its type.</summary>
 sealed class Anything(params Kind[] plain) : Kind<object>(Form.Anything, "System.Object", Library.System)
 {
     public override void Write(GraphWriter to, object value)
@@ -77,7 +79,7 @@ sealed class Anything(params Kind[] plain) : Kind<object>(Form.Anything, "System
     public override object Read(GraphReader from, object? stored) => stored is SerializationRecord ? throw Unexpected(stored) : stored!;
 }
 
-/// <summary>A row of values. It stands behind the object that holds it, and is referred to.</summary>
+/// <summary>An array. Its holder stores a reference, and the array itself is written later.</summary>
 sealed class ArrayOf<T>(Kind<T> item)
     : Kind<T[]>(
         item.Form switch
@@ -120,7 +122,7 @@ sealed class ArrayOf<T>(Kind<T> item)
 
 sealed record Member<T>(string Name, Kind Kind, Action<GraphWriter, T> Write);
 
-/// <summary>A value of several members, which lies where it is used.</summary>
+/// <summary>A value type with several members, which is written in place.</summary>
 sealed class Struct<T>(string name, Library library, Func<Stored, T> build, params Member<T>[] members)
     : Kind<T>(library == Library.System ? Form.SystemClass : Form.Class, name, library)
     where T : struct
@@ -138,10 +140,13 @@ sealed class Struct<T>(string name, Library library, Func<Stored, T> build, para
         description.Is(stored, out var record) ? build(new(from, record)) : throw Unexpected(stored);
 }
 
-/// <summary>An object: it has an identity, so two holders of one still hold one after a restart.</summary>
+/// <summary>A reference type. It is written once, so two members that share an object still share it after a restart.</summary>
 abstract class Shared<T>(string name, Library library) : Kind<T>(library == Library.System ? Form.SystemClass : Form.Class, name, library)
     where T : class
 {
+    /// <summary>What is written for the change counter that .NET's collections store.</summary>
+    protected const int UnusedVersion = 0;
+
     protected abstract Description Description { get; }
     protected abstract void WriteMembers(GraphWriter to, T value);
     protected abstract T Build(Stored stored);
@@ -179,7 +184,7 @@ sealed class ListOf<T>(Kind<T> item) : Shared<List<T>>(Kinds.Generic("System.Col
     {
         items.Write(to, [.. value]);
         to.Out.Write(value.Count);
-        to.Out.Write(0);
+        to.Out.Write(UnusedVersion);
     }
 
     protected override List<T> Build(Stored stored) => [.. stored.Get("_items", items).AsSpan(0, stored.Get("_size", Kinds.Number))];
@@ -215,7 +220,7 @@ sealed class MapOf<K, V> : Shared<Dictionary<K, V>>
 
     protected override void WriteMembers(GraphWriter to, Dictionary<K, V> value)
     {
-        to.Out.Write(0);
+        to.Out.Write(UnusedVersion);
         comparer.Write(to, comparer);
         to.Out.Write(value.Count);
         pairs.Write(to, [.. value]);
@@ -224,13 +229,15 @@ sealed class MapOf<K, V> : Shared<Dictionary<K, V>>
     protected override Dictionary<K, V> Build(Stored stored)
     {
         var map = new Dictionary<K, V>();
+
+        // .NET leaves the array out when the dictionary is empty.
         foreach (var (key, value) in stored.Get("KeyValuePairs", pairs) ?? [])
-            map[key] = value; // the platform leaves the row out when there is none
+            map[key] = value;
         return map;
     }
 }
 
-/// <summary>The platform's maps name what compares their keys. We write it for them and never read it.</summary>
+/// <summary>A serialized .NET dictionary names its key comparer. It is written for other readers, and ignored on reading.</summary>
 sealed class Comparer(Kind key)
     : Shared<object>(
         Kinds.Generic($"System.Collections.Generic.{(key.Library == Library.Game ? "Enum" : "Generic")}EqualityComparer`1", key),
@@ -280,7 +287,7 @@ sealed class Record<T>() : Shared<T>(typeof(T).Name, Library.Game)
 
     sealed class Reading(Stored stored) : IMembers
     {
-        // What an older file lacks is nothing, not what a new game starts with: only so can it be told apart and repaired.
+        // A member that an older file lacks becomes null, not its usual default, so that SaveFile.Renew can see that it was missing.
         public void Next<M>(ref M member, string name) => member = stored.Has(name) ? stored.Get(name, Kinds.Of<M>()) : default!;
     }
 }

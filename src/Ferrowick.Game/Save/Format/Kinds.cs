@@ -1,11 +1,12 @@
 namespace Ferrowick.Format;
 
-/// <summary>A record that can tell its members, in the order of the file.</summary>
+/// <summary>A record that can list its members, in the order of the file.</summary>
 public interface IStored
 {
     void Members(IMembers each);
 }
 
+/// <summary>Visits the members of a record one by one, to write, read or copy them.</summary>
 public interface IMembers
 {
     void Next<T>(ref T member, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(member))] string name = "");
@@ -27,6 +28,7 @@ static class Kinds
 
     static Kind[] List()
     {
+        // The numbers are the format's codes for its primitive types.
         var flag = new Plain<bool>("Boolean", 1, (to, v) => to.Write(v));
         var real = new Plain<double>("Double", 6, (to, v) => to.Write(v));
         var number = Number;
@@ -141,10 +143,12 @@ static class Kinds
         $"{name}[{string.Join(',', arguments.Select(a => a.Argument))}]";
 }
 
-/// <summary>A big integer as the platform keeps it: small ones in the sign, others as a sign and their digits, the lowest first.</summary>
+/// <summary>
+/// A BigInteger as .NET stores it: a small one in the sign field alone, any other as a sign and 32-bit digits, the lowest first.
+/// </summary>
 static class Digits
 {
-    /// <summary>Of 32 bits each. Writing a longer number on the screen would take seconds.</summary>
+    /// <summary>Formatting a number with more digits than this would take seconds.</summary>
     const int MostDigits = 1 << 16;
 
     static bool Small(BigInteger value) => value > int.MinValue && value <= int.MaxValue;
@@ -166,7 +170,7 @@ static class Digits
         if (bits is null)
             return sign;
         if (bits.Length > MostDigits)
-            throw new InvalidDataException("It holds a number beyond any game.");
+            throw new InvalidDataException("The file holds a number larger than any game reaches.");
         var size = new BigInteger(System.Runtime.InteropServices.MemoryMarshal.AsBytes<uint>(bits), isUnsigned: true);
         return sign < 0 ? -size : size;
     }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What the player has achieved, and what is counted for nothing else.</summary>
+/// <summary>The achievements, and the counters that only they read.</summary>
 public sealed partial class SaveFile
 {
     void TakeAchievements()

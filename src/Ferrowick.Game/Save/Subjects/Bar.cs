@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The bar's day, and what was claimed and bought there in each season.</summary>
+/// <summary>The daily state of the bar, and what was claimed and bought there in each season.</summary>
 public sealed partial class SaveFile
 {
     void TakeBar()

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What the dwarf can, wears and rides, and the rewards that are still to be opened.</summary>
+/// <summary>Skills, mounts, wings, pet slots, claimed rewards, and the rewards that are still to be opened.</summary>
 public sealed partial class SaveFile
 {
     void TakeBelongings()

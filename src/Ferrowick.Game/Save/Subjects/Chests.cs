@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Chests opened, and since when the good ones have stayed away.</summary>
+/// <summary>The chests opened in all, and since the last hero of each guaranteed rarity.</summary>
 public sealed partial class SaveFile
 {
     void TakeChests()

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Time played, and all that runs out or comes back.</summary>
+/// <summary>The time played, the boosts, and the times at which daily things come back.</summary>
 public sealed partial class SaveFile
 {
     void TakeClocks()

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Who the player is and how his own fighter looks. What he only tried on is not kept.</summary>
+/// <summary>The player's name and looks. A look that he has only tried on is not saved.</summary>
 public sealed partial class SaveFile
 {
     const string Nameless = "Player";
@@ -36,7 +36,7 @@ public sealed partial class SaveFile
 
     void GiveLooks()
     {
-        // Who has never chosen a name goes on being addressed in his own language.
+        // A player who has never chosen a name keeps the default one of his language.
         Hub.playerName = playerName == Nameless && !alreadyChooseName ? "" : playerName;
         Hub.alreadyChooseName = alreadyChooseName;
         Hub.genre = trueGenre == "1" ? 1 : 0;

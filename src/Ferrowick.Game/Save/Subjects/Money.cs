@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What the player owns of everything that is counted. The money of a land stands with the lands.</summary>
+/// <summary>Coins, horns, fragments, orbs and totals. Rubies and tears belong to a land, and are saved with the lands.</summary>
 public sealed partial class SaveFile
 {
     void TakeMoney()

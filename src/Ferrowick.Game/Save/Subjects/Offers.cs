@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Until when treasures are on offer.</summary>
+/// <summary>The deadlines of the treasure offers.</summary>
 public sealed partial class SaveFile
 {
     delegate void Offer(string id, ref DateTime ends);

@@ -11,7 +11,7 @@ public sealed partial class SaveFile
         iapExp = Packs.IapExp;
         iapLevel = Packs.IapLevel;
 
-        // It says that the rank has been counted from the packs, which every start does.
+        // Despite its name, this says that the rank has been counted from the packs, which every start does.
         firstBuy = true;
     }
 
@@ -22,8 +22,10 @@ public sealed partial class SaveFile
         Hub.allBuyedResetableIaps = resetableSeasonIaps;
         Packs.IapExp = iapExp;
         Packs.IapLevel = iapLevel;
+
+        // Older builds saved only the packs, so the rank is counted from them.
         if (iapExp == 0)
             foreach (var iap in allBuyedIap)
-                Packs.AddIap(iap.iapName, showLayout: false); // older builds kept only the packs
+                Packs.AddIap(iap.iapName, showLayout: false);
     }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Who plays, and how he likes it.</summary>
+/// <summary>The player's options, and what he has found or been given.</summary>
 public sealed partial class SaveFile
 {
     void TakePlayer()
@@ -20,7 +20,8 @@ public sealed partial class SaveFile
         Hub.sfxState = sfxState;
         Hub.bgmState = bgmState;
         Hub.effectsState = effectsState;
-        Hub.buyMultiplier = 1; // a hundred levels at one press must be asked for anew
+        // The buy step is not restored, so that the first press cannot buy a hundred levels by surprise.
+        Hub.buyMultiplier = 1;
         Hub.findCalcinha = findCalcinha;
         Hub.itemsCount = travellerItems;
     }

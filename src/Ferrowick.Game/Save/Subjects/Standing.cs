@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What other players learn of this one.</summary>
+/// <summary>What is reported about the player: where he came from, his duel rank and his last announced purchase.</summary>
 public sealed partial class SaveFile
 {
     void TakeStanding()

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What has been told, and what the player is asked to do.</summary>
+/// <summary>The finished dialogues and quests, and those under way.</summary>
 public sealed partial class SaveFile
 {
     void TakeStory()

@@ -1,6 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>Buildings and heroes. Their levels come back when the town is built up again: see <c>MainBehaviour.Restore</c>. Nothing ever leaves these lists, so what this build does not know stays.</summary>
+/// <summary>
+/// Buildings and heroes. Their levels are loaded by <c>MainBehaviour.Restore</c>. No entry is ever removed, so one that this build does not
+/// know stays in the save.
+/// </summary>
 public sealed partial class SaveFile
 {
     void TakeTown()

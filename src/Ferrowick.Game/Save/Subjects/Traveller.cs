@@ -28,6 +28,8 @@ public sealed partial class SaveFile
         Visits.appeareds = [.. appearedTravellers];
         Visits.travellerMeetsCount = travellerMeetsCount;
         Visits.currentTimeToSpawnTraveller = currentTravellerSpawnTime;
+
+        // The gift of every visit that has taken place is the player's, also if the save does not list it.
         foreach (var visit in TravellerTable.Rows)
             if (visit.giftIcon.Length > 0 && Visits.appeareds.Contains(visit.tag))
                 Hub.itemsCount[visit.giftIcon] = 1;

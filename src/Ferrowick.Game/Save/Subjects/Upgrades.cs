@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Upgrades of this life by their ids, and the levels of those that stay.</summary>
+/// <summary>The ids of the one-time upgrades, and the levels of the permanent ones.</summary>
 public sealed partial class SaveFile
 {
     void TakeUpgrades()
