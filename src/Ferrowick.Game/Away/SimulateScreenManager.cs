@@ -20,7 +20,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     readonly PushButton claimButton;
 
     /// <summary>Something that was won besides the rubies.</summary>
-    sealed record Cell(string Name, string Icon, string Count);
+    /// <param name="Unit">The word after the count, for what its icon alone does not explain.</param>
+    sealed record Cell(string Name, string Icon, string Count, string Unit = "");
 
     public static void Show(TimeAway away, Action<bool> result)
     {
@@ -120,10 +121,11 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     static IEnumerable<Cell> Cells(TimeAway away)
     {
+        var texts = World.Current.Texts;
         if (away.Days > 0)
-            yield return new("Days", "Icons/sun", Plus(away.Days));
+            yield return new("Days", "Icons/sun", Plus(away.Days), texts[away.Days == 1 ? "away_day" : "away_days"]);
         if (away.Horns > 0)
-            yield return new("Horns", "Icons/horn", Plus(away.Horns));
+            yield return new("Horns", "Icons/horn", Plus(away.Horns), texts[away.Horns == 1 ? "away_horn" : "away_horns"]);
         foreach (var (item, count) in away.Finds)
             yield return new(item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
     }
@@ -158,6 +160,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         const float countMargin = 4;
         const float countHeight = 40;
         const float overlap = 4;
+        const float narrowestWithUnit = 170;
+        var showsUnit = cell.Unit != "" && place.Width >= narrowestWithUnit;
         var countTop = place.Height - padding - countHeight;
         var iconSize = Math.Min(place.Width - 2 * iconMargin, countTop + overlap - padding);
         return new(cell.Name, "Kit/cell")
@@ -168,7 +172,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
                 new Image("Icon", cell.Icon) { Place = new((place.Width - iconSize) / 2, padding, iconSize, iconSize) },
                 new Text("ItemQuantityTxt", Type.Heading with { Align = Align.Centre })
                 {
-                    Value = cell.Count,
+                    Value = showsUnit ? $"{cell.Count} <size=24>{cell.Unit}</size>" : cell.Count,
                     Place = new(countMargin, countTop, place.Width - 2 * countMargin, countHeight),
                 },
             ],

@@ -71,8 +71,13 @@ public sealed class DaysFlyBy : SceneObject
         Redraw();
     }
 
-    static void PutOnOrbit(Image body, float angle) =>
-        body.Shift = new(-OrbitWidth * MathF.Cos(angle), OrbitHeight * MathF.Sin(angle) - OrbitBelowStreet);
+    /// <summary>It fades as it sinks below the street, so that it does not travel through the mine.</summary>
+    static void PutOnOrbit(Image body, float angle)
+    {
+        var aboveStreet = OrbitHeight * MathF.Sin(angle) - OrbitBelowStreet;
+        body.Shift = new(-OrbitWidth * MathF.Cos(angle), aboveStreet);
+        body.Opacity = Math.Clamp(1 + aboveStreet / OrbitBelowStreet, 0, 1);
+    }
 
     /// <summary>Darkens the street as the sun sinks.</summary>
     protected override void OnDraw(Painter painter)
