@@ -5,8 +5,6 @@ static class ListEdges
 {
     public const float ScrollbarWidth = 20;
 
-    const float FadeHeight = 44;
-
     /// <summary>The fade is a little wider than the list, so that it also covers the outlines of the rows.</summary>
     const float FadeOverhang = 4;
 
@@ -19,5 +17,7 @@ static class ListEdges
         };
 
     public static void AddFade(this ScrollView list) =>
-        list.Add(new Fade(list) { Place = new(-FadeOverhang, -FadeHeight, 2 * FadeOverhang, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
+        list.Add(
+            new Fade(list) { Place = new(-FadeOverhang, -Fade.FadeHeight, 2 * FadeOverhang, Fade.FadeHeight) { Anchors = new(0, 1, 1, 1) } }
+        );
 }

@@ -24,11 +24,9 @@ public sealed class ListArea : SceneObject
 
     const float ListBottomMargin = 36;
     const float ScrollbarRoom = 32;
-    const float ScrollbarLeft = 14;
-    const float ScrollbarWidth = 20;
+    const float ScrollbarGap = 14;
     const float ExpandSide = 64;
     const float ExpandGap = 16;
-    const float FadeOverhang = 4;
     const float SlideSeconds = 0.18f;
     const float SlideDistance = 24;
 
@@ -103,10 +101,7 @@ public sealed class ListArea : SceneObject
                             Gap = 10,
                             Padding = (0, 4, 0, 24),
                         },
-                        new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-                        {
-                            Place = new(ScrollbarLeft, 0, ScrollbarWidth, 0) { Anchors = new(1, 0, 1, 1) },
-                        }
+                        ListEdges.Scrollbar(ScrollbarGap)
                     )
                     {
                         Place = Inner,
@@ -141,9 +136,7 @@ public sealed class ListArea : SceneObject
         ];
         if (!MainCanvas.Wide)
             expand.Opens = () => MainCanvas.instance!.ToggleExpandView();
-        list.Add(
-            new Fade(list) { Place = new(-FadeOverhang, -Fade.FadeHeight, 2 * FadeOverhang, Fade.FadeHeight) { Anchors = new(0, 1, 1, 1) } }
-        );
+        list.AddFade();
         rows = (MainScreens)Array.IndexOf(Names, name) switch
         {
             MainScreens.RUBI => new BuildingList(this),
