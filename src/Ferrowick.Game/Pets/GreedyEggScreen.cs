@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>Tells the player, once for each egg, that its growth now costs coins or fragments as well as love.</summary>
-sealed class GreedyEggScreen : Popup<GreedyEggScreen>
+public sealed class GreedyEggScreen : Popup<GreedyEggScreen>
 {
     public static void Show() => Open(new GreedyEggScreen());
 

@@ -3,9 +3,9 @@ namespace Ferrowick.Tests.Bar;
 /// <summary>The bar's share of the walk through every screen. Pressing buttons at random would not reach all its screens.</summary>
 static class BarWalk
 {
-    public static void OpenEverything(Language language, bool wide)
+    public static void OpenEverything(Language language, bool wide, Whole.Sightings seen)
     {
-        using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960, townsfolk: true);
+        using var game = new GameFixture(wide, wide ? 480 : 270, wide ? 270 : 480, townsfolk: true);
         game.World.Texts.Language = language;
         game.BecomeRegular("Season_1");
         game.Device.Preferences.Delete("Season_1");
@@ -59,7 +59,7 @@ static class BarWalk
         void Look()
         {
             game.Play(0.6f);
-            game.Look();
+            seen.LookAt(game);
         }
     }
 }

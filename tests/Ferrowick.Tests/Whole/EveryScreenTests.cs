@@ -4,119 +4,165 @@ namespace Ferrowick.Tests.Whole;
 
 /// <summary>
 /// A curious player opens everything there is to open, in every language and both layouts. A picture, a text or a sound that is missing
-/// is a fault, and so is a text without room. The console, which is a program of its own, has the same walk among its tests.
+/// is a fault, and so are a text without room, a screen that he does not reach and a round button that never shows itself.
 /// </summary>
 public class EveryScreenTests
 {
-    const int MostSteps = 1000;
-
-    // Asked for by tests that want to see what happens then
+    // Asked for by tests that want to see what happens then.
     static readonly string[] meant = ["picture no such picture", "picture broken picture", "text Rebirth?"];
 
+    // The console is a program of its own, and has the same walk among its tests.
+    static readonly string[] walkedElsewhere = [nameof(ConsoleScreenManager)];
+
+    // The arrow to the bounty board needs a new bounty out of sight, and the lists have their expand button only in portrait.
+    static readonly string[] rightlyHidden = ["ToTheBoard", "Btn"];
+
     [Fact]
-    public void Nothing_is_missing_but_what_the_list_knows()
+    public void Every_screen_is_reached_and_nothing_is_missing_on_it()
     {
         Parallel.ForEach(
             from language in Enum.GetValues<Language>()
             from wide in new[] { true, false }
             select (language, wide),
             new() { MaxDegreeOfParallelism = 4 },
-            walk =>
-            {
-                OpenEverything(walk.language, walk.wide);
-                Bar.BarWalk.OpenEverything(walk.language, walk.wide);
-            }
+            walk => WalkThroughEverything(walk.language, walk.wide)
         );
         var known = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "missing.txt"));
         var unknown = Missing.Lines.Except(known).Where(line => !meant.Any(line.StartsWith)).ToList();
         Assert.True(unknown.Count == 0, string.Join("\n", unknown));
     }
 
-    static void OpenEverything(Language language, bool wide)
+    static void WalkThroughEverything(Language language, bool wide)
     {
-        using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
+        var seen = new Sightings();
+        WalkThroughTown(language, wide, seen);
+        Bar.BarWalk.OpenEverything(language, wide, seen);
+
+        var missed = seen.MissedScreens.Except(walkedElsewhere).Concat(seen.HiddenButtons.Except(rightlyHidden)).ToList();
+        Assert.True(missed.Count == 0, $"Not seen in {language}, {(wide ? "landscape" : "portrait")}: {string.Join(", ", missed)}");
+    }
+
+    static void WalkThroughTown(Language language, bool wide, Sightings seen)
+    {
+        using var game = new GameFixture(wide, wide ? 480 : 270, wide ? 270 : 480);
         game.World.Texts.Language = language;
+        game.Device.Random = new(seed: 1);
         Duels.DuelScreen.ShowEverything(game);
-        Mail.Post.ShowEverything(game);
+        Post.ShowEverything(game);
+        GrowOld();
+        MeetOthers(game);
+        WorldBossWalk.SeeEveryScene(game, seen);
+
+        var walker = new Walker(game, seen);
+        walker.PressEverything();
+        foreach (var happen in Occasions)
+        {
+            happen();
+            walker.PressEverything();
+        }
+        BeReborn(game, walker);
+        SeeTheStart(game, walker);
+    }
+
+    /// <summary>He has come so far that no door is locked, and can pay for everything.</summary>
+    static void GrowOld()
+    {
+        const int level = 1000;
+        const int plenty = 100_000;
         Lands.CurrentExpedition = 1;
-        Hub.AddRubies(BigInteger.Pow(10, 30), false);
-        (Hub.unlockedPetsMenu, Hub.canAcessPets, Hub.petsSettings["StoneFire"], Hub.hatchingEgg[1]) = (
-            true,
-            true,
-            (30, 1),
-            new(EggType.DEMONIC, 0, 0, 30, default)
-        );
-        Hub.unlockedAchievementsList = Hub.completedAchievements.Add("touch_achievement_1");
+        Lands.MaxReachedDayExpeditions[0] = 1001;
+        Lands.CurrentTimeToBattleBoss = ExpeditionManager.timeToBattleBoss;
+        Battle.Day = 200;
+        Hub.expeditionBossDefeated[0] = true;
+        Hub.allBuyedLandUpgrades["t_forest"] = LandUpgrade.Steps;
+
+        Hub.AddRubies(BigInteger.Pow(10, 30), showEffect: false);
+        Hub.gold = plenty;
+        Hub.horns = plenty;
+        foreach (var rarity in Enum.GetValues<Rarity>())
+            Hub.SetFragments(rarity, plenty);
+        foreach (var building in Hub.buildingsList.Take(Walker.RowsOfAList).ToList())
+            Hub.LoadBuilding(building, level);
+        foreach (var hero in Hub.heroesList.Take(Walker.RowsOfAList).ToList())
+            Hub.LoadHero(hero, level);
+        Hub.UpgradesPossibilityCheck();
+
+        Hub.unlockedPetsMenu = true;
+        Hub.canAcessPets = true;
+        Hub.petsSettings["StoneFire"] = (30, 1);
+        Hub.hatchingEgg[1] = new(EggType.DEMONIC, 0, 0, 30, default);
+        Hub.unlockedAchievementsList = true;
+        Hub.completedAchievements.Add("touch_achievement_1");
+        // One talent is left for a fruit to give.
+        Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.SkipLast(1).Select(ability => ability.attrName)];
+        Hub.allUnlockedEfectiveItems = [.. MainBehaviour.effectiveItems.Keys];
         foreach (var item in MainBehaviour.effectiveItems.Values.Where(item => item.rarity != Rarity.RARO))
         {
             Hub.allPlayerEffectiveItems.Add(item.name);
             (item.slotType == ItemType.MOUNT ? Hub.mountEvolves : Hub.wingEvolves)[item.name] = item.FirstStars;
         }
-        Hub.unlockedInnateAbilities = [.. InnateAbility.Rows.Select(ability => ability.attrName)];
-        (Hub.horns, Lands.MaxReachedDayExpeditions[0], Lands.CurrentTimeToBattleBoss) = (1000, 1001, ExpeditionManager.timeToBattleBoss);
-        (Hub.expeditionBossDefeated[0], Hub.allBuyedLandUpgrades["t_forest"]) = (true, 8);
-        MeetOthers(game);
-        WorldBossWalk.SeeEveryScene(game);
-        game.Send("walked", "gold;1");
-        Assert.Superset(new HashSet<string> { "boards", "chat", "mail", "invitations" }, PressEverything(game));
+        foreach (var item in MainBehaviour.allBagItems.Keys)
+            Bag.AddAnItem(item, 1);
     }
 
-    /// <summary>Goes through each screen that opens before it leaves it. Answers the online screens that it has reached.</summary>
-    static HashSet<string> PressEverything(GameFixture game)
-    {
-        HashSet<string> pressed = [];
-        HashSet<string> reached = [];
-        for (var step = 0; step < MostSteps; step++)
-        {
-            game.Look();
-            reached.UnionWith(OnlineScreens.Open);
-            if (SleepModeScreen.instance is not null)
-                SleepModeScreen.Hide();
-            var screen = MainCanvas.instance!.priotyScreens.LastOrDefault(open => open.Running);
-            var buttons = WildHand
-                .Buttons(screen ?? game.World)
-                .Where(IsWorthPressing)
-                .OrderBy(button => button.Name is "Close" or "Sleep");
-            if (buttons.FirstOrDefault(button => pressed.Add(button.Where)) is { } next)
-                next.Click();
-            else if (screen is not null)
-                Leave(screen);
-            else
-                return reached;
-            game.Play(0.55f);
-        }
-        throw new InvalidOperationException("The walk goes in circles.");
-    }
-
-    /// <summary>A die that has not been thrown stays owed, and would open a destroyed table again.</summary>
-    static void Leave(SceneObject screen)
-    {
-        if (screen is DiceScreenManager)
-            screen.Active = false;
-        else
-            screen.Destroy();
-    }
-
-    /// <summary>The walk keeps its language and its layout, and one row of a long list opens like another.</summary>
-    static bool IsWorthPressing(Button button)
-    {
-        const int rowsOfAList = 3;
-        if (button is Segment && button.Above<OptionsScreenManager>() is not null)
-            return false;
-        for (SceneObject? row = button; row is not null; row = row.Parent)
-            if (row.Parent is { Name: "Content" } && row.Index >= rowsOfAList && row.Parent.Children.Count > 4 * rowsOfAList)
-                return false;
-        return true;
-    }
-
-    /// <summary>He has a medal, an open offer and a seat in the Secret Order, and there are others on the boards and in the log.</summary>
+    /// <summary>It is the feast. He has a medal, all offers, a letter and a seat in the Secret Order, and he is not alone.</summary>
     static void MeetOthers(GameFixture game)
     {
         Packs.AddExp(29);
-        Hub.offerEnds["stolen_treasure_2_snow"] = DateTime.Now.AddHours(11);
+        foreach (var offer in MainCanvas.NumberedOffers)
+            Hub.offerEnds[offer] = DateTime.Now.AddHours(11);
+        game.Records.Set("000-WorldEvents/Events/halloween", "True");
+        game.Send("walked", "gold;1");
         Strangers.FillBoards(game.Records, 4);
         Strangers.Say(game.Records, "000-GlobalChat", "<color=#f5b40e>[#2]</color>;2", "Stranger 2;player_got;le_hero");
         game.Records.Set($"000-SecretChat/Allowed/{game.Id}", "door;0;0");
         game.Play(3);
+    }
+
+    /// <summary>The screens that no button of his opens, because they come with time, progress, luck or trouble.</summary>
+    static Action[] Occasions =>
+        [
+            () => SimulateScreenManager.Show(new(3600, 3600, Rubies: 1000, Days: 3, Horns: 2, Finds: []), _ => { }),
+            () => TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), controller: null),
+            () => DialogueScreenManager.Show(DialogueTable.LockedWitch("locked_witch_1")),
+            () => ShareScreenManager.Show(1),
+            () => FruitOpenScreenManager.Show("MAIL_BOX"),
+            () => DiceScreenManager.Show(Dice.GOLD_D_DICE),
+            () => NewArrivalScreen.Show(Hub.buildingsList[1]),
+            () => NewArrivalScreen.Show(Hub.heroesList[1]),
+            GreedyEggScreen.Show,
+            OnlineGate.ShowInvalidUser,
+            OnlineGate.ShowNoConnection,
+            OnlineGate.ShowNoAnswer,
+            () => OnlineGate.ShowOutdated("outdated_version_chat_desc"),
+        ];
+
+    /// <summary>It comes after the walk, because it takes away the heroes and buildings whose screens he wants to see.</summary>
+    static void BeReborn(GameFixture game, Walker walker)
+    {
+        Battle.Day = Battle.CurrentRebirthDay;
+        Hub.ClickRebirth();
+        walker.Pause();
+        game.Click("MsgScreenManager/Base/Rebirth");
+        Assert.True(game.Until(() => RebirthCountScreenManager.instance is not null, within: 30));
+        walker.Pause();
+        walker.Look();
+    }
+
+    /// <summary>The loading screen and the comic have gone before a test can choose the language, so they are shown again.</summary>
+    static void SeeTheStart(GameFixture game, Walker walker)
+    {
+        var loading = game.World.Add(new LoadingScreenManager());
+        walker.Look();
+        loading.Destroy();
+
+        var comic = game.World.Add(new HQScreenManager());
+        foreach (var _ in comic.Below<ComicPanel>().ToList())
+        {
+            walker.Pause();
+            walker.Look();
+            game.TryClick(comic);
+        }
+        comic.Destroy();
     }
 }

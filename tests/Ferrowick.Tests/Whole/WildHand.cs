@@ -1,6 +1,6 @@
 namespace Ferrowick.Tests.Whole;
 
-/// <summary>A player without a plan, who presses whatever there is. He is drawn a little to the buttons that lead to other players.</summary>
+/// <summary>A player without a plan, who presses whatever there is. He prefers the buttons that lead to other players.</summary>
 sealed class WildHand(World world, Random random, float frame)
 {
     // csharpier-ignore

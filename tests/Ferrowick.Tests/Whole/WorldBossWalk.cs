@@ -5,7 +5,7 @@ namespace Ferrowick.Tests.Whole;
 /// </summary>
 static class WorldBossWalk
 {
-    public static void SeeEveryScene(GameFixture game)
+    public static void SeeEveryScene(GameFixture game, Sightings seen)
     {
         var room = game.Records;
         room.Set(BossRoom.TimeToStart, "01/01/2100 00:00:00");
@@ -29,7 +29,7 @@ static class WorldBossWalk
         {
             ((Button)game.Named(popup)).Click();
             game.Play(0.4f);
-            game.Look();
+            seen.LookAt(game);
         }
         Close();
         room.Set(BossRoom.TimeToStart, "");
@@ -38,7 +38,7 @@ static class WorldBossWalk
         {
             Assert.True(game.Until(() => GlobalBossManager.instance?.Phase == phase, within: 10));
             game.Play(1);
-            game.Look();
+            seen.LookAt(game);
         }
 
         void Close()
