@@ -11,6 +11,9 @@ public sealed class Avatar : SceneObject
     /// <summary>The thickness of the plain frame, as a share of the size.</summary>
     const float FrameRim = 0.1f;
 
+    /// <summary>The frame's drawing grows no thicker than this. A wider rim would leave a gap around the head.</summary>
+    const float ThickestRim = 20;
+
     readonly SceneObject hole;
     readonly Image head,
         border,
@@ -52,7 +55,7 @@ public sealed class Avatar : SceneObject
         var left = Width * HoleLeft;
         var top = Width * HoleTop;
         var side = Width * HoleSide;
-        var rim = Width * FrameRim;
+        var rim = Math.Min(Width * FrameRim, ThickestRim);
         hole.Place = new(left, top, side, side);
         frame.Place = new(left - rim, top - rim, side + 2 * rim, side + 2 * rim);
     }

@@ -79,5 +79,12 @@ public sealed class LookPrice : Image
         buyBtn.Show(World.Current.Texts["buy"], $"{look.buyPrice}");
     }
 
+    /// <summary>Names the outfit that comes with the player's level, which is in no list.</summary>
+    public void NameOutfitOfLevel()
+    {
+        nameText.Key = "outfit_of_level";
+        power.Active = false;
+    }
+
     protected override void OnFrame() => buyBtn.Payable = shown?.CanBuy() == true;
 }

@@ -82,6 +82,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
         applyLook.Active = tab != Ornament && Hub.WardrobeOpen;
         if (OnDoll(shown.kind) is { } worn)
             Select(worn);
+        else
+            Describe(currentSelectedItem);
     }
 
     /// <summary>A list is made when it is first shown, so that the screen opens quickly.</summary>
@@ -122,6 +124,8 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     {
         currentSelectedItem = look;
         price.Show(look);
+        if (look.Has && OnDoll(ShownPage.kind) is null)
+            price.NameOutfitOfLevel();
         foreach (var slot in ShownPage.list!.Below<CustomItemSlot>())
             slot.Refresh();
     }

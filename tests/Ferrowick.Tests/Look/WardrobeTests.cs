@@ -163,6 +163,7 @@ public class WardrobeTests
         Assert.Equal(0, StatsScreen.instance!.Opacity);
 
         game.Click("Tabwardrobe");
+        Assert.Equal("outfit_of_level", ((Text)game.Named("NewCustomScreenManager/Screen/Price/NameTxt")).Key);
         Assert.Equal((13, 18, false), (Hub.armor, Hub.weapon, Hub.applyLook));
         Assert.Empty(FramedWeapons());
         game.Click("ApplyLook");
