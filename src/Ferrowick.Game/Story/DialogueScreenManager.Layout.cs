@@ -28,7 +28,9 @@ public sealed partial class DialogueScreenManager
         this.dialogue = dialogue;
         finished = onFinish;
         Layer = Layer.Front;
-        var overScreen = onFinish != null || !MainCanvas.instance!.OnTop;
+
+        // The welcome of a new building or hero goes by itself in a moment, so the speaker waits in the street behind it.
+        var overScreen = onFinish != null || MainCanvas.instance!.priotyScreens.Exists(screen => screen is not NewArrivalScreen);
         Order = overScreen ? Orders.DialogueOverScreens : Orders.Dialogue;
         var town = MainCanvas.instance!.topView;
         // Over the town it keeps to the street. Over another screen it stands in the middle.
