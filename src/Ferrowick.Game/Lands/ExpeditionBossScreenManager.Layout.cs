@@ -41,7 +41,7 @@ public sealed partial class ExpeditionBossScreenManager
             IsBoss = true,
         };
         boss = stage.Add(
-            new FighterView("Boss", figure) { Place = Wide ? new(1480, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - 280, 0, 0) }
+            new FighterView("Boss", figure) { Place = Wide ? new(1440, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - 280, 0, 0) }
         );
         stage.Add(Gather());
         stage.Add(effects);
