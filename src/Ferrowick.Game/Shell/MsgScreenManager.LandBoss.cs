@@ -22,7 +22,7 @@ public sealed partial class MsgScreenManager
         var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: SmallGap);
         facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
         facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));
-        Write("BossKillingInfoTxt", Type.Body with { Size = 30 }, Local("expedition_boss_killing_info"), gap: SmallGap);
+        Write("BossKillingInfoTxt", Type.Body with { Size = 30 }, Local("expedition_boss_killing_info"));
         AddAttackButton();
     }
 

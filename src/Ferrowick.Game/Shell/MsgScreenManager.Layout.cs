@@ -76,6 +76,7 @@ public sealed partial class MsgScreenManager
             return;
         var yesWidth = hasNo ? Inner * yesShare - Gap / 2 : Inner;
         var noWidth = hasYes ? Inner - yesWidth - Gap : Inner;
+        below += SmallGap;
         var line = Put(new SceneObject("Buttons"), ButtonHeight);
         if (hasNo)
             line.Add(new PushButton("NoButton", "brown", Type.Main, noBtn) { Pressed = No, Place = new(0, 0, noWidth, ButtonHeight) });

@@ -44,10 +44,11 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
         if (showPlayTime && SaveGameManager.instance?.cloudSaveFile is { } cloud)
         {
             var played = TimeSpan.FromSeconds(cloud.playtime);
-            dialog.Fact("GameplayTimeArea", "Icons/clock", $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m");
+            var time = $"{played.Days:D2}d {played.Hours:D2}h {played.Minutes:D2}m";
+            dialog.Fact("GameplayTimeArea", "Icons/clock", Staging.Translate("time_played", time));
         }
         if (isFastSimulation)
-            dialog.AskForFastAdvance(desc, titleDesc);
+            dialog.AskForFastAdvance(desc, yesBtn);
         else if (rebirthInfo)
             dialog.AskForRebirth();
         if (isExpeditionBoss)

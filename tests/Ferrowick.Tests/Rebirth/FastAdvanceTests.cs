@@ -21,6 +21,7 @@ public class FastAdvanceTests
         game.Play(0.1f);
         game.Click("AdvanceRebirthSimulation");
         game.Play(0.6f);
+        Assert.Contains(game.Named(button).Below<Text>(), caption => caption.Key is { Length: > 0 });
         game.Click(button);
         game.Play(1);
         Assert.Equal((false, true), (Hub.CanInteractWithButtons, Hub.fastAdvancing));
