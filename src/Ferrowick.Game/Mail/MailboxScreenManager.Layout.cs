@@ -66,6 +66,7 @@ public sealed partial class MailboxScreenManager
         : base("MailboxScreen", "post_office", Wide ? 1540 : 980, Wide ? 920 : 1580)
     {
         this.letters = letters;
+        Hides = OptionsScreenManager.instance;
         var office = Wide ? "Art/post-office" : "Art/post-office-tall";
         var corner = Wide ? new Vector2(630, 70) : new Vector2(60, 598);
         var pages = Wide ? new Vector2(333, 736) : new Vector2(490, 1416);
