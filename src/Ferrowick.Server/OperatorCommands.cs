@@ -19,7 +19,7 @@ static class OperatorCommands
     };
     static readonly Option<string> database = new Option<string>("--in")
     {
-        Description = "The database that the path lies in",
+        Description = "The database that holds the path",
         DefaultValueFactory = _ => Databases.Default,
     }.AcceptOnlyFromAmong(
         Databases.Default,
@@ -46,7 +46,7 @@ static class OperatorCommands
     {
         var json = new Argument<string>("JSON") { Description = $"The value, or {FromInput} to read it from the standard input" };
         return OnRecords(
-            new("set", "Put a value in the place of all that is at the path") { path, json, database },
+            new("set", "Replace all that is at the path with a value") { path, json, database },
             (parsed, records) =>
             {
                 var given = parsed.GetRequiredValue(json);
@@ -78,12 +78,14 @@ static class OperatorCommands
         );
     }
 
-    /// <summary>The code is drawn here and never given, so that it stands in no list of processes and in no shell's history.</summary>
+    /// <summary>
+    /// The code is generated here and is never an argument, so that it shows in no list of processes and in no shell's history.
+    /// </summary>
     static Command NewConsoleCode()
     {
         var none = new Option<bool>("--none") { Description = "Shut the console: no code opens it" };
         return OnRecords(
-            new("console-code", "Draw a new code for the operators' console and print it, this once. The old one stops working") { none },
+            new("console-code", "Make a new code for the operators' console and print it once. The old one stops working") { none },
             (parsed, records) =>
             {
                 var code = parsed.GetValue(none) ? "" : RandomNumberGenerator.GetString("0123456789", CodeDigits);
@@ -101,9 +103,13 @@ static class OperatorCommands
             Description = "Which boss; without it, the next in turn",
             Arity = ArgumentArity.ZeroOrOne,
         };
-        var after = new Option<ushort>("--after") { Description = "Let him come after this time, and not at once", HelpName = "MINUTES" };
+        var after = new Option<ushort>("--after")
+        {
+            Description = "Start the fight after this many minutes instead of at once",
+            HelpName = "MINUTES",
+        };
         return OnRecords(
-            new("boss", "Let the world boss come now") { key, after },
+            new("boss", "Start a fight against the world boss now") { key, after },
             (parsed, records) =>
             {
                 try

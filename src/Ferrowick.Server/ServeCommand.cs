@@ -15,12 +15,12 @@ static class ServeCommand
     };
     static readonly Option<string> name = new("--name")
     {
-        Description = "The host name that players dial. Only proofs that were made for this name are taken",
+        Description = "The host name that players dial. Only proofs that were made for this name are accepted",
         HelpName = "HOST",
     };
     static readonly Option<FileInfo> settingsFile = new Option<FileInfo>("--settings")
     {
-        Description = "Read settings from this JSON file. Variables such as FERROWICK_Limits__CallsPerSecond hold over it",
+        Description = "Read settings from this JSON file. Variables such as FERROWICK_Limits__CallsPerSecond override it",
         HelpName = "FILE",
     }.AcceptExistingOnly();
 

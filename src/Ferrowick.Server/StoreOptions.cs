@@ -17,7 +17,7 @@ static class StoreOptions
     };
     public static readonly Option<string> Database = new("--database")
     {
-        Description = $"Keep the records in PostgreSQL, which many servers can share. {DatabaseVariable} says the same, unseen by others",
+        Description = $"Keep the records in PostgreSQL, which servers can share. Set {DatabaseVariable} instead to hide the password",
         HelpName = "CONNECTION STRING",
         Recursive = true,
     };
@@ -28,7 +28,7 @@ static class StoreOptions
             "ferrowick-server"
         );
 
-    /// <summary>The store, which has answered once. What the command line says holds over the environment.</summary>
+    /// <summary>Opens the store and checks that it answers. The command line overrides the environment.</summary>
     /// <param name="mustExist">a mistyped folder must not become a new store, in which a command would seem to succeed</param>
     public static Store Open(ParseResult parsed, bool mustExist = false)
     {

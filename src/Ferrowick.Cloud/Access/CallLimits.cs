@@ -3,7 +3,7 @@ namespace Ferrowick.Cloud;
 /// <summary>How much one player may ask at once. A server reads these from its settings.</summary>
 public record CallLimits
 {
-    /// <summary>Letters in a full path. PostgreSQL cannot index much more.</summary>
+    /// <summary>Characters in a full path. PostgreSQL cannot index much more.</summary>
     public int PathLength { get; init; } = 400;
 
     /// <summary>Keys in a full path.</summary>
@@ -24,12 +24,12 @@ public record CallLimits
 
     internal bool Admit(Query query) => AdmitPath(Paths.Join(query.Path, query.ByChild ?? ""));
 
-    /// <summary>What is too large is refused: a part of it would pass for the whole.</summary>
+    /// <summary>An answer that is too large is refused, because the caller would mistake a part of it for the whole.</summary>
     internal Answer AnswerWith(List<Leaf> read) => read.Count > ValuesInAnswer ? Answer.Refused : new(Outcome.Done, read);
 
     bool AdmitPath(string path) => path.Length <= PathLength && path.AsSpan().Count('/') < Depth;
 
-    /// <summary>Files are bytes, and nothing else is.</summary>
+    /// <summary>A file must be an array of bytes, and no other value may be one.</summary>
     bool Admit(string path, object value)
     {
         if (!AdmitPath(path))

@@ -2,10 +2,7 @@ using System.Security.Cryptography;
 
 namespace Ferrowick.Cloud;
 
-/// <summary>
-/// The code with which the operators' console shows who it is.
-/// The cloud keeps only a salted hash, where no player can read it.
-/// </summary>
+/// <summary>The secret code that opens the operators' console. The cloud keeps only a salted hash, where no player can read it.</summary>
 public static class ConsoleCode
 {
     const string Place = "ConsoleCode";
@@ -17,7 +14,7 @@ public static class ConsoleCode
     static readonly TimeSpan FirstPause = TimeSpan.FromSeconds(1);
     static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(1);
 
-    /// <summary>So many wrong codes in a row pass for slips of the hand and cost no pause.</summary>
+    /// <summary>The pauses begin with this many wrong codes in a row. Fewer are taken for typing mistakes.</summary>
     const int FreeTries = 3;
 
     /// <summary>An empty code shuts the console.</summary>
@@ -47,10 +44,13 @@ public static class ConsoleCode
         return Outcome.Done;
     }
 
-    /// <summary>A try is counted before it is looked at, so that many at once gain nothing. False: the pause is not over.</summary>
+    /// <summary>
+    /// Counts a try before its code is checked, so that many tries at once cannot get around the pause.
+    /// Returns false while the pause lasts.
+    /// </summary>
     static bool CountTry(Records operators, string path)
     {
-        // A flood of tries must not take the turn that the keepers need.
+        // Checked outside the transaction first, so that a flood of tries cannot keep the keepers waiting for theirs.
         if (IsPaused(operators.Get(path)))
             return false;
 

@@ -27,18 +27,18 @@ public sealed class Identity
     /// <summary>"a_" and decimal digits.</summary>
     public string Id { get; }
 
-    /// <summary>Whether his file was damaged and has been set aside, so that he is somebody new to the cloud.</summary>
+    /// <summary>Whether the key file was damaged and has been set aside. The player then has a new id.</summary>
     public bool ReplacesDamaged { get; private init; }
 
-    /// <summary>Whether his file is there but could not be read, so that he is somebody else until the program ends.</summary>
+    /// <summary>Whether the key file exists but could not be read. The player then has a temporary id until the program ends.</summary>
     public bool IsUnreadable { get; private init; }
 
     internal byte[] PublicKey { get; }
 
-    /// <summary>Somebody new, who is kept nowhere.</summary>
+    /// <summary>A new identity that is not saved anywhere.</summary>
     public static Identity Create() => new(NewKey());
 
-    /// <summary>The player of a data folder. If it has none yet, he is made and kept there.</summary>
+    /// <summary>Reads the identity in a data folder. If the folder has none yet, one is created and saved there.</summary>
     public static Identity Open(string folder)
     {
         var file = Path.Combine(folder, FileName);
@@ -59,7 +59,9 @@ public sealed class Identity
         }
     }
 
-    /// <summary>Writes his file anew if it is not there: the folder was removed during play, or the disk was full at the start.</summary>
+    /// <summary>
+    /// Writes the key file again if it is missing: the folder was removed during play, or the disk was full at the start.
+    /// </summary>
     public void KeepIn(string folder)
     {
         var file = Path.Combine(folder, FileName);
@@ -108,7 +110,7 @@ public sealed class Identity
         var temporary = file + ".new";
         File.Delete(temporary);
 
-        // On Windows the data folder lies in the player's profile, which is his alone already.
+        // On Windows the data folder is in the player's profile, which other users cannot read anyway.
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

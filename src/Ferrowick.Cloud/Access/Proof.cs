@@ -22,7 +22,7 @@ public static class Proof
         return $"{Scheme}{time}.{Base64Url.EncodeToString(player.PublicKey)}.{Base64Url.EncodeToString(player.Sign(Signed(time, host)))}";
     }
 
-    /// <summary>The id that the proof proves for this host at this time, or null.</summary>
+    /// <summary>The player's id if the proof is valid for this host at this time; otherwise null.</summary>
     public static string? Check(string proof, DateTime now, string host)
     {
         if (
@@ -49,6 +49,6 @@ public static class Proof
         }
     }
 
-    /// <summary>A host is the same in any letter case, and an IPv6 address with or without its brackets.</summary>
+    /// <summary>The bytes that are signed. The host's letter case and the brackets of an IPv6 address make no difference.</summary>
     static byte[] Signed(string time, string host) => Encoding.UTF8.GetBytes($"{Scheme}{time} {host.Trim('[', ']').ToLowerInvariant()}");
 }

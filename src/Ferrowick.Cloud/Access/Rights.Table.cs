@@ -9,7 +9,7 @@ static partial class Rights
     [
         //  database             pattern                                          who may read  what may be written
 
-        // What the operators and their keepers say
+        // What only operators and keepers write
         new(Default,             "000-WorldEvents",                               Anybody,      Nothing),
         new(Default,             "000-MailBox",                                   Anybody,      Nothing),
         new(Default,             "000-MailBoxIndividual/{id}",                    Anybody,      Nothing),
@@ -55,7 +55,7 @@ static partial class Rights
         new(Default,             "000-SecretChat/Requests/{id}",                  Nobody,       OneValue),
         new(Default,             "000-SecretChat/Allowed/{id}",                   Anybody,      Nothing),
 
-        // What is a player's own
+        // A player's private records
         new(Databases.Files,     "Saves/{id}.dat",                                Anybody,      OneValue),
         new(Databases.Files,     "Saves/{id}_*.dat",                              Anybody,      OneValue),
         new(MultiplayerSettings, "LastSavePlaytime/{id}",                         Anybody,      OneValue),
@@ -64,7 +64,7 @@ static partial class Rights
         new(Default,             "000-SeasonEvents/*/InviteFriendsEvent/{id}",    Anybody,      CountOfZero),
         new(Default,             "000-SeasonEvents/*/InviteFriendsEvent/a_*",     Nobody,       OneMoreForAnother),
 
-        // What he writes under a key that is not his id
+        // What a player writes under a key that is not his id
         new(Default,             "ServerTime/*",                                  Anybody,      TimeStamp),
         new(Default,             "000-Users/*",                                   Nobody,       OwnId),
         new(Default,             "000-MailBoxRewardError/*",                      Nobody,       OwnReport),

@@ -18,7 +18,7 @@ static partial class Rights
     public static bool MayWrite(Store store, Caller caller, Step step, Write write) =>
         Allows(store, caller, step, write, rule => rule.Write);
 
-    /// <summary>The record with which the right to read a path comes and goes, if there is one.</summary>
+    /// <summary>The path of the record that grants or withdraws the right to read this path; null if that right never changes.</summary>
     public static string? GuardOf(Caller caller, string path) =>
         path == BuyersChat || path.StartsWith(BuyersChat + "/", StringComparison.Ordinal) ? AllowanceOf(caller) : null;
 
@@ -64,13 +64,18 @@ static partial class Rights
 
     static bool NewLine(Attempt attempt) => attempt is { Step: Step.Write, IsExact: true, Write.Leaves.Count: > 0, Present.Exists: false };
 
-    /// <summary>With a time of his own choice a writer could keep his line the newest for ever.</summary>
+    /// <summary>
+    /// A new line must carry the server's time. With a time of his own choice a writer could keep his line the newest for ever.
+    /// </summary>
     static bool StampedLine(Attempt attempt) => attempt.Written["timestamp"].Value is ServerTime && NewLine(attempt);
 
     static bool BuyersChatLine(Attempt attempt) =>
         (TheConsole(attempt) || HasAllowanceWithout(attempt, MutedField, BannedField)) && StampedLine(attempt);
 
-    /// <summary>He may also remove a presence that is gone already: the broom may have been quicker.</summary>
+    /// <summary>
+    /// A player adds and removes his own entry in the bar.
+    /// Removing a missing entry is allowed too, because the <see cref="Broom"/> may have removed it first.
+    /// </summary>
     static bool OwnPresence(Attempt attempt)
     {
         if (!Removal(attempt))
@@ -81,7 +86,7 @@ static partial class Rights
 
     static bool CountOfZero(Attempt attempt) => attempt is { Step: Step.Create, IsExact: true, Write.SingleValue: 0L };
 
-    /// <summary>The <see cref="Session"/> sees to it that he does so only once.</summary>
+    /// <summary>Adds 1 to another player's count of invited friends. The <see cref="Session"/> allows each player this only once.</summary>
     static bool OneMoreForAnother(Attempt attempt) =>
         attempt is { Step: Step.Add, IsExact: true, Write.SingleValue: 1L } && attempt.Key != attempt.Caller.Id;
 

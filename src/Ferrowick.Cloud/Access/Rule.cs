@@ -31,7 +31,7 @@ sealed record Rule(string Database, string Pattern, Func<Attempt, bool> Read, Fu
     }
 }
 
-/// <summary>Somebody whose id is proven.</summary>
+/// <summary>A player whose id has been verified.</summary>
 /// <param name="IsConsole">whether he has shown the console's code</param>
 sealed record Caller(string Id, bool IsConsole = false);
 

@@ -1,6 +1,6 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>What can be asked of the cloud. The numbers travel, so new steps go at the end.</summary>
+/// <summary>The kinds of <see cref="Call"/>. They are sent as numbers, so new ones must go at the end.</summary>
 public enum Step : byte
 {
     Get,
@@ -11,7 +11,7 @@ public enum Step : byte
     ShowCode,
 }
 
-/// <summary>One question to the cloud. A read has a query, the console's call has a code, and all others have writes.</summary>
+/// <summary>One request to the cloud. A read has a query, the console's call has a code, and all others have writes.</summary>
 public sealed record Call(Step Step)
 {
     public Query? Query { get; init; }
@@ -30,12 +30,14 @@ public sealed record Call(Step Step)
             _ => false,
         };
 
-    /// <summary>For logs and errors, so it holds no value and no code. The key of something that is taken is a code too.</summary>
+    /// <summary>
+    /// For logs and errors, so it shows no value and no code. The last key of a taken path is left out too, because it is a gift code.
+    /// </summary>
     public override string ToString() =>
         $"{Step} {Query?.Path}{string.Join(", ", Writes.Select(write => Step == Step.Take ? Paths.Parent(write.Path) : write.Path))}";
 }
 
-/// <summary>How a call ended. The numbers travel, so new outcomes go at the end.</summary>
+/// <summary>How a call ended. Outcomes are sent as numbers, so new ones must go at the end.</summary>
 public enum Outcome : byte
 {
     Done,

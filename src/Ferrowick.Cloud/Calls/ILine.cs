@@ -3,12 +3,14 @@ namespace Ferrowick.Cloud;
 /// <summary>A place where the cloud runs: inside the program, or on a server.</summary>
 public interface ICloud
 {
-    /// <summary>Returns at once; the line comes up beside the caller.</summary>
-    /// <param name="trouble">hears on any thread what went wrong</param>
+    /// <summary>Returns at once; the connection is made in the background.</summary>
+    /// <param name="trouble">is called with each error, on any thread</param>
     ILine Connect(Task<Identity> player, Action<Exception> trouble);
 }
 
-/// <summary>One player's line to the cloud. It does his calls in order, never makes him wait, and calls back on any thread.</summary>
+/// <summary>
+/// A line is one player's connection to the cloud. It does his calls in order, never blocks, and calls back on any thread.
+/// </summary>
 public interface ILine : IDisposable
 {
     /// <summary>False while the cloud is known not to answer.</summary>
@@ -19,13 +21,13 @@ public interface ILine : IDisposable
     /// <summary>The cloud's clock in universal time, as well as it is known here.</summary>
     DateTime Now { get; }
 
-    /// <param name="givenUp">a call that is given up before it begins never happens</param>
+    /// <param name="givenUp">cancels the call if it has not begun yet</param>
     void Ask(Call call, CancellationToken givenUp, Action<Answer> answer);
 
-    /// <returns>what ends the listening when it is disposed</returns>
+    /// <returns>an object that stops the listening when it is disposed</returns>
     IDisposable Listen(Topic topic, Action<News> hear);
 
-    /// <summary>Does what is due without anybody asking.</summary>
+    /// <summary>Lets the cloud do its periodic work, unless a server does that.</summary>
     void Refresh();
 }
 

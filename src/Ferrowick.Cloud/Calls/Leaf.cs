@@ -19,7 +19,7 @@ public sealed record Write(string Path, IReadOnlyList<Leaf> Leaves)
         {
             if (value is IEnumerable<KeyValuePair<string, object?>> map)
             {
-                // An empty key must not pass for the place itself, so it is given a path that is not sound.
+                // An empty key must not be mistaken for the place itself, so it gets a malformed path, which IsSound rejects.
                 foreach (var (key, inner) in map)
                     Collect(below == null && key.Length > 0 ? key : $"{below}/{key}", inner);
             }
@@ -28,7 +28,7 @@ public sealed record Write(string Path, IReadOnlyList<Leaf> Leaves)
         }
     }
 
-    /// <summary>Whether all paths are sound, and no value stands where another one does or has others below it.</summary>
+    /// <summary>Whether all paths are well formed, and no value's path equals or lies below that of another.</summary>
     public bool IsSound =>
         Paths.IsSound(Path)
         && Leaves.All(leaf => leaf.Path.Length == 0 || Paths.IsSound(leaf.Path))

@@ -4,7 +4,7 @@ namespace Ferrowick.Cloud;
 /// <param name="ForNew">whether he is told only the children that were written, and not all that the query chooses</param>
 public sealed record Topic(Query Query, bool ForNew)
 {
-    /// <summary>So many children that were added while a listener could not hear are still told to him.</summary>
+    /// <summary>At most this many children that were added while a listener was disconnected are reported to him afterwards.</summary>
     const int MostMissed = 100;
 
     /// <summary>The topic with which to catch up after a time in which changes went unheard.</summary>
@@ -16,7 +16,7 @@ public sealed class News
 {
     internal News(IReadOnlyList<Leaf> leaves) => Leaves = leaves;
 
-    /// <summary>As it came from a server. It is unpacked only if it says something new.</summary>
+    /// <summary>Takes the bytes that came from a server. They are unpacked only when <see cref="Leaves"/> is read.</summary>
     internal News(byte[] bytes) => Bytes = bytes;
 
     public IReadOnlyList<Leaf> Leaves => field ??= Wire.UnpackLeaves(Bytes);

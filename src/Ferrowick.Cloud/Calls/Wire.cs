@@ -182,7 +182,9 @@ public static class Wire
 
     static List<T> ReadList<T>(this BinaryReader reader, Func<T> read) => [.. Enumerable.Range(0, reader.ReadCount()).Select(_ => read())];
 
-    /// <summary>A count is believed only as far as bytes follow it, so that a few bytes cannot ask for much memory.</summary>
+    /// <summary>
+    /// Rejects a count greater than the number of bytes left, so that a short message cannot make us allocate much memory.
+    /// </summary>
     static int ReadCount(this BinaryReader reader)
     {
         var count = reader.Read7BitEncodedInt();

@@ -11,7 +11,7 @@ public sealed class CloudService
     readonly ILine line;
     readonly Action<Action> post;
 
-    /// <param name="player">who calls. It may still be read from the disk while the first calls are made</param>
+    /// <param name="player">the caller's identity, which may still be loading while the first calls are made</param>
     /// <param name="post">does work on the caller's thread</param>
     public CloudService(ICloud cloud, Task<Identity> player, Action<Action> post)
     {
@@ -22,7 +22,7 @@ public sealed class CloudService
     /// <summary>A call that has had no answer for so long is given up, and its caller is told so.</summary>
     public TimeSpan Patience { get; set; } = UsualPatience;
 
-    /// <summary>Hears on the caller's thread what went wrong, be it a disk, a server or a <see cref="RefusedException"/>.</summary>
+    /// <summary>Is called on the caller's thread with each error: of a disk, of a server, or a <see cref="RefusedException"/>.</summary>
     public Action<Exception>? Trouble { get; set; }
 
     /// <summary>Whether there is a network, as far as the game cares. The cloud inside the program always answers.</summary>
@@ -37,19 +37,17 @@ public sealed class CloudService
     public Database Open(string name) => new(this, name);
 
     /// <summary>
-    /// Answers whether the code is the console's, or null if there was no answer.
-    /// The right code opens more to this line.
+    /// Answers whether the code is the console's, or null if there was no answer. The right code gives this line the console's rights.
     /// </summary>
     public void ShowConsoleCode(string code, Action<bool?> answer) =>
         Ask(new(Step.ShowCode) { Code = code }, reply => answer(reply.Outcome is Outcome.Done or Outcome.WrongCode ? reply.IsDone : null));
 
     /// <summary>
-    /// Gives the cloud inside the program its turn to keep, and to see what other windows wrote.
-    /// Call it about every second.
+    /// Lets the cloud inside the program run its keepers and notice what other windows wrote. Call it about every second.
     /// </summary>
     public void Refresh() => line.Refresh();
 
-    /// <summary>Waits for what is under way, though not for ever, and hangs up.</summary>
+    /// <summary>Waits a limited time for the calls that are under way, and closes the line.</summary>
     public void Close() => line.Dispose();
 
     internal void Ask(Call call, Action<Answer> answer)

@@ -17,8 +17,7 @@ public sealed class Database(CloudService cloud, string name)
         );
 
     /// <param name="value">
-    /// a truth, a number, a text, <see cref="ServerTime.Stamp"/> or a map of these and of maps.
-    /// It replaces all that is there; null removes.
+    /// a bool, a number, a text, <see cref="ServerTime.Stamp"/> or a map of these and of maps. It replaces all that is there; null removes.
     /// </param>
     public void Set(string path, object? value, Action<bool>? answer = null) =>
         Ask(Step.Write, path, value, reply => answer?.Invoke(reply.IsDone));
@@ -40,7 +39,7 @@ public sealed class Database(CloudService cloud, string name)
             reply => answer?.Invoke(reply.IsDone)
         );
 
-    /// <summary>Adds to a whole number, and nobody comes between. A missing one counts as 0.</summary>
+    /// <summary>Adds to a whole number atomically. A missing number counts as 0.</summary>
     public void Add(string path, long amount, Action<bool>? answer = null) =>
         Ask(Step.Add, path, amount, reply => answer?.Invoke(reply.IsDone));
 
@@ -51,7 +50,7 @@ public sealed class Database(CloudService cloud, string name)
     /// <summary>Reads and removes in one step: of many who take the same thing, one gets it.</summary>
     public void Take(string path, Action<Node?> answer) => Ask(Step.Take, path, null, reply => answer(NodeOf(path, reply)));
 
-    /// <summary>Tells what is there, also when it is nothing, and from then on each change.</summary>
+    /// <summary>Reports the present value, even if there is none, and from then on each change.</summary>
     public Listener Listen(string path, Action<Node> changed) => ListenForChanges(new(path), changed);
 
     /// <summary>Tells what the query chooses, and again whenever that changes.</summary>
@@ -84,7 +83,7 @@ public sealed class Database(CloudService cloud, string name)
             new(query.In(name), ForNew: false),
             news =>
             {
-                // A line that comes back tells the present state, which may be the one that is known.
+                // After a reconnect the cloud sends the present state again, which may be unchanged.
                 if (news.SaysTheSameAs(last))
                     return;
                 last = news;

@@ -1,6 +1,6 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>The names of the cloud's databases. They know nothing of each other.</summary>
+/// <summary>The names of the cloud's databases. Each is a separate tree of values.</summary>
 public static class Databases
 {
     public const string Default = "default";

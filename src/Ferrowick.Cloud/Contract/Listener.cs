@@ -1,6 +1,6 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>Somebody who wants to know what happens at a place. He goes on listening when a dropped line comes back.</summary>
+/// <summary>A subscription to the changes at a path. It goes on when a dropped line comes back.</summary>
 public sealed class Listener
 {
     internal Listener() { }
@@ -9,7 +9,7 @@ public sealed class Listener
 
     internal bool Stopped { get; private set; }
 
-    /// <summary>He hears no more, not even what is already on its way.</summary>
+    /// <summary>Ends the subscription. Even news that is already on its way is not delivered.</summary>
     public void Stop()
     {
         Stopped = true;

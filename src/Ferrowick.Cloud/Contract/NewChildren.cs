@@ -1,15 +1,16 @@
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// Picks out the children that a listener has not met yet.
-/// The cloud may tell him a child again, as after a dropped line.
+/// Picks out the children that a listener has not been told of yet. The cloud may send a child twice, for example after a dropped line.
 /// </summary>
 sealed class NewChildren(Query query)
 {
     readonly HashSet<string> known = [];
     bool hasBegun;
 
-    /// <summary>The oldest of the last so many that he began with. What comes before it is history, not news.</summary>
+    /// <summary>
+    /// The oldest child of the first answer, if the query's limit cut that answer short. Older children are never reported as new.
+    /// </summary>
     Node? oldest;
 
     public List<Node> Among(Node node)

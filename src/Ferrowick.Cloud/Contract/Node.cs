@@ -9,7 +9,7 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed class Node
 {
-    /// <summary>Most nodes are plain values, and a board has a hundred thousand of them: they go without a table.</summary>
+    /// <summary>Null for a plain value. That saves a dictionary for each of the hundred thousand entries of a board.</summary>
     Dictionary<string, Node>? below;
 
     internal Node(string key) => Key = key;
@@ -30,14 +30,11 @@ public sealed class Node
 
     public string Key { get; }
 
-    /// <summary>
-    /// A truth, a whole number (long), a number (double), a text or bytes.
-    /// None: there is nothing here, or there is more below.
-    /// </summary>
+    /// <summary>A bool, a long, a double, a string or bytes. Null if nothing is here, or if this node has children.</summary>
     public object? Value { get; private set; }
     public bool Exists => Value != null || below != null;
 
-    /// <summary>What lies below, never none: what is missing doesn't exist.</summary>
+    /// <summary>The node at a path below this one. It is never null: for a missing node <see cref="Exists"/> is false.</summary>
     public Node this[string path] =>
         path.Contains('/') ? path.Split('/').Aggregate(this, (node, part) => node[part]) : below?.GetValueOrDefault(path) ?? new(path);
 
@@ -51,7 +48,7 @@ public sealed class Node
     public double? Number => Value is long whole ? whole : Value as double?;
     public byte[]? Bytes => Value as byte[];
 
-    /// <summary>The value in words, whatever its kind. Nothing is "".</summary>
+    /// <summary>The value as a text, whatever its kind; "" if there is none.</summary>
     public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
     Node MakeChild(string key) => CollectionsMarshal.GetValueRefOrAddDefault(below ??= [], key, out _) ??= new(key);

@@ -1,14 +1,17 @@
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// Paths are keys with slashes between them. Behind the contract every path is a full one: its first key names the database.
+/// Paths are keys with slashes between them. Inside the cloud every path is a full one: its first key names the database.
 /// </summary>
 public static class Paths
 {
     /// <summary>The path above all databases. A change there means that anything may have changed.</summary>
     public const string Everything = "";
 
-    /// <summary>An empty key would mean everybody's place instead of one player's. Control characters belong to the store.</summary>
+    /// <summary>
+    /// Whether a path is well formed. An empty key is not allowed, because a missing id would then address all players' records.
+    /// Control characters are reserved for <see cref="StoredPath"/>.
+    /// </summary>
     public static bool IsSound(string path) =>
         path.Length > 0 && path[0] != '/' && path[^1] != '/' && !path.Contains("//") && !path.AsSpan().ContainsAnyInRange('\0', '\x1f');
 
@@ -30,8 +33,8 @@ public static class Paths
     }
 
     /// <summary>
-    /// At most so many paths that hold all the given full ones: the largest families give way to their parents first.
-    /// It never goes above a database's own children, so there may be more all the same.
+    /// Reduces full paths to at most <paramref name="most"/> that cover them all, by replacing the largest groups of siblings with their
+    /// parent. It never replaces a database's own children, so more paths may remain.
     /// </summary>
     public static HashSet<string> Coarsen(IEnumerable<string> paths, int most)
     {

@@ -6,7 +6,10 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed record Query(string Path)
 {
-    /// <summary>Longer keys are ids rather than names of fields, and the store spares itself an index entry for each of them.</summary>
+    /// <summary>
+    /// The longest key that <see cref="ByChild"/> may name.
+    /// Longer keys are ids rather than names of fields, and the store does not index them.
+    /// </summary>
     internal const int LongestField = 24;
 
     public bool ByValue { get; init; }
@@ -20,10 +23,10 @@ public sealed record Query(string Path)
     /// <summary>The highest number that is chosen.</summary>
     public double? To { get; init; }
 
-    /// <summary>So many from the beginning. It excludes <see cref="Last"/>.</summary>
+    /// <summary>Chooses only this many children from the beginning. It cannot be combined with <see cref="Last"/>.</summary>
     public int? First { get; init; }
 
-    /// <summary>So many from the end.</summary>
+    /// <summary>Chooses only this many children from the end.</summary>
     public int? Last { get; init; }
 
     internal bool IsByNumber => ByValue || ByChild != null;

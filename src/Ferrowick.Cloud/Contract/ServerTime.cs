@@ -1,6 +1,6 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>Stands in a written value for the moment at which the cloud takes it: milliseconds since 1970.</summary>
+/// <summary>A placeholder in a written value. The cloud replaces it with its own time, in milliseconds since 1970.</summary>
 public sealed class ServerTime
 {
     ServerTime() { }

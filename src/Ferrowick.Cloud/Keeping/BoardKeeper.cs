@@ -13,7 +13,7 @@ public static class BoardKeeper
     /// <summary>When more of a board than this has moved, writing it anew is quicker than changing place by place.</summary>
     const double ShareWorthRewriting = 0.6;
 
-    /// <param name="Index">in the order of the store</param>
+    /// <param name="Index">its position in the order in which the store returned the scores</param>
     readonly record struct Score(string Id, long Points, int Index) : IComparable<Score>
     {
         public int CompareTo(Score other) => Points != other.Points ? other.Points.CompareTo(Points) : string.CompareOrdinal(Id, other.Id);
@@ -51,7 +51,7 @@ public static class BoardKeeper
         var path = $"{board}Pos/{board}Pos";
         var places = Places(BestFirst(records, board));
 
-        // What stays in here are the places of players who have no score any more.
+        // After the loop this holds only the places of players who no longer have a score.
         var leftOver = records.Values(path).ToDictionary(place => place.Path, place => place.Value);
         List<KeyValuePair<string, object?>> moved = [];
         foreach (var place in places)
@@ -71,7 +71,7 @@ public static class BoardKeeper
         changes.WriteTo(records);
     }
 
-    /// <summary>Each id with its place. They stand in the order of the store, which spares it most of its seeking.</summary>
+    /// <summary>Each id with its place, sorted as the store keeps them, because it writes fastest in that order.</summary>
     static KeyValuePair<string, object?>[] Places(List<Score> bestFirst)
     {
         var places = new KeyValuePair<string, object?>[bestFirst.Count];

@@ -16,7 +16,7 @@ sealed class Broom(KeeperSettings settings)
         foreach (var chat in Chats)
             Remove(records, chat, lines => lines.OrderBy(line => line["timestamp"].Number).SkipLast(settings.ChatLines));
 
-        // What has no moment, or one far ahead, would otherwise stay for ever.
+        // A stamp that is missing or far in the future counts as stale too, or its record would stay for ever.
         bool IsStale(Node stamp, TimeSpan lasts) =>
             Moment.Parse(stamp.ToString()) is not { } moment || (records.Now - moment).Duration() > lasts;
     }

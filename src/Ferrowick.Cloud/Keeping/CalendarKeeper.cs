@@ -12,8 +12,7 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
     const string LordTag = "week ";
 
     /// <summary>
-    /// Stands on a poster while no player can be found.
-    /// It is not empty, because an empty id is that of a made-up opponent.
+    /// The id on a bounty poster while no player can be found for it. It is not empty, because an empty id is that of a made-up opponent.
     /// </summary>
     const string Nobody = "nobody";
 
@@ -32,7 +31,7 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
         new($"{WorldEvents}/PacksResetTime/Mounthly", "Mounthly", Period.Month, zone),
     ];
 
-    /// <summary>All in one update, since every game reads the whole record after each.</summary>
+    /// <summary>Writes all changes in one update, because every game reads the whole record of world events after each update.</summary>
     public void Keep(Records records) =>
         Changes.Settle(
             records,
@@ -58,7 +57,7 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
         if (!isOver && !hasGap)
             return;
 
-        // Who is wanted stays wanted until the day ends; only an empty poster is filled before.
+        // A wanted player stays on his poster until the day ends. Before that, only an empty poster is filled.
         string[] staying = isOver ? [] : [board["Hunted1"].ToString()];
         var found = townsfolk?.WantedOn(today.First) ?? RecentGuests(records, today.First);
         string[] wanted = [.. staying.Concat(found).Where(id => id != Nobody).Distinct().Take(2), Nobody, Nobody];
@@ -82,7 +81,8 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
     }
 
     /// <summary>
-    /// A lord whom an operator has called stays until he is sent away, and so does the gap where one was sent away this week.
+    /// Activates the Void Lord of the week, once a week.
+    /// A lord whom an operator has activated is not replaced, and one whom an operator has deactivated this week does not come back.
     /// </summary>
     void CallLord(Records records, Changes due)
     {
@@ -102,7 +102,9 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
         due[$"{Lords}/VastoLord{number}"] = "true;" + tag;
     }
 
-    /// <summary>The switch is thrown only when the feast begins and when it ends, so that in between the operator's word holds.</summary>
+    /// <summary>
+    /// Sets the feast's switch only when the feast begins and when it ends, so that an operator's setting holds in between.
+    /// </summary>
     public void KeepFeast(Records records)
     {
         var today = Period.DateAt(records.Now, zone);

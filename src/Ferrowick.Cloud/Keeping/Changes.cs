@@ -4,7 +4,8 @@ namespace Ferrowick.Cloud;
 sealed class Changes : Dictionary<string, object?>
 {
     /// <summary>
-    /// Writes what is due, and nobody comes between the look and the write. Mostly nothing is due, and then no transaction is begun.
+    /// Works out the changes that are due and writes them in one transaction.
+    /// Mostly there are none, so it looks first without a transaction.
     /// </summary>
     public static void Settle(Records records, Func<Changes> due)
     {

@@ -7,8 +7,8 @@ namespace Ferrowick.Cloud;
 sealed class Countdown(string path, string kind, Func<DateTime, TimeZoneInfo, Period> periodAt, TimeZoneInfo zone)
 {
     /// <summary>
-    /// A record further ahead than this was written while the clock was wrong. A smaller step back must not bring yesterday again:
-    /// two servers never agree to the second, and travellers change their time zone.
+    /// A record that ends further ahead than this was written while the clock was wrong, and is replaced. A clock that steps back by less
+    /// must not restart the previous period: two servers never agree to the second, and travellers change their time zone.
     /// </summary>
     public static readonly TimeSpan ClockLeeway = TimeSpan.FromDays(2);
 

@@ -1,12 +1,14 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>What the keepers are told: where their first records lie, whose midnight counts, and how often things happen.</summary>
+/// <summary>
+/// The settings of the <see cref="Keepers"/>: the folder of their first records, their time zone, and how often things happen.
+/// </summary>
 public sealed record KeeperSettings
 {
     /// <summary>The folder with the first records and the files of the bosses.</summary>
     public string Folder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets", "Cloud");
 
-    /// <summary>The version of the game that is let online.</summary>
+    /// <summary>The version of the game that is allowed to play online.</summary>
     public string Version { get; init; } = typeof(KeeperSettings).Assembly.GetName().Version?.ToString(3) ?? "";
 
     /// <summary>
@@ -21,7 +23,7 @@ public sealed record KeeperSettings
     /// <summary>Whether made-up players keep the real ones company.</summary>
     public bool Townsfolk { get; init; }
 
-    /// <summary>How long the others wait for a keeping process that has died.</summary>
+    /// <summary>How long the lease lasts, and so how long other processes wait before they take over from one that has died.</summary>
     public TimeSpan Lease { get; init; } = TimeSpan.FromSeconds(30);
 
     public int SeasonDays { get; init; } = 28;
@@ -45,10 +47,12 @@ public sealed record KeeperSettings
     internal TimeZoneInfo Zone => TimeZone == TimeZoneInfo.Local.Id ? TimeZoneInfo.Local : TimeZoneInfo.FindSystemTimeZoneById(TimeZone);
 }
 
-/// <summary>The pause between two turns of each keeper. One whose pause is zero rests, and his records are the operator's alone.</summary>
+/// <summary>
+/// The pause between two turns of each keeper. A pause of zero switches a keeper off and leaves his records to the operator.
+/// </summary>
 public sealed record Rhythms
 {
-    /// <summary>Every keeper rests.</summary>
+    /// <summary>Switches every keeper off.</summary>
     public static readonly Rhythms None = new()
     {
         Switches = TimeSpan.Zero,

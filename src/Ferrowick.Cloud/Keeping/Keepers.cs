@@ -3,8 +3,9 @@ using System.Runtime.ExceptionServices;
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// Those who keep the operators' records. Each is a function of the clock and the records, "make it as it should be now": he does not
-/// count on having run before, and a second turn changes nothing. They leave alone what an operator has set.
+/// The periodic jobs that maintain the shared records, such as seasons, boards and the world boss. Each keeper works out from the clock and
+/// the records what should be there now: he does not rely on having run before, and a second turn changes nothing. They leave alone what an
+/// operator has set.
 /// </summary>
 public sealed class Keepers
 {
@@ -28,7 +29,8 @@ public sealed class Keepers
         var broom = new Broom(settings);
         lease = new(settings.Holder, settings.Lease);
 
-        // In the order in which they build on each other. The switches need no lease: a newer version must let itself in at once.
+        // Each duty may build on those before it.
+        // The switches need no lease, so that a newer version can enter itself among the allowed versions at once.
         Duty[] all =
         [
             new(every.Switches, firstRecords.WriteSwitches) { NeedsLease = false },

@@ -1,14 +1,14 @@
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// The right to keep, which one process at a time holds and must renew. It spares the others the work; that nothing is paid twice does
-/// not rest on it, but on the keepers' transactions.
+/// The right to run the keepers, which one process at a time holds and must renew.
+/// It only saves the other processes the work: it is the keepers' transactions that prevent a reward from being paid twice.
 /// </summary>
 sealed class Lease(string holder, TimeSpan length)
 {
     const string Path = "Keepers/Lease";
 
-    /// <summary>Takes or renews the lease unless another holds it, and says whether this process may keep.</summary>
+    /// <summary>Takes or renews the lease unless another process holds it. Returns whether this process may run the keepers.</summary>
     public bool Hold(Records records)
     {
         var operators = records.In(Databases.Operators);
@@ -31,7 +31,7 @@ sealed class Lease(string holder, TimeSpan length)
 
     bool IsAnothers(string? owner, TimeSpan left) => owner != holder && left > TimeSpan.Zero;
 
-    /// <summary>A lease that ends much later than any can was taken before the clock was set back, and has no time left.</summary>
+    /// <summary>A lease with more than twice its length left was taken before the clock was set back, and counts as expired.</summary>
     (string? Owner, TimeSpan Left) Read(Records operators)
     {
         var lease = operators.Get(Path);

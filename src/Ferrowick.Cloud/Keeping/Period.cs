@@ -35,7 +35,9 @@ readonly record struct Period(DateOnly First, DateTime Ends)
         return new(first, Midnight(first.AddMonths(1), zone));
     }
 
-    /// <summary>By the offset, because converting throws where summer time skips a midnight.</summary>
+    /// <summary>
+    /// Midnight in universal time. It is computed from the offset, because the usual conversion throws where summer time skips midnight.
+    /// </summary>
     static DateTime Midnight(DateOnly day, TimeZoneInfo zone)
     {
         var local = day.ToDateTime(TimeOnly.MinValue);

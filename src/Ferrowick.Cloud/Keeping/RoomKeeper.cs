@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// Runs the world boss: announces a fight, starts it, counts the places, ends it and sends the rewards. The start time in the room says
-/// what is due, whoever has written it. The letters are written in the transaction that clears it, so each is sent exactly once.
+/// Runs the world boss: announces a fight, starts it, counts the places, ends it and sends the rewards.
+/// The start time in the room decides what is due, whether a keeper or an operator wrote it.
+/// The reward letters are written in the transaction that clears the start time, so each is sent exactly once.
 /// </summary>
 public sealed class RoomKeeper
 {
@@ -20,7 +21,7 @@ public sealed class RoomKeeper
     const string AnnouncedMark = "Keepers/FightAnnounced";
     const string TimeFormat = "MM/dd/yyyy HH:mm:ss";
 
-    /// <summary>No setting, because the game's time bar counts on it.</summary>
+    /// <summary>This is not a setting, because the game's time bar relies on it.</summary>
     public static readonly TimeSpan FightLength = TimeSpan.FromMinutes(30);
 
     readonly KeeperSettings settings;
@@ -40,7 +41,7 @@ public sealed class RoomKeeper
         End,
     }
 
-    /// <summary>An operator's boss: the coming fight is moved to this moment, or a new one is announced for it.</summary>
+    /// <summary>Calls a boss for an operator: moves the announced fight to this moment, or announces a new one for it.</summary>
     /// <param name="start">In universal time.</param>
     /// <param name="boss">His key; without one, the boss who is announced or whose turn it is.</param>
     /// <exception cref="InvalidOperationException">A fight is on, or there is no such boss.</exception>
@@ -111,7 +112,7 @@ public sealed class RoomKeeper
             return now >= start && records.Get(BossStarted).Truth != true ? Step.Start : Step.None;
         }
 
-        // A start time that cannot be read is an operator's, and stays.
+        // An unreadable start time was written by an operator, and is left alone.
         if (records.Get(TimeToStart).ToString().Length > 0)
             return Step.None;
         var sinceLastFight = now - Moment.Parse(operators.Get(LastEndMark).ToString());
@@ -120,7 +121,9 @@ public sealed class RoomKeeper
         return resultsAreOnShow || BossKeys(records).Count == 0 ? Step.None : Step.Announce;
     }
 
-    /// <summary>Fights begin at whole multiples of their rhythm. One that would be running now is still announced.</summary>
+    /// <summary>
+    /// Fights begin at whole multiples of <see cref="KeeperSettings.BetweenBosses"/>. One that would be running now is still announced.
+    /// </summary>
     void Announce(Records records)
     {
         var rhythm = settings.BetweenBosses.Ticks;
@@ -138,8 +141,9 @@ public sealed class RoomKeeper
     }
 
     /// <summary>
-    /// Flag and start time fall in one update, or a game would take the end for a new wait and give up its place. Damage and places
-    /// stay for the victory view.
+    /// The flag and the start time are cleared in one update.
+    /// Otherwise a game would mistake the end for the wait before a new fight, and give up its place.
+    /// Damage and places stay for the victory view.
     /// </summary>
     void End(Records records)
     {
@@ -157,7 +161,9 @@ public sealed class RoomKeeper
         records.In(Databases.Operators).Set(LastEndMark, Moment.Milliseconds(start + FightLength));
     }
 
-    /// <summary>An empty room, since a total left over would make its player join by himself, and the boss after the last one.</summary>
+    /// <summary>
+    /// Selects the next boss and empties the room, because a damage total left over would join its player to the new fight unasked.
+    /// </summary>
     static Changes NewFight(Records records, DateTime start)
     {
         var keys = BossKeys(records);

@@ -25,7 +25,10 @@ sealed class SeasonKeeper(KeeperSettings settings)
             }
         );
 
-    /// <summary>Seasons that would have passed while nobody kept get no number. Scores carry over.</summary>
+    /// <summary>
+    /// Begins the next season when the current one has ended. Whole seasons that passed while no keeper ran are not numbered.
+    /// Scores carry over.
+    /// </summary>
     void TurnSeason(Records records, Changes due)
     {
         var today = Period.DateAt(records.Now, zone);
@@ -36,7 +39,7 @@ sealed class SeasonKeeper(KeeperSettings settings)
             return;
         }
 
-        // A name or a date that cannot be read is an operator's, and nobody can tell when he meant it to end.
+        // An unreadable name or date was written by an operator. Its end is unknown, so that season is left alone.
         if (NumberOf(current.ToString()) is not { } number)
             return;
         var season = records.Get($"{Seasons}/{current}");
@@ -51,7 +54,7 @@ sealed class SeasonKeeper(KeeperSettings settings)
         }
     }
 
-    /// <summary>What an operator has prepared of the season stays.</summary>
+    /// <summary>Makes a season the current one. Values that an operator has already written for it are kept.</summary>
     void Begin(Records records, Changes due, int number, DateOnly first)
     {
         var name = NamePrefix + number.ToString(CultureInfo.InvariantCulture);

@@ -14,19 +14,21 @@ sealed class Townsfolk(string folder)
     static readonly TimeSpan BetweenArrivals = TimeSpan.FromMinutes(2.5);
 
     /// <summary>
-    /// The table is in the order of strength.
-    /// Guests come in steps of this prime, so the hall holds both strong and weak ones.
+    /// The table is sorted by strength.
+    /// Successive guests are this many rows apart, a prime, so that the hall holds both strong and weak ones.
     /// </summary>
     const int StepThroughTable = 17;
 
     const double ShareWhoFight = 0.75;
     const double ShareWhoComeLate = 0.4;
 
-    /// <summary>Read at the first turn, which is off the main thread. The strongest stands first.</summary>
+    /// <summary>All townsfolk, the strongest first. The file is read at the keepers' first turn, which is off the main thread.</summary>
     Townsman[] All =>
         field ??= [.. RecordJson.Read(folder, "townsfolk.json").Values.Select(row => new Townsman((Dictionary<string, object?>)row!))];
 
-    /// <summary>Their ids are far shorter than any that a key gives, so no player has one.</summary>
+    /// <summary>
+    /// Whether an id is a townsman's. Theirs are far shorter than the id of any <see cref="Identity"/>, so no player can have one.
+    /// </summary>
     public bool Has(string id) => All.Any(townsman => townsman.Id == id);
 
     /// <summary>Writes the public record and the scores of each who has none yet.</summary>
@@ -83,7 +85,8 @@ sealed class Townsfolk(string folder)
                         continue;
                     var path = $"{RoomKeeper.Players}/{townsman.Id};{townsman.Record["SocialName"]}";
 
-                    // The first blow falls at once, as a player's does. Else all would be level at the first count, and a beginner first.
+                    // The first blow falls at once, as a player's does.
+                    // Otherwise all would be level at the first count, and a beginner could lead.
                     var blows = Math.Max(1, fought - delay);
                     var damage = Standings.Joined + townsman.Power * (long)blows;
                     reports.SetIfOther(path, records.Get(path), damage.ToString(CultureInfo.InvariantCulture));

@@ -15,7 +15,7 @@ public static class Protocol
     public const string FilePath = "file";
     public const string HubPath = "line";
 
-    /// <summary>A larger message would cost the whole line, so the game refuses such a call by itself.</summary>
+    /// <summary>The server drops the line on a larger message, so the game refuses such a call without sending it.</summary>
     public const int MostBytesInCall = 128 * 1024;
 
     // From the game: (number, call), (number, topic) and (number)

@@ -5,7 +5,7 @@ public sealed class RemoteCloud : ICloud
 {
     RemoteCloud(Uri address) => Address = address;
 
-    /// <summary>It ends with a slash, so that a server may stand below a path of a proxy.</summary>
+    /// <summary>It ends with a slash, so that a server can be reached under a path prefix of a proxy.</summary>
     public Uri Address { get; }
 
     /// <summary>Whether others on the way can read what is sent.</summary>

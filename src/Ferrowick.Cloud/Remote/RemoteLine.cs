@@ -5,12 +5,12 @@ using Microsoft.AspNetCore.SignalR.Client;
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// The line to a server. It comes up beside the game, and when it drops it comes back by itself, with growing pauses.
-/// While it is down, calls have no answer at once; nothing is kept to be sent later but the listeners.
+/// The line to a server. It connects in the background, and reconnects with growing pauses when it drops.
+/// While it is down, calls fail at once and are not sent later. Only the listeners are registered again.
 /// </summary>
 sealed class RemoteLine : ILine
 {
-    /// <summary>At the start calls wait so long for the line, so that a server that answers is not missed by a moment.</summary>
+    /// <summary>At the start calls wait this long for the line, so that they do not fail just before the server answers.</summary>
     static readonly TimeSpan FirstWait = TimeSpan.FromSeconds(2);
     static readonly TimeSpan LongestDialling = TimeSpan.FromSeconds(15);
     static readonly TimeSpan FirstPause = TimeSpan.FromSeconds(0.5);
@@ -103,7 +103,7 @@ sealed class RemoteLine : ILine
         }
     }
 
-    /// <summary>A server keeps itself.</summary>
+    /// <summary>Does nothing, because a server runs its keepers itself.</summary>
     public void Refresh() { }
 
     public void Dispose()
@@ -135,14 +135,14 @@ sealed class RemoteLine : ILine
             if (Stopwatch.GetElapsedTime(began) > LongestPause)
                 pause = FirstPause;
 
-            // By chance some come sooner and some later, so that a server that starts again is not met by all at once.
+            // The pause is random, so that not all games reconnect at the same moment after a server's restart.
             await Task.Delay(pause * (0.5 + Random.Shared.NextDouble()), closed.Token)
                 .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             pause = pause * 2 < LongestPause ? pause * 2 : LongestPause;
         }
     }
 
-    /// <summary>Lasts as long as one line does.</summary>
+    /// <summary>Connects, and sends the outbox until the connection drops.</summary>
     async Task DialAndSend()
     {
         using var dialling = CancellationTokenSource.CreateLinkedTokenSource(closed.Token);
@@ -226,7 +226,7 @@ sealed class RemoteLine : ILine
             if (!listeners.TryGetValue(number, out var listener))
                 return;
 
-            // A new line may have brought him back meanwhile.
+            // A reconnect may have registered this listener again meanwhile, so it is stopped first.
             Send(Protocol.Stop, number, null);
             Send(Protocol.Listen, number, Wire.Pack(listener.Topic.CatchingUp));
         }
@@ -256,7 +256,7 @@ sealed class RemoteLine : ILine
         Interlocked.Decrement(ref filesUnderWay);
     }
 
-    /// <summary>A network fails in many ways, and to the game they are all one.</summary>
+    /// <summary>A network fails in many ways. The game gets the same error for all of them.</summary>
     void Complain(Exception error)
     {
         if (!closed.IsCancellationRequested)

@@ -39,7 +39,7 @@ sealed class ServerClient(Uri address, Task<Identity> player)
                 HttpTransportType.WebSockets,
                 options =>
                 {
-                    // With one request for the whole line, no balancer has to remember who went where.
+                    // Without negotiation the whole line is one request, so a load balancer needs no sticky sessions.
                     options.SkipNegotiation = true;
                     options.Headers[Proof.Header] = proof;
                 }
@@ -80,7 +80,7 @@ sealed class ServerClient(Uri address, Task<Identity> player)
         };
     }
 
-    /// <summary>The time is asked for each proof: a machine that has slept does not know how long.</summary>
+    /// <summary>Asks the server's time for each proof, because the stopwatch may have stood still while the machine slept.</summary>
     async Task<string> FreshProof(CancellationToken cancel)
     {
         var answer = await http.Value.GetStringAsync(new Uri(address, Protocol.TimePath), cancel);

@@ -1,6 +1,8 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>The plainest calls of many players, done with one trip to the store. Each is still judged by its own session.</summary>
+/// <summary>
+/// Does the simple reads and writes of many players with one trip to the store. Each call is still checked by its own session.
+/// </summary>
 public static class Batches
 {
     /// <summary>Whether the call reads or writes all that is at one path. Files are too large to share a trip.</summary>

@@ -1,6 +1,6 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>A listener whose right comes and goes with another record, the guard. He hears only while he has that right.</summary>
+/// <summary>A listener whose right to read depends on another record, the guard. He hears news only while he has that right.</summary>
 sealed class GuardedListener : IDisposable
 {
     readonly Lock gate = new();

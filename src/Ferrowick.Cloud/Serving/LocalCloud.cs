@@ -1,8 +1,8 @@
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// The cloud inside the program. It keeps one SQLite file, which other windows may share, and does all its work in order,
-/// beside the game's thread.
+/// The cloud inside the program.
+/// It keeps one SQLite file, which other windows may share, and does all its work in order, off the game's thread.
 /// </summary>
 public sealed class LocalCloud : ICloud, IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class LocalCloud : ICloud, IDisposable
     int tellingIsQueued;
     int refreshIsQueued;
 
-    /// <param name="file">null: it forgets all when its last line is closed</param>
+    /// <param name="file">null keeps the records in memory, until the last line is closed</param>
     /// <param name="now">its clock, in universal time</param>
     /// <param name="keep">one round of the keepers, which is made whenever a line is refreshed</param>
     public LocalCloud(string? file, Func<DateTime> now, Action<Records>? keep = null)
@@ -33,7 +33,7 @@ public sealed class LocalCloud : ICloud, IDisposable
         Records = new(store, now);
     }
 
-    /// <summary>All its records, with no rights in the way.</summary>
+    /// <summary>Direct access to all its records, without any check of rights.</summary>
     public Records Records { get; }
 
     public bool Busy
@@ -67,7 +67,7 @@ public sealed class LocalCloud : ICloud, IDisposable
         });
     }
 
-    /// <summary>Waits for what is under way, though not for ever, and lets go of the file.</summary>
+    /// <summary>Waits a limited time for the work that is under way, and closes the file.</summary>
     public void Dispose() => Queue(store.Dispose).Wait(LongestClosing);
 
     void QueueTelling()
@@ -87,7 +87,7 @@ public sealed class LocalCloud : ICloud, IDisposable
             return queue = queue.ContinueWith(_ => Try(work), TaskScheduler.Default);
     }
 
-    /// <summary>Whatever goes wrong, be it a disk or a keeper, ends only the work that met it.</summary>
+    /// <summary>An error of the disk or of a keeper ends only this piece of work, and is reported to every line.</summary>
     void Try(Action work)
     {
         try

@@ -37,7 +37,9 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
         }
     }
 
-    /// <summary>Says whether he may listen. If so, he is first told what is there.</summary>
+    /// <summary>
+    /// Starts a listener if the player has the right, and returns whether it did. The listener first hears the present value.
+    /// </summary>
     /// <param name="number">by which he can stop this listener</param>
     public bool Listen(int number, Topic topic, Action<News> hear)
     {
@@ -75,7 +77,7 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
 
     internal Write[] StampedWrites(Call call) => [.. call.Writes.Select(write => write.At(now()))];
 
-    /// <summary>All that a player may add to is the count of the one who invited him, and he is invited only once.</summary>
+    /// <summary>The only number that a player may add to is his inviter's count of friends, and he may do so only once.</summary>
     Answer AddOnce(Write write)
     {
         var mark = Write.Of($"{Databases.Operators}/Invited/{player}", write.Path);

@@ -9,7 +9,7 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public sealed class Watches
 {
-    /// <summary>After so many new listeners the changes get their turn again.</summary>
+    /// <summary>At most this many new listeners are served before pending changes are sent again.</summary>
     const int NewcomersAtOnce = 256;
 
     readonly Store store;
@@ -20,7 +20,8 @@ public sealed class Watches
     readonly ConcurrentQueue<Subscriber> joining = [];
     readonly ConcurrentQueue<Subscriber> leaving = [];
 
-    // These belong to the thread that tells. What is in the last two stays there until it is told, so a failing store loses nothing.
+    // Only the thread that calls Tell uses these.
+    // Entries stay in "stale" and "newcomers" until they are sent, so that nothing is lost when the store fails.
     readonly PathTree<Watch> tree = new();
     readonly Dictionary<Topic, Watch> byTopic = [];
     readonly HashSet<Watch> stale = [];
@@ -164,7 +165,7 @@ public sealed class Watches
         }
     }
 
-    /// <summary>What is too large for an answer is not told either: a part of it would pass for the whole.</summary>
+    /// <summary>News that is too large for an answer is not sent, because the listener would mistake a part of it for the whole.</summary>
     void TellOne(Subscriber subscriber, News news)
     {
         if (!subscriber.HasLeft && news.Leaves.Count <= mostValues)

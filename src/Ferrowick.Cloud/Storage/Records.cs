@@ -1,13 +1,13 @@
 namespace Ferrowick.Cloud;
 
 /// <summary>
-/// One database as keepers and operators see it: straight on the store, with no rights in the way. It has the steps of a
-/// <see cref="Database"/>, but does them at once and raises what goes wrong. Listeners hear what it writes.
+/// One database as keepers and operators see it: straight on the store, without any check of rights.
+/// It offers the steps of a <see cref="Database"/>, but does them at once and throws on an error. Listeners hear what it writes.
 /// </summary>
 /// <param name="now">the cloud's clock, in universal time</param>
 public sealed class Records(Store store, Func<DateTime> now, string database = Databases.Default)
 {
-    /// <summary>Nothing is stored here. Holding it is what keeps two <see cref="Together"/> apart.</summary>
+    /// <summary>Nothing is stored at this path. It is only locked, so that two calls of <see cref="Together"/> never run at once.</summary>
     const string TurnOfTogether = $"{Databases.Operators}/Together";
 
     public DateTime Now => now();

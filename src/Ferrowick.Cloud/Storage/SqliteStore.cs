@@ -7,7 +7,7 @@ namespace Ferrowick.Cloud;
 /// The store in one SQLite file, which several programs may share.
 /// It opens the file when it is needed, also after it was disposed.
 /// </summary>
-/// <param name="file">null: nothing is kept</param>
+/// <param name="file">null keeps the records in memory only</param>
 public sealed class SqliteStore(string? file) : Store
 {
     const int SecondsToWaitForOthers = 5;
@@ -85,7 +85,7 @@ public sealed class SqliteStore(string? file) : Store
             Insert(row);
     }
 
-    /// <summary>This goes past the library's commands, which would cost more for each row than SQLite itself does.</summary>
+    /// <summary>Calls SQLite directly, because a <see cref="SqliteCommand"/> would cost more for each row than the insert itself.</summary>
     void Insert(Row row)
     {
         if (insert == null)

@@ -1,6 +1,6 @@
 namespace Ferrowick.Cloud;
 
-/// <summary>The steps that read and write in one transaction, so that nobody comes between.</summary>
+/// <summary>The steps that read and write in one transaction, so that no other writer can come between.</summary>
 static class Steps
 {
     public static bool Has(this Store store, string path) => store.Read(new(path), most: 0).Count > 0;

@@ -6,7 +6,9 @@ namespace Ferrowick.Cloud;
 /// </summary>
 public abstract class Store : IDisposable
 {
-    /// <summary>These two let a query by number cost what it answers. Rows without a number are in neither.</summary>
+    /// <summary>
+    /// With these two indexes a query by number reads only the rows that it returns. Rows without a number are in neither.
+    /// </summary>
     protected const string CreateIndexes = """
         CREATE INDEX IF NOT EXISTS by_value ON record (parent, number, path) WHERE number IS NOT NULL;
         CREATE INDEX IF NOT EXISTS by_child ON record (list_field, number, parent) WHERE list_field IS NOT NULL;
@@ -17,7 +19,7 @@ public abstract class Store : IDisposable
         "ON CONFLICT (path) DO UPDATE SET parent = excluded.parent, list_field = excluded.list_field, "
         + "number = excluded.number, value = excluded.value";
 
-    /// <summary>A guess, with which a query by key begins to read.</summary>
+    /// <summary>A guess at the number of rows in a child. It decides how many rows a query by key reads at first.</summary>
     const int UsualValuesInChild = 4;
 
     /// <summary>The paths that this thread's transaction has written, or null outside of one.</summary>
@@ -28,8 +30,8 @@ public abstract class Store : IDisposable
     protected readonly record struct Row(string Path, string? Parent, string? ListField, double? Number, byte[] Value);
 
     /// <summary>What one write does to the table, in stored paths.</summary>
-    /// <param name="Cleared">all rows from the low path up to, but without, the high one go</param>
-    /// <param name="Ancestors">the rows exactly at these go, since what has something below it is no value any more</param>
+    /// <param name="Cleared">ranges of rows to delete, from the low path up to, but not including, the high one</param>
+    /// <param name="Ancestors">single rows to delete, because a path that gets children can no longer hold a value</param>
     /// <param name="Rows">these are added, or take the place of the row with their path</param>
     protected sealed record Replacement((string Low, string High)[] Cleared, string[] Ancestors, Row[] Rows);
 
@@ -37,7 +39,7 @@ public abstract class Store : IDisposable
     public event Action<IReadOnlyList<string>>? Changed;
 
     /// <summary>The values that a query chooses.</summary>
-    /// <param name="most">more than so many are not wanted. If there are more, the answer holds more too, but is not complete</param>
+    /// <param name="most">the most values wanted. If there are more, the answer exceeds this number but may be incomplete</param>
     public List<Leaf> Read(Query query, int most = int.MaxValue)
     {
         var path = StoredPath.Of(query.Path);
@@ -201,7 +203,9 @@ public abstract class Store : IDisposable
         return [.. SelectRanges([.. numbers.Select(row => StoredPath.Parent(row.Path))], limit).SelectMany(child => child)];
     }
 
-    /// <summary>Nobody knows how many rows a child has, so it reads more and more until the child after the wanted ones shows.</summary>
+    /// <summary>
+    /// The number of rows in a child is unknown, so this reads ever more rows until it reaches the child after the wanted ones.
+    /// </summary>
     List<(string Path, byte[] Value)> SelectByKey(Query query, string path, long limit)
     {
         var wanted = query.First ?? query.Last ?? 0;

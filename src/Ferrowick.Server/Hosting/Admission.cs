@@ -6,7 +6,7 @@ namespace Ferrowick.Server;
 /// <summary>Lets a request through to lines and files only with a <see cref="Proof"/>, and notes whose it is.</summary>
 sealed class Admission(RequestDelegate next, ServerSettings settings, Records records)
 {
-    /// <summary>An IPv6 customer is given all addresses that begin with the same so many bytes.</summary>
+    /// <summary>An IPv6 customer gets all addresses that share this many leading bytes, so the limits count those as one address.</summary>
     const int NetworkBytes = 8;
 
     /// <summary>Marks the endpoints that need a proof.</summary>

@@ -10,7 +10,7 @@ namespace Ferrowick.Server;
 sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
 {
     /// <summary>What the server keeps for one line.</summary>
-    /// <param name="Player">sends to him, also after the message that is being done</param>
+    /// <param name="Player">sends to this player, and stays valid after the current message has been handled</param>
     sealed record Line(Session Session, TokenBucketRateLimiter Allowance, IClientProxy Player);
 
     Line Caller
@@ -21,7 +21,7 @@ sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
 
     public override Task OnConnectedAsync()
     {
-        // It is filled when it is used, since ten thousand timers would cost more than the calls.
+        // The bucket is refilled when it is used, because a timer for each of ten thousand lines would cost more than the calls.
         var allowance = new TokenBucketRateLimiter(
             new()
             {

@@ -78,7 +78,7 @@ public static class CloudServer
                 console.TimestampFormat = "yyyy-MM-dd HH:mm:ss ";
             })
             .AddFilter("Microsoft.AspNetCore", LogLevel.Warning)
-            // A start that fails is told in one line by the command, and not with its stack by the host.
+            // The command reports a failed start in one line, so the host must not log it again with a stack trace.
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical)
             .AddConfiguration(configuration.GetSection("Logging"));
 
@@ -98,7 +98,7 @@ public static class CloudServer
             )
         );
 
-        // A line is one request that lasts, so the requests under way are the lines.
+        // A line is one long-lived request, so limiting the concurrent requests limits the lines.
         options.AddPolicy(
             LinesPolicy,
             context =>

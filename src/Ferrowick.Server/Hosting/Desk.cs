@@ -6,16 +6,16 @@ using Microsoft.Extensions.Logging;
 namespace Ferrowick.Server;
 
 /// <summary>
-/// Where players' calls are done. The store makes its callers wait, so a fixed number of threads does that waiting:
-/// the lines stay quick, and the database sees a bounded number of connections however many players there are.
-/// Calls that have piled up are done in <see cref="Batches"/>, so a server that has fallen behind pays less for each and catches up.
+/// Does the players' calls. The store blocks its callers, so a fixed number of worker threads calls it: the lines stay quick, and the
+/// database sees a bounded number of connections however many players there are. Calls that have piled up are done in
+/// <see cref="Batches"/>, so a server that has fallen behind pays less for each and catches up.
 /// </summary>
 sealed class Desk : IDisposable
 {
     /// <summary>PostgreSQL locks up to so many paths one by one. With more, the batches would wait for each other.</summary>
     const int MostInBatch = PathLocks.MostPathsAtOnce;
 
-    /// <summary>Anybody may read here, and nothing is ever there.</summary>
+    /// <summary>A cheap read of a path that is public and always empty.</summary>
     static readonly Call HealthCheck = new(Step.Get) { Query = new($"{Databases.Default}/000-WorldEvents/Health") };
 
     readonly ServerSettings settings;
@@ -64,7 +64,7 @@ sealed class Desk : IDisposable
             : Results.Text("The store does not answer.", statusCode: StatusCodes.Status503ServiceUnavailable);
     }
 
-    /// <summary>What is waiting is still done.</summary>
+    /// <summary>Finishes the calls that are waiting, and ends the workers.</summary>
     public void Dispose()
     {
         waiting.CompleteAdding();

@@ -4,7 +4,9 @@ using Microsoft.Extensions.Logging;
 
 namespace Ferrowick.Server;
 
-/// <summary>The one thread that tells this server's listeners. What is written while it reads is told together in its next turn.</summary>
+/// <summary>
+/// The one thread that sends news to this server's listeners. Changes made during one of its turns are sent together in the next.
+/// </summary>
 sealed class Herald : BackgroundService
 {
     const int NewsBetweenPauses = 100;
@@ -29,8 +31,8 @@ sealed class Herald : BackgroundService
     public Watches Watches { get; }
 
     /// <summary>
-    /// For the herald's own thread. News for thousands, such as new places, is spread out, or every answer would queue behind it.
-    /// Nobody waits for it to arrive: a slow player must not hold up the others, and SignalR drops a line that stays full.
+    /// Only the herald's own thread calls this. News for thousands, such as new places, is paced, or every answer would queue behind it.
+    /// The sending is not awaited: a slow player must not hold up the others, and SignalR drops a line whose buffer stays full.
     /// </summary>
     public void Send(IClientProxy player, int listener, News news)
     {

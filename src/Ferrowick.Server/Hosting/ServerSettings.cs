@@ -16,10 +16,10 @@ public sealed record ServerSettings
     /// </summary>
     public string? Name { get; init; }
 
-    /// <summary>The addresses of proxies whose word counts on where a player calls from.</summary>
+    /// <summary>The addresses of the proxies whose X-Forwarded-For header is believed.</summary>
     public string[] TrustedProxies { get; init; } = [];
 
-    /// <summary>So many calls are at the store at once. On PostgreSQL each of them takes a connection.</summary>
+    /// <summary>How many calls may use the store at once. On PostgreSQL each of them takes a connection.</summary>
     public int Workers { get; init; } = 16;
 
     /// <summary>The pace at which news goes out when much of it is due at once.</summary>
@@ -58,13 +58,13 @@ public sealed record ServerSettings
         && uri.Scheme is "http" or "https";
 }
 
-/// <summary>How often and from where, on top of how much.</summary>
+/// <summary>Adds limits for each line and each address to the size limits of a single call.</summary>
 public sealed record ServerLimits : CallLimits
 {
-    /// <summary>For each line, in the long run.</summary>
+    /// <summary>The sustained rate of calls that one line may make.</summary>
     public int CallsPerSecond { get; init; } = 50;
 
-    /// <summary>For each line after a rest, as when a screen opens and asks for all its rows.</summary>
+    /// <summary>The burst of calls that one line may make after a pause, as when a screen opens and asks for all its rows.</summary>
     public int CallsAtOnce { get; init; } = 500;
 
     public int LinesPerAddress { get; init; } = 64;

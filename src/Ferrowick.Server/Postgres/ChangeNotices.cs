@@ -17,13 +17,14 @@ sealed class ChangeNotices : IDisposable
     const string Channel = "ferrowick";
     const int MostBytesInNotice = 7900;
 
-    /// <summary>Of more paths than these, as when a board is renumbered, their parents are told.</summary>
+    /// <summary>When more paths than this have changed, as when a board is renumbered, their parents are sent instead.</summary>
     const int MostPathsAtOnce = 2000;
 
     static readonly TimeSpan Gathering = TimeSpan.FromMilliseconds(50);
     static readonly TimeSpan PauseAfterFailure = TimeSpan.FromSeconds(1);
 
-    // Everybody sends at least an empty notice at this pace. One who falls silent may have died between a write and its notice.
+    // Every program sends at least an empty notice at this pace.
+    // One that falls silent may have died between a write and its notice, so the others then treat everything as changed.
     static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(1);
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(4);
 
@@ -143,7 +144,7 @@ sealed class ChangeNotices : IDisposable
             changed(lines[1..]);
     }
 
-    /// <summary>The calls of players meet the same trouble, and log it.</summary>
+    /// <summary>These errors are not logged here, because the players' calls run into the same ones and log them.</summary>
     static bool IsLostLine(Exception error) => error is DbException or IOException or SocketException or TimeoutException;
 
     async Task Pause(TimeSpan time) => await Task.Delay(time, closed.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);

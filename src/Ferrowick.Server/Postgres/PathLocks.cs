@@ -1,8 +1,8 @@
 namespace Ferrowick.Server;
 
 /// <summary>
-/// The advisory locks of one transaction. Locks on rows are not enough, since a write also concerns rows that do not exist yet.
-/// So a writer holds his path alone and shares all above it: two writers wait for each other only if one's path holds the other's.
+/// The advisory locks of one transaction. Locks on rows are not enough, since a write also concerns rows that do not exist yet. A writer
+/// locks his path exclusively and its ancestors shared, so two writers wait for each other only if one's path contains the other's.
 /// </summary>
 sealed class PathLocks
 {
@@ -16,8 +16,8 @@ sealed class PathLocks
     readonly HashSet<string> heldAlone = [];
 
     /// <summary>
-    /// The locks that the paths still need, and whether each is needed alone.
-    /// All take them in this order, so that they do not deadlock.
+    /// The locks that the paths still need, each with whether it must be exclusive.
+    /// They are sorted, so that all transactions take them in the same order and do not deadlock.
     /// </summary>
     public SortedList<string, bool> Take(IReadOnlyList<string> paths)
     {
