@@ -35,7 +35,7 @@ sealed class Child : IDisposable
         return string.Join('\n', child.Output);
     }
 
-    /// <summary>Asks it to end as a system does that shuts down.</summary>
+    /// <summary>Sends SIGTERM, as a system does when it shuts down.</summary>
     public void AskToEnd() => Run("sh", ["-c", $"kill -TERM {process.Id}"]);
 
     public void ExpectCleanEnd()

@@ -13,7 +13,7 @@ sealed class Evening(string gameProgram, string serverProgram, string folder) : 
     const string DwarfLevel = "anao/BuyProgressBar/LvlText";
     const string GuestRow = "SocialPlayerBar";
 
-    /// <summary>What may open by itself, depending on the hour and on luck.</summary>
+    /// <summary>The buttons that close the screens which may open unasked, depending on the hour and on luck.</summary>
     static readonly string[] interruptions =
     [
         "SimulateScreenManager/Base/ClaimButton",
@@ -88,7 +88,7 @@ sealed class Evening(string gameProgram, string serverProgram, string folder) : 
         player.Await("the town", () => player.Offers("Cave/Stone"));
         player.Type("Escape", until: () => player.Offers("MailCard/Mail"));
 
-        // The post office shows the letters that were there when it opened, so he looks in until both have come.
+        // The post office shows only the letters that were there when it opened, so it is reopened until both have arrived.
         player.Await(
             "two letters",
             () => player.Reads("Pages/PageCount").EndsWith("/2"),
@@ -134,7 +134,7 @@ sealed class Evening(string gameProgram, string serverProgram, string folder) : 
             program.Dispose();
     }
 
-    /// <summary>Gives a player a town that is old enough for the bar, with the story behind him. Answers his id.</summary>
+    /// <summary>Writes a save that has reached the bar's first day and finished the story. Returns the player's id.</summary>
     string MoveIn(string player)
     {
         var home = Directory.CreateDirectory(Path.Combine(folder, player)).FullName;

@@ -96,13 +96,13 @@ sealed class GameWindow : IDisposable
     {
         game.Dispose();
 
-        // Asked, not killed: only then does it remove its lock file.
+        // The virtual screen gets SIGTERM, because it would leave its lock file behind if it were killed.
         screen.AskToEnd();
         Patience.Until(() => screen.HasEnded, () => "The virtual screen does not end.");
         screen.Dispose();
     }
 
-    /// <summary>Moves the hand, and waits until the game has had some frames to answer.</summary>
+    /// <summary>Sends mouse or key input through xdotool, and waits until the game has had some frames to answer.</summary>
     void Hand(params string[] movement)
     {
         const int outlinesUntilAnswered = 4;

@@ -11,7 +11,7 @@ public class ChestTests
         hub.PossibilityCheck();
     }
 
-    /// <summary>The next draw from a chest gives this hero.</summary>
+    /// <summary>Makes the next draws from a chest give these heroes.</summary>
     void Draw(ChestType kind, params string[] heroes)
     {
         var table = ChestTable.Of(kind);

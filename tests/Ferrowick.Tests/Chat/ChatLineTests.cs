@@ -58,7 +58,7 @@ public class ChatLineTests
     [InlineData("<size=900>Ann", "<size=900>big")]
     [InlineData("<size=900>[1]<si<color=red>ze=900>;5", "Ann;player_got;<size=900>")]
     [InlineData(Ranked + ";5", "player_evolve_just_now;<size=900>;2")]
-    public void No_foreign_tag_survives_and_no_line_is_endless(string user, string message)
+    public void Tags_written_by_others_have_no_effect_and_long_lines_are_cut(string user, string message)
     {
         var line = ChatLine.OfGlobalLog(user, message + new string('x', 10_000))!;
         Assert.DoesNotContain("<size", line.Sender + line.Text);
@@ -66,7 +66,7 @@ public class ChatLineTests
     }
 
     [Fact]
-    public void A_sender_keeps_his_colours_and_the_order_translates_nothing()
+    public void A_line_of_the_Secret_Order_keeps_its_senders_colours_and_is_not_translated()
     {
         Assert.Equal(new(OwnWords, "player_got", Ranked, "3"), ChatLine.OfSecretOrder(Ranked + ";3", "player_got"));
         Assert.Equal("<color=red>[ADM]</color>", ChatLine.OfSecretOrder("</color><color=red>[ADM];1", "").Sender);

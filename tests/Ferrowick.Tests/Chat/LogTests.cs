@@ -41,7 +41,7 @@ public class LogTests
     }
 
     [Fact]
-    public void The_meteor_die_an_eaten_fruit_and_the_lost_sock_are_news()
+    public void The_meteor_die_an_eaten_fruit_and_the_lost_sock_are_written_to_the_log()
     {
         using var game = new GameFixture(from: Veteran("Ann"));
         game.Play(1);
@@ -88,7 +88,7 @@ public class LogTests
     }
 
     [Fact]
-    public void The_bard_sings_of_a_pack_once_in_half_an_hour_also_across_a_restart()
+    public void A_taken_pack_is_logged_at_most_once_in_half_an_hour_also_across_a_restart()
     {
         using var game = new GameFixture(from: Veteran("Ann"));
         var start = DateTime.Now;

@@ -76,7 +76,7 @@ public class OrderTests
     }
 
     [Theory, InlineData(2, false, false), InlineData(2, true, true), InlineData(3, false, true)]
-    public void The_order_takes_the_third_medal_or_its_key_and_an_allowance(int medal, bool hasKey, bool getsIn)
+    public void Joining_the_Secret_Order_needs_an_allowance_and_either_the_third_medal_or_its_key(int medal, bool hasKey, bool getsIn)
     {
         using var game = new GameFixture(from: Veteran("Ann", medal));
         Hub.globalOrderAcess = hasKey;

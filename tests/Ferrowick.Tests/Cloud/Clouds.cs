@@ -10,7 +10,7 @@ public enum CloudPlace
     InTheProgram,
     ServerOnSqlite,
 
-    /// <summary>Players join the two in turn.</summary>
+    /// <summary>Players are assigned to the two servers alternately.</summary>
     TwoServersOnPostgres,
 }
 

@@ -46,7 +46,7 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void Nothing_there_is_an_answer_and_a_bad_call_writes_nothing(CloudPlace place)
+    public void A_missing_path_is_answered_as_empty_and_a_bad_call_writes_nothing(CloudPlace place)
     {
         var (ann, _) = Meet(place);
         Assert.False(ann.Get("000-Social/nobody")!.Exists);
@@ -74,7 +74,7 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void Databases_and_files_are_apart(CloudPlace place)
+    public void Databases_are_separate_and_files_come_back_unchanged(CloudPlace place)
     {
         var (ann, bob) = Meet(place);
         Assert.True(ann.Await<bool>(answer => ann.Cloud.Open(Databases.Forest).Set($"000-DayRankAll/{ann.Id}", 7, answer)));
@@ -187,7 +187,7 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void New_children_come_once_and_none_is_lost_in_a_burst_or_with_the_line(CloudPlace place)
+    public void New_children_come_once_and_none_is_lost_in_a_burst_or_while_the_line_is_down(CloudPlace place)
     {
         var (ann, bob) = Meet(place);
         var chat = $"{ann.Own}/chat";
@@ -197,7 +197,7 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
         bob.Data.ListenForNew(new(chat) { ByChild = "at", Last = 2 }, line => heard.Add(line["at"].Whole));
         bob.Until(() => heard.Count == 2);
 
-        // Neither the line that moves up nor an old one that is changed is news.
+        // An old line is not reported as new, neither when a removal moves it into the last two nor when it is changed.
         ann.Data.Remove($"{chat}/{keys[2]}");
         ann.Data.Set($"{chat}/{keys[0]}/edited", true);
         keys.AddRange(Enumerable.Range(3, 4).Select(Say));
@@ -215,7 +215,7 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void Named_steps_of_many_at_once_all_count_and_one_takes_a_code(CloudPlace place)
+    public void Concurrent_additions_all_count_and_only_one_of_many_players_gets_a_gift_code(CloudPlace place)
     {
         var (ann, bob) = Meet(place);
         Client[] crowd = [bob, Join(place), Join(place), Join(place)];
@@ -238,7 +238,7 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void What_an_operator_does_together_is_done_whole_or_not_at_all(CloudPlace place)
+    public void An_operators_transaction_is_done_whole_or_not_at_all(CloudPlace place)
     {
         var (ann, _) = Meet(place);
         var letters = $"000-MailBoxIndividual/{ann.Id}";

@@ -8,7 +8,7 @@ namespace Ferrowick.Tests;
 public sealed class JoiningTests
 {
     [Fact]
-    public void A_server_is_remembered_until_local_is_wished_and_a_file_or_a_slip_is_not()
+    public void A_server_is_remembered_until_local_is_chosen_but_a_file_or_a_wrong_address_is_not()
     {
         var folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
         const string Joined = "https://play.example/game/";
@@ -35,7 +35,7 @@ public sealed class JoiningTests
     }
 
     [Fact]
-    public void The_player_is_told_of_a_damaged_key_a_wrong_address_an_open_way_once_and_a_silent_server()
+    public void The_player_is_told_of_a_damaged_key_a_wrong_address_an_unencrypted_server_once_and_a_silent_server()
     {
         using var game = new GameFixture();
         game.Restart(() => File.WriteAllText(Path.Combine(game.Device.Folder!, Identity.FileName), "{"));
@@ -58,7 +58,7 @@ public sealed class JoiningTests
     }
 
     [Fact]
-    public void A_server_that_says_nothing_holds_nobody_and_is_joined_when_it_answers()
+    public void A_silent_server_does_not_block_calls_and_is_joined_when_it_answers()
     {
         var mute = new TcpListener(IPAddress.Loopback, 0);
         mute.Start();

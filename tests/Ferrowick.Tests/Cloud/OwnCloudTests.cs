@@ -52,7 +52,7 @@ public sealed class OwnCloudTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_fails_is_no_answer_and_comes_back_by_itself()
+    public void Calls_fail_while_the_file_cannot_be_opened_and_work_again_once_it_can()
     {
         Directory.CreateDirectory(CloudFile);
         var ann = Open();
@@ -65,7 +65,7 @@ public sealed class OwnCloudTests : IDisposable
     }
 
     [Fact]
-    public void A_cloud_that_stays_silent_is_no_answer_and_what_was_given_up_before_it_began_never_happens()
+    public void A_call_that_times_out_before_it_begins_fails_and_is_never_done()
     {
         using var goOn = new ManualResetEventSlim();
         using var ann = new Client(new LocalCloud(CloudFile, () => DateTime.UtcNow, keep: _ => goOn.Wait()));
@@ -80,7 +80,7 @@ public sealed class OwnCloudTests : IDisposable
     }
 
     [Theory, InlineData(0), InlineData(5)]
-    public void A_file_damaged_at_its_head_or_behind_it_is_kept_aside_and_a_new_one_begun(int soundPages)
+    public void A_file_damaged_at_its_start_or_further_in_is_set_aside_and_a_new_one_begun(int soundPages)
     {
         const int Page = 4096;
         using (var store = new SqliteStore(CloudFile))

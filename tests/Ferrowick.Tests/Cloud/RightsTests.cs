@@ -9,7 +9,7 @@ public sealed class RightsTests(Clouds clouds) : CloudTest(clouds)
     const string BuyersChat = "000-SecretChat/ChatBody";
 
     [EveryPlace]
-    public void A_player_writes_his_own_and_nothing_of_another_or_of_the_operators(CloudPlace place)
+    public void A_player_may_write_his_own_records_but_not_those_of_others_or_of_the_operators(CloudPlace place)
     {
         var (ann, stranger) = Meet(place);
         (string Database, string Path, object? Value)[] own =
@@ -105,7 +105,7 @@ public sealed class RightsTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void Lines_and_presence_are_added_and_never_changed_by_another(CloudPlace place)
+    public void Another_player_cannot_change_a_chat_line_or_forge_or_remove_a_presence_in_the_bar(CloudPlace place)
     {
         var (ann, stranger) = Meet(place);
         var line = $"000-GlobalChat/{ann.Id}";
@@ -155,7 +155,7 @@ public sealed class RightsTests(Clouds clouds) : CloudTest(clouds)
         Allow(bob, "2;0;1");
         Assert.Equal(["first"], heard);
 
-        // It ends when the player has heard of it, and with it of all that was written before.
+        // Returns when the player has heard of the allowance, and therefore also of everything that was written before it.
         void Allow(Client client, string allowance)
         {
             string? known = null;
@@ -167,7 +167,7 @@ public sealed class RightsTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
-    public void The_consoles_code_opens_feeds_and_chat_and_wrong_codes_slow_down(CloudPlace place)
+    public void The_consoles_code_opens_feeds_and_chat_and_wrong_codes_force_a_pause(CloudPlace place)
     {
         var (console, stranger) = Meet(place);
         Assert.False(console.ShowCode(""));

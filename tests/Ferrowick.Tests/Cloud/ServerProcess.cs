@@ -5,7 +5,9 @@ using System.Net.Sockets;
 
 namespace Ferrowick.Tests;
 
-/// <summary>A server as a process of its own on loopback, which can be killed and weighed. It ends when it is disposed.</summary>
+/// <summary>
+/// A server as a process of its own on loopback, so that it can be killed and its memory measured. It ends when it is disposed.
+/// </summary>
 public sealed class ServerProcess : IDisposable
 {
     const string Server = "Ferrowick.Server.dll";

@@ -30,7 +30,7 @@ public sealed class ServerProcessTests : IDisposable
     [InlineData("--data", "/dev/null/folder")]
     [InlineData("--database", $"Password=a;{Secret}=b")]
     [InlineData("--database", $"Host=127.0.0.1;Port=1;Password={Secret}")]
-    public void A_wrong_start_is_one_line_without_a_secret_and_a_failure(string option, string value)
+    public void A_wrong_option_ends_the_server_with_one_line_that_shows_no_secret(string option, string value)
     {
         var server = Opened(new ServerProcess([option, value]));
         Assert.Equal(1, server.WaitForExitCode());
@@ -62,7 +62,8 @@ public sealed class ServerProcessTests : IDisposable
         doomed.Kill();
         ann.Until(() => underWay == 0);
 
-        // Bob's server may be the dead one. If it is not, he must learn without help what the other had no time to tell.
+        // On SQLite Bob's server is the dead one, and is restarted.
+        // On PostgreSQL his own server must notice the writes that the dead one had no time to announce.
         var again = place == CloudPlace.ServerOnSqlite ? Start(annsUrl) : null;
         bob.WaitForLine();
         Assert.Empty(confirmed.Except(bob.Keys(new(ann.Own))!));
@@ -99,7 +100,7 @@ public sealed class ServerProcessTests : IDisposable
     }
 
     [EveryPlace(From = CloudPlace.TwoServersOnPostgres)]
-    public void When_the_server_that_keeps_dies_another_takes_over(CloudPlace _)
+    public void When_the_server_that_runs_the_keepers_dies_another_takes_over(CloudPlace _)
     {
         var database = Opened(new ScratchDatabase()).ConnectionString;
         var operators = new Records(Opened(new PostgresStore(database)), () => DateTime.UtcNow, Databases.Operators);

@@ -78,7 +78,9 @@ public sealed class TestServers : ICloud, IDisposable
         Database?.Dispose();
     }
 
-    /// <summary>A server tells what has changed before it welcomes a new listener, and a line keeps that order.</summary>
+    /// <summary>
+    /// Waits for the first news of a new listener on each line. A server sends pending changes before that, so they have arrived too.
+    /// </summary>
     static void AwaitWelcome(List<ILine> lines)
     {
         var welcomes = lines.ConvertAll(_ => new TaskCompletionSource());

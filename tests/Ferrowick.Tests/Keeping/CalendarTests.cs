@@ -30,7 +30,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void A_period_turns_at_its_end_and_goes_back_only_after_a_clock_that_was_far_wrong()
+    public void A_period_is_renewed_at_its_end_and_goes_back_only_when_the_clock_is_set_far_back()
     {
         const string Daily = $"{Events}/PacksResetTime/Daily";
         store.KeepAt(Day(3, 4).AddSeconds(-1));

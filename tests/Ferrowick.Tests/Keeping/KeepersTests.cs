@@ -74,7 +74,7 @@ public sealed class KeepersTests : IDisposable
     }
 
     [EveryPlace]
-    public void One_process_keeps_and_when_it_has_died_another_takes_over(CloudPlace place)
+    public void Only_one_process_runs_the_keepers_until_its_lease_runs_out(CloudPlace place)
     {
         using var shared = new KeptStore(new() { Townsfolk = true }, place);
         var othersRecords = shared.Connect();
@@ -141,7 +141,7 @@ public sealed class KeepersTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_is_admitted_to_the_chat_and_asking_again_lifts_no_mute()
+    public void A_request_admits_a_player_to_the_buyers_chat_but_does_not_lift_a_mute()
     {
         store.Records.Set("000-SecretChat/Allowed/a_2", "rude;1;0");
         store.Records.Set("000-SecretChat/Requests/a_1", "Ann asks");

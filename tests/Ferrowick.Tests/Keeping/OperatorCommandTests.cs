@@ -70,7 +70,7 @@ public sealed class OperatorCommandTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_comes_when_he_is_called_and_a_drawn_code_opens_the_console()
+    public void A_boss_comes_when_he_is_called_and_a_new_code_opens_the_console()
     {
         // Whatever the hour, no fight is on.
         game.Play(1);

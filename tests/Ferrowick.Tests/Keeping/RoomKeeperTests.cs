@@ -81,7 +81,7 @@ public sealed class RoomKeeperTests : IDisposable
     }
 
     [Fact]
-    public void A_keeper_who_wakes_after_forty_days_pays_once_and_goes_on_with_the_present()
+    public void After_forty_days_without_a_keeper_the_old_fight_is_paid_once_and_the_current_one_starts()
     {
         store.KeepAt(Noon);
         Report("a_1;Ann", "500");
@@ -98,8 +98,8 @@ public sealed class RoomKeeperTests : IDisposable
     }
 
     /// <summary>
-    /// Both hold the lease under one name, so only the transaction stands between them.
-    /// The player claims as fast as he can.
+    /// Both keepers hold the lease under one name, so only the transaction prevents a second payment.
+    /// The letter is claimed right after each round, so that a second one could not simply overwrite it.
     /// </summary>
     [EveryPlace]
     public async Task Two_keepers_at_once_pay_each_reward_once(CloudPlace place)

@@ -31,7 +31,7 @@ public sealed class TownsfolkTests : IDisposable
     }
 
     [Fact]
-    public void A_server_has_none_unless_its_operator_asks()
+    public void A_server_has_no_townsfolk_unless_its_operator_asks()
     {
         using var server = new KeptStore();
         server.KeepAt(KeptStore.Morning.AddHours(3.2));
@@ -39,7 +39,7 @@ public sealed class TownsfolkTests : IDisposable
     }
 
     [Fact]
-    public void They_wear_and_own_only_what_the_game_has()
+    public void Townsfolk_wear_and_own_only_what_the_game_has()
     {
         store.Keep();
         foreach (var record in store.Records.Get("000-Social").Children)
@@ -89,7 +89,7 @@ public sealed class TownsfolkTests : IDisposable
     }
 
     [Fact]
-    public void They_fight_the_boss_to_the_end_also_while_the_program_is_closed_and_get_no_letters()
+    public void Townsfolk_fight_the_boss_to_the_end_also_while_the_program_is_closed_and_get_no_letters()
     {
         var start = KeptStore.Morning.AddHours(3);
         store.KeepAt(start.AddMinutes(1));

@@ -20,7 +20,7 @@ public sealed class ConsoleFixture : IDisposable
         ConsoleCode.Set(Records, Code);
     }
 
-    /// <summary>Its clock stands on a Wednesday.</summary>
+    /// <summary>Its clock is stopped at noon on a Wednesday.</summary>
     public Device Device { get; } = new() { Now = () => new(2026, 12, 2, 12, 0, 0), Culture = new("en-US") };
     public List<string> Log { get; } = [];
     public World World { get; private set; } = null!;

@@ -52,7 +52,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void Berserk_hits_twenty_times_a_second_after_its_opening()
+    public void Berserk_hits_twenty_times_a_second_after_its_opening_animation()
     {
         hub.UnlockSkills(100);
         this[Skill.BERSERK].UseSkill();
