@@ -134,7 +134,9 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         due = Math.Max(due + pace, last + pace / 2);
     }
 
-    /// <summary>Waits while the window is hidden. Answers false if the game is closed meanwhile; the time away counts all the same.</summary>
+    /// <summary>
+    /// Waits while the window is hidden. Answers false if the game is closed meanwhile; the time away counts all the same.
+    /// </summary>
     bool StandStill(double end)
     {
         Passed();

@@ -4,7 +4,9 @@ using static SDL.SDL3;
 
 namespace Ferrowick;
 
-/// <summary>When an X11 session ends, its library ends the program from inside the call that has just failed. This saves the game first.</summary>
+/// <summary>
+/// When an X11 session ends, its library ends the program from inside the call that has just failed. This saves the game first.
+/// </summary>
 static unsafe partial class LostScreen
 {
     static Action? onLoss;

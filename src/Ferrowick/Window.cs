@@ -107,7 +107,9 @@ sealed unsafe class Window : IDisposable
 
     bool Is(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
-    /// <summary>Text input is on only while the player writes. Otherwise an input method, as for Korean, would show its window over the game.</summary>
+    /// <summary>
+    /// Text input is on only while the player writes. Otherwise an input method, as for Korean, would show its window over the game.
+    /// </summary>
     public void Writes(bool on)
     {
         if (on == SDL_TextInputActive(window))

@@ -14,7 +14,9 @@ public sealed class AnalyticsLog(string? path)
 
     readonly StringBuilder unwritten = new();
 
-    /// <summary>Notes an event as time, name and parameters, set apart by tabs. It reaches the file with the next <see cref="Flush"/>.</summary>
+    /// <summary>
+    /// Notes an event as time, name and parameters, set apart by tabs. It reaches the file with the next <see cref="Flush"/>.
+    /// </summary>
     public void LogEvent(string name, params ReadOnlySpan<(string Name, object Value)> parameters)
     {
         if (path is null)

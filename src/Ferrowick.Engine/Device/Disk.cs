@@ -22,7 +22,9 @@ public static class Disk
         RandomAccess.FlushToDisk(file);
     }
 
-    /// <summary>Returns when the disk has the names in the folder. Windows has no such call: its file system keeps a journal of them.</summary>
+    /// <summary>
+    /// Waits until the folder's file names are on the disk. Windows has no such call: its file system keeps a journal of them.
+    /// </summary>
     public static void FlushFolder(string folder)
     {
         if (OperatingSystem.IsWindows())

@@ -22,7 +22,9 @@ public sealed class FolderLock : IDisposable
 
     string LockFile => Path.Combine(folder, "open");
 
-    /// <summary>Null when another program holds the folder. A folder that cannot be written counts as free, since no save in it can be harmed.</summary>
+    /// <summary>
+    /// Null when another program holds the folder. A folder that cannot be written counts as free, since no save in it can be harmed.
+    /// </summary>
     public static FolderLock? Take(string folder)
     {
         var taken = new FolderLock(folder);

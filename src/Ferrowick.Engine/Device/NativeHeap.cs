@@ -27,8 +27,8 @@ public static class NativeHeap
         && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
     /// <summary>
-    /// Left alone, the C library of Linux keeps a heap for each thread that has ever painted, and in each the largest pictures that it has held.
-    /// This makes it give freed pictures back to the system, as other systems do by themselves.
+    /// Left alone, the C library of Linux keeps a heap for each thread that has ever painted, and in each the largest pictures that it has
+    /// held. This makes it give freed pictures back to the system, as other systems do by themselves.
     /// </summary>
     public static void KeepSmall()
     {

@@ -19,7 +19,9 @@ public readonly record struct Place(float X, float Y, float Width, float Height)
     public static Place Inside(float left, float top, float right, float bottom) =>
         new(left, top, -left - right, -top - bottom) { Anchors = new(0, 0, 1, 1) };
 
-    /// <summary>A box of that size, aligned with the parent: (0, 0) at its top left corner, (0.5, 0.5) in its middle, (1, 1) at its bottom right.</summary>
+    /// <summary>
+    /// A box of that size, aligned with the parent: (0, 0) at its top left corner, (0.5, 0.5) in its middle, (1, 1) at its bottom right.
+    /// </summary>
     public static Place At(float across, float down, float width, float height, float x = 0, float y = 0) =>
         new(x - width * across, y - height * down, width, height) { Anchors = new(across, down, across, down) };
 

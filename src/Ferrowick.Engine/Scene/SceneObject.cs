@@ -32,7 +32,9 @@ public partial class SceneObject(string name = "") : Actor
     }
     public override string Where => Parent is null or World ? Name : $"{Parent.Where}/{Name}";
 
-    /// <summary>Its own switch. It acts and shows only if all its parents are active too, which <see cref="Actor.Running"/> tells.</summary>
+    /// <summary>
+    /// Its own switch. It acts and shows only if all its parents are active too, which <see cref="Actor.Running"/> tells.
+    /// </summary>
     public bool Active
     {
         get;

@@ -3,10 +3,14 @@ namespace Ferrowick.Engine;
 /// <summary>How a stretch of letters looks.</summary>
 record struct Look(SKColor Colour, Weight Weight, float Size);
 
-/// <summary>Reads the tags of a text: &lt;color=#RRGGBB&gt;, &lt;b&gt; and &lt;size=30&gt;, which may be nested. Any other tag is text.</summary>
+/// <summary>
+/// Reads the tags of a text: &lt;color=#RRGGBB&gt;, &lt;b&gt; and &lt;size=30&gt;, which may be nested. Any other tag is text.
+/// </summary>
 public static class Markup
 {
-    /// <summary>Makes a text safe to stand in a line with tags. An empty pair of tags behind each "&lt;" keeps it from opening one.</summary>
+    /// <summary>
+    /// Makes a text safe to stand in a line with tags. An empty pair of tags behind each "&lt;" keeps it from opening one.
+    /// </summary>
     public static string Escape(string text) => text.Replace("<", "<<b></b>");
 
     /// <summary>Reads the tag that begins at <paramref name="at"/> and says how long it is, 0 if there is none.</summary>

@@ -21,7 +21,9 @@ public readonly record struct TextStyle(
     float Smallest = 0.5f
 );
 
-/// <summary>A text set into its box, ready to be drawn again and again. Layouts never change and are shared, so nobody disposes one.</summary>
+/// <summary>
+/// A text set into its box, ready to be drawn again and again. Layouts never change and are shared, so nobody disposes one.
+/// </summary>
 public sealed class TextLayout
 {
     internal readonly record struct Run(SKTextBlob Letters, SKColor Colour);

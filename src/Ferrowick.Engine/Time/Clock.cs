@@ -1,6 +1,8 @@
 namespace Ferrowick.Engine;
 
-/// <summary>A time, and the calls that fall due on it. Routines and delayed calls share one queue, so they run in the order of their due times.</summary>
+/// <summary>
+/// A time, and the calls that fall due on it. Routines and delayed calls share one queue, so they run in the order of their due times.
+/// </summary>
 public sealed class Clock
 {
     readonly PriorityQueue<(Action Call, int Frame), (long Due, long Order)> queue = new();

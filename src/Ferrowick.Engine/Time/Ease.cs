@@ -1,6 +1,8 @@
 namespace Ferrowick.Engine;
 
-/// <summary>Curves from 0 to 1: <see cref="In"/> starts slowly, <see cref="Out"/> ends slowly, <see cref="Back"/> overshoots a little.</summary>
+/// <summary>
+/// Curves from 0 to 1: <see cref="In"/> starts slowly, <see cref="Out"/> ends slowly, <see cref="Back"/> overshoots a little.
+/// </summary>
 public static class Ease
 {
     public static float Out(float t) => 1 - (1 - t) * (1 - t) * (1 - t);

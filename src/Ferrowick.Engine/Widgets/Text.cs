@@ -84,7 +84,9 @@ public class Text(string name, TextStyle style) : SceneObject(name)
     }
 }
 
-/// <summary>A text that reads a value of the game every frame, and is written anew only when the value or the language has changed.</summary>
+/// <summary>
+/// A text that reads a value of the game every frame, and is written anew only when the value or the language has changed.
+/// </summary>
 public class Reading<T>(string name, TextStyle style, Func<T> read, Func<T, string> write) : Text(name, style)
 {
     T? seen;
