@@ -9,7 +9,17 @@ sealed class FightersPage : HeropediaPage
     const int RowsShownBelowOwn = 3;
     const float IconSide = 52;
     const float ChipHeight = 56;
+    const float ChipLeft = 10;
+    const float ChipPadding = 4;
+    const float GapAfterChip = 14;
     const float FaceRoom = 50;
+    const float RightPadding = 10;
+    const float CellInset = 6;
+
+    // Within the head of a column.
+    const float HeadIconTop = 8;
+    const float HeadWordsTop = 58;
+    const float HeadWordsInset = 2;
     static readonly SKColor Band = new(0x9A, 0x64, 0x40, 34);
 
     static readonly (string Attr, string Icon, string Key)[] attributes =
@@ -33,7 +43,7 @@ sealed class FightersPage : HeropediaPage
     static int Lines => Wide ? 1 : 2;
     static int Columns => (attributes.Length + Lines - 1) / Lines;
     static float FirstColumn => Wide ? 190 : 170;
-    static float ColumnWidth => (ListWidth - FirstColumn - 10) / Columns;
+    static float ColumnWidth => (ListWidth - FirstColumn - RightPadding) / Columns;
     static float LineHeight => Wide ? 76 : 60;
 
     public FightersPage()
@@ -46,8 +56,8 @@ sealed class FightersPage : HeropediaPage
 
         void AddHead(string icon, string key, float x, float y, float width)
         {
-            heads.Add(Decor(icon, x + (width - IconSide) / 2, y + 8, IconSide));
-            heads.Add(Caption(key, HeadStyle, new(x + 2, y + 58, width - 4, 34)));
+            heads.Add(Decor(icon, x + (width - IconSide) / 2, y + HeadIconTop, IconSide));
+            heads.Add(Caption(key, HeadStyle, new(x + HeadWordsInset, y + HeadWordsTop, width - 2 * HeadWordsInset, 34)));
         }
     }
 
@@ -58,15 +68,16 @@ sealed class FightersPage : HeropediaPage
     {
         var height = Lines * LineHeight;
         var chipTop = (height - ChipHeight) / 2;
+        var chipWidth = FirstColumn - ChipLeft - GapAfterChip;
         var faceRoom = index == ownRow && Wide ? FaceRoom : 0;
         SceneObject row = index == ownRow ? new Image("Own", "Kit/segment-active") : StripedRow(index);
         row.Place = new(0, 0, 0, height);
-        row.Add(Decor("Kit/chip", 10, chipTop, FirstColumn - 24, ChipHeight));
+        row.Add(Decor("Kit/chip", ChipLeft, chipTop, chipWidth, ChipHeight));
         row.Add(
             new Text("Power", Type.Toast)
             {
                 Value = FighterTable.Power(index).ToString("N0", World.Current.Texts.Culture),
-                Place = new(14 + faceRoom, chipTop, FirstColumn - 32 - faceRoom, ChipHeight),
+                Place = new(ChipLeft + ChipPadding + faceRoom, chipTop, chipWidth - 2 * ChipPadding - faceRoom, ChipHeight),
             }
         );
         if (faceRoom > 0)
@@ -74,7 +85,12 @@ sealed class FightersPage : HeropediaPage
         foreach (var (i, (attr, _, _)) in attributes.Index())
         {
             var (line, column) = Math.DivRem(i, Columns);
-            var place = new Place(FirstColumn + column * ColumnWidth, line * LineHeight + 6, ColumnWidth, LineHeight - 12);
+            var place = new Place(
+                FirstColumn + column * ColumnWidth,
+                line * LineHeight + CellInset,
+                ColumnWidth,
+                LineHeight - 2 * CellInset
+            );
             var ground = (column + line) % 2 == 1 ? Band : SKColors.Transparent;
             row.Add(Cell(ground, FighterTable.Text(attr, index), NumberStyle with { Size = 29 }, place));
         }

@@ -3,7 +3,9 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>What the pages of the heropedia share: their size, the heads and cells of a table, a rolling list, and the librarian.</summary>
+/// <summary>
+/// What the pages of the heropedia share: their size, the heads and cells of a table, a scrolling list, and the librarian.
+/// </summary>
 abstract class HeropediaPage() : SceneObject("Page")
 {
     protected const float Gap = 8;
@@ -21,20 +23,22 @@ abstract class HeropediaPage() : SceneObject("Page")
     protected static bool Wide => MainCanvas.Wide;
     protected static float ListWidth => Sheet.X - ScrollbarRoom;
 
-    /// <summary>The librarian explains the page in one line. Answers the room that is left beside her, or in portrait below her.</summary>
+    /// <summary>The librarian explains the page in one line. Returns the room beside her, or below her in portrait.</summary>
     protected SceneObject BesideLibrarian(string key)
     {
+        const float FeetAboveEdge = 40;
+        var deskGap = Wide ? 24 : 20;
         var desk = Wide ? new Place(0, 0, 380, Sheet.Y) : new(0, 0, Sheet.X, 440);
         Add(
             Framed(
                 "Desk",
                 desk,
                 Wide ? Decor("Art/library", -180, 0, 780) : Decor("Art/library", 0, -420, 920),
-                new Standing(Librarian, Wide ? 196 : 230, desk.Height - 40, Wide ? 400 : 380),
+                new Standing(Librarian, Wide ? 196 : 230, desk.Height - FeetAboveEdge, Wide ? 400 : 380),
                 Wide ? SpeechBubble(key, new(30, 150, 320, 200), tail: 170) : SpeechBubble(key, new(440, 60, 440, 170), tail: 60)
             )
         );
-        var corner = Wide ? new Vector2(desk.Width + 24, 0) : new(0, desk.Height + 20);
+        var corner = Wide ? new Vector2(desk.Width + deskGap, 0) : new(0, desk.Height + deskGap);
         return Add(new SceneObject("Table") { Place = new(corner.X, corner.Y, Sheet.X - corner.X, Sheet.Y - corner.Y) });
     }
 
@@ -45,7 +49,7 @@ abstract class HeropediaPage() : SceneObject("Page")
 
     protected static Slab StripedRow(int index) => new("Row", index % 2 == 0 ? Light : Dark, corner: 14);
 
-    /// <summary>Rows that roll under the heads, which stay where they are.</summary>
+    /// <summary>Rows that scroll under the heads, which stay where they are.</summary>
     protected ScrollView AddList(Image heads, IEnumerable<SceneObject> rows)
     {
         var content = new Column("Content")

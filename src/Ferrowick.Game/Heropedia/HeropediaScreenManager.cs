@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Five pages to look things up in, made from the same numbers that the game plays with.</summary>
+/// <summary>Five pages of tables about duels, made from the same numbers that the game plays with.</summary>
 public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
 {
     const float Top = 80;
@@ -11,6 +11,7 @@ public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
     const float ArrowFromMiddle = 340;
     const float DotSide = 20;
     const float DotPitch = 34;
+    const float AboveDots = 20;
     const float SlideDistance = 24;
     const float SlideSeconds = 0.18f;
     static readonly SKColor OtherPageDot = new(0xD9, 0xC0, 0x90);
@@ -50,9 +51,10 @@ public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
     }
 
     RoundButton Arrow(string name, string icon, float x, int by) =>
-        new(name, icon, ArrowSide) { Opens = () => Leaf(by), Place = new(x, -44, ArrowSide, ArrowSide) };
+        new(name, icon, ArrowSide) { Opens = () => TurnPage(by), Place = new(x, -44, ArrowSide, ArrowSide) };
 
-    static Place DotPlace(int index) => Place.At(0.5f, 0, DotSide, DotSide, (index - screens.Length / 2) * DotPitch, Top + Sheet.Y + 20);
+    static Place DotPlace(int index) =>
+        Place.At(0.5f, 0, DotSide, DotSide, (index - screens.Length / 2) * DotPitch, Top + Sheet.Y + AboveDots);
 
     HeropediaPage AddPage()
     {
@@ -61,7 +63,7 @@ public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
         return board.Add(added);
     }
 
-    void Leaf(int by)
+    void TurnPage(int by)
     {
         Hub.Calls.Sound(Sfx.Press);
         screenIndex = (screenIndex + by + screens.Length) % screens.Length;

@@ -3,7 +3,7 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>The combat power of heroes and of mounts, by rarity and stars. A row wears the colour of its rarity and shows one who has it.</summary>
+/// <summary>The combat power of heroes and of mounts, by rarity and stars. Each row has its rarity's colour and an example.</summary>
 sealed class PowerPage : HeropediaPage
 {
     const float FirstColumn = 300;
@@ -12,6 +12,16 @@ sealed class PowerPage : HeropediaPage
     const int StarColumns = 4;
     const float StarSide = 48;
     const float StarPitch = 34;
+    const float ExampleInset = 4;
+    const float NameLeft = 132;
+    const float AfterWords = 6;
+    const float CellInset = 14;
+    const float CellGap = 12;
+    const float TitleLeft = 26;
+    const float AfterTitle = 4;
+
+    /// <summary>The lower rim of the heads' picture, which the title keeps clear of.</summary>
+    const float HeadsRim = 6;
     static readonly SKColor[] tints = [0xFFE4E1EC, 0xFFDCF2C4, 0xFFCFE6FF, 0xFFE8D6FF, 0xFFFFE9A0];
 
     static Vector2 TableSize => Wide ? Sheet with { X = (Sheet.X - TableGap) / 2 } : Sheet with { Y = (Sheet.Y - TableGap) / 2 };
@@ -37,27 +47,39 @@ sealed class PowerPage : HeropediaPage
         foreach (var (i, rarity) in Enum.GetValues<Rarity>().Index())
         {
             var row = table.Add(new Slab("Row", tints[i]) { Place = new(0, HeadsHeight + Gap + i * pitch, TableSize.X, height) });
-            row.Add(Decor(example(rarity), 8, 4, height - 8));
-            row.Add(Caption(rarity.Key(), Type.RowName with { Size = 30, Wrap = true }, new(132, 0, FirstColumn - 138, height)));
+            row.Add(Decor(example(rarity), 8, ExampleInset, height - 2 * ExampleInset));
+            row.Add(
+                Caption(
+                    rarity.Key(),
+                    Type.RowName with
+                    {
+                        Size = 30,
+                        Wrap = true,
+                    },
+                    new(NameLeft, 0, FirstColumn - NameLeft - AfterWords, height)
+                )
+            );
             foreach (var (stars, power) in powerByStars[i].Index())
-                row.Add(
-                    Cell(
-                        Light,
-                        $"+{power}",
-                        NumberStyle with
-                        {
-                            Size = 35,
-                        },
-                        new(FirstColumn + stars * ColumnWidth, 14, ColumnWidth - 12, height - 28)
-                    )
-                );
+            {
+                var place = new Place(FirstColumn + stars * ColumnWidth, CellInset, ColumnWidth - CellGap, height - 2 * CellInset);
+                row.Add(Cell(Light, $"+{power}", NumberStyle with { Size = 35 }, place));
+            }
         }
     }
 
     static Image StarHeads(string key)
     {
         var heads = Heads(TableSize.X, HeadsHeight);
-        heads.Add(Caption(key, Type.Button with { Align = Align.Left }, new(26, 0, FirstColumn - 30, HeadsHeight - 6)));
+        heads.Add(
+            Caption(
+                key,
+                Type.Button with
+                {
+                    Align = Align.Left,
+                },
+                new(TitleLeft, 0, FirstColumn - TitleLeft - AfterTitle, HeadsHeight - HeadsRim)
+            )
+        );
         for (var stars = 0; stars < StarColumns; stars++)
         {
             var left = FirstColumn + stars * ColumnWidth;
@@ -65,7 +87,7 @@ sealed class PowerPage : HeropediaPage
             var firstStar = left + (ColumnWidth - StarSide - (drawn - 1) * StarPitch) / 2;
             for (var i = 0; i < drawn; i++)
                 heads.Add(Decor(stars == 0 ? "Icons/star-empty" : "Icons/star", firstStar + i * StarPitch, 12, StarSide));
-            heads.Add(Caption($"stars_{stars}", HeadStyle, new(left, 60, ColumnWidth - 6, 36)));
+            heads.Add(Caption($"stars_{stars}", HeadStyle, new(left, 60, ColumnWidth - AfterWords, 36)));
         }
         return heads;
     }

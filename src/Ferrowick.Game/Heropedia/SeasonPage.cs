@@ -9,6 +9,13 @@ sealed class SeasonPage : HeropediaPage
     const float FirstColumn = 200;
     const float LineHeight = 84;
     const float LowestStep = 110;
+
+    // On a step: how far its shine, its badge and its score keep from the sides, how far the badge sinks in, and where the score stands.
+    const float ShineInset = 11;
+    const float BadgeInset = 4;
+    const float ScoreInset = 6;
+    const float BadgeSunk = 6;
+    const float ScoreAboveFloor = 80;
     static readonly string[] lineKeys = ["season_score", "season_even", "season_loss"];
     static readonly SKColor[] stepColours = [0xFFA9A3B8, 0xFFC08A57, 0xFF8FD16C, 0xFF5CC4B6, 0xFF7FA2EA, 0xFFB78BE8, 0xFFF5738F];
     static readonly SKColor WinGround = new(0xDC, 0xF2, 0xC4);
@@ -36,23 +43,18 @@ sealed class SeasonPage : HeropediaPage
             var height = LowestStep + i * rise;
             var step = table.Add(new Slab("Step", Type.Ink, corner: 18) { Place = new(x, floor - height, width, height) });
             step.Add(new Slab("Face", stepColours[i], corner: 13) { Place = Place.Inside(5) });
-            step.Add(new Slab("Shine", SKColors.White.WithAlpha(110), corner: 10) { Place = new(11, 11, width - 22, 20) });
-            step.Add(Decor(PvpRank.Icon(letter), 4, 14 - width, width - 8));
-            step.Add(Words($"{score}", Type.Main with { Size = Wide ? 42 : 30, Rim = 4 }, new(6, height - 80, width - 12, 66)));
+            step.Add(new Slab("Shine", SKColors.White.WithAlpha(110), corner: 10) { Place = Across.Of(ShineInset, 20, ShineInset) });
+            var badgeSide = width - 2 * BadgeInset;
+            step.Add(Decor(PvpRank.Icon(letter), BadgeInset, BadgeSunk - badgeSide, badgeSide));
+            step.Add(
+                Words($"{score}", Type.Main with { Size = Wide ? 42 : 30, Rim = 4 }, Across.Of(height - ScoreAboveFloor, 66, ScoreInset))
+            );
 
             var win = $"+{PvpRank.GetScoreByRankBattle(letter, letter)}";
-            table.Add(Cell(WinGround, win, NumberStyle with { Colour = Type.Better }, new(x, floor + Gap, width, LineHeight)));
-            table.Add(
-                Cell(
-                    LossGround,
-                    $"{PvpRank.Loss}",
-                    NumberStyle with
-                    {
-                        Colour = LossInk,
-                    },
-                    new(x, floor + LineHeight + 2 * Gap, width, LineHeight)
-                )
-            );
+            var winPlace = new Place(x, floor + Gap, width, LineHeight);
+            var lossPlace = winPlace with { Y = winPlace.Y + LineHeight + Gap };
+            table.Add(Cell(WinGround, win, NumberStyle with { Colour = Type.Better }, winPlace));
+            table.Add(Cell(LossGround, $"{PvpRank.Loss}", NumberStyle with { Colour = LossInk }, lossPlace));
         }
     }
 }

@@ -5,14 +5,20 @@ public sealed record AdvancedDialogueSettings
 {
     public bool lockBattle { get; init; }
     public bool unlockBattle { get; init; }
-    public bool genderEditor { get; init; } // the line asks whom the player misses
+
+    /// <summary>The line asks the player whom he misses, which picks the version of the story.</summary>
+    public bool genderEditor { get; init; }
     public string startQuest { get; init; } = "";
     public string endQuest { get; init; } = "";
-    public string startDialogue { get; init; } = ""; // only a quest can open one: while a dialogue is open, the next comes by its own triggers
+
+    /// <summary>Works only at the end of a quest. While a dialogue is open, the next one has to come by its own triggers.</summary>
+    public string startDialogue { get; init; } = "";
     public string startDialogueIfFemale { get; init; } = "";
     public string endDialogue { get; init; } = "";
     public FingerTutorial fingeTutorialActive { get; init; }
-    public bool needToConfirmToComplete { get; init; } // the finished quest waits for a tap
+
+    /// <summary>A quest whose goal is reached ends only when the player presses its button.</summary>
+    public bool needToConfirmToComplete { get; init; }
     public bool unlockHeroes { get; init; }
     public bool unlockUpgrades { get; init; }
     public bool unlockRebirth { get; init; }
@@ -28,11 +34,9 @@ public sealed record AdvancedDialogueSettings
             Story.StartQuest(startQuest);
         if (endQuest.Length > 0)
             Story.EndQuest(endQuest);
-        if (
-            (Hub.belovedGenre == 0 ? startDialogue : startDialogueIfFemale) is { Length: > 0 } next
-            && DialogueScreenManager.instance == null
-        )
-            Story.Open(next);
+        var nextDialogue = Hub.belovedGenre == 0 ? startDialogue : startDialogueIfFemale;
+        if (nextDialogue.Length > 0 && DialogueScreenManager.instance == null)
+            Story.Open(nextDialogue);
         if (endDialogue.Length > 0)
             Story.ForceEndDialogue(endDialogue);
         if (fingeTutorialActive != FingerTutorial.NONE)

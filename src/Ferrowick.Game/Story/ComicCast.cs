@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What makes a comic the hero's own, besides its four texts. His later forms share the page.</summary>
+/// <summary>The place, the prop and the guest of a hero's comic page. All forms of a hero share one page.</summary>
 /// <param name="Figure">the hero's name, which is also his name in the cast</param>
 /// <param name="Place">one of the pictures Art/place-…</param>
 /// <param name="Guest">an enemy of the cast</param>
@@ -9,6 +9,7 @@ public sealed record ComicCast(string Figure, string Place, string Prop, string 
 {
     public static ComicCast Of(Hero hero) => Rows.First(row => row.Figure == hero.name);
 
+    /// <summary>The text key of the words in that panel.</summary>
     public string KeyOf(ComicBeat beat) => $"Comics/{Figure}_{(int)beat + 1}";
 
     // csharpier-ignore

@@ -2,40 +2,33 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Somebody in a comic: where his feet are, in parts of the picture, and how tall he is. He may look the other way or do something.</summary>
-public readonly record struct Actor(
-    string Who,
-    float X,
-    float Size = 0.8f,
-    bool Left = false,
-    string Pose = "idle",
-    float Y = 1,
-    int Stars = 0
-);
+/// <summary>A figure in a panel of the intro comic.</summary>
+/// <param name="X">where his feet are, as a share of the picture's width; Y is the same for its height</param>
+/// <param name="Size">his height as a share of the picture's</param>
+/// <param name="Left">he faces left</param>
+public readonly record struct ComicActor(string Who, float X, float Size, bool Left = false, bool Walks = false, float Y = 1);
 
-/// <summary>One picture of a comic: a place, those who are in it, and a strip of words below them.</summary>
+/// <summary>One panel of the intro comic: a place, the figures in it, and a strip of words below them.</summary>
 public sealed class ComicPanel : SceneObject
 {
     public const string Street = "Art/backdrop";
-    const float Rim = 15,
-        Jump = 0.35f;
+    const float Rim = 15;
+    const float StripHeight = 112;
+    const float WordsIndent = 20;
+    const float WordsLift = 2;
+    const float JumpSeconds = 0.35f;
 
     /// <summary>The share of the street's picture that lies above the mine.</summary>
     const float StreetAboveMine = 0.61f;
     static readonly SKColor Paper = new(0xFF, 0xF6, 0xDC);
 
-    float age = -1;
-
     /// <param name="place">a picture: it fills the panel, and what is too much of it is cut off</param>
-    /// <param name="words">key of the text, or "" for none</param>
-    public ComicPanel(string name, string place, Vector2 size, string words, params Actor[] actors)
+    /// <param name="words">the key of its text</param>
+    public ComicPanel(string name, string place, Vector2 size, string words, params ComicActor[] actors)
         : base(name)
     {
-        var strip =
-            words.Length == 0 ? 0
-            : size.Y > 330 ? 112
-            : 90;
-        var (width, height) = (size.X - 2 * Rim, size.Y - 2 * Rim - strip);
+        var width = size.X - 2 * Rim;
+        var height = size.Y - 2 * Rim - StripHeight;
         Opacity = 0;
         FadesWhole = true;
         Children =
@@ -54,9 +47,8 @@ public sealed class ComicPanel : SceneObject
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
             new Text("Words", Type.Body with { Size = 30 })
             {
-                Key = words.Length > 0 ? words : null,
-                Active = strip > 0,
-                Place = new(Rim + 20, size.Y - Rim - strip - 2, width - 40, strip - 4),
+                Key = words,
+                Place = new(Rim + WordsIndent, Rim + height - WordsLift, width - 2 * WordsIndent, StripHeight - 2 * WordsLift),
             },
         ];
     }
@@ -83,35 +75,36 @@ public sealed class ComicPanel : SceneObject
         }
     }
 
-    static Figure Stand(Actor actor, float width, float height)
+    static Figure Stand(ComicActor actor, float width, float height)
     {
-        var canvas = actor.Size * height * 1.25f;
+        // The canvas of a figure has room above his head, and nobody stands on the very edge of the picture.
+        const float CanvasPerSize = 1.25f;
+        const float AboveEdge = 0.04f;
+        var canvas = actor.Size * height * CanvasPerSize;
         var figure = new Figure(actor.Who, actor.Who)
         {
             Canvas = canvas,
-            Stars = actor.Stars,
             Mirrored = actor.Left,
             Patient = true,
-            Place = new(actor.X * width - canvas / 2, actor.Y * height - canvas - 0.04f * height, canvas, canvas),
+            Place = new(actor.X * width - canvas / 2, actor.Y * height - canvas - AboveEdge * height, canvas, canvas),
         };
-        if (actor.Pose == "walk")
+        if (actor.Walks)
             figure.Rest = "walk";
-        else if (actor.Pose != "idle")
-            figure.Play(actor.Pose);
         return figure;
     }
 
-    public bool Shown => age >= 0;
+    public bool Shown { get; private set; }
 
-    /// <summary>It jumps onto the page.</summary>
-    public void Show() => age = 0;
-
-    protected override void OnFrame()
+    /// <summary>Lets it jump onto the page.</summary>
+    public void Show()
     {
-        if (age is < 0 or >= Jump)
-            return;
-        age = Math.Min(Jump, age + World.Current.Real.Delta);
-        Opacity = Math.Min(1, 3 * age / Jump);
-        Scale = new(0.8f + 0.2f * Ease.Back(age / Jump));
+        Shown = true;
+        Start(Tween.Over(JumpSeconds, Jump));
+    }
+
+    void Jump(float t)
+    {
+        Opacity = Math.Min(1, 3 * t);
+        Scale = new(0.8f + 0.2f * Ease.Back(t));
     }
 }

@@ -7,16 +7,16 @@ public enum CrossPromotionScreenType
     INSTAGRAM,
 }
 
-/// <summary>A place outside the game that the time traveller recommends. Following his advice pays coins once.</summary>
-/// <param name="Tag">the tag of his visit</param>
-/// <param name="Keys">how the keys of its texts begin</param>
-/// <param name="Statistic">the event that is logged when the player follows</param>
+/// <summary>A link out of the game that the time traveller recommends. Following it pays coins once.</summary>
+/// <param name="Tag">the tag of the traveller's visit that recommends it</param>
+/// <param name="Keys">the prefix of its text keys</param>
+/// <param name="Statistic">the event that is logged when the player follows the link</param>
 public sealed record CrossPromotion(CrossPromotionScreenType Type, string Tag, string Keys, string Statistic)
 {
     public const int Coins = 50;
     const int FlyingCoins = 20;
 
-    /// <summary>Until this day of the main land the entries wear no dot.</summary>
+    /// <summary>Up to this day of the main land, the links show no red dot in the options.</summary>
     const int LastQuietDay = 99;
 
     // csharpier-ignore

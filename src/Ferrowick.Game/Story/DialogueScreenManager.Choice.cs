@@ -1,14 +1,16 @@
 namespace Ferrowick;
 
-/// <summary>The first dialogue asks whom the player misses. The story is told after the answer, and his own fighter looks after it too.</summary>
+/// <summary>The first dialogue asks whom the player misses. The answer picks the version of the story and the look of his figure.</summary>
 public sealed partial class DialogueScreenManager
 {
-    const int HisHair = 0,
-        HerHair = 15;
+    const int MaleHair = 0;
+    const int FemaleHair = 15;
     const float CheerSeconds = 0.5f;
-    static readonly string[] tellings = ["Tutorial - 1", "Tutorial - 1_m"];
 
-    void Ask()
+    /// <summary>The two versions of the first dialogue, by <see cref="MainBehaviour.belovedGenre"/>.</summary>
+    static readonly string[] versions = ["Tutorial - 1", "Tutorial - 1_m"];
+
+    void ShowChoice()
     {
         lockNext = true;
         upArea.Active = false;
@@ -16,7 +18,7 @@ public sealed partial class DialogueScreenManager
         acceptButton.Active = true;
         if (Hub.playerName.Length == 0)
             Hub.playerName = MainBehaviour.DefaultName;
-        Light();
+        MarkChosen();
     }
 
     void Choose(int beloved)
@@ -26,15 +28,15 @@ public sealed partial class DialogueScreenManager
         Hub.Calls.Sound(Sfx.Press);
         Hub.belovedGenre = beloved;
         Hub.genre = beloved;
-        Hub.hair = beloved == 0 ? HisHair : HerHair;
-        dialogue = DialogueTable.Find(tellings[beloved]);
+        Hub.hair = beloved == 0 ? MaleHair : FemaleHair;
+        dialogue = DialogueTable.Find(versions[beloved]);
         Story.currentDialogue = dialogue.name;
-        Light();
-        Dress();
+        MarkChosen();
+        ShowSpeaker();
         DoTypewriteEffect();
     }
 
-    void Light()
+    void MarkChosen()
     {
         for (var i = 0; i < candidates.Length; i++)
             candidates[i].Chosen = i == Hub.belovedGenre;

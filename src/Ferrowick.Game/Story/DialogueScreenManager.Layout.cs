@@ -1,22 +1,30 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
-/// <summary>How a dialogue is laid out: the speaker in a window on the left, his words on the parchment beside him, and below them the mark that there is more.</summary>
+/// <summary>The speaker stands in a frame at the left, with his words on the parchment beside him and the "next" mark below them.</summary>
 public sealed partial class DialogueScreenManager
 {
-    const float Tall = 318,
-        Window = 320,
-        Margin = 24;
+    const float Margin = 24;
+    const float BoardHeight = 318;
+    const float Padding = 26;
+    const float FrameWidth = 320;
+    const float FrameHeight = 262;
+    const float CandidateGap = 12;
+    const float CandidateWidth = (FrameWidth - CandidateGap) / 2;
+    const float WordsLeft = FrameWidth + 2 * Padding;
+    const float WordsRight = 40;
+    const float ShowSeconds = 0.35f;
 
-    readonly SceneObject board,
-        upArea,
-        chooser;
+    /// <summary>The speaker's head may stick out of the frame by so much.</summary>
+    const float Headroom = 60;
+
+    readonly SceneObject board;
+    readonly SceneObject upArea;
+    readonly SceneObject chooser;
     readonly Figure characterImage;
-    readonly Image backgroundImage,
-        nextIndicator;
-    readonly Text titleText,
-        questText;
+    readonly Image backgroundImage;
+    readonly Image nextIndicator;
+    readonly Text titleText;
+    readonly Text questText;
     readonly TypeWriterEffect typewritter;
     readonly PushButton acceptButton;
     readonly Candidate[] candidates;
@@ -32,22 +40,24 @@ public sealed partial class DialogueScreenManager
         // The welcome of a new building or hero goes by itself in a moment, so the speaker waits in the street behind it.
         var overScreen = onFinish != null || MainCanvas.instance!.priotyScreens.Exists(screen => screen is not NewArrivalScreen);
         Order = overScreen ? Orders.DialogueOverScreens : Orders.Dialogue;
-        var town = MainCanvas.instance!.topView;
+
         // Over the town it keeps to the street. Over another screen it stands in the middle.
-        Place = overScreen ? town.Place with { X = -town.Place.Width / 2 } : town.Place;
-        var across = town.Place.Width - 2 * Margin;
-        var left = Window + 52;
+        var town = MainCanvas.instance!.topView.Place;
+        Place = overScreen ? town with { X = -town.Width / 2 } : town;
+        var boardWidth = town.Width - 2 * Margin;
+        var wordsWidth = boardWidth - WordsLeft - WordsRight;
+        var frame = new Place(Padding, Padding, FrameWidth, FrameHeight);
         Children =
         [
             board = new Parchment("DialogueArea", ClickNext)
             {
-                Place = new(Margin, MainCanvas.Wide ? 312 : 250, across, Tall),
+                Place = new(Margin, MainCanvas.Wide ? 312 : 250, boardWidth, BoardHeight),
                 FadesWhole = true,
                 Children =
                 [
                     upArea = new SceneObject("UpArea")
                     {
-                        Place = new(26, 26, Window, Tall - 56),
+                        Place = frame,
                         Children =
                         [
                             new SceneObject("Window")
@@ -59,7 +69,7 @@ public sealed partial class DialogueScreenManager
                             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                             characterImage = new Figure("Character", "Dwarf")
                             {
-                                Place = new(0, -60, Window, Tall - 16),
+                                Place = new(0, -Headroom, FrameWidth, 302),
                                 Canvas = 330,
                                 Patient = true,
                             },
@@ -67,30 +77,26 @@ public sealed partial class DialogueScreenManager
                     },
                     chooser = new SceneObject("SelectGender")
                     {
-                        Place = new(26, 26, Window, Tall - 56),
+                        Place = frame,
                         Active = false,
-                        Children = candidates =
-                            [
-                                new Candidate("Juliet", "Nella", () => Choose(0)) { Place = new(0, 0, 154, Tall - 56) },
-                                new Candidate("Dante", "Otto", () => Choose(1)) { Place = new(166, 0, 154, Tall - 56) },
-                            ],
+                        Children = candidates = [NewCandidate("Juliet", "Nella", beloved: 0), NewCandidate("Dante", "Otto", beloved: 1)],
                     },
-                    titleText = new Text("Title", Type.RowName with { Size = 40 }) { Place = new(left, 38, across - left - 40, 50) },
+                    titleText = new Text("Title", Type.RowName with { Size = 40 }) { Place = new(WordsLeft, 38, wordsWidth, 50) },
                     questText = new Text("Quest", Type.Remark with { Align = Align.Right })
                     {
-                        Place = new(left, 44, across - left - 44, 40),
+                        Place = Across.Between(WordsLeft, 44, 44, 40),
                     },
                     typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left })
                     {
-                        Place = new(left, 88, across - left - 40, 156),
+                        Place = new(WordsLeft, 88, wordsWidth, 156),
                     },
                     acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose")
                     {
-                        Place = new(across - 300, Tall - 104, 262, 80),
+                        Place = Place.At(1, 1, 262, 80, -38, -24),
                         Active = false,
                         Pressed = Accept,
                     },
-                    nextIndicator = new Bobbing("Next", "Icons/next") { Place = new(across - 84, Tall - 76, 48, 48), Active = false },
+                    nextIndicator = new NextMark { Place = Place.At(1, 1, NextMark.Side, NextMark.Side, -36, -28), Active = false },
                 ],
             },
         ];
@@ -98,30 +104,29 @@ public sealed partial class DialogueScreenManager
             new Animator
             {
                 Unscaled = true,
-                ["Show"] = new(
-                    0.35f,
-                    t =>
-                    {
-                        board.Opacity = Math.Min(1, 3 * t);
-                        board.Shift = new(0, -60 * (1 - Ease.Back(t)));
-                    }
-                ),
-                ["Hide"] = new(
-                    Leaving,
-                    t =>
-                    {
-                        board.Opacity = 1 - Ease.Out(t);
-                        board.Shift = new(0, -40 * Ease.In(t));
-                    }
-                ),
+                ["Show"] = new(ShowSeconds, SlideIn),
+                ["Hide"] = new(HideSeconds, SlideOut),
             }
         );
     }
 
-    void Move(string state) => animator.Play(state);
+    Candidate NewCandidate(string name, string who, int beloved) =>
+        new(name, who, () => Choose(beloved)) { Place = new(beloved * (CandidateWidth + CandidateGap), 0, CandidateWidth, FrameHeight) };
 
-    /// <summary>Who speaks, where, and about what.</summary>
-    void Dress()
+    void SlideIn(float t)
+    {
+        board.Opacity = Math.Min(1, 3 * t);
+        board.Shift = new(0, -60 * (1 - Ease.Back(t)));
+    }
+
+    void SlideOut(float t)
+    {
+        board.Opacity = 1 - Ease.Out(t);
+        board.Shift = new(0, -40 * Ease.In(t));
+    }
+
+    /// <summary>Shows who says the current line, where, and on which topic. Its words are still to be typed.</summary>
+    void ShowSpeaker()
     {
         nextIndicator.Active = false;
         typewritter.Wipe();
@@ -151,9 +156,11 @@ sealed class Parchment : Image
     }
 }
 
-/// <summary>One of the two who may have gone. The other stands in the shade.</summary>
+/// <summary>One of the two people whom the player can miss. The one who is not chosen is pale.</summary>
 sealed class Candidate : Button
 {
+    const float Pale = 0.45f;
+
     readonly Figure figure;
 
     public Candidate(string name, string who, Action chosen)
@@ -161,14 +168,7 @@ sealed class Candidate : Button
     {
         Pressed = chosen;
         Travel = 4;
-        Children =
-        [
-            figure = new Figure("Figure", who)
-            {
-                Place = new(0, -24, 0, 0) { Anchors = new(0, 0, 1, 1) },
-                Canvas = 212,
-            },
-        ];
+        Children = [figure = new Figure("Figure", who) { Place = Place.Fill with { Y = -24 }, Canvas = 212 }];
     }
 
     public bool Chosen
@@ -176,7 +176,7 @@ sealed class Candidate : Button
         set
         {
             Picture = value ? "Kit/cell-active" : "Kit/cell";
-            figure.Opacity = value ? 1 : 0.45f;
+            figure.Opacity = value ? 1 : Pale;
             if (value && Running)
                 figure.Play("attack");
         }
@@ -185,8 +185,12 @@ sealed class Candidate : Button
     public void Cheer() => figure.Play("cheer");
 }
 
-/// <summary>A small picture that asks for a tap.</summary>
-sealed class Bobbing(string name, string picture) : Image(name, picture)
+/// <summary>A swaying arrow which says that a tap goes on.</summary>
+sealed class NextMark() : Image("Next", "Icons/next")
 {
-    protected override void OnFrame() => Shift = new(6 * MathF.Sin((float)World.Current.Real.Now * 5), 0);
+    public const float Side = 48;
+    const float Sway = 6;
+    const float RadiansPerSecond = 5;
+
+    protected override void OnFrame() => Shift = new(Sway * MathF.Sin((float)World.Current.Real.Now * RadiansPerSecond), 0);
 }

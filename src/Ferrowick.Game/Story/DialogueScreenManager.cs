@@ -1,27 +1,27 @@
 namespace Ferrowick;
 
 /// <summary>
-/// Somebody speaks to the player. It lies over the street alone: the battle waits, but the stone and the lists stay in the player's hands.
-/// How it is laid out stands in the file beside this one, and so does the question whom he misses.
+/// Shows a dialogue line by line. It covers only the street: the battle waits, but the player can still tap the stone and use the lists.
 /// </summary>
 public sealed partial class DialogueScreenManager : Single<DialogueScreenManager>
 {
-    const float Breath = 0.25f,
-        Leaving = 0.5f;
+    const float SecondsBeforeTyping = 0.25f;
+    const float HideSeconds = 0.5f;
 
     readonly Action<bool>? finished;
     Dialogue dialogue;
     int line;
-    bool closing,
-        lockNext;
+    bool closing;
 
-    /// <summary>None comes during a rebirth. One that is open already takes the new words.</summary>
+    /// <summary>Taps are ignored while the player is asked whom he misses.</summary>
+    bool lockNext;
+
+    /// <summary>Shows nothing during a rebirth. A dialogue that is already open is replaced.</summary>
     public static DialogueScreenManager? Show(Dialogue dialogue, Action<bool>? onFinish = null)
     {
         if (Hub.rebirthing)
             return null;
-        if (instance is { } open)
-            open.Destroy();
+        instance?.Destroy();
         Hub.Calls.Sound(Sfx.Popup);
         return MainCanvas.instance!.screenArea.Add(new DialogueScreenManager(dialogue, onFinish));
     }
@@ -32,10 +32,10 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
     {
         Battle.Talking = true;
         Story.currentDialogue = DialogueTable.IsStory(dialogue) ? dialogue.name : "";
-        Move("Show");
+        animator.Play("Show");
         Build();
         if (Line.advanced is { genderEditor: true })
-            Ask();
+            ShowChoice();
     }
 
     protected override void OnDestroyed()
@@ -46,11 +46,11 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
 
     void Build()
     {
-        Dress();
+        ShowSpeaker();
         Line.advanced?.Process();
         After(
             World.Current.Real,
-            Breath,
+            SecondsBeforeTyping,
             () =>
             {
                 if (!closing)
@@ -65,7 +65,7 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         typewritter.DoTypewriteEffect($"Dialogues/{Line.description}", Line.voice, () => nextIndicator.Active = !lockNext);
     }
 
-    /// <summary>A tap: the whole line at once, or the next one.</summary>
+    /// <summary>A tap completes a line that is being typed, and else goes on to the next one.</summary>
     void ClickNext()
     {
         if (lockNext || closing)
@@ -100,8 +100,8 @@ public sealed partial class DialogueScreenManager : Single<DialogueScreenManager
         Battle.Talking = false;
         Story.currentDialogue = "";
         Hub.Calls.Sound(Sfx.Popup);
-        Move("Hide");
-        After(World.Current.Real, Leaving, Destroy);
+        animator.Play("Hide");
+        After(World.Current.Real, HideSeconds, Destroy);
         finished?.Invoke(true);
     }
 }

@@ -2,7 +2,7 @@ using static Ferrowick.TriggerType;
 
 namespace Ferrowick;
 
-/// <summary>All that is said in the story, in its order. The words stand in the texts, line by line: "Dialogues/Road - 11/2".</summary>
+/// <summary>The dialogues of the story, in order. Each line has a text key such as "Dialogues/Road - 11/2".</summary>
 public static class DialogueTable
 {
     sealed record Speaker(string Title, string Who, string Place, Voice Voice);
@@ -45,7 +45,7 @@ public static class DialogueTable
         new("Road - 1001",  "Road - 1001_m",  new DialogueTrigger(DAY_REACHED, 1001)),
     ];
 
-    /// <summary>What a witch says on the map while her land is closed. The caller puts in which of her eight sentences.</summary>
+    /// <summary>How a witch on the map greets the player. Each of the eight has a text of her own.</summary>
     public static Dialogue LockedWitch(string description) => new("Locked witch", Line(Witch, "locked_witch", description));
 
     public static bool IsStory(Dialogue dialogue) => all.ContainsKey(dialogue.name);
@@ -55,7 +55,10 @@ public static class DialogueTable
     static Dialogue Say(string name, string about, params Speaker[] speakers) =>
         new(name, [.. speakers.Select((speaker, i) => Line(speaker, about, $"{name}/{i + 1}"))]);
 
-    /// <summary>The very first: it begins with the question whom the player misses. What he is to do begins with it too, for not everybody reads.</summary>
+    /// <summary>
+    /// The first dialogue, which opens by asking whom the player misses. The first quest starts with its first line and not at its end,
+    /// because some players tap the stone without reading.
+    /// </summary>
     static Dialogue Ask(string name, string about, params Speaker[] speakers)
     {
         var dialogue = Say(name, about, speakers);

@@ -19,11 +19,14 @@ public enum TriggerType
 /// <summary>Something that the player has to reach before the story goes on.</summary>
 public sealed record DialogueTrigger(TriggerType triggerType, int value)
 {
-    /// <param name="day">a day that is played at once; -1 for the one in the street</param>
-    public bool Completed(int day = -1) => triggerType == TriggerType.JUST_FINISH || Current(day) >= value;
+    /// <summary>Stands for the battle's current day.</summary>
+    public const int Today = -1;
 
-    /// <summary>How far he is.</summary>
-    public BigInteger Current(int day = -1) =>
+    /// <param name="day">the day that a simulation has reached, or <see cref="Today"/></param>
+    public bool Completed(int day = Today) => triggerType == TriggerType.JUST_FINISH || Current(day) >= value;
+
+    /// <summary>How much of it the player has reached.</summary>
+    public BigInteger Current(int day = Today) =>
         triggerType switch
         {
             TriggerType.DAY_REACHED => day >= 0 ? day : Battle.Day,

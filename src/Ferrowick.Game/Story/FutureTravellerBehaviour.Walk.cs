@@ -1,53 +1,59 @@
 namespace Ferrowick;
 
-/// <summary>How a traveller comes, wanders over his row, and goes. It runs here and not on him: he walks on while his list is out of sight.</summary>
+/// <summary>
+/// How a traveller arrives, wanders over his row and leaves. The routines run here and not on him, so that he walks on while his list is
+/// hidden.
+/// </summary>
 public sealed partial class FutureTravellerBehaviour
 {
-    const float Arrival = 1.5f,
-        Departure = 4,
-        Beep = 10;
+    const float ArrivalSeconds = 1.5f;
+    const float DepartureSeconds = 4;
+    const float SecondsBetweenBeeps = 10;
+    const int ShortestPause = 4;
+    const int LongestPause = 9;
+
+    static RandomSource Luck => World.Current.Device.Random;
+    static Clock GameClock => World.Current.Game;
 
     IEnumerator<Wait> Comming(TravellerController traveller)
     {
-        Sound("time_machine_alert");
-        var clock = World.Current.Game;
-        var beep = World.Current.Game.Now + Beep;
-        bool Alive()
-        {
-            if (traveller.Destroyed)
-                return false;
-            if (clock.Now >= beep)
-            {
-                Sound("time_machine_alert");
-                beep = clock.Now + Beep;
-            }
-            return true;
-        }
-
-        traveller.Arrive(left: World.Current.Device.Random.Value >= 0.5f);
-        for (var until = clock.Now + Arrival; clock.Now < until && !traveller.forceGoAway && Alive(); )
+        Start(MachineBeep(traveller));
+        traveller.Arrive(left: Luck.Value >= 0.5f);
+        for (var until = GameClock.Now + ArrivalSeconds; traveller.Stays && GameClock.Now < until; )
             yield return Wait.Frame;
-        while (Alive() && !traveller.forceGoAway)
+
+        while (traveller.Stays)
         {
-            traveller.GoTo(World.Current.Device.Random.Value);
-            while (Alive() && !traveller.forceGoAway && traveller.Step(clock.Delta))
+            traveller.GoTo(Luck.Value);
+            while (traveller.Stays && traveller.Step(GameClock.Delta))
                 yield return Wait.Frame;
-            if (traveller.Destroyed || traveller.forceGoAway)
+            if (!traveller.Stays)
                 break;
             traveller.Rest();
-            for (var until = clock.Now + World.Current.Device.Random.Range(4, 10); clock.Now < until && !traveller.forceGoAway && Alive(); )
+            for (var until = GameClock.Now + Luck.Range(ShortestPause, LongestPause + 1); traveller.Stays && GameClock.Now < until; )
                 yield return Wait.Frame;
         }
+
+        // He is destroyed together with his row, which can happen at any time.
         if (traveller.Destroyed)
             yield break;
-        traveller.Leave(left: World.Current.Device.Random.Value >= 0.5f);
-        while (!traveller.Destroyed && traveller.Step(clock.Delta))
+        traveller.Leave(left: Luck.Value >= 0.5f);
+        while (!traveller.Destroyed && traveller.Step(GameClock.Delta))
             yield return Wait.Frame;
         if (traveller.Destroyed)
             yield break;
         Sound("time_machine");
         traveller.Vanish();
-        yield return Wait.Seconds(Departure);
+        yield return Wait.Seconds(DepartureSeconds);
         traveller.Destroy();
+    }
+
+    static IEnumerator<Wait> MachineBeep(TravellerController traveller)
+    {
+        while (traveller.Stays)
+        {
+            Sound("time_machine_alert");
+            yield return Wait.Seconds(SecondsBetweenBeeps);
+        }
     }
 }

@@ -2,24 +2,33 @@ namespace Ferrowick;
 
 /// <summary>
 /// The time traveller comes every half hour from day 100 on. He walks on a row of one of the lists until the player taps him.
-/// Here stands when he comes, where to, and what he says; how he walks stands in the file beside this one.
+/// This class decides when he comes, on which row, and which visit he brings.
 /// </summary>
 public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerBehaviour>("Travellers")
 {
     const int spawnLimit = 10;
     public const float timeToSpawnTraveller = 1800;
 
-    readonly List<TravellerController> travellers = []; // also those who are leaving
+    static readonly int[] MeetingsForAchievements = [1, 10, 100];
+    static readonly int[] tabs = [(int)MainScreens.RUBI, (int)MainScreens.HEROIS, (int)MainScreens.RENASCER, (int)MainScreens.LOJA];
 
+    /// <summary>All who are present, also those who are leaving.</summary>
+    readonly List<TravellerController> travellers = [];
+
+    /// <summary>The tags of the visits that started locked and have been unlocked.</summary>
     public HashSet<string> unlockeds { get; set; } = [];
+
+    /// <summary>The tags of the visits that the player has seen.</summary>
     public HashSet<string> appeareds { get; set; } = [];
+
+    /// <summary>The number of the next meeting, counted from 1.</summary>
     public int travellerMeetsCount
     {
         get;
         set => field = Math.Max(1, value);
-    } = 1; // the number of the next meeting
+    } = 1;
 
-    /// <summary>Seconds since the last one. A new player waits for none.</summary>
+    /// <summary>Seconds since the last meeting. It starts full, so that the first traveller comes at once.</summary>
     public float currentTimeToSpawnTraveller { get; set; } = timeToSpawnTraveller;
     public static float Interval => timeToSpawnTraveller * Hub.StoreTimeTravellerTimeReduction;
 
@@ -29,14 +38,14 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         {
             var walking = 0;
             foreach (var traveller in travellers)
-                if (traveller is { Destroyed: false, forceGoAway: false })
+                if (traveller.Stays)
                     walking++;
             return walking;
         }
     }
     static int MostWalking => Hub.DoubleTraveller ? 2 : 1;
 
-    /// <summary>Time that was played at once counts for his next visit too.</summary>
+    /// <summary>Simulated time, such as the time away, counts toward the next visit.</summary>
     public void Waited(double seconds) => currentTimeToSpawnTraveller += (float)seconds;
 
     protected override void OnFrame()
@@ -50,7 +59,7 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
             SpawnTraveller();
     }
 
-    /// <summary>One comes at once, however many there are.</summary>
+    /// <summary>Calls a traveller at once, however many are present.</summary>
     public void SpawnTravellerViaScroll()
     {
         for (var i = 0; i < MostWalking; i++)
@@ -70,8 +79,6 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         Start(Comming(traveller));
     }
 
-    static readonly int[] tabs = [(int)MainScreens.RUBI, (int)MainScreens.HEROIS, (int)MainScreens.RENASCER, (int)MainScreens.LOJA];
-
     static IEnumerable<ListRow> Rows(int tab) =>
         MainCanvas.instance is { } canvas ? canvas.listAreas[tab].content.Children.OfType<ListRow>().Where(row => row.Active) : [];
 
@@ -81,38 +88,34 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     static ListRow? GetRandomSpawnLocation()
     {
         var rows = tabs.SelectMany(Rows).ToList();
-        return rows.Count == 0 ? null : World.Current.Device.Random.Pick(rows);
+        return rows.Count == 0 ? null : Luck.Pick(rows);
     }
 
-    // What he says
-
-    /// <summary>The visit of this meeting, or else one by chance.</summary>
+    /// <summary>The visit that is set for this meeting, or else a random one of those that may come.</summary>
     public TravellerDialog GetTravellerDialog()
     {
-        bool Open(TravellerDialog visit) => !visit.startLocked || unlockeds.Contains(visit.tag);
-        return Array.Find(TravellerTable.Rows, visit => visit.forceAppearAt == travellerMeetsCount && Open(visit))
-            ?? World.Current.Device.Random.Pick([
-                .. TravellerTable.Rows.Where(visit =>
-                    visit.forceAppearAt == 0
-                    && Open(visit)
-                    && !(visit.appearOnce && appeareds.Contains(visit.tag))
-                    && visit.FitSpecialCondition()
-                ),
-            ]);
+        return Array.Find(TravellerTable.Rows, visit => visit.forceAppearAt == travellerMeetsCount && IsUnlocked(visit))
+            ?? Luck.Pick([.. TravellerTable.Rows.Where(MayBeDrawn)]);
+
+        bool IsUnlocked(TravellerDialog visit) => !visit.startLocked || unlockeds.Contains(visit.tag);
+        bool IsUsedUp(TravellerDialog visit) => visit.appearOnce && appeareds.Contains(visit.tag);
+        bool MayBeDrawn(TravellerDialog visit) =>
+            visit.forceAppearAt == 0 && IsUnlocked(visit) && !IsUsedUp(visit) && visit.FitSpecialCondition();
     }
 
-    /// <summary>The player hears it: that counts as a meeting, and the next one is a whole interval away.</summary>
+    /// <summary>The player has opened a visit. That counts as a meeting, and the wait for the next one starts over.</summary>
     public void ProcessDialog(TravellerDialog visit)
     {
         appeareds.Add(visit.tag);
         unlockeds.UnionWith(visit.toUnlock);
         currentTimeToSpawnTraveller = 0;
         travellerMeetsCount++;
-        foreach (var meetings in (ReadOnlySpan<int>)[1, 10, 100])
+        foreach (var meetings in MeetingsForAchievements)
             if (travellerMeetsCount >= meetings)
                 Hub.ReportAchievement($"achievement_{meetings}_travellers");
     }
 
+    /// <summary>He is silent while a screen covers the town.</summary>
     static void Sound(string name)
     {
         if (MainCanvas.instance is { OnTop: true })

@@ -6,8 +6,11 @@ namespace Ferrowick;
 public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
 {
     const float Top = 80;
+    const float Bottom = 56;
     const float SecondsBetweenPanels = 0.25f;
     const int LastStar = 3;
+    const float FirstStarX = 146;
+    const float StarPitch = 120;
 
     static Vector2 Page => Wide ? new(1600, 820) : new(920, 1560);
     static Place[] PanelPlaces =>
@@ -23,7 +26,7 @@ public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
     }
 
     HQHistoryScreenManager(bool locked, Hero hero)
-        : base("HQHistoryScreen", "Heroes/" + hero.originalName, Page.X + 2 * Margin, Top + Page.Y + 56)
+        : base("HQHistoryScreen", "Heroes/" + hero.originalName, Page.X + 2 * Margin, Top + Page.Y + Bottom)
     {
         var page = board.Add(new SceneObject("Page") { Place = new(Margin, Top, Page.X, Page.Y) });
         foreach (var (beat, place) in Enum.GetValues<ComicBeat>().Zip(PanelPlaces))
@@ -45,7 +48,9 @@ public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
             Children =
             [
                 new Image("Lock", "Kit/lock") { Place = new(240, -96, 160, 160) },
-                .. Enumerable.Range(0, LastStar).Select(i => Decor(i < stars ? "Icons/star" : "Icons/star-empty", 146 + i * 120, 70, 108)),
+                .. Enumerable
+                    .Range(0, LastStar)
+                    .Select(i => Decor(i < stars ? "Icons/star" : "Icons/star-empty", FirstStarX + i * StarPitch, 70, 108)),
                 Caption("comic_locked", Type.Main, new(40, 186, 560, 60)),
             ],
         };

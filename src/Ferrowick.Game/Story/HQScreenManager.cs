@@ -2,17 +2,23 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The comic of the first start: how it all began, picture by picture, with music of its own. It is shown once on each machine; a tap brings the next picture.</summary>
+/// <summary>
+/// The intro comic, with music of its own. It plays once on each machine. Its panels appear one after another, by themselves or at a tap.
+/// </summary>
 public sealed class HQScreenManager : Single<HQScreenManager>
 {
-    public const string Seen = "hq_screen_show"; // in the preferences
+    /// <summary>The preference that is set once the comic has begun.</summary>
+    public const string Seen = "hq_screen_show";
     const string Music = "Sounds/BGM/HQ Music";
     const string Effects = "Sounds/SFX/HQ SFX";
-    const float SilenceAtFirst = 0.7f;
-    const float Reading = 5,
-        Loudness = 0.4f,
-        Fade = 2,
-        Hurry = 0.5f;
+    const float Volume = 0.4f;
+    const float SecondsBeforeMusic = 0.7f;
+    const float SecondsPerPanel = 5;
+    const float EndFadeSeconds = 2;
+    const float SkipFadeSeconds = 0.5f;
+    const float ButtonHeight = 78;
+    const float SkipWidth = 230;
+    const float ButtonGap = 20;
     static readonly SKColor Night = new(0x2A, 0x1D, 0x33);
 
     readonly ComicPanel[] panels;
@@ -21,11 +27,11 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     readonly AudioSFX sourceSfx = new("Effects", AudioType.SFX);
     readonly PushButton skipButton;
     readonly RoundButton pauseButton;
-    float left; // seconds until the next picture
+    float secondsToNextPanel;
     bool paused;
     bool ending;
 
-    /// <summary>Only who can remember it is shown it.</summary>
+    /// <summary>Without a data folder nothing could remember that it was seen, so it is not shown then.</summary>
     public static bool Due => World.Current.Device is { Folder: not null } device && device.Preferences.Get(Seen, 0) == 0;
 
     public HQScreenManager()
@@ -36,14 +42,11 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         Order = Orders.IntroComic;
         Catches = true;
         var wide = MainCanvas.Wide;
-        (float X, float Y, float Width, float Height)[] grid = wide
-            ? [(0, 0, 612, 466), (634, 0, 612, 466), (1268, 0, 612, 466), (0, 486, 929, 466), (951, 486, 929, 466)]
-            : [(0, 0, 1040, 400), (0, 420, 510, 480), (530, 420, 510, 480), (0, 920, 1040, 400), (0, 1340, 1040, 400)];
-        ComicPanel Panel(int i, string place, params Actor[] actors) =>
-            new($"Panel{i}", place, new(grid[i].Width, grid[i].Height), $"comic_{i + 1}", actors)
-            {
-                Place = new(grid[i].X, grid[i].Y, grid[i].Width, grid[i].Height),
-            };
+        Place[] grid = wide
+            ? [new(0, 0, 612, 466), new(634, 0, 612, 466), new(1268, 0, 612, 466), new(0, 486, 929, 466), new(951, 486, 929, 466)]
+            : [new(0, 0, 1040, 400), new(0, 420, 510, 480), new(530, 420, 510, 480), new(0, 920, 1040, 400), new(0, 1340, 1040, 400)];
+        ComicPanel Panel(int i, string place, params ComicActor[] actors) =>
+            new($"Panel{i}", place, new(grid[i].Width, grid[i].Height), $"comic_{i + 1}", actors) { Place = grid[i] };
         Children =
         [
             source,
@@ -59,37 +62,40 @@ public sealed class HQScreenManager : Single<HQScreenManager>
                             ComicPanel.Street,
                             new("Baker", 0.15f, 0.5f),
                             new("Bard", 0.38f, 0.5f),
-                            new("Knitter", 0.62f, 0.5f, true),
-                            new("Guard", 0.85f, 0.5f, true)
+                            new("Knitter", 0.62f, 0.5f, Left: true),
+                            new("Guard", 0.85f, 0.5f, Left: true)
                         ),
                         Panel(1, "Art/place-helga", new("Berta", 0.28f, 0.85f), new("hat.pot", 0.7f, 0.8f, Y: 1.5f)),
-                        Panel(2, "Art/place-bonfire", new("Nella", 0.36f, 0.6f, Pose: "walk"), new("Otto", 0.66f, 0.6f, Pose: "walk")),
+                        Panel(2, "Art/place-bonfire", new("Nella", 0.36f, 0.6f, Walks: true), new("Otto", 0.66f, 0.6f, Walks: true)),
                         Panel(
                             3,
                             ComicPanel.Street,
-                            new("cogumelo vermelho", 0.2f, 0.5f, true, "walk"),
-                            new("rato marrom", 0.4f, 0.5f, true, "walk"),
-                            new("rato marrom", 0.6f, 0.5f, true, "walk"),
-                            new("cogumelo vermelho", 0.8f, 0.5f, true, "walk")
+                            new("cogumelo vermelho", 0.2f, 0.5f, Left: true, Walks: true),
+                            new("rato marrom", 0.4f, 0.5f, Left: true, Walks: true),
+                            new("rato marrom", 0.6f, 0.5f, Left: true, Walks: true),
+                            new("cogumelo vermelho", 0.8f, 0.5f, Left: true, Walks: true)
                         ),
-                        Panel(4, "Art/place-anao", new(Hub.OwnRecipe, 0.28f, 0.8f), new("Dwarf", 0.56f, 0.9f, true)),
+                        Panel(4, "Art/place-anao", new(Hub.OwnRecipe, 0.28f, 0.8f), new("Dwarf", 0.56f, 0.9f, Left: true)),
                     ],
             },
         ];
         skipButton = page.Add(
-            new PushButton("Skip", "brown", Type.Button, "comic_skip")
+            new PushButton("Skip", "brown", Type.Button, "comic_skip") { Place = Place.At(1, 1, SkipWidth, ButtonHeight), Pressed = Skip }
+        );
+        pauseButton = page.Add(
+            new RoundButton("Pause", "Icons/pause", ButtonHeight)
             {
-                Place = new(-230, -78, 230, 78) { Anchors = new(1, 1, 1, 1) },
-                Pressed = Skip,
+                Place = Place.At(1, 1, ButtonHeight, ButtonHeight, -SkipWidth - ButtonGap),
+                Opens = SwitchPause,
             }
         );
-        pauseButton = page.Add(new RoundButton("Pause", "Icons/pause", 78) { Place = Place.At(1, 1, 78, 78, -250), Opens = SwitchPause });
     }
 
     protected override void OnCreated()
     {
+        // Saved at once, so that it does not play again if the game is closed in the middle of it.
         World.Current.Device.Preferences.Set(Seen, 1);
-        World.Current.Device.Preferences.Save(); // closed in the middle of it, it has been seen all the same
+        World.Current.Device.Preferences.Save();
         Hub.ComicShown = true;
         Videos.Forbidden = true;
     }
@@ -97,15 +103,15 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     protected override void OnFirstFrame()
     {
         MainMusic.instance?.UnpriorizeMusic();
-        After(World.Current.Real, SilenceAtFirst, PlayMainSounds);
+        After(World.Current.Real, SecondsBeforeMusic, PlayMainSounds);
     }
 
     void PlayMainSounds()
     {
         if (ending)
             return;
-        source.Play(Music, Loudness, fadeStart: false);
-        sourceSfx.Play(Effects, Loudness, fadeStart: false);
+        source.Play(Music, Volume, fadeStart: false);
+        sourceSfx.Play(Effects, Volume, fadeStart: false);
     }
 
     protected override void OnDestroyed()
@@ -118,8 +124,8 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     {
         if (ending || paused)
             return;
-        left -= World.Current.Real.Delta;
-        if (left <= 0)
+        secondsToNextPanel -= World.Current.Real.Delta;
+        if (secondsToNextPanel <= 0)
             Next();
     }
 
@@ -134,7 +140,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         if (ending)
             return;
         ResumeAnim();
-        left = Reading;
+        secondsToNextPanel = SecondsPerPanel;
         if (Array.Find(panels, panel => !panel.Shown) is { } next)
         {
             next.Show();
@@ -147,7 +153,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
                 World.Current.Mixer.Play(turn);
         }
         else
-            End(Fade);
+            End(EndFadeSeconds);
     }
 
     void SwitchPause()
@@ -174,10 +180,10 @@ public sealed class HQScreenManager : Single<HQScreenManager>
             return;
         if (!panels[^1].Shown)
             Analytics.LogEvent("pulou_hq");
-        End(Hurry);
+        End(SkipFadeSeconds);
     }
 
-    /// <summary>Its music goes, the page fades, and the town is heard again.</summary>
+    /// <summary>Fades out the page and its sounds, and then brings back the town's music.</summary>
     void End(float seconds)
     {
         ending = true;
@@ -189,11 +195,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
 
     IEnumerator<Wait> Leave(float seconds)
     {
-        for (var t = 0f; t < 1; t += World.Current.Real.Delta / seconds)
-        {
-            Opacity = 1 - t * t;
-            yield return Wait.Frame;
-        }
+        yield return Wait.For(Start(Tween.Over(seconds, t => Opacity = 1 - t * t)));
         MainMusic.instance?.PriorizeMusic();
         Destroy();
     }

@@ -11,6 +11,8 @@ public enum ComicBeat
 
     /// <summary>A guest says one wrong sentence.</summary>
     Guest,
+
+    /// <summary>The hero strikes, with a big sound word.</summary>
     Noise,
 
     /// <summary>How the two have lived since.</summary>
@@ -24,6 +26,9 @@ public sealed class HeroComicPanel : SceneObject
     const float JumpSeconds = 0.25f;
     const float ShakeSeconds = 0.2f;
     const float LargestFigure = 380;
+    const float FeetAboveEdge = 16;
+    const float NoteMargin = 14;
+    const float BubbleMargin = 16;
     const float PlaceHeightPerWidth = 140 / 240f;
     static readonly SKColor NotePaper = new(0xFF, 0xE9, 0xA0);
     static readonly SKColor Evening = new(0xFF, 0x7A, 0x2F, 50);
@@ -59,7 +64,7 @@ public sealed class HeroComicPanel : SceneObject
     }
 
     static bool Wide => MainCanvas.Wide;
-    float Feet => height - 16;
+    float Feet => height - FeetAboveEdge;
     float FigureSize => Math.Min(height * 0.8f, LargestFigure);
     string? WordsKey => locked ? null : cast.KeyOf(beat);
 
@@ -94,26 +99,29 @@ public sealed class HeroComicPanel : SceneObject
 
     void DrawHabit()
     {
+        const float FurtherBack = 30;
         AddPlace();
-        AddActor(cast.Prop, width * 0.89f, Feet - 30, FigureSize * 0.5f);
+        AddActor(cast.Prop, width * 0.89f, Feet - FurtherBack, FigureSize * 0.5f);
         AddActor(cast.Prop, width * 0.71f, Feet, FigureSize * 0.66f);
         AddActor(cast.Figure, width * (Wide ? 0.47f : 0.3f), Feet, FigureSize);
-        AddNote(Wide ? new(14, 14, 290, 190) : new(14, 14, width - 28, 76));
+        AddNote(Wide ? new(NoteMargin, NoteMargin, 290, 190) : new(NoteMargin, NoteMargin, width - 2 * NoteMargin, 76));
     }
 
     void DrawGuest()
     {
+        const float CutOffFeet = 8;
         window.Add(new Image("Dots", "Art/comic-dots") { Place = Place.Fill });
-        AddActor(cast.Guest, width * (Wide ? 0.7f : 0.52f), height + 8, FigureSize * (Wide ? 1.25f : 1.1f), facesLeft: true);
-        window.Add(SpeechBubble(WordsKey, new(16, 18, Wide ? 290 : width - 32, 124), tail: 220, letters: 32));
+        AddActor(cast.Guest, width * (Wide ? 0.7f : 0.52f), height + CutOffFeet, FigureSize * (Wide ? 1.25f : 1.1f), facesLeft: true);
+        window.Add(SpeechBubble(WordsKey, new(BubbleMargin, 18, Wide ? 290 : width - 2 * BubbleMargin, 124), tail: 220, letters: 32));
     }
 
     void DrawNoise()
     {
+        const float KnockedUp = 20;
         window.Add(new Image("Rays", "Art/comic-action") { Place = Place.Fill });
         AddActor(cast.Figure, width * 0.3f, Feet, FigureSize * (Wide ? 1.05f : 0.8f))?.FrozenIn("attack", 0.45f);
-        AddActor(cast.Guest, width * 0.8f, Feet - 20, FigureSize * (Wide ? 0.8f : 0.62f), facesLeft: true)?.FrozenIn("hit", 0.3f);
-        var bang = window.Add(new Image("Bang", "Art/comic-bang") { Place = new(width - 340, 0, 320, 200), Turn = -8 });
+        AddActor(cast.Guest, width * 0.8f, Feet - KnockedUp, FigureSize * (Wide ? 0.8f : 0.62f), facesLeft: true)?.FrozenIn("hit", 0.3f);
+        var bang = window.Add(new Image("Bang", "Art/comic-bang") { Place = Place.At(1, 0, 320, 200, -20), Turn = -8 });
         bang.Add(
             new Text("Words", Type.Rubies with { Size = 54 })
             {
@@ -131,13 +139,13 @@ public sealed class HeroComicPanel : SceneObject
         AddActor(cast.Figure, width * 0.19f, Feet, FigureSize * 0.95f)?.FrozenIn("cheer", 0.45f);
         AddActor(cast.Prop, width * 0.52f, Feet, FigureSize * 0.58f);
         AddActor($"{cast.Guest} + {cast.GuestWears}", width * 0.8f, Feet, FigureSize * 0.76f, facesLeft: true);
-        AddNote(new(width - 594, 14, 580, 104));
+        AddNote(Place.At(1, 0, 580, 104, -NoteMargin, NoteMargin));
     }
 
     void AddPlace() =>
         window.Add(new Image("Place", "Art/place-" + cast.Place) { Place = Place.At(0.5f, 1, width, width * PlaceHeightPerWidth) });
 
-    /// <summary>Answers nobody on a locked page, where he is only a shape.</summary>
+    /// <summary>Returns null on a locked page, where the actor is only a grey shape that cannot pose.</summary>
     Standing? AddActor(string who, float x, float feet, float size, bool facesLeft = false)
     {
         if (!locked)
@@ -152,7 +160,7 @@ public sealed class HeroComicPanel : SceneObject
         var note = window.Add(new Slab("Note", Type.Ink, corner: 8) { Place = place });
         note.Add(new Slab("Paper", NotePaper, corner: 4) { Place = Place.Inside(5) });
         if (WordsKey is { } key)
-            note.Add(Caption(key, Type.Body with { Size = 31, Align = Align.Left }, new(20, 8, place.Width - 36, place.Height - 16)));
+            note.Add(Caption(key, Type.Body with { Size = 31, Align = Align.Left }, Place.Inside(8) with { X = 20, Width = -36 }));
         else
             note.Add(new Image("Scribble", "Art/comic-scribble") { Place = Place.At(0.5f, 0.5f, 240, 48) });
     }

@@ -1,12 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>Quests: what the player is asked to do. The first that is active stands over the battle.</summary>
+/// <summary>Quests: what the player is asked to do. The first active one is shown on the quest bar.</summary>
 public sealed partial class HistoryManager
 {
     public List<string> finishedQuests { get; set; } = [];
     public List<string> activeQuests { get; set; } = [];
 
-    /// <summary>Done, and the player is to say so himself.</summary>
+    /// <summary>The quest whose goal is reached and which waits for a press of the bar's button.</summary>
     public Quest? waitsForTap { get; private set; }
 
     public Quest? currentQuest => activeQuests.Count > 0 ? QuestTable.All.GetValueOrDefault(activeQuests[0]) : null;
@@ -45,7 +45,7 @@ public sealed partial class HistoryManager
             MainCanvas.instance!.topView.street.Announce(new TaskDone());
     }
 
-    /// <summary>Each is asked once.</summary>
+    /// <summary>A quest that is active or finished is not started again.</summary>
     public void StartQuest(string quest)
     {
         if (!QuestTable.All.ContainsKey(quest))
@@ -68,8 +68,7 @@ public sealed partial class HistoryManager
         Analytics.LogEvent($"quest_finalizada_{quest.questName}");
     }
 
-    // Some quests count what is bought while they are on.
-
+    /// <summary>This and the two below count purchases for the quests that ask for them.</summary>
     public void CountBoughtBuilding(Building building, int levels)
     {
         var isNew = building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels;
@@ -94,6 +93,6 @@ public sealed partial class HistoryManager
             Hub.inTaskBuyUpgrades++;
     }
 
-    /// <summary>Only the first one counts.</summary>
+    /// <summary>Whether it is the quest on the bar. What a rebirth hands back counts for none.</summary>
     public bool IsOn(string quest) => !Hub.rebirthingConstructionSpawn && activeQuests.Count > 0 && activeQuests[0] == quest;
 }

@@ -1,31 +1,38 @@
 namespace Ferrowick;
 
 /// <summary>
-/// Tells the story while the days pass: a dialogue comes up as soon as all is reached that it waits for. Quests have a file beside this one,
-/// and what is said and asked stands in <see cref="DialogueTable"/> and <see cref="QuestTable"/>.
+/// Tells the story while the days pass: a dialogue comes up as soon as all its triggers hold. The content is in
+/// <see cref="DialogueTable"/> and <see cref="QuestTable"/>.
 /// </summary>
 public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 {
-    const int Check = 20; // frames between two looks
-    const float FirstLook = 0.5f; // the player sees his town before anybody speaks
+    const int FramesBetweenChecks = 20;
+
+    /// <summary>At a higher time scale a simulation runs, which checks the story by itself.</summary>
+    const float FastestCheckedTimeScale = 5;
+
+    /// <summary>The player sees his town for so long before anybody speaks.</summary>
+    const float SecondsBeforeFirstDialogue = 0.5f;
 
     readonly List<DialogueConfig> pending = [];
-    (int, int) seen = (-1, 0);
+
+    /// <summary>What <see cref="pending"/> was made for. It is made anew when either changes.</summary>
+    (int Finished, int Beloved) pendingFor = (-1, 0);
     bool begun;
 
     public List<string> finishedDialogues { get; set; } = [];
 
-    /// <summary>The one that is open. Who leaves in the middle of it hears it again.</summary>
+    /// <summary>The name of the open dialogue. It is saved, so that a player who quits in the middle sees it again.</summary>
     public string currentDialogue { get; set; } = "";
 
-    /// <summary>What has not been heard yet, in the order of the story.</summary>
+    /// <summary>The dialogues that are not finished yet, in the order of the story.</summary>
     public List<DialogueConfig> DialogueList
     {
         get
         {
-            if (seen == (finishedDialogues.Count, Hub.belovedGenre))
+            if (pendingFor == (finishedDialogues.Count, Hub.belovedGenre))
                 return pending;
-            seen = (finishedDialogues.Count, Hub.belovedGenre);
+            pendingFor = (finishedDialogues.Count, Hub.belovedGenre);
             pending.Clear();
             pending.AddRange(DialogueTable.Rows.Where(config => !finishedDialogues.Contains(config.dialoguePath)));
             return pending;
@@ -39,7 +46,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         yield return Wait.Until(() =>
             Hub.isSecureToSave && !Hub.ComicShown && LoadingScreenManager.instance == null && MainCanvas.instance != null
         );
-        yield return Wait.RealSeconds(FirstLook);
+        yield return Wait.RealSeconds(SecondsBeforeFirstDialogue);
         begun = true;
         if (currentDialogue.Length > 0)
             Open(currentDialogue);
@@ -47,7 +54,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 
     protected override void OnFrame()
     {
-        if (World.Current.FrameNumber % Check == 0 && World.Current.TimeScale <= 5)
+        if (World.Current.FrameNumber % FramesBetweenChecks == 0 && World.Current.TimeScale <= FastestCheckedTimeScale)
             CheckHistoryAndQuests();
     }
 
@@ -78,24 +85,28 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
             currentDialogue = "";
     }
 
-    /// <summary>It has been heard to its end.</summary>
+    /// <summary>The player has read the dialogue to its end.</summary>
     public void Heard(Dialogue dialogue)
     {
         var config = DialogueList.Find(config => config.dialoguePath == dialogue.name);
         config?.onEnd?.Process();
         finishedDialogues.Add(dialogue.name);
-        if (dialogue.lines[0].advanced is { genderEditor: true } && config != null) // the other telling is over as well
-            finishedDialogues.AddRange(new[] { config.dialoguePathIfMale, config.dialoguePathIfFemale }.Where(name => name != dialogue.name));
+
+        // The first dialogue has two versions, and both are over now.
+        if (dialogue.lines[0].advanced is { genderEditor: true } && config != null)
+            finishedDialogues.AddRange(
+                new[] { config.dialoguePathIfMale, config.dialoguePathIfFemale }.Where(name => name != dialogue.name)
+            );
     }
 
-    /// <summary>Ends one that nobody has to hear any more.</summary>
+    /// <summary>Ends a dialogue without showing it.</summary>
     public void ForceEndDialogue(string dialogue)
     {
         DialogueList.Find(config => config.dialoguePath == dialogue)?.onEnd?.Process();
         finishedDialogues.Add(dialogue);
     }
 
-    /// <summary>Whether the story has a word to say on that day. Days that are played at once end there.</summary>
+    /// <summary>Whether a dialogue is due or a quest complete on that day. A simulation of days stops there.</summary>
     public bool AnyHistoryOrQuest(int day)
     {
         foreach (var config in DialogueList)

@@ -1,15 +1,18 @@
 namespace Ferrowick;
 
-/// <summary>What the town keeps for the story and for the time traveller.</summary>
+/// <summary>What the hub keeps for the story and for the time traveller.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>Whom the player misses: 0 Nella, 1 Otto. The story has a telling for each.</summary>
+    /// <summary>Whom the player misses: 0 Nella, 1 Otto. The story has a version for each.</summary>
     public int belovedGenre { get; set; }
 
-    public bool unlockTraveller { get; set; } // he knows the way, from day 100 on
-    public bool DoubleTraveller { get; set; } // two at a time
+    /// <summary>The time traveller comes at all, which he does from day 100 on.</summary>
+    public bool unlockTraveller { get; set; }
 
-    // Counted for the quest that is on, and begun anew with the program
+    /// <summary>Two travellers come at a time. A pack grants this.</summary>
+    public bool DoubleTraveller { get; set; }
+
+    // Each counts only while its quest is on the bar. They are not saved.
     public int inTaskBuyBuilding { get; set; }
     public int inTaskOpenCommonChest { get; set; }
     public int inTaskBarFight { get; set; }

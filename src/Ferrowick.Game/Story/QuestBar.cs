@@ -2,19 +2,25 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>The quest over the battle: what is asked, how far it is, and a button once it is done and waits for the player.</summary>
+/// <summary>Shows the current quest over the street: its name, its progress, and a button if it waits for the player's press.</summary>
 public sealed class QuestBar : SceneObject
 {
     public const float BarWidth = 316;
     public const float BarHeight = 72;
     const float WordsX = 76;
-    const float WordsWidth = BarWidth - WordsX - 24;
+    const float RightPadding = 24;
+    const float WordsWidth = BarWidth - WordsX - RightPadding;
+    const float ButtonOverhang = 4;
+    const float SwellsPerSecond = 3;
+    const float Swell = 0.08f;
 
     readonly SceneObject face;
     readonly Slider questSlider;
     readonly Text questNameText;
     readonly PushButton completeTaskButton;
     Quest? shown;
+
+    /// <summary>What is left of the bar's swelling, from 1 down to 0. A new quest plays all of it, a step of progress half.</summary>
     float swelling;
 
     public QuestBar()
@@ -40,7 +46,7 @@ public sealed class QuestBar : SceneObject
                                     Size = 20,
                                 },
                                 () => (shown, Reached),
-                                _ => Write()
+                                _ => ProgressText()
                             )
                             {
                                 Place = Place.Inside(2),
@@ -51,7 +57,7 @@ public sealed class QuestBar : SceneObject
             },
             completeTaskButton = new PushButton("CompleteTask", "green", Type.Button with { Size = 28 }, "story_task_done")
             {
-                Place = new(WordsX - 4, 38, WordsWidth + 8, 66),
+                Place = new(WordsX - ButtonOverhang, 38, WordsWidth + 2 * ButtonOverhang, 66),
                 Pressed = () => Story.ForceCompleteTask(),
             },
         ];
@@ -59,7 +65,7 @@ public sealed class QuestBar : SceneObject
     DialogueTrigger? Goal => shown?.endTrigger[0];
     BigInteger Reached => Goal?.Current() ?? 0;
 
-    string Write() => Goal is { } goal ? $"{((float)Reached).ToString("G7", CultureInfo.InvariantCulture)}/{goal.value}" : "";
+    string ProgressText() => Goal is { } goal ? $"{((float)Reached).ToString("G7", CultureInfo.InvariantCulture)}/{goal.value}" : "";
 
     protected override void OnFrame()
     {
@@ -82,18 +88,21 @@ public sealed class QuestBar : SceneObject
         }
         if (swelling <= 0)
             return;
-        swelling = Math.Max(0, swelling - 3 * World.Current.Real.Delta);
-        Scale = new(1 + 0.08f * MathF.Sin(swelling * MathF.PI));
+        swelling = Math.Max(0, swelling - SwellsPerSecond * World.Current.Real.Delta);
+        Scale = new(1 + Swell * MathF.Sin(swelling * MathF.PI));
     }
 }
 
-/// <summary>The player has said that a task is done, and the town agrees.</summary>
+/// <summary>The banner that praises the player when he has confirmed a quest.</summary>
 public sealed class TaskDone : Banner
 {
+    const float Seconds = 1.6f;
+    const float Top = 244;
+
     public TaskDone()
-        : base("YouDidIt", 1.6f)
+        : base("YouDidIt", Seconds)
     {
-        Place = Place.At(0.5f, 0, 560, 106, 0, 244 + Lower);
+        Place = Place.At(0.5f, 0, 560, 106, 0, Top + Lower);
         Children =
         [
             new Image("Ribbon", "Kit/ribbon-gold")

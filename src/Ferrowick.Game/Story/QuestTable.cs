@@ -3,8 +3,8 @@ using static Ferrowick.TriggerType;
 namespace Ferrowick;
 
 /// <summary>
-/// What the player is asked to do, each after the one before. Few wait for a day or a tap: days that are played at once would end there.
-/// The chest and the bar come last, for who has neither must not be held up.
+/// The quests, each of which starts the next; "task1_tile" starts when the first hero is hired. Few wait for a day or for a press,
+/// because a simulation of days stops at those. The chest and the bar come last, so that they hold up no other quest.
 /// </summary>
 public static class QuestTable
 {
@@ -13,7 +13,7 @@ public static class QuestTable
     {
         Ask("quest_1_desc", RUBI_COLLECTED,        50, new() { startQuest = "quest_2_desc", fingeTutorialActive = FingerTutorial.IN_JAVALI }),
         Ask("quest_2_desc", HAS_JAVALI_COUNT,       1, new() { unlockHeroes = true, fingeTutorialActive = FingerTutorial.IN_HEROES }),
-        Ask("task1_tile",   DAY_REACHED,            5, new() { startQuest = "task2_tile" }),        // begins with the first hero
+        Ask("task1_tile",   DAY_REACHED,            5, new() { startQuest = "task2_tile" }),
         Ask("task2_tile",   NAKED_DWARF_LVL,       10, new() { startQuest = "task3_tile" }),
         Ask("task3_tile",   BUY_NEW_CONSTRUCTION,   1, new() { startQuest = "task4_tile", needToConfirmToComplete = true }),
         Ask("task4_tile",   EVOLVE_YOU_LVL,        10, new() { startQuest = "task6_tile" }),

@@ -1,17 +1,24 @@
 namespace Ferrowick;
 
-/// <summary>The time traveller in the picture of a row. A tap opens what he has to say.</summary>
+/// <summary>The time traveller in the picture of a row. A tap opens his visit.</summary>
 public sealed class TravellerController : Button
 {
-    const float Across = 84,
-        Tall = 104,
-        Outside = 30,
-        Pace = 100; // a hundred units a second
+    const float ButtonWidth = 84;
+    const float ButtonHeight = 104;
+    const float UnitsPerSecond = 100;
+
+    /// <summary>How far beyond the picture's edge he appears and vanishes. He fades over this distance.</summary>
+    const float Outside = 30;
+
+    /// <summary>How far his feet reach below the picture.</summary>
+    const float Overhang = 4;
 
     readonly Figure pivot;
-    Image? mark;
-    float at,
-        goal;
+    Image? tabMark;
+    float x;
+    float goalX;
+
+    /// <summary>His visit has been opened, so he ignores further taps.</summary>
     bool wait;
 
     public TravellerController()
@@ -19,52 +26,56 @@ public sealed class TravellerController : Button
     {
         Travel = 0;
         Pressed = TouchTraveller;
-        Place = new(0, ListRow.RowHeight - Tall - 10, Across, Tall);
-        Children = [pivot = new Figure("Pivot", "Time traveller") { Place = new(-30, -20, Across + 60, Tall + 20), Canvas = 132 }];
+        Place = new(0, 0, ButtonWidth, ButtonHeight);
+        Children = [pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 144, 124), Canvas = 132 }];
     }
 
-    /// <summary>His dialog is closed: he leaves.</summary>
+    /// <summary>His visit has been closed, and he is to leave.</summary>
     public bool forceGoAway
     {
         get;
         set
         {
             field = value;
-            mark?.Destroy();
+            tabMark?.Destroy();
         }
     }
 
-    // The row's picture is his way, so that he never stands on its words.
+    /// <summary>He is present and has not been sent away.</summary>
+    public bool Stays => !Destroyed && !forceGoAway;
+
+    // He walks within the row's picture, so that he never covers its words.
     Place Ground => (Parent as ListRow)?.PictureArea ?? Place;
     float Left => Ground.X;
-    float Right => Left + Math.Max(0, Ground.Width - Across);
+    float Right => Left + Math.Max(0, Ground.Width - ButtonWidth);
 
     public void Arrive(bool left)
     {
-        at = left ? Left - Outside : Right + Outside;
+        x = left ? Left - Outside : Right + Outside;
         GoTo(left ? 0 : 1);
         Flash();
     }
 
-    /// <summary>To a part of his way, 0 to 1.</summary>
-    public void GoTo(float part) => Head(Left + part * (Right - Left));
+    /// <summary>Sets out for a point of the picture: 0 is its left end, 1 its right.</summary>
+    public void GoTo(float part) => HeadFor(Left + part * (Right - Left));
 
-    public void Leave(bool left) => Head(left ? Left - Outside : Right + Outside);
+    public void Leave(bool left) => HeadFor(left ? Left - Outside : Right + Outside);
 
-    void Head(float x)
+    void HeadFor(float goal)
     {
-        goal = x;
-        pivot.Mirrored = goal < at;
+        goalX = goal;
+        pivot.Mirrored = goalX < x;
         pivot.Rest = "walk";
     }
 
-    /// <summary>Goes on for so long. Answers false once he is there.</summary>
+    /// <summary>Walks on for so many seconds. Returns false once he has reached his goal.</summary>
     public bool Step(float seconds)
     {
-        var far = goal - at;
-        at = Math.Abs(far) <= Pace * seconds ? goal : at + Math.Sign(far) * Pace * seconds;
-        Stand();
-        return at != goal;
+        var distance = goalX - x;
+        var stride = UnitsPerSecond * seconds;
+        x = Math.Abs(distance) <= stride ? goalX : x + Math.Sign(distance) * stride;
+        UpdatePlace();
+        return x != goalX;
     }
 
     public void Rest() => pivot.Rest = "idle";
@@ -76,20 +87,20 @@ public sealed class TravellerController : Button
         pivot.Active = false;
     }
 
-    /// <summary>A small head on the tab of his list tells where he is.</summary>
-    public void Mark(Tab tab) => mark = tab.Add(new Image("TravellerAnim", "Images/UI/viajante_icone") { Place = new(4, -6, 44, 44) });
+    /// <summary>Puts a small head on the tab of his list, which tells where he is.</summary>
+    public void Mark(Tab tab) => tabMark = tab.Add(new Image("TravellerAnim", "Images/UI/viajante_icone") { Place = new(4, -6, 44, 44) });
 
-    void Stand()
+    void UpdatePlace()
     {
-        Place = Place with { X = at, Y = Ground.Y + Ground.Height - Tall + 4 };
-        pivot.Opacity = Math.Clamp(1 - Math.Max(Left - at, at - Right) / Outside, 0, 1); // out of the blue, and back into it
+        Place = Place with { X = x, Y = Ground.Y + Ground.Height - ButtonHeight + Overhang };
+        pivot.Opacity = Math.Clamp(1 - Math.Max(Left - x, x - Right) / Outside, 0, 1);
     }
 
     void Flash()
     {
-        Stand();
+        UpdatePlace();
         if (Hub.effectsState && !Hub.Sleeping && Running)
-            Add(new Burst("TimeMachine", 10, 90, 0.8f, 0, 26, "Icons/star", "Icons/clock") { Place = new(Across / 2, Tall / 2, 0, 0) });
+            Add(new Burst("TimeMachine", 10, 90, 0.8f, 0, 26, "Icons/star", "Icons/clock") { Place = Place.At(0.5f, 0.5f, 0, 0) });
     }
 
     void TouchTraveller()
@@ -104,5 +115,5 @@ public sealed class TravellerController : Button
         wait = TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), this);
     }
 
-    protected override void OnDestroyed() => mark?.Destroy();
+    protected override void OnDestroyed() => tabMark?.Destroy();
 }

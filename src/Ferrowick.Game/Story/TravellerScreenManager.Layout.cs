@@ -1,89 +1,109 @@
 namespace Ferrowick;
 
-/// <summary>How a visit is laid out: he stands on the left, beside him what he says, below it what he brings, and last the answers.</summary>
+/// <summary>
+/// The traveller stands at the left with his words beside him. Below them lies what he brings, and last come the buttons.
+/// </summary>
 public sealed partial class TravellerScreenManager
 {
-    const float Across = 888,
-        Him = 250,
-        Inner = Across - 2 * Margin,
-        Bottom = 114;
+    const float BoardWidth = 888;
+    const float Inner = BoardWidth - 2 * Margin;
+    const float FigureWidth = 250;
+    const float WordsGap = 24;
+    const float WordsLeft = Margin + FigureWidth + WordsGap;
+    const float WordsWidth = Inner - FigureWidth - WordsGap;
+    const float WordsTop = 80;
+    const float WordsHeight = 270;
+    const float HeadlineHeight = 60;
+    const float HeadlineRoom = 66;
+    const float GiftsHeight = 136;
+    const float GiftsRoom = 144;
+    const float HeightWithoutGifts = 556;
+    const float ButtonHeight = 114;
+    const float ButtonGap = 20;
+    const float BelowButtons = 56;
     const string Twice = "<color=#83D507>x2</color>";
 
     TravellerScreenManager(TravellerDialog dialog, TravellerController? controller)
-        : base("TravellerScreenManager", dialog.title, Across, dialog.rewardIcon.Length > 0 ? 700 : 556)
+        : base("TravellerScreenManager", dialog.title, BoardWidth, HeightWithoutGifts + (dialog.rewardIcon.Length > 0 ? GiftsRoom : 0))
     {
         reference = dialog;
         controlleReference = controller;
-        var left = Margin + Him + 24;
-        var words = Inner - Him - 24;
-        var told = dialog.largeDescription.Length > 0;
-        Content =
+        Content = [.. Portrait(), .. Words(), PresentsButton(), .. Gifts(), .. Buttons()];
+    }
+
+    static SceneObject[] Portrait() =>
         [
             new SceneObject("Window")
             {
-                Place = new(Margin + 5, 89, Him - 10, 250),
+                Place = new(65, 89, 240, 250),
                 Clips = true,
                 Children = [new Image("Hills", "Images/HistoryContent/hills") { Place = Place.At(0.5f, 0.5f, 446, 260) }],
             },
-            new Image("Frame", "Kit/frame-picture") { Place = new(Margin - 10, 74, Him + 20, 280) },
+            new Image("Frame", "Kit/frame-picture") { Place = new(50, 74, 270, 280) },
             new Figure("Traveller", "Time traveller")
             {
-                Place = new(Margin, 84, Him, 254),
+                Place = new(Margin, 84, FigureWidth, 254),
                 Canvas = 300,
                 Patient = true,
             },
-            new Text(
-                "Description",
-                told ? Type.Main with { Colour = Type.Brown, Rim = 0, Align = Align.Left } : Type.Body with { Align = Align.Left }
-            )
+        ];
+
+    static RoundButton PresentsButton() =>
+        new("Presents", "Icons/gift", 84) { Place = new(244, 280, 84, 84), Opens = AchievementsListScreenManager.ShowForPresents };
+
+    /// <summary>With a large description, the short one is its headline.</summary>
+    SceneObject[] Words()
+    {
+        var hasShort = reference.description.Length > 0;
+        var hasLarge = reference.largeDescription.Length > 0;
+        var all = new Place(WordsLeft, WordsTop, WordsWidth, WordsHeight);
+        var shortStyle = hasLarge ? Type.Main with { Colour = Type.Brown, Rim = 0 } : Type.Body;
+        return
+        [
+            new Text("Description", shortStyle with { Align = Align.Left })
             {
-                Key = dialog.description,
-                Active = dialog.description.Length > 0,
-                Place = new(left, 80, words, told ? 60 : 270),
+                Key = reference.description,
+                Active = hasShort,
+                Place = hasLarge ? all with { Height = HeadlineHeight } : all,
             },
             new Text("LargeDescription", Type.Body with { Size = 34, Align = Align.Left })
             {
-                Key = told ? dialog.largeDescription : null,
-                Active = told,
-                Place = dialog.description.Length > 0 ? new(left, 146, words, 204) : new(left, 80, words, 270),
+                Key = hasLarge ? reference.largeDescription : null,
+                Active = hasLarge,
+                Place = hasShort ? all with { Y = WordsTop + HeadlineRoom, Height = WordsHeight - HeadlineRoom } : all,
             },
-            new RoundButton("Presents", "Icons/gift", 84)
-            {
-                Place = new(Margin + Him - 66, 280, 84, 84),
-                Opens = AchievementsListScreenManager.ShowForPresents,
-            },
-            .. Brought(),
-            .. Answers(),
         ];
     }
 
-    /// <summary>The present, and what lies beside it.</summary>
-    IEnumerable<SceneObject> Brought()
+    /// <summary>The present, if there is one, and the reward beside it.</summary>
+    IEnumerable<SceneObject> Gifts()
     {
+        const float RewardIconRoom = 100;
         if (reference.rewardIcon.Length == 0)
             yield break;
-        var gift = reference.giftIcon.Length > 0;
+        var hasPresent = reference.giftIcon.Length > 0;
+        var rewardLeft = hasPresent ? 376 : 260;
         yield return new Image("Gifts", "Kit/panel-inset")
         {
-            Place = new(Margin, 372, Inner, 136),
+            Place = new(Margin, 372, Inner, GiftsHeight),
             Children =
             [
-                new Image("GiftIcon", gift ? MainBehaviour.travellerItems[reference.giftIcon].smallPath : "")
+                new Image("GiftIcon", hasPresent ? MainBehaviour.travellerItems[reference.giftIcon].smallPath : "")
                 {
-                    Active = gift,
+                    Active = hasPresent,
                     Place = new(160, 14, 108, 108),
                 },
                 new Text("=", Type.Reward with { Size = 60 })
                 {
                     Value = "+",
-                    Active = gift,
+                    Active = hasPresent,
                     Place = new(290, 14, 60, 100),
                 },
-                new Image("RewardIcon", reference.rewardIcon) { Place = new(gift ? 376 : 260, 24, 88, 88) },
+                new Image("RewardIcon", reference.rewardIcon) { Place = new(rewardLeft, 24, 88, 88) },
                 new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left })
                 {
                     Value = $"{Amount} <size=42>{Twice}</size>",
-                    Place = new(gift ? 476 : 360, 14, 276, 100),
+                    Place = new(rewardLeft + RewardIconRoom, 14, 276, 100),
                 },
             ],
         };
@@ -91,37 +111,40 @@ public sealed partial class TravellerScreenManager
 
     string Amount =>
         reference.rewardIcon == TravellerDialog.Rubies
-            ? $"+{MainBehaviour.FormatNumber(Minutes(reference.rewardValue), true, false)}"
+            ? $"+{MainBehaviour.FormatNumber(IncomeOf(reference.rewardValue), true, false)}"
             : $"+{reference.rewardValue:0}";
 
-    /// <summary>Two at most: the plain one on the left.</summary>
-    IEnumerable<SceneObject> Answers()
+    /// <summary>The visit's buttons share the width. The more modest answer stands at the left.</summary>
+    IEnumerable<SceneObject> Buttons()
     {
+        const string Doubled = "ButtonRecieveDoubled";
         (string Name, string Key, string Face, Action Pressed)[] all =
         [
             ("ButtonRecieve", reference.buttonRecieve, "green", () => RecieveGift(false)),
             ("ButtonDontRate", reference.buttonDontRate, "brown", DontRate),
-            ("ButtonRecieveDoubled", reference.buttonRecieveDoubled, "gold", () => RecieveGift(true)),
+            (Doubled, reference.buttonRecieveDoubled, "gold", () => RecieveGift(true)),
             ("ButtonRate", reference.buttonRate, "green", RateGame),
         ];
         var shown = all.Where(answer => answer.Key.Length > 0).ToList();
-        var width = (Inner - 20 * (shown.Count - 1)) / Math.Max(1, shown.Count);
-        return shown.Select(
-            (answer, i) =>
+        var pitch = (Inner + ButtonGap) / Math.Max(1, shown.Count);
+        foreach (var (i, answer) in shown.Index())
+        {
+            var button = new PushButton(answer.Name, answer.Face, Type.Main, answer.Key)
             {
-                var button = new PushButton(answer.Name, answer.Face, Type.Main, answer.Key)
-                {
-                    Pressed = answer.Pressed,
-                    Place = new(Margin + i * (width + 20), board.Height - Bottom - 56, width, Bottom),
-                };
-                if (answer.Name != "ButtonRecieveDoubled")
-                    return button;
-                button.label.Key = null;
-                button.label.Value = $"{World.Current.Texts[answer.Key]} {Twice}";
-                button.label.Place = new(96, 16, -112, -32) { Anchors = new(0, 0, 1, 1) };
-                button.Add(new Image("Video", "Icons/video") { Place = new(28, 22, 64, 64) });
-                return button;
-            }
-        );
+                Pressed = answer.Pressed,
+                Place = new(Margin + i * pitch, board.Height - ButtonHeight - BelowButtons, pitch - ButtonGap, ButtonHeight),
+            };
+            if (answer.Name == Doubled)
+                MarkAsVideo(button, answer.Key);
+            yield return button;
+        }
+    }
+
+    static void MarkAsVideo(PushButton button, string key)
+    {
+        button.label.Key = null;
+        button.label.Value = $"{World.Current.Texts[key]} {Twice}";
+        button.label.Place = new(96, 16, -112, -32) { Anchors = new(0, 0, 1, 1) };
+        button.Add(new Image("Video", "Icons/video") { Place = new(28, 22, 64, 64) });
     }
 }

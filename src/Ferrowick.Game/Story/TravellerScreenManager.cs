@@ -4,14 +4,18 @@ namespace Ferrowick;
 public sealed partial class TravellerScreenManager : Popup<TravellerScreenManager>
 {
     const float SecondsBeforeClosing = 0.5f;
+    const int FlyingIcons = 10;
+    const int FlyingHorns = 20;
 
     readonly TravellerDialog reference;
     readonly TravellerController? controlleReference;
-    bool watching,
-        rated,
-        given;
 
-    /// <summary>Answers false when he has to wait, because another one is still talking.</summary>
+    /// <summary>The video is running. Meanwhile no button may pay, and the popup stays open.</summary>
+    bool watching;
+    bool rated;
+    bool given;
+
+    /// <summary>Returns false if another visit or the bar's guard is still open.</summary>
     public static bool Show(TravellerDialog dialog, TravellerController? controller)
     {
         if (instance is not null || GuardScreenManager.instance is not null)
@@ -32,7 +36,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
             Close();
             return;
         }
-        watching = true; // neither button may pay a second time meanwhile
+        watching = true;
         Videos.ShowAd(watched =>
         {
             watching = false;
@@ -57,23 +61,23 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         {
             case TravellerDialog.Coins:
                 Hub.gold += value;
-                Hub.Calls.WinEffect("coin", 10 * times);
+                Hub.Calls.WinEffect("coin", FlyingIcons * times);
                 break;
             case TravellerDialog.Rubies:
-                Hub.AddRubies(Minutes(reference.rewardValue) * times, showEffect: false);
-                Hub.Calls.WinEffect("rubi", 10 * times);
+                Hub.AddRubies(IncomeOf(reference.rewardValue) * times, showEffect: false);
+                Hub.Calls.WinEffect("rubi", FlyingIcons * times);
                 break;
             case TravellerDialog.Horns:
                 Hub.horns += value;
-                Hub.Calls.WinEffect("horn", 20);
+                Hub.Calls.WinEffect("horn", FlyingHorns);
                 break;
         }
     }
 
     /// <summary>What the town earns in so many whole minutes.</summary>
-    static BigInteger Minutes(float value) => Hub.rubiesPerSecond * 60 * (int)value;
+    static BigInteger IncomeOf(float minutes) => Hub.rubiesPerSecond * TimeSpan.SecondsPerMinute * (int)minutes;
 
-    /// <summary>The player follows his advice, or says that he likes the town. The visit ends a moment later.</summary>
+    /// <summary>The player follows a link, or agrees to rate the game. The visit ends a moment later.</summary>
     void RateGame()
     {
         if (closing || rated)
@@ -81,19 +85,15 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         rated = true;
         Hub.Calls.Sound(Sfx.Press);
         After(World.Current.Real, SecondsBeforeClosing, Close);
-        if (Array.Find(CrossPromotion.Rows, entry => entry.Tag == reference.tag) is { } advice)
+        if (Array.Find(CrossPromotion.Rows, entry => entry.Tag == reference.tag) is { } link)
         {
-            advice.Follow();
+            link.Follow();
             return;
         }
-        Unlock(
-            reference.tag switch
-            {
-                "Traveller 5" => "Traveller 6",
-                "Traveller 19" => "Traveller 20",
-                _ => "",
-            }
-        );
+        if (reference.tag == "Traveller 5")
+            Unlock("Traveller 6");
+        else if (reference.tag == "Traveller 19")
+            Unlock("Traveller 20");
         Hub.CallReviewScreen();
         Analytics.LogEvent("avaliar");
     }
@@ -108,15 +108,11 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         Close();
     }
 
-    static void Unlock(string visit)
-    {
-        if (visit.Length > 0)
-            FutureTravellerBehaviour.instance!.unlockeds.Add(visit);
-    }
+    static void Unlock(string visit) => FutureTravellerBehaviour.instance!.unlockeds.Add(visit);
 
     protected override bool MayClose() => !watching;
 
-    /// <summary>However the player closes it: what was brought is his.</summary>
+    /// <summary>The player gets the reward however he closes the popup.</summary>
     protected override void OnClosing()
     {
         if (!given && reference.buttonRecieve.Length > 0)

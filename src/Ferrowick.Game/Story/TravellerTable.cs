@@ -5,30 +5,30 @@ namespace Ferrowick;
 /// <summary>All visits of the time traveller. Each of his presents comes once; a few plain visits come again and again.</summary>
 public static class TravellerTable
 {
-    const string Take = "traveller_take",
-        Double = "traveller_double",
-        Yes = "traveller_yes",
-        No = "traveller_no";
+    const string Take = "traveller_take";
+    const string Double = "traveller_double";
+    const string Yes = "traveller_yes";
+    const string No = "traveller_no";
 
     // csharpier-ignore
     public static readonly TravellerDialog[] Rows =
     [
         Says("Traveller 1", Coins, 20) with { forceAppearAt = 1 },
 
-        // Whether the player would tell others of the town
+        // He asks the player to rate the game, asks once more after a no, and gives thanks for a yes
         Says("Traveller 5") with { forceAppearAt = 5, buttonRecieve = "", buttonRecieveDoubled = "", buttonRate = Yes, buttonDontRate = No },
         Says("Traveller 19") with { startLocked = true, appearOnce = true, buttonRecieve = "", buttonRecieveDoubled = "", buttonRate = Yes, buttonDontRate = No },
         Says("Traveller 6", Coins, 50) with { startLocked = true, appearOnce = true },
         Says("Traveller 20", Coins, 50) with { startLocked = true, appearOnce = true },
 
-        // Again and again
+        // Visits that can come any number of times
         Says("Traveller 30", Coins, 15),
         Says("Traveller 31", Rubies, 15),
         Says("Traveller 32", Horns, 2),
         Says("Traveller 33", Coins, 25) with { specialCondition = ["evolved_building;helga"] },
         Says("Traveller 34", Rubies, 30) with { specialCondition = ["evolved_building;javali"] },
 
-        // For the buildings: each of these lets one of them grow
+        // Presents that a building needs for its evolution
         Brings("isqueiro",         Coins,  20),
         Brings("coroa",            Rubies, 10),
         Brings("britadeira",       Coins,  20),
@@ -45,7 +45,7 @@ public static class TravellerTable
         Brings("capacete",         Coins,  20),
         Brings("telescopio",       Rubies, 10),
 
-        // For the shelf
+        // Presents that are only collected
         Brings("barril_fechado",   Coins,  25) with { toUnlock = ["barril_aberto"] },
         Brings("barril_aberto",    Coins,  25) with { startLocked = true },
         Brings("chocolate",        Rubies, 15),

@@ -1,22 +1,31 @@
 namespace Ferrowick;
 
-/// <summary>Words that appear letter by letter, with a syllable for each of them. All are laid out from the start, so that none jumps into the next line.</summary>
+/// <summary>
+/// A text that appears letter by letter, with a syllable of the speaker's voice for each word. The whole text is laid out from the start,
+/// so that no word jumps into the next line while it grows.
+/// </summary>
 public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, style)
 {
-    const float delay = 0.02f,
-        longPause = 0.2f;
+    // Seconds after a letter, and after the end of a sentence.
+    const float delay = 0.02f;
+    const float longPause = 0.2f;
 
+    /// <summary>A syllable's pitch is raised by a random share of this.</summary>
+    const float PitchSpread = 0.25f;
+
+    /// <summary>The key that is being typed, or the words themselves if it does not translate.</summary>
+    string source = "";
     string fullText = "";
-    int shown,
-        language;
-    float wait;
+    int shownLetters;
+    int textsVersion;
+    float secondsToNextLetter;
     SoundClip? voice;
     Action? typed;
 
-    /// <summary>Off, it is given the words themselves and not their key.</summary>
+    /// <summary>False if it is given the words themselves instead of their key.</summary>
     public bool Translates { get; init; } = true;
 
-    /// <summary>Not all of it is there yet.</summary>
+    /// <summary>The typing has begun and not yet ended.</summary>
     public bool writing { get; private set; }
 
     /// <summary>It types the text of its own key as soon as it is shown.</summary>
@@ -24,7 +33,7 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
 
     protected override void OnEnabled()
     {
-        if (!doEffectOnStart || (Key ?? Typed) is not { Length: > 0 } own)
+        if (!doEffectOnStart || (Key ?? source) is not { Length: > 0 } own)
             return;
         Key = null;
         Wipe();
@@ -41,21 +50,19 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
         }
         this.typed = typed;
         this.voice = AudioManager.instance?.GetVoice(voice);
-        Typed = key;
-        shown = 0;
-        wait = 0;
+        source = key;
+        shownLetters = 0;
+        secondsToNextLetter = 0;
         writing = true;
         Show();
     }
 
-    string Typed { get; set; } = "";
-
-    /// <summary>Shows all at once.</summary>
+    /// <summary>Shows the rest of the text at once.</summary>
     public void StopTypewriter()
     {
         if (!writing)
             return;
-        shown = fullText.Length;
+        shownLetters = fullText.Length;
         writing = false;
         Show();
         typed?.Invoke();
@@ -63,40 +70,41 @@ public sealed class TypeWriterEffect(string name, TextStyle style) : Text(name, 
 
     public void Wipe()
     {
-        Typed = "";
+        source = "";
         fullText = "";
         Value = "";
         writing = false;
     }
 
-    // The player's time: people also talk while the game stands still.
+    // It types in real time, so that it goes on while the game is paused.
     protected override void OnFrame()
     {
-        if (Typed.Length > 0 && language != World.Current.Texts.Version)
+        if (source.Length > 0 && textsVersion != World.Current.Texts.Version)
             Show();
         if (!writing)
             return;
-        var before = shown;
-        for (wait -= World.Current.Real.Delta; wait <= 0 && shown < fullText.Length; shown++)
+        var before = shownLetters;
+        for (secondsToNextLetter -= World.Current.Real.Delta; secondsToNextLetter <= 0 && shownLetters < fullText.Length; shownLetters++)
         {
-            wait += fullText[shown] is '.' or '!' or '?' ? longPause : delay;
-            if (fullText[shown] == ' ')
-                AudioManager.instance?.Play(voice, AudioType.SFX, 1, 1 + 0.25f * Random.Shared.NextSingle());
+            secondsToNextLetter += fullText[shownLetters] is '.' or '!' or '?' ? longPause : delay;
+            if (fullText[shownLetters] == ' ')
+                AudioManager.instance?.Play(voice, AudioType.SFX, 1, 1 + PitchSpread * Random.Shared.NextSingle());
         }
-        if (shown == fullText.Length)
+        if (shownLetters == fullText.Length)
             StopTypewriter();
-        else if (shown != before)
+        else if (shownLetters != before)
             Show();
     }
 
-    /// <summary>What is not typed yet is there already, without a colour.</summary>
+    /// <summary>The letters that are not typed yet are laid out too, but transparent.</summary>
     void Show()
     {
-        fullText = Translates ? World.Current.Texts[Typed] : Typed;
-        language = World.Current.Texts.Version;
+        fullText = Translates ? World.Current.Texts[source] : source;
+        textsVersion = World.Current.Texts.Version;
         if (!writing)
-            shown = fullText.Length;
-        shown = Math.Min(shown, fullText.Length);
-        Value = shown == fullText.Length ? fullText : $"{fullText[..shown]}<color=#00000000>{fullText[shown..]}</color>";
+            shownLetters = fullText.Length;
+        shownLetters = Math.Min(shownLetters, fullText.Length);
+        Value =
+            shownLetters == fullText.Length ? fullText : $"{fullText[..shownLetters]}<color=#00000000>{fullText[shownLetters..]}</color>";
     }
 }

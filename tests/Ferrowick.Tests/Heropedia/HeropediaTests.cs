@@ -1,6 +1,5 @@
 namespace Ferrowick.Tests.Heropedia;
 
-/// <summary>What the town's books say about fighters.</summary>
 public class HeropediaTests
 {
     [Theory]
@@ -10,7 +9,7 @@ public class HeropediaTests
     [InlineData(41000, "25.00% 2.00x 9300 140 25.00% 20.00% 25.75% 6.60% 17.25% 17.50% 322-333")]
     [InlineData(69000, "32.00% 2.00x 17700 240 32.00% 27.00% 33.00% 7.60% 24.25% 24.50% 537-547")]
     [InlineData(70000, "32.25% 2.00x 18050 240 32.25% 27.25% 33.25% 7.60% 24.50% 24.75% 545-555")]
-    public void Combat_power_makes_the_fighter(int power, string values)
+    public void The_combat_power_picks_the_attributes_of_a_duellist(int power, string values)
     {
         var row = FighterTable.Row(power);
         Assert.Equal(
@@ -20,7 +19,7 @@ public class HeropediaTests
     }
 
     [Fact]
-    public void Between_two_steps_the_lower_counts() =>
+    public void A_combat_power_between_two_rows_takes_the_lower() =>
         Assert.Equal(
             [0, 0, 100, 900, 1000, 1000, 70000, 70000],
             from power in (int[])[-5, 99, 100, 999, 1000, 1999, 70000, 250_000]
@@ -38,7 +37,7 @@ public class HeropediaTests
     }
 
     [Fact]
-    public void Pages_turn_in_a_circle_and_find_the_player()
+    public void Pages_turn_in_a_circle_and_the_row_of_the_own_combat_power_is_marked()
     {
         using var game = new GameFixture();
         HeropediaScreenManager.Show();

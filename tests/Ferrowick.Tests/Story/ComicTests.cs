@@ -3,7 +3,7 @@ namespace Ferrowick.Tests;
 public class ComicTests
 {
     [Theory, InlineData(true), InlineData(false)]
-    public void The_first_start_tells_how_it_began_and_the_second_does_not(bool skips)
+    public void The_intro_comic_plays_at_the_first_start_only(bool skips)
     {
         using var game = new GameFixture(story: true, comic: true);
         Assert.NotNull(HQScreenManager.instance);
@@ -11,7 +11,7 @@ public class ComicTests
             game.Click("Skip");
         Assert.True(game.Until(() => HQScreenManager.instance == null, skips ? 1 : 35));
         Assert.False(Hub.ComicShown);
-        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2)); // and then the story begins
+        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         game.Restart();
         Assert.Null(HQScreenManager.instance);
     }
@@ -34,7 +34,7 @@ public class ComicTests
     }
 
     [Fact]
-    public void Closed_in_the_middle_it_has_been_seen()
+    public void An_intro_comic_that_was_cut_short_by_quitting_is_not_shown_again()
     {
         using var game = new GameFixture(comic: true);
         game.Play(3);

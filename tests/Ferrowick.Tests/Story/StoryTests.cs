@@ -2,7 +2,7 @@ namespace Ferrowick.Tests;
 
 public class StoryTests
 {
-    /// <summary>Reads what is said to its end.</summary>
+    /// <summary>Taps through the next dialogue to its end.</summary>
     static void Listen(GameFixture game)
     {
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
@@ -19,7 +19,7 @@ public class StoryTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void The_first_words_leave_the_stone_and_the_lists_to_the_player(bool wide)
+    public void The_stone_and_the_lists_work_during_the_first_dialogue(bool wide)
     {
         using var game = new GameFixture(wide, story: true);
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
@@ -41,7 +41,7 @@ public class StoryTests
     }
 
     [Fact]
-    public void Whom_the_player_misses_is_asked_once_and_changes_the_telling()
+    public void Whom_the_player_misses_is_asked_once_and_picks_the_version_of_the_story()
     {
         using var game = new GameFixture(story: true);
         game.Play(1.5f);
@@ -49,7 +49,7 @@ public class StoryTests
         game.Click("Dante");
         game.Play(2);
         Assert.Equal((1, 1, "Tutorial - 1_m"), (Hub.belovedGenre, Hub.genre, Story.currentDialogue));
-        game.Restart(); // whoever leaves in the middle is asked again
+        game.Restart(); // a player who quits in the middle is asked again
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         Assert.Equal("Tutorial - 1_m", Story.currentDialogue);
         Listen(game);
@@ -61,13 +61,13 @@ public class StoryTests
     }
 
     [Fact]
-    public void A_tap_finishes_the_line_and_the_next_one_goes_on()
+    public void One_tap_completes_a_line_and_the_next_tap_goes_on()
     {
         using var game = new GameFixture(story: true);
         game.Play(1);
         game.Click("AcceptBtn");
         Assert.True(game.Until(() => game.Named("DialogueArea").Find("UpArea")!.Active, 0.6f));
-        Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/1"], ((Text)game.Named("Description")).Value); // none of it is skipped
+        Assert.Equal(game.World.Texts["Dialogues/Tutorial - 1/1"], ((Text)game.Named("Description")).Value);
         game.Click("DialogueArea");
         game.Play(0.6f);
         var words = (TypeWriterEffect)game.Named("Description");
@@ -113,7 +113,7 @@ public class StoryTests
         game.Play(6);
         Listen(game);
         Assert.Equal("task3_tile", Story.waitsForTap?.questName);
-        Assert.True(Story.AnyHistoryOrQuest(5)); // days that are played at once wait for his tap
+        Assert.True(Story.AnyHistoryOrQuest(5)); // a simulation stops for a quest that waits for a tap
         game.Play(1);
         game.Click("CompleteTask");
         game.Play(0.5f);
@@ -123,7 +123,7 @@ public class StoryTests
     }
 
     [Fact]
-    public void Days_that_are_played_at_once_end_where_the_story_goes_on()
+    public void Simulated_days_stop_where_a_dialogue_is_due()
     {
         using var game = new GameFixture(story: true);
         Listen(game);
@@ -182,7 +182,7 @@ public class StoryTests
     }
 
     [Fact]
-    public void Everything_told_and_asked_can_be_reached()
+    public void Every_dialogue_has_lines_and_every_quest_is_started_by_exactly_one_event()
     {
         var names = DialogueTable
             .Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })

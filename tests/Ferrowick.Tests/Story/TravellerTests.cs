@@ -7,7 +7,7 @@ public class TravellerTests
     static IEnumerable<TravellerController> Here => MainCanvas.instance!.Below<TravellerController>();
 
     [Theory, InlineData(true), InlineData(false)]
-    public void He_comes_is_heard_and_goes_and_comes_again_after_half_an_hour(bool wide)
+    public void The_traveller_comes_on_day_100_leaves_after_his_visit_and_returns_in_half_an_hour(bool wide)
     {
         using var game = new GameFixture(wide);
         game.Play(2);
@@ -23,7 +23,7 @@ public class TravellerTests
         Assert.Equal(20, Hub.gold);
         Assert.True(game.Until(() => !Here.Any(), 15));
         Assert.Null(TravellerScreenManager.instance);
-        FutureTravellerBehaviour.instance!.Waited(FutureTravellerBehaviour.timeToSpawnTraveller); // also time away counts
+        FutureTravellerBehaviour.instance!.Waited(FutureTravellerBehaviour.timeToSpawnTraveller); // time away counts too
         game.Play(1);
         Assert.Single(Here);
         game.Restart();
@@ -32,7 +32,7 @@ public class TravellerTests
 
     [Theory]
     [InlineData("ButtonRecieve", null, 20)]
-    [InlineData("Close", null, 20)] // what was brought stays
+    [InlineData("Close", null, 20)] // closing pays too
     [InlineData("ButtonRecieveDoubled", true, 40)]
     [InlineData("ButtonRecieveDoubled", false, 20)]
     public void A_present_is_never_lost_and_paid_once(string button, bool? watched, int coins)
@@ -83,7 +83,7 @@ public class TravellerTests
     }
 
     [Fact]
-    public void Every_present_comes_once_and_then_there_is_still_something_to_say()
+    public void Every_present_comes_once_and_the_visits_never_run_out()
     {
         using var game = new GameFixture();
         List<string> heard = [];
@@ -95,7 +95,7 @@ public class TravellerTests
         }
         Assert.Equal(("Traveller 1", "Traveller 5"), (heard[0], heard[4]));
         Assert.All(MainBehaviour.travellerItems.Keys, present => Assert.Single(heard, present));
-        Assert.DoesNotContain("Traveller 6", heard); // for those who have said yes
-        Assert.DoesNotContain("Traveller 33", heard); // Berta has no kitchen yet
+        Assert.DoesNotContain("Traveller 6", heard); // only for a player who has rated the game
+        Assert.DoesNotContain("Traveller 33", heard); // needs an evolved building
     }
 }
