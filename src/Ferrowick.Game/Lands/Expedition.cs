@@ -1,5 +1,6 @@
 namespace Ferrowick;
 
+/// <summary>How strong a boss is, the strongest first.</summary>
 public enum Rank
 {
     SS,
@@ -11,17 +12,22 @@ public enum Rank
     E,
 }
 
-/// <summary>One of the three lands: its limits, its factors, its boss and its rewards.</summary>
+/// <summary>One of the three regions to play in: its limits, its factors, its boss and its rewards.</summary>
 public sealed class Expedition
 {
+    public const int UsualLevelLimit = 5000;
+    public const int UsualWaveLimit = 50;
+
     public required int id { get; init; }
     public required string name { get; init; }
-    public string mapLand { get; init; } = ""; // conquered on the map, it opens the way here
+
+    /// <summary>The land of the map that must be conquered before the player can travel here.</summary>
+    public string mapLand { get; init; } = "";
 
     public bool BossDefeated => Hub.expeditionBossDefeated.GetValueOrDefault(id);
-    public bool IsLocked => id > 0 && !(Lands.expeditions[id - 1].BossDefeated && Hub.allBuyedLandUpgrades.GetValueOrDefault(mapLand) >= 8);
+    public bool IsLocked => id > 0 && !(Lands.expeditions[id - 1].BossDefeated && MapLandIsConquered);
+    bool MapLandIsConquered => Hub.allBuyedLandUpgrades.GetValueOrDefault(mapLand) >= LandUpgrade.Steps;
 
-    // What can be fetched there
     public BigInteger KilledEnemies => Lands.KilledEnemiesExpedition.GetValueOrDefault(id);
     public bool CanClaimHero => KilledEnemies >= enemiesToDefeat && !Hub.HasHero(heroesToWin);
 
@@ -40,14 +46,16 @@ public sealed class Expedition
     }
 
     // Limits
-    public int constructionLevelLimit { get; init; } = 5000;
-    public int heroesLevelLimit { get; init; } = 5000;
-    public int waveMonsterLimit { get; init; } = 50;
+    public int constructionLevelLimit { get; init; } = UsualLevelLimit;
+    public int heroesLevelLimit { get; init; } = UsualLevelLimit;
+    public int waveMonsterLimit { get; init; } = UsualWaveLimit;
 
     // Factors
     public float rubyProdutionFactor { get; init; } = 1;
     public float monsterLifeFactor { get; init; } = 1;
-    public float atkSpeedFactor { get; init; } = 1; // of the time between two hits: above 1 is slower
+
+    /// <summary>Multiplies the time between two blows, so above 1 the heroes are slower.</summary>
+    public float atkSpeedFactor { get; init; } = 1;
     public float bossHornDropFactor { get; init; } = 1;
     public float lagrimaDropFactor { get; init; } = 1;
     public float lagrimaUpgradeCostFactor { get; init; } = 1;
@@ -56,12 +64,18 @@ public sealed class Expedition
     public Rank bossRank { get; init; }
     public BigInteger bossLife { get; init; }
     public BigInteger bossArmor { get; init; }
-    public int timeToDefeat { get; init; } // seconds
-    public string bossName { get; init; } = ""; // who of the cast it is
+
+    /// <summary>How many seconds a fight against him lasts.</summary>
+    public int timeToDefeat { get; init; }
+
+    /// <summary>His figure in the cast.</summary>
+    public string bossName { get; init; } = "";
 
     // Rewards
     public string heroesToWin { get; init; } = "";
-    public BigInteger enemiesToDefeat { get; init; } // for that hero
+
+    /// <summary>How many enemies must be beaten here to win that hero.</summary>
+    public BigInteger enemiesToDefeat { get; init; }
     public SimpleReward[] dayRewards { get; init; } = [];
     public SimpleReward[] bossRewards { get; init; } = [];
 }

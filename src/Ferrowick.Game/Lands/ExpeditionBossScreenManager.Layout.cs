@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Behind the portal: all heroes against the boss. His life is above them; on the ledge, their damage stands against his armor.</summary>
+/// <summary>All heroes face the boss. His life and the time are above them; their damage and his armor are on the ledge below.</summary>
 public sealed partial class ExpeditionBossScreenManager
 {
     /// <summary>How far above the ledge the front row stands.</summary>
@@ -11,6 +11,16 @@ public sealed partial class ExpeditionBossScreenManager
 
     /// <summary>The time turns red when so many seconds are left.</summary>
     const int LastSeconds = 5;
+
+    const float ClockWidth = 268;
+    const float HintWidth = 820;
+    const float HintHeight = 62;
+    const float BoltSide = 88;
+
+    // From the top of the life bar to that of the title above it, and to those of the clock and the hint below it.
+    const float TitleAbove = 76;
+    const float ClockBelow = 82;
+    const float HintBelow = 180;
 
     static readonly string[] Arenas = ["Art/arena-town", "Art/arena-forest", "Art/arena-snow"];
 
@@ -29,44 +39,29 @@ public sealed partial class ExpeditionBossScreenManager
     {
         fight = Attach(NewFight());
         Add(music);
-        var arena = Wide
-            ? new ArenaStage("Arena", Arenas[land.id], horizon: LedgeTop - 290, size: 1.25f, aside: -200)
-            : new ArenaStage("Arena", Arenas[land.id], horizon: LedgeTop - 440, size: 1.1f, aside: 50);
-        stage = board.Add(arena).Block;
-
-        var figure = new FighterFigure(land.bossName)
-        {
-            size = Wide ? 790 : 830,
-            facesLeft = true,
-            IsBoss = true,
-        };
-        boss = stage.Add(
-            new FighterView("Boss", figure) { Place = Wide ? new(1440, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - 280, 0, 0) }
-        );
+        var groundDepth = Wide ? 290 : 440;
+        var horizon = LedgeTop - groundDepth;
+        stage = board.Add(new ArenaStage("Arena", Arenas[land.id], horizon, size: Wide ? 1.25f : 1.1f, aside: Wide ? -200 : 50)).Block;
+        boss = stage.Add(Boss());
         stage.Add(Gather());
         stage.Add(effects);
         stage.Add(ArenaStage.Ledge(LedgeTop));
 
-        var middle = ArenaStage.Room.X / 2;
         var bar = Wide ? new Place(70, 96, 960, 68) : new Place(94, 140, 920, 68);
         var barMiddle = bar.X + bar.Width / 2;
-        stage.Add(new Text("Title", Type.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - 76 } });
+        stage.Add(new Text("Title", Type.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - TitleAbove } });
         stage.Add(LifeBar(bar));
-        stage.Add(Clock(new(barMiddle - 134, bar.Y + 82, 268, 84)));
-        hint = stage.Add(
-            new Image("Hint", "Kit/chip")
-            {
-                Active = false,
-                Place = new(barMiddle - 410, bar.Y + 180, 820, 62),
-                Children = [new Text("Text", Type.Plaque with { Size = 27 }) { Key = "land_boss_too_thick", Place = Across.Of(0, 62, 24) }],
-            }
-        );
+        stage.Add(Clock(new(barMiddle - ClockWidth / 2, bar.Y + ClockBelow, ClockWidth, 84)));
+        hint = stage.Add(Hint(new(barMiddle - HintWidth / 2, bar.Y + HintBelow, HintWidth, HintHeight)));
 
-        var row = LedgeTop + (Wide ? 36 : 50);
+        // The heroes' damage and the boss's armor lie on either side of the middle, with a bolt between them.
+        var middle = ArenaStage.Room.X / 2;
+        var tally = Wide ? new Vector2(500, 140) : new(506, 150);
+        var fromMiddle = Wide ? 30 : 10;
         alliesTotalAtk = stage.Add(
             new Tally("AlliesTotalAtk", "Icons/sword", "land_boss_attack", "")
             {
-                Place = Wide ? new(middle - 530, row, 500, 140) : new(24, row, 506, 150),
+                Place = OnLedge(middle - fromMiddle - tally.X, 0, tally.X, tally.Y),
             }
         );
         alliesTotalAtk.number.Attach(
@@ -75,15 +70,16 @@ public sealed partial class ExpeditionBossScreenManager
         stage.Add(
             new Tally("BossArmor", "Icons/shield", "land_boss_armor", ArenaStage.Short(land.bossArmor))
             {
-                Place = Wide ? new(middle + 30, row, 500, 140) : new(550, row, 506, 150),
+                Place = OnLedge(middle + fromMiddle, 0, tally.X, tally.Y),
             }
         );
-        stage.Add(new Image("Against", "Icons/bolt") { Place = new(middle - 44, row + 24, 88, 88) });
-        var bagSize = Wide ? 106 : 124;
+        stage.Add(new Image("Against", "Icons/bolt") { Place = OnLedge(middle - BoltSide / 2, 24, BoltSide, BoltSide) });
+
+        var bagSide = Wide ? 106 : 124;
         stage.Add(
-            new RoundButton("Bag", "Icons/bag", bagSize, "bag")
+            new RoundButton("Bag", "Icons/bag", bagSide, "bag")
             {
-                Place = new(Wide ? 150 : 70, Wide ? row : row + 174, bagSize, bagSize),
+                Place = Wide ? OnLedge(150, 0, bagSide, bagSide) : OnLedge(70, 174, bagSide, bagSide),
                 Clicked = () => LootBagPanel.Switch(this),
                 Active = Hub.UnlockedBag,
             }
@@ -91,11 +87,43 @@ public sealed partial class ExpeditionBossScreenManager
         exitButton = stage.Add(
             new PushButton("Exit", "brown", Type.Main, "leave")
             {
-                Place = Wide ? new(1580, row + 12, 300, 112) : new(middle - 240, row + 180, 480, 124),
+                Place = Wide ? OnLedge(1580, 12, 300, 112) : OnLedge(300, 180, 480, 124),
                 Clicked = ExitBattle,
             }
         );
     }
+
+    /// <summary>A place whose y counts from the first row of things on the ledge.</summary>
+    static Place OnLedge(float x, float y, float width, float height)
+    {
+        var kerb = Wide ? 36 : 50;
+        return new(x, LedgeTop + kerb + y, width, height);
+    }
+
+    /// <summary>In landscape he stands in the front row. In portrait he stands behind the heroes.</summary>
+    FighterView Boss()
+    {
+        const float BehindHeroes = 280;
+        var figure = new FighterFigure(land.bossName)
+        {
+            size = Wide ? 790 : 830,
+            facesLeft = true,
+            IsBoss = true,
+        };
+        return new("Boss", figure) { Place = Wide ? new(1440, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - BehindHeroes, 0, 0) };
+    }
+
+    /// <summary>Says that the boss's armor is too thick.</summary>
+    static Image Hint(Place place) =>
+        new("Hint", "Kit/chip")
+        {
+            Active = false,
+            Place = place,
+            Children =
+            [
+                new Text("Text", Type.Plaque with { Size = 27 }) { Key = "land_boss_too_thick", Place = Across.Of(0, HintHeight, 24) },
+            ],
+        };
 
     static float LedgeTop => Wide ? 886 : 1530;
 
@@ -131,10 +159,13 @@ public sealed partial class ExpeditionBossScreenManager
     Slider LifeBar(Place place)
     {
         const float PercentWidth = 330;
-        var life = new Text("BossHpText", Type.Button) { Place = Across.Between(70, PercentWidth + 30, 8, 52) };
+        const float PercentRoom = 360;
+        const float WordsTop = 8;
+        const float WordsHeight = 52;
+        var life = new Text("BossHpText", Type.Button) { Place = Across.Between(70, PercentRoom, WordsTop, WordsHeight) };
         var percent = new Text("BossLifePercentage", Type.Button with { Size = 28, Align = Align.Right })
         {
-            Place = Place.At(1, 0, PercentWidth, 52, -28, 8),
+            Place = Place.At(1, 0, PercentWidth, WordsHeight, -28, WordsTop),
         };
         var bar = new Slider("BossLife", "Kit/bar-track", "Kit/bar-fill-ruby", 8)
         {
@@ -145,7 +176,7 @@ public sealed partial class ExpeditionBossScreenManager
         life.Attach(new Pulse<int>(() => fight.CountedHits, _ => Write()));
         return bar;
 
-        // The percentage has all its digits: the first marks on a boss are far behind the point, and so is his last bit of life.
+        // The percentage keeps all its digits. Rounded, it would hide the first damage and the boss's last bit of life.
         void Write()
         {
             var left = 100 * (double)fight.Life / (double)land.bossLife;

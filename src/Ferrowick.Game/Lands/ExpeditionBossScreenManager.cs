@@ -1,10 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>Shows the fight against a land's boss. The heroes strike by themselves; the player has his bag, and the way out.</summary>
+/// <summary>Shows the fight against a land's boss. The heroes strike by themselves; the player can only use potions or leave.</summary>
 public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossScreenManager>
 {
     /// <summary>How far a hero runs for a blow.</summary>
     const float Reach = 60;
+    const float MusicVolume = 0.3f;
+
+    /// <summary>Seconds between the steps of the ending: the last blow, the fall of the boss, the result, and closing.</summary>
+    const float EndingPause = 2;
 
     readonly Expedition land = Lands.CurrentExpeditionSettings;
     readonly LandBossFight fight;
@@ -31,16 +35,14 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     protected override void OnFirstFrame()
     {
         MainMusic.instance?.UnpriorizeMusic();
-        music.Play("Sounds/BGM/BossBattle", 0.3f, fadeStart: true);
-        After(
-            World.Current.Real,
-            Leaving,
-            () =>
-            {
-                if (!closing)
-                    MainCanvas.instance!.DisableMainScreen();
-            }
-        );
+        music.Play("Sounds/BGM/BossBattle", MusicVolume, fadeStart: true);
+        After(World.Current.Real, Leaving, CoverMainScreen);
+    }
+
+    void CoverMainScreen()
+    {
+        if (!closing)
+            MainCanvas.instance!.DisableMainScreen();
     }
 
     void ShowBlow(BigInteger damage, bool critical)
@@ -55,16 +57,16 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
 
     IEnumerator<Wait> BossFinishAnimations()
     {
-        yield return Wait.RealSeconds(2);
+        yield return Wait.RealSeconds(EndingPause);
         if (fight.winBoss)
         {
             boss.Play(Act.Die);
             Hub.Calls.Sound("monstro_comum_morrendo");
-            yield return Wait.RealSeconds(2);
+            yield return Wait.RealSeconds(EndingPause);
         }
         Hub.Calls.Sound(fight.winBoss ? "victory" : "defeated");
         Announce();
-        yield return Wait.RealSeconds(2);
+        yield return Wait.RealSeconds(EndingPause);
         yield return Wait.Until(() => clickedInExitBattle);
         Close();
     }

@@ -3,10 +3,13 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>The region with its best player at the left, three shelves of what it pays at the right. In portrait they stand one below the other.</summary>
+/// <summary>
+/// The region with its best player is at the left, and three shelves of its rewards are at the right. In portrait they are stacked.
+/// </summary>
 public sealed partial class ExpeditionInfoScreenManager
 {
     const float Top = 80;
+    const float BottomMargin = 52;
     const float Gap = 14;
     const float ColumnGap = 34;
     const float ViewHeight = 560;
@@ -16,8 +19,15 @@ public sealed partial class ExpeditionInfoScreenManager
     const float GoalHeight = 232;
     const float ColumnHeight = 2 * (ShelfHeight + Gap) + GoalHeight;
     const float DifferencesTop = Top + ViewHeight + Gap;
-    const float DifferencesHeight = ColumnHeight - ViewHeight - TravelHeight - Gap - 4;
+    const float AboveTravel = 4;
+    const float DifferencesHeight = ColumnHeight - ViewHeight - TravelHeight - Gap - AboveTravel;
+    const float DifferenceGap = 5;
+    const float RankingSide = 106;
+
+    /// <summary>On a shelf, the cells or the bar begin here. Its picture stands before them.</summary>
+    const float ShelfContentLeft = 200;
     const float CellWidth = 160;
+    const float CellGap = 20;
     static readonly SKColor BadInk = new(0xC2, 0x1F, 0x3F);
     static readonly SKColor BadGround = new(0xFF, 0xD2, 0xD2);
     static readonly SKColor GoodGround = new(0xD5, 0xEC, 0xB4);
@@ -27,7 +37,7 @@ public sealed partial class ExpeditionInfoScreenManager
     static float Bottom => Top + (Wide ? ColumnHeight : 2 * ColumnHeight + Gap);
 
     ExpeditionInfoScreenManager(Expedition land)
-        : base("ExpeditionInfoScreenManager", "Misc/" + land.name, BoardWidth, Bottom + 52)
+        : base("ExpeditionInfoScreenManager", "Misc/" + land.name, BoardWidth, Bottom + BottomMargin)
     {
         this.land = land;
         AddView();
@@ -39,13 +49,13 @@ public sealed partial class ExpeditionInfoScreenManager
         goal.Add(new HeroFrame("Portrait") { Place = new(26, 70, 148, 148) }).Show(Hub.Heroes[land.heroesToWin]);
         goal.Add(Caption("Heroes/" + land.heroesToWin, Type.Heading with { Size = 38 }, new(204, 82, 440, 52)));
         enemiesKilledText = new Text("EnemiesKilledText", Type.Small with { Size = 30, Rim = 3.3f });
-        enemiesKilledSlider = goal.Add(Gauge("EnemiesKilled", "gold", enemiesKilledText, new(200, 144, 450, 52)));
+        enemiesKilledSlider = goal.Add(Gauge("EnemiesKilled", "gold", enemiesKilledText, new(ShelfContentLeft, 144, 450, 52)));
         enemiesKilledText.Attach(new Pulse<BigInteger>(() => land.KilledEnemies, ShowKills));
         claimHeroBtn = goal.Add(
-            new PushButton("ClaimHero", "grey", Type.Main, "claim") { Place = new(ShelfWidth - 244, 88, 224, 112), Clicked = ClaimHero }
+            new PushButton("ClaimHero", "grey", Type.Main, "claim") { Place = Place.At(1, 0, 224, 112, -20, 88), Clicked = ClaimHero }
         );
         claimHeroAlert = claimHeroBtn.Add(AlertDot());
-        claimHeroCheck = goal.Add(Decor("Icons/check", ShelfWidth - 182, 94, 100));
+        claimHeroCheck = goal.Add(Decor("Icons/check", 738, 94, 100));
 
         var travel = new Place(Margin, Bottom - TravelHeight, ViewWidth, TravelHeight);
         if (land.id == Lands.CurrentExpedition)
@@ -71,9 +81,9 @@ public sealed partial class ExpeditionInfoScreenManager
                 Country(land.id, ViewHeight, Wide ? 210 : 110),
                 new BestPlayerPlinth(land.id, ViewWidth / 2),
                 Tag("Icons/crown", Translate("land_best_player"), 26, 26, 280),
-                new RoundButton("Leaderboard", "Icons/podium", 106, "land_ranking")
+                new RoundButton("Leaderboard", "Icons/podium", RankingSide, "land_ranking")
                 {
-                    Place = new(ViewWidth - 156, 28, 106, 106),
+                    Place = Place.At(1, 0, RankingSide, RankingSide, -50, 28),
                     Opens = () => LeaderboardManager.Show(land.id, isDayPontuation: true),
                 }
             )
@@ -90,7 +100,7 @@ public sealed partial class ExpeditionInfoScreenManager
             return;
         }
         var pitch = DifferencesHeight / Math.Max(2, rows.Count);
-        var height = pitch - 5;
+        var height = pitch - DifferenceGap;
         foreach (var (i, (icon, text, good)) in rows.Index())
         {
             var row = board.Add(
@@ -98,7 +108,7 @@ public sealed partial class ExpeditionInfoScreenManager
             );
             var style = Type.RowName with { Size = Math.Min(30, 0.72f * height), Colour = good ? Type.Better : BadInk };
             row.Add(Decor(icon, 18, 0.1f * height, 0.8f * height));
-            row.Add(Words(text, style, new(74, 0, ViewWidth - 94, height)));
+            row.Add(Words(text, style, Across.Between(74, 20, 0, height)));
         }
     }
 
@@ -150,9 +160,9 @@ public sealed partial class ExpeditionInfoScreenManager
         var y = (Wide ? Top : Top + ColumnHeight - TravelHeight) + row * (ShelfHeight + Gap);
         var shelf = board.Add(new Image(name, "Kit/panel-inset") { Place = new(x, y, ShelfWidth, height) });
         shelf.Add(Decor("Kit/row-header", 0, 0, ShelfWidth, 60));
-        shelf.Add(Words(heading, Type.Small with { Size = 31, Align = Align.Left }, new(24, 0, ShelfWidth - 48, 56)));
+        shelf.Add(Words(heading, Type.Small with { Size = 31, Align = Align.Left }, Across.Of(0, 56, margin: 24)));
         return shelf;
     }
 
-    static Place CellPlace(int index) => new(200 + index * (CellWidth + 20), 74, CellWidth, 190);
+    static Place CellPlace(int index) => new(ShelfContentLeft + index * (CellWidth + CellGap), 74, CellWidth, 190);
 }

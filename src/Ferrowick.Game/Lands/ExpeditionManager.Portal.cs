@@ -1,11 +1,11 @@
 namespace Ferrowick;
 
-/// <summary>The portal in the street, behind which the boss of the land waits. It needs some time to open, and again after every fight.</summary>
+/// <summary>The portal behind which the region's boss waits. It takes twenty minutes to open, and again after every fight.</summary>
 public sealed partial class ExpeditionManager
 {
     public const float timeToBattleBoss = 1200;
 
-    /// <summary>Seconds that it has been opening.</summary>
+    /// <summary>How many seconds of the wait have passed.</summary>
     public float CurrentTimeToBattleBoss { get; set; }
 
     public bool HasPortal => KnowsOthers && !CurrentExpeditionSettings.BossDefeated;
@@ -13,11 +13,11 @@ public sealed partial class ExpeditionManager
 
     public int SecondsToPortal => (int)MathF.Ceiling(Math.Max(0, timeToBattleBoss - CurrentTimeToBattleBoss));
 
-    /// <summary>What its label says: the time until it is open, and then to enter.</summary>
+    /// <summary>The portal's label: the time until it opens, and then the word for entering.</summary>
     public string bossTimerText =>
         PortalIsOpen ? World.Current.Texts["enter"].ToUpper(World.Current.Texts.Culture) : MinutesAndSeconds(SecondsToPortal);
 
-    /// <summary>Times around a portal have no leading zeros: "19:59", "0:9".</summary>
+    /// <summary>The times of the portal and its dialog have no leading zeros: "19:59", "0:9".</summary>
     public static string MinutesAndSeconds(int seconds) => $"{seconds / 60}:{seconds % 60}";
 
     protected override void OnFirstFrame() => Start(BossTimeCooldown());
@@ -56,7 +56,7 @@ public sealed partial class ExpeditionManager
             return;
         if (!PortalIsOpen)
         {
-            Say("wait_to_fight_expedition_boss");
+            ShowToast("wait_to_fight_expedition_boss");
             return;
         }
         MsgScreenManager.instance?.Hide();

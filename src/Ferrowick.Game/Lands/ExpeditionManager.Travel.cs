@@ -1,12 +1,15 @@
 namespace Ferrowick;
 
-/// <summary>The way to another land. It leads through a rebirth of the one that is left; what was reached there waits for the player.</summary>
+/// <summary>Travel to another region. It begins with a rebirth in the region that is left; the progress there is kept.</summary>
 public sealed partial class ExpeditionManager
 {
-    const int KnownFrom = 200,
-        TravelFrom = 1000; // days of the first land
+    // Best days in the first region.
+    const int KnownFrom = 200;
+    const int TravelFrom = 1000;
 
-    /// <summary>There is talk of other lands. Going there needs a map.</summary>
+    const float SecondsToFirstVisitEffect = 2;
+
+    /// <summary>The portal and the button of the regions are shown. Travelling has to wait until <see cref="CanTravel"/>.</summary>
     public bool KnowsOthers => MaxReachedDayExpeditions.GetValueOrDefault(0) >= KnownFrom;
     public bool CanTravel => MaxReachedDayExpeditions.GetValueOrDefault(0) >= TravelFrom;
 
@@ -24,14 +27,14 @@ public sealed partial class ExpeditionManager
     public void RebirthAndSetExpedition(int expeditionID)
     {
         if (!Hub.CanInteractWithButtons)
-            Say("wait_for_rebirth_simulation");
+            ShowToast("wait_for_rebirth_simulation");
         else if (expeditionID == CurrentExpedition)
-            Say("youre_in_this_expedition");
+            ShowToast("youre_in_this_expedition");
         else
             Hub.ExpeditionRebirth(_ => Arrive(expeditionID));
     }
 
-    static void Say(string key) => MainCanvas.ShowWarning(World.Current.Texts[key], Orders.OverLands);
+    static void ShowToast(string key) => MainCanvas.ShowWarning(World.Current.Texts[key], Orders.OverLands);
 
     void Arrive(int expeditionID)
     {
@@ -41,7 +44,7 @@ public sealed partial class ExpeditionManager
         if (!Hub.visitedExpeditions.Contains(expeditionID))
         {
             Hub.visitedExpeditions.Add(expeditionID);
-            After(2, ShowUnlockedUpgradesDelayed);
+            After(SecondsToFirstVisitEffect, ShowUnlockedUpgradesDelayed);
         }
         CurrentTimeToBattleBoss = 0;
         Hub.ResetCachedHeroCount();
@@ -49,7 +52,7 @@ public sealed partial class ExpeditionManager
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
-    /// <summary>Each land beyond the town knows an upgrade for tears that nobody at home has heard of.</summary>
+    /// <summary>The first visit to the forest or the snow adds a rebirth upgrade, which flies to its tab.</summary>
     void ShowUnlockedUpgradesDelayed()
     {
         Hub.Calls.Sound("claim_rubi2");

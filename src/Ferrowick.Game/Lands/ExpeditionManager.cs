@@ -1,16 +1,17 @@
 namespace Ferrowick;
 
-/// <summary>The three lands, which of them is played, and what the player has reached in each.</summary>
+/// <summary>The three regions, which of them is played, and what the player has reached in each.</summary>
 public sealed partial class ExpeditionManager() : Single<ExpeditionManager>("Lands")
 {
-    public IReadOnlyList<Expedition> expeditions { get; } = ExpeditionTable.Rows; // a land stands at its id
+    /// <summary>Indexed by their ids.</summary>
+    public IReadOnlyList<Expedition> expeditions { get; } = ExpeditionTable.Rows;
 
     public int CurrentExpedition { get; set; }
     public Expedition CurrentExpeditionSettings => expeditions[CurrentExpedition];
 
     public Expedition? GetExpedition(string expeditionName) => expeditions.FirstOrDefault(e => e.name == expeditionName);
 
-    // By land id. The land that is played always has an entry; another reads as 0 with GetValueOrDefault.
+    // These tables are keyed by the region's id. Only the current region is sure to have an entry; read others with GetValueOrDefault.
     public Dictionary<int, BigInteger> RubisBIExpeditions
     {
         get => WithCurrent(field, 0);
@@ -36,11 +37,13 @@ public sealed partial class ExpeditionManager() : Single<ExpeditionManager>("Lan
         get => WithCurrent(field, 0);
         set;
     } = [];
+
+    /// <summary>The count starts at 1, and saves and rankings hold it so.</summary>
     public Dictionary<int, BigInteger> KilledEnemiesExpedition
     {
         get => WithCurrent(field, 1);
         set;
-    } = []; // the count starts at 1, and rankings have always shown it so
+    } = [];
 
     Dictionary<int, T> WithCurrent<T>(Dictionary<int, T> table, T start)
     {

@@ -1,13 +1,16 @@
 namespace Ferrowick;
 
-/// <summary>The lands side by side, or one below the other: where the player is, how far he came in each, and which still waits behind a lock.</summary>
+/// <summary>The list of the three regions: side by side in landscape, stacked in portrait.</summary>
 public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
 {
+    const float Top = 84;
+    const float Bottom = 56;
     const float Gap = 20;
 
     static int Columns => Wide ? Lands.expeditions.Count : 1;
     static int Rows => Lands.expeditions.Count / Columns;
     static Vector2 Slot => ExpeditionSlot.Area;
+    static Vector2 Pitch => Slot + new Vector2(Gap);
 
     public static void Show()
     {
@@ -28,14 +31,11 @@ public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
     }
 
     ExpeditionScreenManager()
-        : base("ExpeditionScreenManager", "lands", Columns * (Slot.X + Gap) - Gap + 2 * Margin, 84 + Rows * (Slot.Y + Gap) - Gap + 56) =>
+        : base("ExpeditionScreenManager", "lands", Columns * Pitch.X - Gap + 2 * Margin, Top + Rows * Pitch.Y - Gap + Bottom) =>
         Content = [
             .. Lands.expeditions.Select(
                 (land, i) =>
-                    new ExpeditionSlot(land)
-                    {
-                        Place = new(Margin + i % Columns * (Slot.X + Gap), 84 + i / Columns * (Slot.Y + Gap), Slot.X, Slot.Y),
-                    }
+                    new ExpeditionSlot(land) { Place = new(Margin + i % Columns * Pitch.X, Top + i / Columns * Pitch.Y, Slot.X, Slot.Y) }
             ),
         ];
 }

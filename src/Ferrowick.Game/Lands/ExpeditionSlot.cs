@@ -8,8 +8,12 @@ public sealed class ExpeditionSlot : Image
     const float Edge = 14;
     const float Padding = 26;
     const float FactHeight = 60;
-    const float ButtonHeight = 110;
+    const float FactGap = 10;
     const float NameWidth = 380;
+    const float TagWidth = 296;
+    const float TagMargin = 20;
+    const float TagAboveEdge = 80;
+    const float PortalHeightPerWidth = 1.125f;
 
     readonly Expedition reference;
     readonly Text rankingTxt = FactValue(FirebaseManager.PlaceOnItsWay);
@@ -34,22 +38,20 @@ public sealed class ExpeditionSlot : Image
             new Image("Name", here ? "Kit/ribbon-gold" : "Kit/sign")
             {
                 Place = new(Wide ? (Area.X - NameWidth) / 2 : 36, 30, NameWidth, here ? 100 : 88),
-                Children = [Caption("Misc/" + land.name, Type.Main, new(44, 8, NameWidth - 88, 68))],
+                Children = [Caption("Misc/" + land.name, Type.Main, Across.Of(8, 68, margin: 44))],
             },
             Fact("MaxReachedDay", "Icons/sun", "max_day_2", bestDay, factsTop),
-            Fact("Ranking", "Icons/podium", "land_place", rankingTxt, factsTop + FactHeight + 10),
+            Fact("Ranking", "Icons/podium", "land_place", rankingTxt, factsTop + FactHeight + FactGap),
             new PushButton("Enter", here ? "brown" : "green", Type.Main, here ? "land_info" : "land_enter")
             {
-                Place = Wide
-                    ? new(Padding, Area.Y - ButtonHeight - 32, FactWidth, ButtonHeight)
-                    : new(546, factsTop + 8, 348, ButtonHeight + 6),
+                Place = Wide ? Place.At(0.5f, 1, FactWidth, 110, 0, -32) : new(546, 366, 348, 116),
                 Clicked = () => ExpeditionInfoScreenManager.Show(land.id),
                 Children = [alert],
             },
         ];
     }
 
-    /// <summary>The room that it takes.</summary>
+    /// <summary>The size of a slot.</summary>
     public static Vector2 Area => Wide ? new(520, 790) : new(920, 510);
 
     static bool Wide => MainCanvas.Wide;
@@ -59,32 +61,39 @@ public sealed class ExpeditionSlot : Image
     /// <summary>The boss stands in his portal. Once he is beaten it is boarded up.</summary>
     static IEnumerable<SceneObject> Scene(Expedition land, bool here)
     {
+        // How far below the boss's feet the portal ends and the player stands.
+        const float PortalSunk = 8;
+        const float PlayerInFront = 26;
+        var portalMargin = Wide ? 34 : 60;
+        var feetAboveEdge = Wide ? 72 : 58;
         var portalWidth = Wide ? 230 : 210;
-        var portalHeight = portalWidth * 1.125f;
-        var portalX = View.X - portalWidth - (Wide ? 34 : 60);
-        var feet = View.Y - (Wide ? 72 : 58);
+        var portalHeight = portalWidth * PortalHeightPerWidth;
+        var portalX = View.X - portalWidth - portalMargin;
+        var feet = View.Y - feetAboveEdge;
         yield return Wide ? Country(land.id, View.Y, 230) : Country(land.id, 450, 0, 120);
         yield return Decor(
             land.BossDefeated ? "Art/portal-closed" : "Art/portal",
             portalX,
-            feet - portalHeight + 8,
+            feet - portalHeight + PortalSunk,
             portalWidth,
             portalHeight
         );
         if (!land.BossDefeated)
             yield return new Standing(land.bossName, portalX + portalWidth / 2, feet, portalWidth * 0.9f, facesLeft: true);
         if (here)
-            yield return new Standing(Hub.OwnRecipeOnFoot, Wide ? 120 : 470, feet + 26, 230) { Name = "Player" };
+            yield return new Standing(Hub.OwnRecipeOnFoot, Wide ? 120 : 470, feet + PlayerInFront, 230) { Name = "Player" };
         var state = land.BossDefeated ? Translate("portal_closed") : Translate("portal_of_rank", land.bossRank);
-        yield return Tag(land.BossDefeated ? "Icons/check" : "Icons/portal", state, View.X - 316, View.Y - 80, 296);
+        yield return Tag(
+            land.BossDefeated ? "Icons/check" : "Icons/portal",
+            state,
+            View.X - TagWidth - TagMargin,
+            View.Y - TagAboveEdge,
+            TagWidth
+        );
     }
 
     static Text FactValue(string value) =>
-        new("Value", Type.Heading with { Size = 36, Align = Align.Right })
-        {
-            Value = value,
-            Place = new(FactWidth - 170, 0, 150, FactHeight),
-        };
+        new("Value", Type.Heading with { Size = 36, Align = Align.Right }) { Value = value, Place = Place.At(1, 0, 150, FactHeight, -20) };
 
     static Image Fact(string name, string icon, string key, Text value, float y) =>
         new(name, "Kit/panel-inset")

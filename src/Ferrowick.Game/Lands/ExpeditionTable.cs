@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The lands that can be played, with their bosses and what their days pay: the figures to balance. A party of day 200 gets through a
-/// boss's armor, and one of day 1000 fells him in a few fights; the benchmark "landbosses" shows it.
+/// The three regions with their bosses and rewards. The bosses are balanced so that a party of day 200 gets through the armor and one of
+/// day 1000 wins in a few fights; the benchmark "landbosses" shows it.
 /// </summary>
 public static class ExpeditionTable
 {

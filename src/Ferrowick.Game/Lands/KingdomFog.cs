@@ -3,10 +3,12 @@ using MapCell = (int Right, int Down);
 
 namespace Ferrowick;
 
-/// <summary>The fog over the lands that nobody has reached: one bank of puffs with one rim, white at the front and dusky far behind it.</summary>
+/// <summary>
+/// The fog over the lands that nobody has reached: one bank of puffs with one rim, white at the front and dusky far behind it.
+/// </summary>
 sealed class KingdomFog
 {
-    /// <summary>So much is kept clear around a known land.</summary>
+    /// <summary>The radius that is kept clear around a known land.</summary>
     const float Clearing = 104;
 
     // Counted from the edge of a clearing: where the fog begins to darken, and over how far it does.
@@ -39,7 +41,7 @@ sealed class KingdomFog
             .Cells.Where(IsFoggy)
             .ToDictionary(cell => cell, cell => known.Min(other => KingdomMap.StepsBetween(cell, other)));
 
-        // A cell of nobody is clear if it is water, or once a land beside it is won.
+        // A cell without a land is clear if it is water, or once a land beside it is won.
         bool IsFoggy(MapCell cell) =>
             lands.TryGetValue(cell, out var state)
                 ? state == LandState.Hidden
@@ -101,7 +103,7 @@ sealed class KingdomFog
             yield return ((middle + KingdomPicture.Spot(next)) / 2, 84);
     }
 
-    /// <summary>Three arcs where foggy cells meet.</summary>
+    /// <summary>Draws three arcs wherever foggy cells meet, so that the bank does not look flat.</summary>
     void DrawBillows(SKCanvas canvas)
     {
         using var pen = new SKPaint

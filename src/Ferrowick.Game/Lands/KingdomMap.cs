@@ -2,11 +2,12 @@ namespace Ferrowick;
 
 /// <summary>
 /// Where the lands lie: 13 × 13 cells around the capital. They are counted ring by ring from the middle,
-/// each ring clockwise from its upper left corner. Some cells belong to nobody.
+/// each ring clockwise from its upper left corner. Some cells hold no land.
 /// </summary>
 public static class KingdomMap
 {
-    public const int Rings = 6;
+    const int Rings = 6;
+    const int CellsOfFirstRing = 8;
     public static readonly (int Right, int Down) Capital = (0, 0);
 
     public static IEnumerable<(int Right, int Down)> Cells =>
@@ -18,9 +19,10 @@ public static class KingdomMap
     public static int StepsBetween((int Right, int Down) a, (int Right, int Down) b) =>
         Math.Max(Math.Abs(a.Right - b.Right), Math.Abs(a.Down - b.Down));
 
-    /// <summary>Steps from the capital, to the right and down.</summary>
+    /// <summary>Where the cell of that number lies, in steps to the right and down from the capital.</summary>
     public static (int Right, int Down) Place(int cell)
     {
+        // A ring has 8 cells more than the one inside it, so the rings up to this one have 4 × ring × (ring + 1).
         var ring = 1;
         while (4 * ring * (ring + 1) < cell)
             ring++;
@@ -39,12 +41,12 @@ public static class KingdomMap
         land => land,
         land => Around(Place(land.Cell)).Select(place => at.GetValueOrDefault(place)!).Where(other => other != null).ToArray()
     );
-    static readonly HashSet<LandUpgrade> atCapital = [.. LandUpgradeTable.Rows.Where(land => land.Cell <= 8)];
+    static readonly HashSet<LandUpgrade> atCapital = [.. LandUpgradeTable.Rows.Where(land => land.Cell <= CellsOfFirstRing)];
 
     /// <summary>The lands that touch it, also at a corner.</summary>
     public static IReadOnlyList<LandUpgrade> Neighbours(LandUpgrade land) => neighbours[land];
 
-    /// <summary>The capital has always been the player's.</summary>
+    /// <summary>Whether the land touches the capital, which counts as conquered from the start.</summary>
     public static bool AtCapital(LandUpgrade land) => atCapital.Contains(land);
 
     static IEnumerable<(int, int)> Around((int Right, int Down) place) =>

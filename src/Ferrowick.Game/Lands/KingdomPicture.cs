@@ -11,7 +11,7 @@ public enum LandState
     Won,
 }
 
-/// <summary>All of the map that does not move, in one drawing: the country, the trails to the camps, the fog, and what looks out of it.</summary>
+/// <summary>All of the map that does not move, in one drawing: the country, the trails, the fog, and the outlines in the fog.</summary>
 public static class KingdomPicture
 {
     public const float Across = 3520;
@@ -42,7 +42,7 @@ public static class KingdomPicture
     /// <param name="states">one for each row of <see cref="LandUpgradeTable"/></param>
     public static Drawing Draw(IReadOnlyList<LandState> states, Pictures pictures)
     {
-        // The first painter works the strokes out; every tile then only plays back those that touch it.
+        // The first tile to be painted records the strokes. Every tile then plays back only those that touch it.
         var strokes = new Lazy<SKPicture>(() => Record(states, pictures));
         return new(
             Across,
@@ -72,7 +72,7 @@ public static class KingdomPicture
         {
             var cell = KingdomMap.Place(land.Cell);
             if (lands[cell] == LandState.Hidden)
-                Stamp($"Art/map-far-{land.Cell * 7 / 3 % 4 + 1}", Spot(cell), 200, 200, OutlineAlpha(fog.DepthAt(cell)));
+                Stamp(OutlineOf(land), Spot(cell), 200, 200, OutlineAlpha(fog.DepthAt(cell)));
         }
         return recorder.EndRecording();
 
@@ -90,6 +90,9 @@ public static class KingdomPicture
         }
     }
 
+    /// <summary>One of four outlines. The odd arithmetic keeps neighbours from getting them in a visible order.</summary>
+    static string OutlineOf(LandUpgrade land) => $"Art/map-far-{land.Cell * 7 / 3 % 4 + 1}";
+
     /// <summary>The deeper a land lies in the fog, the paler its outline.</summary>
     static byte OutlineAlpha(int depth) =>
         depth switch
@@ -99,7 +102,7 @@ public static class KingdomPicture
             _ => 110,
         };
 
-    /// <summary>Red steps lead to each camp from the nearest land of the player.</summary>
+    /// <summary>A dashed red trail leads to each camp from the nearest conquered land.</summary>
     static void DrawTrails(SKCanvas canvas, Dictionary<MapCell, LandState> lands)
     {
         using var dashes = SKPathEffect.CreateDash([12, 22], 0);

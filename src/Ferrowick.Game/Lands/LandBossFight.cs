@@ -59,7 +59,7 @@ public sealed class LandBossFight : Component
         private set => Hub.expeditionBossLife[Land.id] = value;
     }
 
-    /// <summary>Whoever leaves before the end has lost.</summary>
+    /// <summary>Leaving before the end counts as a lost fight.</summary>
     public void GiveUp() => Finish(win: false);
 
     protected override void OnFirstFrame() => Object.Start(TimeToDefeatBoss());
@@ -105,7 +105,7 @@ public sealed class LandBossFight : Component
             Finish(win: true);
     }
 
-    /// <summary>The time runs from the first blow on.</summary>
+    /// <summary>Counts the time down, from the first blow on.</summary>
     IEnumerator<Wait> TimeToDefeatBoss()
     {
         yield return Wait.Until(() => startCounter);
@@ -118,7 +118,7 @@ public sealed class LandBossFight : Component
         }
     }
 
-    /// <summary>A potion gives its part of the whole time, once. What it gave stays when it wears off.</summary>
+    /// <summary>A time potion adds its share of the full time, once a fight. The extra time stays when the potion wears off.</summary>
     void RecalculateTimeToDefeat()
     {
         if (Hub.PotionValue("pocao_chupeta") is > 0 and var part)

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>How a land looks: only a place to press while the fog has it, then a camp with its steps, then a home with its bonus on a medal.</summary>
+/// <summary>A land is invisible under the fog, a camp with a counter while it is fought for, and a home with a medal once won.</summary>
 public sealed partial class LandItem
 {
     const float Side = 184;
@@ -9,6 +9,9 @@ public sealed partial class LandItem
     /// <summary>How far below its spot a land's picture ends.</summary>
     const float Foot = 72;
     const float MedalSide = 92;
+    const float CounterWidth = 124;
+    const float CounterAboveEdge = 36;
+    const float CloudAboveEdge = 66;
     const float DropHeight = 120;
     const float SpringSeconds = 0.35f;
     const float MedalDelay = 0.15f;
@@ -30,11 +33,11 @@ public sealed partial class LandItem
         Clicked = Choose;
         var side = land.IsExpeditionLandUpgrade ? GateSide : Side;
         Place = LandScreenManager.OnMap(Spot + new Vector2(-side / 2, Foot - side), side);
-        var bar = new Place((side - 124) / 2, side - 36, 124, 42);
+        var bar = new Place((side - CounterWidth) / 2, side - CounterAboveEdge, CounterWidth, 42);
         Children =
         [
             look = new Image("Look") { Place = Place.Fill, Pivot = new(0.5f, 0.1f) },
-            cloud = new Image("Cloud", "Art/map-gate-cloud") { Active = false, Place = Zooming(new(-22, side - 66, 260, 80)) },
+            cloud = new Image("Cloud", "Art/map-gate-cloud") { Active = false, Place = Zooming(new(-22, side - CloudAboveEdge, 260, 80)) },
             medal = new Image("Medal", "Art/map-medal") { Active = false, Place = Zooming(new(94, 84, MedalSide, MedalSide)) },
             counter = new Slider("Counter", "Kit/bar-track", "Kit/bar-fill-green", 5) { Active = false, Place = Zooming(bar) },
         ];
@@ -68,7 +71,7 @@ public sealed partial class LandItem
             _ => land.Cell % 2 == 0 ? "Art/map-camp-1" : "Art/map-camp-2",
         };
 
-    /// <summary>Four homes take turns. The snowy north-east and the wooded west have their own.</summary>
+    /// <summary>Four pictures alternate. The snowy north-east and the wooded west have pictures of their own.</summary>
     static string HomeOf(LandUpgrade land) =>
         KingdomMap.Place(land.Cell) switch
         {
@@ -92,7 +95,7 @@ public sealed partial class LandItem
 
     public void AlertCheck() => alert.Active = Hub.CanPayNextStep(land);
 
-    /// <summary>The pictures follow the map's size by themselves; letters have to be told.</summary>
+    /// <summary>Scales the counter's letters. The pictures follow the map's size by their anchors.</summary>
     public void LayOutFor(float zoom) => quantity.Style = StepsStyle with { Size = StepsStyle.Size * zoom, Rim = StepsStyle.Rim * zoom };
 
     void DropIn(float t) => look.Shift = new(0, DropHeight * (1 - Ease.Back(t)));

@@ -6,7 +6,7 @@ public sealed partial class LandItem : Button
     public readonly LandUpgrade land;
     readonly LandScreenManager map;
 
-    /// <summary>It has just come into reach. Whoever is still looking at another land sees it afterwards.</summary>
+    /// <summary>It has just come into reach. Its camp drops in once the popup of another land has closed.</summary>
     public void Unlock() => Start(WaitToUnlock());
 
     /// <summary>It has just been won. Its home springs up once the popup is out of the way.</summary>
@@ -37,7 +37,7 @@ public sealed partial class LandItem : Button
 
     void Choose()
     {
-        if (land.IsWitchShopLandUpgrade && Hub.IsReached(land) && World.Current.Device.Preferences.Get(Met, 0) == 0)
+        if (land.IsWitchShopLandUpgrade && Hub.IsReached(land) && World.Current.Device.Preferences.Get(WitchMet, 0) == 0)
         {
             Greet();
             return;
@@ -50,8 +50,8 @@ public sealed partial class LandItem : Button
         Hub.Refuse(land.tier == UpgradeTier.FOREST ? "need_reach_and_close_portal_e" : "need_reach_and_close_portal_d");
     }
 
-    /// <summary>In the preferences: the witch of this land has introduced herself.</summary>
-    string Met => "witch_" + land.upgradeName;
+    /// <summary>The preference that is set once the witch of this land has introduced herself.</summary>
+    string WitchMet => "witch_" + land.upgradeName;
 
     void Greet()
     {
@@ -62,14 +62,13 @@ public sealed partial class LandItem : Button
             {
                 if (!heard)
                     return;
-                World.Current.Device.Preferences.Set(Met, 1);
+                World.Current.Device.Preferences.Set(WitchMet, 1);
                 LandStatScreenManager.Show(this);
             }
         );
     }
 
-    // A pull that begins on a land moves the map
-
+    // A drag that begins on a land moves the map too.
     protected override void OnPressed(Vector2 at)
     {
         map.Grab();

@@ -11,6 +11,10 @@ public sealed class LandLock : Button
     /// <summary>The share of the opening for which the lock only shakes.</summary>
     const float Shaking = 0.45f;
     const float ChainLengthPerHeight = 12.3f;
+    const float PadlockSide = 180;
+
+    /// <summary>From the top of the padlock to where the chains cross.</summary>
+    const float PadlockRise = 104;
     static readonly SKColor Dusk = new(0x2A, 0x21, 0x40, 150);
 
     readonly Image padlock;
@@ -35,10 +39,10 @@ public sealed class LandLock : Button
             new Image("Chain", "Art/chain") { Place = chainPlace, Turn = -slant },
             new Image("Chain", "Art/chain") { Place = chainPlace, Turn = slant },
         ];
-        padlock = Decor("Kit/lock", middle.X - 90, middle.Y - 104, 180);
+        padlock = Decor("Kit/lock", middle.X - PadlockSide / 2, middle.Y - PadlockRise, PadlockSide);
         why = new Image("Why", "Kit/tooltip")
         {
-            Place = wide ? new(36, card.Y - 220, card.X - 72, 180) : new(110, card.Y - 158, card.X - 220, 124),
+            Place = wide ? Across.Of(570, 180, margin: 36) : Across.Of(352, 124, margin: 110),
             Children =
             [
                 Caption("should_defeat_boss", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true }, Place.Inside(18)),
@@ -53,7 +57,7 @@ public sealed class LandLock : Button
                     Country(land.id, wide ? 640 : card.Y, wide ? 380 : 50),
                     new Plain("Dusk", Dusk) { Place = Place.Fill },
                     .. chains,
-                    wide ? Decor("Art/fog-bank", -150, card.Y - 320, 900, 328) : Decor("Art/fog-bank", 0, card.Y - 230, card.X, 336),
+                    wide ? Decor("Art/fog-bank", -150, 470, 900, 328) : Decor("Art/fog-bank", 0, 280, card.X, 336),
                     padlock,
                     why,
                 ]

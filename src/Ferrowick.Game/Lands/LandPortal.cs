@@ -1,9 +1,10 @@
 namespace Ferrowick;
 
-/// <summary>The portal among the doors of the mine, with the time until it opens. When the boss behind it is beaten it falls into itself.</summary>
+/// <summary>The portal's button in the mine, with the time until it opens. It collapses when the boss behind it is beaten.</summary>
 public sealed class LandPortal : SceneObject
 {
-    const float Collapsing = 1.2f;
+    const float SecondsBeforeCollapse = 1;
+    const float CollapseSeconds = 1.2f;
 
     readonly RoundButton button;
     readonly Animator animator;
@@ -28,20 +29,7 @@ public sealed class LandPortal : SceneObject
                 ],
             },
         ];
-        animator = Attach(
-            new Animator
-            {
-                Unscaled = true,
-                ["PortalColapse"] = new(
-                    Collapsing,
-                    t =>
-                    {
-                        button.Turn = 1080 * t * t;
-                        button.Scale = new(Math.Max(0.01f, t < 0.25f ? 1 + t : 1.25f * (1 - Ease.In((t - 0.25f) / 0.75f))));
-                    }
-                ),
-            }
-        );
+        animator = Attach(new Animator { Unscaled = true, ["PortalColapse"] = new(CollapseSeconds, Collapse) });
     }
 
     protected override void OnFrame()
@@ -50,25 +38,33 @@ public sealed class LandPortal : SceneObject
         button.alert.Active = Lands.PortalIsOpen && !collapsing;
     }
 
-    /// <summary>Once the player is back in the street to see it.</summary>
+    /// <summary>Lets it collapse a moment later, when the fight's screen is gone and the player can see it.</summary>
     public void PortalCloseAnim()
     {
         collapsing = true;
-        After(
-            1,
-            () =>
-            {
-                Hub.Calls.Sound("portal_fechando");
-                animator.Play(
-                    "PortalColapse",
-                    ended: () =>
-                    {
-                        collapsing = false;
-                        button.Turn = 0;
-                        button.Scale = Vector2.One;
-                    }
-                );
-            }
-        );
+        After(SecondsBeforeCollapse, StartCollapse);
+    }
+
+    void StartCollapse()
+    {
+        Hub.Calls.Sound("portal_fechando");
+        animator.Play("PortalColapse", ended: EndCollapse);
+    }
+
+    /// <summary>It spins ever faster, swells for the first quarter, and then shrinks to nothing.</summary>
+    void Collapse(float t)
+    {
+        const float Swelling = 0.25f;
+        var size = t < Swelling ? 1 + t : (1 + Swelling) * (1 - Ease.In((t - Swelling) / (1 - Swelling)));
+        button.Turn = 1080 * t * t;
+        button.Scale = new(Math.Max(0.01f, size));
+    }
+
+    /// <summary>The same button serves the next region.</summary>
+    void EndCollapse()
+    {
+        collapsing = false;
+        button.Turn = 0;
+        button.Scale = Vector2.One;
     }
 }

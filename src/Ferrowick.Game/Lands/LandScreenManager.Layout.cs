@@ -9,6 +9,8 @@ public sealed partial class LandScreenManager
     const float CapitalSide = 270;
     const float CapitalAboveSpot = 186;
     const float SockSide = 44;
+    const float SockLeftOfSpot = 50;
+    const float ShortestBeam = 2600;
     static readonly SKColor Sea = new(0x3E, 0x9B, 0xC4);
     static readonly Vector2 CountrySize = new(KingdomPicture.Across, KingdomPicture.Down);
 
@@ -51,14 +53,14 @@ public sealed partial class LandScreenManager
     /// <summary>A square of the country, in the units of its drawing. It keeps its spot at every zoom.</summary>
     public static Place OnMap(Vector2 corner, float side) => Place.Scaling(new(corner.X, corner.Y, side, side), CountrySize);
 
-    /// <summary>It lies in the pond beside the capital.</summary>
+    /// <summary>The hidden thing of the map: a lost sock in the pond beside the capital.</summary>
     Button Sock(out Animator jump)
     {
         const float restingTurn = 30;
         var pond = KingdomPicture.Spot((-1, 0));
         var lost = new Button("Sock", "Icons/sock")
         {
-            Place = OnMap(pond with { X = pond.X - 50 }, SockSide),
+            Place = OnMap(pond with { X = pond.X - SockLeftOfSpot }, SockSide),
             Turn = restingTurn,
             Reach = 20,
             Clicked = FindSock,
@@ -73,17 +75,24 @@ public sealed partial class LandScreenManager
         }
     }
 
-    /// <summary>Answers the ribbon, which hides while a popup shows its own.</summary>
+    /// <summary>Returns the ribbon, which hides while a popup shows its own.</summary>
     Image AddHeader()
     {
         var width = Wide ? 720 : 560;
         board.Add(
-            new Image("Beam", "Art/map-beam") { Place = Place.At(0.5f, 0, Math.Max(2600, World.Current.Stage.Width), 136), Catches = true }
+            new Image("Beam", "Art/map-beam")
+            {
+                Place = Place.At(0.5f, 0, Math.Max(ShortestBeam, World.Current.Stage.Width), 136),
+                Catches = true,
+            }
         );
         board.Add(new Counter("TotalHorn", "Icons/horn", () => Hub.horns) { Place = new(24, 24, Wide ? 270 : 226, 62) });
         var banner = board.Add(new Image("Ribbon", "Kit/ribbon") { Place = Place.At(0.5f, 0, width, 106, 0, 18) });
         banner.Add(
-            new Reading<int>("TotalConquered", Type.Title, () => Hub.TotalConqueredLands, Conquered) { Place = new(50, 6, width - 100, 76) }
+            new Reading<int>("TotalConquered", Type.Title, () => Hub.TotalConqueredLands, Conquered)
+            {
+                Place = Across.Of(6, 76, margin: 50),
+            }
         );
         board.Add(new Button("Close", "Kit/close") { Place = Place.At(1, 0, 88, 88, -24, 12), Pressed = Close });
         return banner;

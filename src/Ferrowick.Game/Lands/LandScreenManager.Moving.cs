@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Pulling the map about, zooming it with the wheel, and gliding to a land.</summary>
+/// <summary>Dragging the map, zooming it with the wheel, and gliding to a land.</summary>
 public sealed partial class LandScreenManager
 {
     const float NearestZoom = 1.5f;
@@ -8,20 +8,25 @@ public sealed partial class LandScreenManager
     const float ZoomPerNotch = 0.1f;
     const float ZoomSettled = 0.002f;
 
-    /// <summary>How far a finger may move and still tap.</summary>
+    /// <summary>How far the pointer may move before a tap becomes a drag.</summary>
     const float MinSlideDistance = 10;
     const float FocusSeconds = 1;
+
+    // How fast a glide closes in on its goal, and how fast a drift dies down, both per second.
     const float GlideRate = 10;
     const float Friction = 5;
+
+    /// <summary>In units a second. A slower drift stops.</summary>
     const float SlowestDrift = 10;
 
     /// <summary>The middle of the window stays so far from the edge of the country.</summary>
     const float Coast = 380;
 
+    /// <summary>The zoom that the player has asked for, toward which <see cref="zoom"/> glides.</summary>
     float zoomValue = 1;
     float zoom = 1;
 
-    /// <summary>The zoom that the pictures are painted for. Only on the way to another one are they stretched, which costs far more.</summary>
+    /// <summary>The zoom that the pictures are painted for. Stretching them is slow, so that is done only while the zoom glides.</summary>
     float laidOutZoom = 1;
 
     /// <summary>The point of the country that is in the middle of the window.</summary>
@@ -31,7 +36,7 @@ public sealed partial class LandScreenManager
     bool held;
     Routine? focusing;
 
-    /// <summary>The press has become a pull: the land below it stays as it is.</summary>
+    /// <summary>The press has become a drag, so its release must not choose the land below it.</summary>
     public bool lastTouchMoved { get; private set; }
 
     static float Glide => Math.Min(1, GlideRate * World.Current.Real.Delta);

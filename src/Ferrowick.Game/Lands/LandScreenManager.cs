@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The kingdom from above. The player pulls it about, turns the wheel to see more of it, and presses a land to conquer it.</summary>
+/// <summary>The map of the kingdom. The player drags it, zooms with the wheel, and presses a land to conquer it.</summary>
 public sealed partial class LandScreenManager : Screen<LandScreenManager>
 {
-    /// <summary>In the preferences: the player was told that the kingdom is whole.</summary>
+    /// <summary>The preference that is set once the player has been congratulated on the whole kingdom.</summary>
     const string Congratulated = "new_maxbutton";
 
     readonly Plain sea;
@@ -13,6 +13,8 @@ public sealed partial class LandScreenManager : Screen<LandScreenManager>
     readonly LandItem[] landItems;
     readonly Image ribbon;
     readonly Animator sock;
+
+    /// <summary>The horns for which the badges of the lands were last checked.</summary>
     BigInteger horns;
 
     public static void Show()
@@ -51,7 +53,7 @@ public sealed partial class LandScreenManager : Screen<LandScreenManager>
     {
         MainCanvas.instance!.EnableMainScreen();
 
-        // Whoever has seen the kingdom may look after its animals.
+        // The first closing of the map unlocks the pets.
         if (!Hub.unlockedPetsMenu)
             Hub.unlockedPetsMenu = true;
     }
@@ -66,7 +68,7 @@ public sealed partial class LandScreenManager : Screen<LandScreenManager>
         Drift();
     }
 
-    /// <summary>Lands beside a conquered one open by themselves.</summary>
+    /// <summary>Opens the lands that lie beside a conquered one, and redraws all lands.</summary>
     public void Reach()
     {
         var reached = Hub.ReachLands();

@@ -10,17 +10,23 @@ public sealed partial class LandStatScreenManager
     const float BoardWidth = Inner + 2 * Margin;
     const float SceneTop = 78;
     const float SceneBottom = SceneTop + LandStepScene.SceneHeight;
-    const float BonusTop = SceneBottom + 44;
+    const float LevelOverlap = 30;
+    const float BelowScene = 44;
+    const float BonusTop = SceneBottom + BelowScene;
     const float BonusHeight = 156;
-    const float ButtonTop = BonusTop + BonusHeight + 20;
+    const float BelowBonus = 20;
+    const float ButtonTop = BonusTop + BonusHeight + BelowBonus;
+    const float ButtonInset = 104;
     const float ButtonHeight = 122;
+    const float BelowButton = 52;
     const float LevelWidth = 240;
     const float FallHeight = 140;
-    static readonly Place ButtonPlace = new(Margin + 104, ButtonTop, Inner - 208, ButtonHeight);
+    const float FallSeconds = 0.3f;
+    static readonly Place ButtonPlace = new(Margin + ButtonInset, ButtonTop, Inner - 2 * ButtonInset, ButtonHeight);
     static readonly SKColor PriceShade = new(0, 0, 0, 56);
 
     LandStatScreenManager(LandItem land)
-        : base("LandStatScreenManager", TitleOf(land.land), BoardWidth, ButtonTop + ButtonHeight + 52)
+        : base("LandStatScreenManager", TitleOf(land.land), BoardWidth, ButtonTop + ButtonHeight + BelowButton)
     {
         reference = land;
         var bonusStyle = Type.Heading with { Size = Land.IsExpeditionLandUpgrade ? 29 : 34, Wrap = true };
@@ -31,7 +37,7 @@ public sealed partial class LandStatScreenManager
                 "Icons/flag",
                 levelText = new Text("LevelText", Type.Counter with { Size = 30 }),
                 (BoardWidth - LevelWidth) / 2,
-                SceneBottom - 30,
+                SceneBottom - LevelOverlap,
                 LevelWidth
             ),
             new Image("Bonus", "Kit/panel-inset")
@@ -41,7 +47,7 @@ public sealed partial class LandStatScreenManager
                 [
                     Decor("Art/map-medal", 14, 8, 144),
                     conquestedIcon = new Image("ConquestedIcon") { Place = new(39, 31, 94, 94) },
-                    bonusDesc = new Text("BonusDesc", bonusStyle) { Place = new(176, 12, Inner - 196, 132) },
+                    bonusDesc = new Text("BonusDesc", bonusStyle) { Place = Across.Between(176, 20, 12, 132) },
                 ],
             },
             buyButton = new PushButton("Buy", "green")
@@ -70,7 +76,7 @@ public sealed partial class LandStatScreenManager
             doneButton = new PushButton("Done", "green", Type.Main) { Place = ButtonPlace, Clicked = Close },
         ];
         conquestedFallButton = doneButton.Attach(
-            new Animator { Unscaled = true, ["Fall"] = new(0.3f, t => doneButton.Shift = new(0, FallHeight * (1 - Ease.In(t)))) }
+            new Animator { Unscaled = true, ["Fall"] = new(FallSeconds, t => doneButton.Shift = new(0, FallHeight * (1 - Ease.In(t)))) }
         );
         Build();
     }

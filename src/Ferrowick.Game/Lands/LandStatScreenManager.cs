@@ -3,7 +3,10 @@ using static Ferrowick.Staging;
 
 namespace Ferrowick;
 
-/// <summary>One land of the map: what it gives, how far it is conquered, and the next step for horns. Of a land that nobody has reached a video tells.</summary>
+/// <summary>
+/// The popup of one land of the map: its bonus, its steps so far, and the next step for horns. The bonus of a land that is out of reach
+/// can be revealed with a video.
+/// </summary>
 public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
 {
     const int RevealsPerDay = 3;
@@ -56,7 +59,7 @@ public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
         doneButton.label.Value = revealed ? $"{Translate("ok")} · {dailyRevealLimit.Value}" : Translate("land_ours");
     }
 
-    /// <summary>The way to another region also warns of what waits there.</summary>
+    /// <summary>The text of the bonus. A land that leads to another region adds a warning about that region.</summary>
     string BonusAt(int steps)
     {
         var key = "Territorios/" + Land.upgradeName;

@@ -7,7 +7,7 @@ public sealed class LandStepScene : SceneObject
 {
     public const float SceneWidth = 768;
     public const float SceneHeight = 380;
-    const float Feet = 288;
+    const float PlayerFeet = 288;
     const float FirstPostX = 38;
     const float PostPitch = 88;
     const float PlayerStartX = 70;
@@ -15,6 +15,7 @@ public sealed class LandStepScene : SceneObject
     const float FlagDrop = 160;
     const float FlagSeconds = 0.2f;
     const float StepSeconds = 0.5f;
+    const float FlightSeconds = 0.6f;
 
     /// <summary>Far enough to be out of the picture.</summary>
     const float Away = 420;
@@ -45,7 +46,7 @@ public sealed class LandStepScene : SceneObject
             Add(Decor("Art/map-far-1", 470, -10, 280));
             Add(Decor("Art/map-far-4", 330, 70, 220));
         }
-        goose = Add(new Standing("goose:white,orange cute", 170, Feet - 2, 250) { Active = !reached });
+        goose = Add(new Standing("goose:white,orange cute", 170, feet: 286, size: 250) { Active = !reached });
         camp = Add(
             new Image("Camp")
             {
@@ -55,8 +56,8 @@ public sealed class LandStepScene : SceneObject
             }
         );
         var isGuarded = reached && !Hub.IsConquered(land) && !land.IsExpeditionLandUpgrade;
-        guard = Add(new Standing("kobold", 520, Feet - 6, 180, facesLeft: true) { Active = isGuarded });
-        player = Add(new Standing(Hub.OwnRecipeOnFoot, PlayerStartX, Feet, 220) { Active = reached }.Walking());
+        guard = Add(new Standing("kobold", 520, feet: 282, size: 180, facesLeft: true) { Active = isGuarded });
+        player = Add(new Standing(Hub.OwnRecipeOnFoot, PlayerStartX, PlayerFeet, 220) { Active = reached }.Walking());
         posts =
         [
             .. Enumerable.Range(0, LandUpgrade.Steps).Select(i => Add(Decor("Art/map-post", FirstPostX + i * PostPitch, 242, 70, 105))),
@@ -66,8 +67,8 @@ public sealed class LandStepScene : SceneObject
             {
                 Unscaled = true,
                 ["Conquest"] = new(StepSeconds, Advance),
-                ["Scout"] = new(0.6f, t => FlyOff(Ease.In(t))),
-                ["Return"] = new(0.6f, t => FlyOff(1 - Ease.Out(t))),
+                ["Scout"] = new(FlightSeconds, t => FlyOff(Ease.In(t))),
+                ["Return"] = new(FlightSeconds, t => FlyOff(1 - Ease.Out(t))),
             }
         );
         ShowSteps();
@@ -90,6 +91,7 @@ public sealed class LandStepScene : SceneObject
         animator.Play("Conquest");
     }
 
+    /// <summary>The goose flies off to scout while the video runs.</summary>
     public void SendGoose() => animator.Play("Scout");
 
     public void CallGooseBack() => animator.Play("Return");

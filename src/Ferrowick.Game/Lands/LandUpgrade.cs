@@ -3,24 +3,30 @@ using System.Globalization;
 namespace Ferrowick;
 
 /// <summary>A land of the map. It is conquered in eight steps, and each step is worth an eighth of its bonus.</summary>
-/// <param name="tier">how much a step costs</param>
-/// <param name="affected">what the last step brings besides: chests, mounts, throws of the golden die, another land; or the building that begins each life with levels</param>
+/// <param name="tier">picks the price of its steps</param>
+/// <param name="increasePercentMax">its bonus after all eight steps</param>
+/// <param name="affected">
+/// what the last step brings (chests, mounts, golden dice or a region), or the building that starts with levels after each rebirth
+/// </param>
 public sealed record LandUpgrade(string upgradeName, UpgradeTier tier, float increasePercentMax, string image, string affected = "")
 {
     public const int Steps = 8;
 
-    public float ValueAt(int steps) => increasePercentMax * Math.Min(1, steps * 0.125f);
+    /// <summary>How far a land is conquered after so many steps, from 0 to 1.</summary>
+    public static float ShareAt(int steps) => Math.Min(1, (float)steps / Steps);
+
+    public float ValueAt(int steps) => increasePercentMax * ShareAt(steps);
 
     public string upgradeImgPath =>
         IsExpeditionLandUpgrade ? $"Images/UI/LandScreen/{image}" : $"Images/UI/LandScreen/herois-upgrades/{image}";
 
-    /// <summary>A way to another land.</summary>
+    /// <summary>Conquering it opens another region.</summary>
     public bool IsExpeditionLandUpgrade => MainBehaviour.landUpgradesExpeditionLand.Contains(upgradeName);
 
     /// <summary>A witch sells her mounts here.</summary>
     public bool IsWitchShopLandUpgrade => image == "bruxa";
 
-    /// <summary>Its cell on the map, where <see cref="KingdomMap"/> counts them. The name ends with it.</summary>
+    /// <summary>The number of its cell, as <see cref="KingdomMap"/> counts them. Most names end with that number.</summary>
     public int Cell { get; } =
         upgradeName switch
         {

@@ -49,7 +49,7 @@ public static class LandUpgradeTable
         new("t_construcao_0020",       T2,       5, "aumenta producao de rubi das contrucoes evoluida que vc tiver"),
         new("t_construcao_00042",      T3,     100, "aumenta producao de rubi das contrucoes evoluida"),
 
-        // Levels that a life begins with
+        // Levels that a building starts with after a rebirth
         new("t_construcao_05",         T1,     100, "javali", "javali"),
         new("t_construcao_0017",       T2,     100, "bebado", "bebado"),
         new("t_construcao_0018",       T2,     100, "bardo", "bardo"),
@@ -146,7 +146,7 @@ public static class LandUpgradeTable
         new("t_nave_0000085",          T5,       1, "goldenddice", "golden_d_dice"),
         new("t_nave_000073",           T4,       1, "goldenddice", "golden_d_dice"),
 
-        // The ways to the other lands
+        // The ways to the other regions
         new("t_forest",                FOREST,   1, "icone_territorio_floresta", "forest_expedition"),
         new("t_snow",                  SNOW,     1, "icone_territorio_neve", "snowy_area_expedition"),
     ];

@@ -1,13 +1,25 @@
 namespace Ferrowick;
 
-/// <summary>How the kingdom grows: a land beside a conquered one opens by itself, each further step costs horns, and the last one brings a reward.</summary>
+/// <summary>
+/// How the kingdom grows: a land beside a conquered one opens by itself, each further step costs horns, and the last one brings a reward.
+/// </summary>
 public sealed partial class MainBehaviour
 {
     /// <summary>So many lands may be missing, and the kingdom still counts as whole.</summary>
     const int NearlyAll = 3;
 
-    /// <summary>So many may be missing when a conquest wakes the ghost dwarf.</summary>
+    /// <summary>So many may be missing when a conquest brings the ghost dwarf's congratulation.</summary>
     const int MissingForGhost = 5;
+
+    const int ChestsOfALand = 5;
+    const int DiceOfALand = 3;
+    const float SecondsToGeneralCheck = 0.5f;
+
+    /// <summary>So many conquered lands bring the first dark treasure.</summary>
+    const int LandsForDarkTreasure = 2;
+
+    /// <summary>With so many mounts and wings unlocked, a witch's land brings the second dark treasure.</summary>
+    const int MountsForDarkTreasure = 3;
 
     public int LandSteps(LandUpgrade land) => allBuyedLandUpgrades.GetValueOrDefault(land.upgradeName);
 
@@ -24,11 +36,13 @@ public sealed partial class MainBehaviour
 
     public bool CanPayNextStep(LandUpgrade land) => IsReached(land) && !IsConquered(land) && horns >= LandStepPrice(land);
 
-    /// <summary>The way to another land is guarded by the boss of the land before it.</summary>
+    /// <summary>A land that leads to a region stays closed until the boss of the region before that one is beaten.</summary>
     public bool IsGuarded(LandUpgrade land) =>
         Lands.GetExpedition(land.affected) is { id: > 0 } beyond && !Lands.expeditions[beyond.id - 1].BossDefeated;
 
-    /// <summary>The first step into a land is free once a land beside it is conquered. Answers those that are new.</summary>
+    /// <summary>
+    /// The first step into a land is free once a land beside it is conquered. Returns the lands that have just been reached.
+    /// </summary>
     public List<LandUpgrade> ReachLands()
     {
         List<LandUpgrade> reached =
@@ -44,7 +58,7 @@ public sealed partial class MainBehaviour
         return reached;
     }
 
-    /// <summary>Buys one step. Answers whether it was bought.</summary>
+    /// <summary>Buys one step. Returns whether it was bought.</summary>
     public bool Reconquest(LandUpgrade land)
     {
         if (!IsReached(land) || IsConquered(land))
@@ -61,7 +75,7 @@ public sealed partial class MainBehaviour
         CountLandsAnew();
         if (IsConquered(land))
             Reward(land);
-        After(0.5f, DelayedGeneralCheck);
+        After(SecondsToGeneralCheck, DelayedGeneralCheck);
         return true;
     }
 
@@ -77,16 +91,16 @@ public sealed partial class MainBehaviour
         switch (land.affected)
         {
             case "5_chest_common":
-                Recieve("bau_normal", 5);
+                Recieve("bau_normal", ChestsOfALand);
                 break;
             case "5_chest_rare":
-                Recieve("bau_raro", 5);
+                Recieve("bau_raro", ChestsOfALand);
                 break;
             case "5_chest_legendary":
-                Recieve("bau_lendario", 5);
+                Recieve("bau_lendario", ChestsOfALand);
                 break;
             case "golden_d_dice":
-                for (var i = 0; i < 3; i++)
+                for (var i = 0; i < DiceOfALand; i++)
                     Recieve(land.affected, 1);
                 break;
             default:
@@ -107,11 +121,12 @@ public sealed partial class MainBehaviour
     void OfferDarkTreasure(LandUpgrade land)
     {
         var lands = TotalConqueredLands;
-        if ((lands > 1 && !WasOffered("dark_treasure_1")) || (lands >= LandsForDarkTreasure1Again && !darkTreasure1SecondTry))
+        var firstIsDue = lands >= LandsForDarkTreasure && !WasOffered("dark_treasure_1");
+        if (firstIsDue || (lands >= LandsForDarkTreasure1Again && !darkTreasure1SecondTry))
             Offer("dark_treasure_1");
         else if (lands >= LandsForDarkTreasure2Again && !darkTreasure2SecondTry)
             Offer("dark_treasure_2");
-        if (land.IsWitchShopLandUpgrade && allUnlockedEfectiveItems.Count > 2 && !WasOffered("dark_treasure_2"))
+        if (land.IsWitchShopLandUpgrade && allUnlockedEfectiveItems.Count >= MountsForDarkTreasure && !WasOffered("dark_treasure_2"))
             Offer("dark_treasure_2");
     }
 }

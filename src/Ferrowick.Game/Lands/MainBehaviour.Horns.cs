@@ -1,25 +1,33 @@
 namespace Ferrowick;
 
-/// <summary>Horns: what a boss drops, and what the lands of the map cost. A land is conquered in eight steps.</summary>
+/// <summary>Horns: what a boss drops, and what the lands of the map cost.</summary>
 public sealed partial class MainBehaviour
 {
+    // After the first of these days a boss drops three times the horns. After the second the factor grows by one with each thousand days.
+    const int RichDay = 500;
+    const int RichFactor = 3;
+    const int RicherDay = 1000;
+    const int HighestHornFactor = 12;
+
     public static readonly IReadOnlyDictionary<string, LandUpgrade> landUpgrades = LandUpgradeTable.Rows.ToDictionary(land =>
         land.upgradeName
     );
-    public Dictionary<string, int> allBuyedLandUpgrades { get; set; } = []; // steps that the player holds
+
+    /// <summary>The steps that the player holds in each land. A land that he has not reached has no entry.</summary>
+    public Dictionary<string, int> allBuyedLandUpgrades { get; set; } = [];
 
     /// <summary>Horns that the boss of a day drops. Later days are richer.</summary>
     public static int GetHornDropQuantity(int currentDay)
     {
         var horns = Lands.CurrentExpeditionSettings.bossHornDropFactor;
-        if (currentDay > 1000)
-            horns = (horns + Hub.PotionValue("pocao_esfera_roxa")) * Math.Min(currentDay / 1000 + 3, 12);
-        else if (currentDay > 500)
-            horns *= 3;
+        if (currentDay > RicherDay)
+            horns = (horns + Hub.PotionValue("pocao_esfera_roxa")) * Math.Min(currentDay / RicherDay + RichFactor, HighestHornFactor);
+        else if (currentDay > RichDay)
+            horns *= RichFactor;
         return (int)MathF.Round(horns);
     }
 
-    /// <summary>Horns for the first step and, were there one, the ninth.</summary>
+    /// <summary>The price of a step rises evenly from First, with no step taken, to Last, with all eight.</summary>
     public (float First, float Last) GetLandCost(UpgradeTier tier) =>
         tier switch
         {
@@ -37,7 +45,7 @@ public sealed partial class MainBehaviour
     public int LandStepPrice(UpgradeTier tier, int steps)
     {
         var (first, last) = GetLandCost(tier);
-        return (int)MathF.Round(first + (last - first) * Math.Min(1, steps * 0.125f));
+        return (int)MathF.Round(first + (last - first) * LandUpgrade.ShareAt(steps));
     }
 
     /// <summary>The map has something to offer: the first steps, which are free, or a next step that the horns can pay.</summary>

@@ -1,15 +1,21 @@
 namespace Ferrowick;
 
-/// <summary>What the player has done in each land, by its id. Money and days of a land stand in <see cref="ExpeditionManager"/>.</summary>
+/// <summary>What the player has done in each region, by its id. Its money and days are in <see cref="ExpeditionManager"/>.</summary>
 public sealed partial class MainBehaviour
 {
     public List<int> visitedExpeditions { get; set; } = [];
     public Dictionary<int, bool> expeditionBossDefeated { get; set; } = [];
-    public Dictionary<int, BigInteger> expeditionBossLife { get; set; } = []; // what is left of it
-    public Dictionary<int, List<int>> claimedExpeditionSimpleRewards { get; set; } = []; // by the day that they ask for
+
+    /// <summary>What is left of each boss's life.</summary>
+    public Dictionary<int, BigInteger> expeditionBossLife { get; set; } = [];
+
+    /// <summary>The claimed rewards for days, each named by its day.</summary>
+    public Dictionary<int, List<int>> claimedExpeditionSimpleRewards { get; set; } = [];
+
+    /// <summary>The claimed rewards for the boss, each named by its item.</summary>
     public Dictionary<int, List<string>> claimedExpeditionBossRewards { get; set; } = [];
 
-    /// <summary>Lives lived in each land, by its name.</summary>
+    /// <summary>The number of rebirths in each region, by its name.</summary>
     public Dictionary<string, int> expeditionRebirths { get; set; } = ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
     public int TotalRebirths => expeditionRebirths.Values.Sum();
 }

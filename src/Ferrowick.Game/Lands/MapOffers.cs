@@ -33,7 +33,7 @@ public class CornerPlate : Image
         Add(button).Add(label);
     }
 
-    /// <summary>Without a button there is no plate.</summary>
+    /// <summary>Lines up the buttons that are shown. Without any, the plate is hidden.</summary>
     protected void Arrange()
     {
         var seats = 0;

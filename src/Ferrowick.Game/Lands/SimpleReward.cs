@@ -1,8 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>A present of a land, for a day that was reached there or for its boss.</summary>
-/// <param name="dayToReach">also what the save remembers of a present for a day: no two of a land may share it</param>
-/// <param name="priority">0 everyday, 1 large</param>
+/// <summary>A reward of a region, either for a day that was reached there or for its boss.</summary>
+/// <param name="dayToReach">the save remembers a claimed day reward by this, so no two of a region may share it</param>
+/// <param name="priority">picks the look of its cell: 0 for an ordinary reward, 1 for a large one</param>
 public sealed record SimpleReward(string itemName, int quantity, int dayToReach, int priority = 0)
 {
     public Item item => MainBehaviour.items[itemName];
@@ -18,8 +18,6 @@ public sealed record SimpleReward(string itemName, int quantity, int dayToReach,
         Remember(Hub.claimedExpeditionSimpleRewards, expeditionID, dayToReach);
         item.RecieveItem(quantity);
     }
-
-    // For the boss
 
     public bool ClaimedFromBoss(int expeditionID) =>
         Hub.claimedExpeditionBossRewards.GetValueOrDefault(expeditionID)?.Contains(itemName) ?? false;

@@ -5,7 +5,7 @@ public class LandTests
     readonly MainBehaviour hub = new World().AddHubWithoutScreen();
 
     [Fact]
-    public void Each_land_has_its_own_rubies_tears_and_best_day()
+    public void Each_region_has_its_own_rubies_tears_and_best_day()
     {
         (hub.rubiesCount, hub.lagrima, hub.MaxReachedDay, hub.gold) = (5, 6, 7, 8);
         Lands.CurrentExpedition = 2;
@@ -16,7 +16,7 @@ public class LandTests
     }
 
     [Fact]
-    public void A_land_opens_when_the_last_boss_is_beaten_and_its_way_is_conquered()
+    public void A_region_opens_when_the_previous_boss_is_beaten_and_its_land_on_the_map_is_conquered()
     {
         var forest = Lands.GetExpedition("forest_expedition")!;
         Assert.Equal((false, true), (Lands.expeditions[0].IsLocked, forest.IsLocked));
@@ -38,7 +38,7 @@ public class LandTests
     public void Bosses_drop_horns(int day, int horns) => Assert.Equal(horns, MainBehaviour.GetHornDropQuantity(day));
 
     [Fact]
-    public void The_map_calls_when_horns_can_pay_a_step()
+    public void The_map_shows_its_badge_when_a_step_can_be_paid()
     {
         Assert.Equal([1, 4, 8], new[] { 0, 4, 9 }.Select(steps => hub.LandStepPrice(UpgradeTier.T1, steps))); // 4.5 goes to the even 4
         // The first steps are free, so they need no horn.

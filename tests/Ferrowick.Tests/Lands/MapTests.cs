@@ -35,14 +35,14 @@ public class MapTests
     [InlineData(UpgradeTier.T4, 6, 108)]
     [InlineData(UpgradeTier.SNOW, 2, 4282)]
     [InlineData(UpgradeTier.SNOW, 6, 9428)]
-    public void Halves_of_a_horn_go_to_the_even_number(UpgradeTier tier, int steps, int price)
+    public void A_step_price_of_a_half_is_rounded_to_the_even_number(UpgradeTier tier, int steps, int price)
     {
         using var game = new GameFixture();
         Assert.Equal(price, Hub.LandStepPrice(tier, steps));
     }
 
     [Fact]
-    public void A_land_is_conquered_for_its_last_horn_and_opens_the_lands_beside_it()
+    public void Exactly_enough_horns_conquer_a_land_which_opens_the_lands_beside_it()
     {
         using var game = Open(horns: 2 + 3 + 4 + 4 + 5 + 6 + 7);
         Assert.Equal(6, Hub.allBuyedLandUpgrades.Count);
@@ -58,7 +58,7 @@ public class MapTests
         Assert.Equal((0, 1), (Hub.horns, Hub.TotalConqueredLands));
         Assert.Equal(1, Hub.LandSteps(Land("t_bau_0014")));
         game.Play(0.5f);
-        Assert.Equal("", ((Image)game.Named("t_bau_0014/Look")).Picture); // seen once the land is closed
+        Assert.Equal("", ((Image)game.Named("t_bau_0014/Look")).Picture); // its camp waits for the popup to close
         game.Click("Done");
         game.Play(1);
         Assert.StartsWith("Art/map-camp", ((Image)game.Named("t_bau_0014/Look")).Picture);
@@ -72,7 +72,7 @@ public class MapTests
     }
 
     [Fact]
-    public void A_pull_moves_the_map_and_presses_nothing()
+    public void A_drag_moves_the_map_and_presses_nothing()
     {
         using var game = Open(horns: 0);
         var land = game.Named("t_anao_03");
@@ -170,7 +170,7 @@ public class MapTests
     }
 
     [Theory, InlineData(118, false), InlineData(119, true)]
-    public void A_conquest_wakes_the_ghost_dwarf_five_lands_before_the_last(int conquered, bool wakes)
+    public void The_ghost_dwarf_congratulates_five_lands_before_the_last(int conquered, bool wakes)
     {
         using var game = new GameFixture();
         Hub.horns = 100;
@@ -188,7 +188,7 @@ public class MapTests
     }
 
     [Fact]
-    public void The_last_step_brings_what_the_land_holds_once()
+    public void The_last_step_pays_the_reward_of_the_land_once()
     {
         using var game = new GameFixture();
         Hub.horns = 1_000_000;
@@ -238,7 +238,7 @@ public class MapTests
     }
 
     [Fact]
-    public void Birds_tell_of_three_far_lands_a_day()
+    public void Videos_reveal_three_unreached_lands_a_day()
     {
         using var game = Open(horns: 0);
         Videos.RemoveAds = true;

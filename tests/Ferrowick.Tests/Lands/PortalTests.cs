@@ -28,7 +28,7 @@ public class PortalTests
         Battle.Day = 200;
         Lands.CurrentTimeToBattleBoss = 600;
         var now = game.Device.Now();
-        game.Device.Now = () => now; // however long this machine takes to start
+        game.Device.Now = () => now; // so that no time away passes during the restart
         game.Restart();
         Assert.True(game.Until(() => Lands.bossTimerText == "9:57", within: 4));
         Enter(game);
@@ -38,7 +38,7 @@ public class PortalTests
     }
 
     [Theory, InlineData(1, "19:59"), InlineData(1191, "0:9"), InlineData(1200, "ENTER")]
-    public void The_portal_counts_without_leading_zeros_and_then_invites_in_capitals(float waited, string label)
+    public void The_portal_counts_without_leading_zeros_and_then_reads_enter_in_capitals(float waited, string label)
     {
         using var game = Street(waited: waited);
         Assert.Equal(label, Lands.bossTimerText);

@@ -29,7 +29,7 @@ public class TravelTests
     }
 
     [Fact]
-    public void What_was_reached_in_a_land_waits_for_the_player()
+    public void A_region_keeps_its_tears_upgrades_and_best_day_while_the_player_is_elsewhere()
     {
         using var game = Town();
         Hub.rebirthUpgrades[0].level = 4;
@@ -47,7 +47,7 @@ public class TravelTests
     }
 
     [Fact]
-    public void Nobody_travels_without_a_map_or_to_where_he_is()
+    public void Travel_is_refused_before_day_1000_and_to_the_current_region()
     {
         using var game = new GameFixture();
         Battle.Day = 999;
@@ -61,11 +61,11 @@ public class TravelTests
     }
 
     [Fact]
-    public void Presents_of_a_land_are_fetched_once()
+    public void Each_reward_of_a_region_is_claimed_once_and_only_when_earned()
     {
         using var game = Town();
         var town = Lands.expeditions[0];
-        town.bossRewards[0].Claim(2); // one of another land changes nothing here
+        town.bossRewards[0].Claim(2); // a claim in another region changes nothing here
         Hub.horns = 0;
         (Hub.expeditionBossDefeated[0], Lands.KilledEnemiesExpedition[0]) = (false, town.enemiesToDefeat - 1);
         ExpeditionInfoScreenManager.Show(0);
