@@ -8,9 +8,11 @@ public sealed class BonusAreaControllerUI : SceneObject
     public const float Across = 300;
     const float Faded = 0.25f;
     const float PopSeconds = 0.25f;
+    const float PopSwell = 0.15f;
+    static readonly SKColor LockedColour = new(0xB9, 0xB5, 0xC9);
     static readonly TextStyle unlockedStyle = Type.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
 
-    public readonly Button watchButton;
+    public readonly PushButton watchButton;
     readonly Image ring;
     readonly Image border;
     readonly Text multiplayer;
@@ -31,8 +33,7 @@ public sealed class BonusAreaControllerUI : SceneObject
                 Pressed = WatchToUnlock,
             },
         ];
-        var label = ((PushButton)watchButton).label;
-        label.Place = new(74, 8, 130, 60);
+        watchButton.label.Place = new(74, 8, 130, 60);
         watchButton.Add(new Image("Icon", "Icons/video") { Place = new(20, 12, 50, 50) });
         Build();
     }
@@ -62,8 +63,8 @@ public sealed class BonusAreaControllerUI : SceneObject
     void Build()
     {
         ring.Picture = Locked ? "Kit/zone-locked" : "Kit/zone";
-        multiplayer.Colour = Locked ? new SKColor(0xB9, 0xB5, 0xC9) : unlockedStyle.Colour;
-        multiplayer.Place = Locked ? new(30, 54, 240, 110) : new(30, 90, 240, 110);
+        multiplayer.Colour = Locked ? LockedColour : unlockedStyle.Colour;
+        multiplayer.Place = new(30, Locked ? 54 : 90, 240, 110);
         watchButton.Active = Locked;
     }
 
@@ -72,8 +73,8 @@ public sealed class BonusAreaControllerUI : SceneObject
         Hub.Calls.Sound(Sfx.Press);
         Videos.ShowAd(watched =>
         {
+            // The die may have been thrown while the video ran.
             if (!watched || !Running || !watchButton.Active)
-                // The die may have been thrown while the video ran.
                 return;
             Locked = false;
             popped = 0;
@@ -95,6 +96,6 @@ public sealed class BonusAreaControllerUI : SceneObject
         if (popped >= 1)
             return;
         popped = Math.Min(1, popped + World.Current.Real.Delta / PopSeconds);
-        Scale = new(1 + 0.15f * MathF.Sin(popped * MathF.PI));
+        Scale = new(1 + PopSwell * MathF.Sin(popped * MathF.PI));
     }
 }

@@ -15,9 +15,10 @@ public static class ChestTable
         (LENDARIO,   "meruem deuscosmos igris overlord"),
     ];
 
+    /// <summary>The weight of one hero, by chest and rarity.</summary>
     // csharpier-ignore
     static readonly Dictionary<ChestType, int[]> weights = new()
-    {                                           // by rarity
+    {
         [ChestType.Normal]    = [2500, 175,  50,  4,  1],
         [ChestType.Rare]      = [1000, 750, 150,  8,  1],
         [ChestType.Legendary] = [ 500, 400, 250, 30, 10],

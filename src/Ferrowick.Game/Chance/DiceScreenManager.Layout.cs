@@ -2,25 +2,35 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>The whole window is a table: the die in the middle, rings around it, the button below; later the prize in its place.</summary>
+/// <summary>
+/// The table fills the window: the die is in the middle, the rings lie around it, and below is the button and later the prize.
+/// </summary>
 public sealed partial class DiceScreenManager
 {
-    const float ButtonRoom = 190; // at the lower edge, free of rings
-    const float Margin = 180,
-        MinDistance = 500;
+    const int RingCount = 3;
 
-    /// <summary>From the middle of a ring to that of the resting die, and to that of its shadow.</summary>
+    /// <summary>The strip at the lower edge that is kept free of rings.</summary>
+    const float ButtonRoom = 190;
+
+    // From the middle of a ring to the table's rim, at the sides and at the far and near edges, and to the middle of another ring.
+    const float SideMargin = 180;
+    const float EndMargin = 160;
+    const float MinDistance = 500;
+
+    /// <summary>The least distance from the middle of a ring to that of the resting die, and to that of the die's shadow.</summary>
     const float DieRoom = 370;
 
     readonly Dice kind;
     readonly TableTop table;
     readonly Die die;
     readonly Rays light;
-    readonly Image itemImg,
-        itemx2,
-        prize;
+    readonly Image itemImg;
+    readonly Image itemx2;
+    readonly Image prize;
     readonly Text itemQuantity;
     readonly PushButton throwButton;
+
+    /// <summary>The hand that shows how to throw, for a player who never has.</summary>
     readonly Swing? rarirev;
     readonly SceneObject bonuses;
     BonusAreaControllerUI[] rings = [];
@@ -71,7 +81,7 @@ public sealed partial class DiceScreenManager
                 Pressed = ThrowDices,
             }
         );
-        if (World.Current.Device.Preferences.Get(Seen, 0) == 0)
+        if (World.Current.Device.Preferences.Get(TutorialSeen, 0) == 0)
             board.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -50) });
         board.Add(
             prize = new Image("Prize", "Kit/panel")
@@ -101,23 +111,26 @@ public sealed partial class DiceScreenManager
         );
     }
 
-    /// <summary>Three rings at random, apart from each other and from the die.</summary>
+    /// <summary>Draws the places of the rings, apart from each other and from the die.</summary>
     Vector2[] Spots()
     {
-        var (across, down) = (
-            table.Width / 2 - TableTop.Rim - Margin,
-            (table.Height - ButtonRoom) / 2 - TableTop.Rim - BonusAreaControllerUI.Across / 2 - 10
-        );
+        const int MostTries = 10_000;
+        const int TriesBeforeStartingOver = 100;
+        var across = table.Width / 2 - TableTop.Rim - SideMargin;
+        var down = (table.Height - ButtonRoom) / 2 - TableTop.Rim - EndMargin;
         Vector2[] taken = [Die.OnCanvas(home.At), Die.OnCanvas(Under(home))];
         var spots = new List<Vector2>();
-        for (var tries = 1; spots.Count < 3 && tries < 10001; tries++)
+        for (var tries = 1; spots.Count < RingCount && tries <= MostTries; tries++)
         {
             var spot = new Vector2(Luck.Range(-across, across), Luck.Range(-down, down) - ButtonRoom / 2);
             var clearOfDie = taken.All(at => Vector2.Distance(at, spot) > DieRoom);
             if (clearOfDie && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
                 spots.Add(spot);
-            else if (tries % 100 == 0)
-                spots.Clear(); // the first ones stand in the way of the third
+            else if (tries % TriesBeforeStartingOver == 0)
+            {
+                // The first rings may leave no room for the last.
+                spots.Clear();
+            }
         }
         return [.. spots];
     }

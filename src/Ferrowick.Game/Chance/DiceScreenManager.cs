@@ -1,35 +1,62 @@
 namespace Ferrowick;
 
-/// <summary>The player throws a die, with the button or out of his hand. As soon as it flies the prize is his; the table shows him which it is.</summary>
+/// <summary>
+/// The dice table. The player throws a die with the button, or drags and flings it. The prize is his as soon as the die flies; the roll
+/// and what follows only show it. Distances on the table are in the units of <see cref="DiePose"/>.
+/// </summary>
 public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 {
-    const string Seen = "tutorial_dice"; // in the preferences, from the first throw or drag on
-    const float Pull = 11,
-        Reach = 6,
-        Slowest = 5,
-        Home = 18;
+    /// <summary>The preference that is set with the first throw or drag, and hides the hand from then on.</summary>
+    const string TutorialSeen = "tutorial_dice";
 
-    /// <summary>How often in a second the resting die sways on: less than a pixel each time, and it is dear to draw.</summary>
+    // How fast the die closes in on the pointer, and on its resting place when it is let go. Both are per second.
+    const float FollowRate = 11;
+    const float ReturnRate = 18;
+
+    /// <summary>How high above the table a dragged die is held.</summary>
+    const float DragHeight = 6;
+
+    /// <summary>In radians a second.</summary>
+    const float FastestTumble = 14;
+
+    // A release throws the die only after a drag of this length, and above this speed.
+    const float ShortestFling = 1;
+    const float SlowestFling = 5;
+
+    // A flung die leaves with this multiple of the hand's speed, and with this speed downward.
+    const float FlingBoost = 2;
+    const float FlingDrop = 10;
+
+    // The range of speeds at which the button throws. No fling is stronger either.
+    const float WeakestPush = 35;
+    const float StrongestPush = 100;
+
+    /// <summary>The resting die is redrawn only so often. It sways less than a pixel each time, and drawing it is slow.</summary>
     const int SwaysPerSecond = 15;
 
-    /// <summary>Nearer than this to its place, a die that comes back has arrived.</summary>
+    /// <summary>A returning die has arrived when it is nearer than this to its resting place.</summary>
     const float Arrived = 0.03f;
-    const float Hops = 130; // so high on the canvas
-    const float Strongest = 100,
-        Weakest = 35;
-    const float Dust = 0.4f;
-    const float Popping = 0.25f;
-    const float Gap = 28; // between the prize and its number
-    const float Turning = 0.5f,
-        Step = 0.5f; // seconds to show the side, and between the parts of the prize
+
+    /// <summary>The room on the canvas that a hopping die needs above its place.</summary>
+    const float HopRoom = 130;
+
+    /// <summary>On the canvas, between the prize's picture and its number.</summary>
+    const float PrizeGap = 28;
+
+    const float DustSeconds = 0.4f;
+    const float PresentSeconds = 0.5f;
+    const float SecondsBeforePrize = 0.25f;
+    const float SecondsBetweenPrizeParts = 0.5f;
+    const float PopSeconds = 0.25f;
 
     static readonly DiePose home = new(new(0, 2.4f, 0.6f), Quaternion.CreateFromYawPitchRoll(0.62f, 0.12f, -0.05f));
+    static readonly Vector2 ClearOfRim = new(20, 40);
 
-    Vector3 speed,
-        start;
-    bool dragged,
-        moved,
-        thrown;
+    Vector3 dragSpeed;
+    Vector3 dragStart;
+    bool dragged;
+    bool draggedFar;
+    bool thrown;
     float time;
     Task<Roll>? rolling;
 
@@ -38,7 +65,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
 
     static RandomSource Luck => World.Current.Device.Random;
 
-    /// <summary>Answers false while the table or a chest is open: then the die waits.</summary>
+    /// <summary>Returns false while the table or a chest screen is open. The die then stays in the hub's queue.</summary>
     public static bool Show(Dice die)
     {
         if (instance is not null || OpenChestScreenManager.instance is not null)
@@ -52,9 +79,10 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     protected override void OnFirstFrame()
     {
         rings = [.. Spots().Select(spot => bonuses.Add(new BonusAreaControllerUI(spot)))];
-        var hand = home;
+
+        // The physics is slow the first time that it runs, so it warms up on a throw that nobody sees.
         var edges = Edges;
-        Task.Run(() => Roll.For(0, hand, new(20, 0, 20), edges, seed: 0)); // the first throw of a game takes a moment longer: that one is not shown
+        Task.Run(() => Roll.For(0, home, new(20, 0, 20), edges, seed: 0));
     }
 
     protected override void OnDestroyed() => Hub.LeaveTable();
@@ -64,16 +92,16 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     /// <summary>The table has no way out: it closes by itself once the prize has been shown.</summary>
     protected override void OnEscape() { }
 
-    // In the hand
+    // Before the throw
 
     protected override void OnPressed(Vector2 at)
     {
         if (thrown || closing)
             return;
         dragged = true;
-        moved = false;
-        start = Finger();
-        Learn();
+        draggedFar = false;
+        dragStart = PointerOverTable();
+        EndTutorial();
     }
 
     protected override void OnReleased(bool inside)
@@ -81,15 +109,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         if (!dragged)
             return;
         dragged = false;
-        if (moved && speed.Length() > Slowest)
-            Throw(new Vector3(2 * speed.X, -10, 2 * speed.Z));
+        if (draggedFar && dragSpeed.Length() > SlowestFling)
+            Throw((FlingBoost * dragSpeed) with { Y = -FlingDrop });
     }
 
-    void Learn()
+    void EndTutorial()
     {
-        World.Current.Device.Preferences.Set(Seen, 1);
-        if (rarirev != null)
-            rarirev.Active = false;
+        World.Current.Device.Preferences.Set(TutorialSeen, 1);
+        rarirev?.Active = false;
     }
 
     protected override void OnFrame()
@@ -103,88 +130,90 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
             Rest();
     }
 
-    /// <summary>It follows the finger and tumbles as it goes.</summary>
+    /// <summary>The die follows the pointer and tumbles as it goes.</summary>
     void Drag()
     {
+        const float IdleSpin = 3;
         var seconds = World.Current.Real.Delta;
-        var to = Finger();
+        var to = PointerOverTable();
         var pose = die.Pose;
-        moved |= Vector3.Distance(to, start) >= 1;
-        speed = (to - pose.At) * Pull;
-        var axis = new Vector3(speed.Z, 3, -speed.X);
-        var edges = Edges + new Vector4(1, 1, -1, -1);
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Math.Min(14, axis.Length()) * seconds);
-        var at = pose.At + speed * Math.Min(seconds, 1 / Pull);
-        die.Pose = new(
-            new(Math.Clamp(at.X, edges.X, edges.Z), at.Y, Math.Clamp(at.Z, edges.Y, edges.W)),
-            Quaternion.Normalize(turn * pose.Turn)
-        );
+        draggedFar |= Vector3.Distance(to, dragStart) >= ShortestFling;
+        dragSpeed = (to - pose.At) * FollowRate;
+        var axis = new Vector3(dragSpeed.Z, IdleSpin, -dragSpeed.X);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), Math.Min(FastestTumble, axis.Length()) * seconds);
+        var at = pose.At + dragSpeed * Math.Min(seconds, 1 / FollowRate);
+
+        // Its middle stays half an edge inside the table.
+        var limits = Edges + new Vector4(1, 1, -1, -1);
+        at = new(Math.Clamp(at.X, limits.X, limits.Z), at.Y, Math.Clamp(at.Z, limits.Y, limits.W));
+        die.Pose = new(at, Quaternion.Normalize(turn * pose.Turn));
     }
 
+    /// <summary>The die returns to its resting place and floats there.</summary>
     void Rest()
     {
-        var seconds = World.Current.Real.Delta;
-        var swayed = MathF.Floor(time * SwaysPerSecond) / SwaysPerSecond;
+        var swayTime = MathF.Floor(time * SwaysPerSecond) / SwaysPerSecond;
         var floating = home with
         {
-            At = home.At + new Vector3(0, 0.12f * MathF.Sin(swayed * 2.4f), 0),
-            Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(swayed * 1.3f)) * home.Turn,
+            At = home.At + new Vector3(0, 0.12f * MathF.Sin(swayTime * 2.4f), 0),
+            Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.1f * MathF.Sin(swayTime * 1.3f)) * home.Turn,
         };
         var isHome = Vector3.Distance(die.Pose.At, floating.At) < Arrived;
-        die.Pose = isHome ? floating : DiePose.Between(die.Pose, floating, Math.Min(1, Home * seconds));
+        die.Pose = isHome ? floating : DiePose.Between(die.Pose, floating, Math.Min(1, ReturnRate * World.Current.Real.Delta));
     }
 
-    Vector3 Finger()
-    {
-        var at = table.ToLocal(World.Current.Input.Pointer) - table.Size / 2;
-        return Die.OverTable(at, Reach);
-    }
+    Vector3 PointerOverTable() => Die.OverTable(table.ToLocal(World.Current.Input.Pointer) - table.Size / 2, DragHeight);
 
-    /// <summary>Where the table ends for a die: left and far, right and near. At the far edge it keeps away from the rim, or it would leave the picture when it hops.</summary>
+    /// <summary>
+    /// The walls that keep the die on the table: left, far, right, near. The far one stands well inside the rim, or a hopping die would
+    /// leave the window.
+    /// </summary>
     Vector4 Edges
     {
         get
         {
-            var corner = table.Size / 2 - new Vector2(TableTop.Rim + 20, TableTop.Rim + 40);
-            var (far, near) = (Die.OverTable(new(-corner.X, Hops - corner.Y), 0), Die.OverTable(corner, 0));
-            return new(far.X, far.Z, near.X, near.Z);
+            var corner = table.Size / 2 - new Vector2(TableTop.Rim) - ClearOfRim;
+            var farLeft = Die.OverTable(new(-corner.X, HopRoom - corner.Y), 0);
+            var nearRight = Die.OverTable(corner, 0);
+            return new(farLeft.X, farLeft.Z, nearRight.X, nearRight.Z);
         }
     }
 
-    // On the table
+    // The throw and its prize
 
-    void ThrowDices() => Throw(swing: null);
+    void ThrowDices() => Throw(fling: null);
 
-    /// <param name="swing">of the player's hand. The button throws in any direction</param>
-    void Throw(Vector3? swing)
+    /// <param name="fling">the die's speed as it leaves the player's hand. Without one it flies in a random direction</param>
+    void Throw(Vector3? fling)
     {
         if (thrown || closing)
             return;
         thrown = true;
         dragged = false;
-        Learn();
+        EndTutorial();
         Hub.Calls.Sound(Sfx.Press);
         throwButton.Active = false;
         foreach (var ring in rings)
             ring.DiceThrow();
 
         var side = Luck.Range(0, DiePose.Sides.Count);
-        var push = swing ?? AnyPush();
-        if (push.Length() > Strongest)
-            push *= Strongest / push.Length();
-        var (hand, edges) = (die.Pose, Edges);
+        var push = fling ?? RandomPush();
+        if (push.Length() > StrongestPush)
+            push *= StrongestPush / push.Length();
+        var hand = die.Pose;
+        var edges = Edges;
         var seed = Luck.Range(0, int.MaxValue);
         rolling = Task.Run(() => Roll.For(side, hand, push, edges, seed));
         Start(LetGo(rolling, side));
     }
 
-    static Vector3 AnyPush()
+    static Vector3 RandomPush()
     {
         var (sin, cos) = MathF.SinCos(Luck.Range(0, MathF.Tau));
-        return Luck.Range(Weakest, Strongest) * new Vector3(cos, 0, sin);
+        return Luck.Range(WeakestPush, StrongestPush) * new Vector3(cos, 0, sin);
     }
 
-    /// <summary>The die stays in the hand, and is still the player's to throw after a restart, for the blink until its way is known.</summary>
+    /// <summary>Pays as soon as the roll is worked out. Until then the die stays in the hand, and a restart would give it back.</summary>
     IEnumerator<Wait> LetGo(Task<Roll> way, int side)
     {
         while (!way.IsCompleted)
@@ -193,20 +222,23 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         var times = Array.Exists(rings, ring => !ring.Locked && ring.Holds(Die.OnCanvas(Under(roll.Rest)))) ? 2 : 1;
         var face = DieTable.Of(kind)[side];
         Hub.WinFace(face, times);
-        Start(Play(roll, side, face, times));
+        Start(ShowThrow(roll, side, face, times));
     }
 
+    /// <summary>The point of the table below the die.</summary>
     static Vector3 Under(DiePose pose) => pose.At with { Y = 0 };
 
-    IEnumerator<Wait> Play(Roll roll, int side, DieFace face, int times)
+    IEnumerator<Wait> ShowThrow(Roll roll, int side, DieFace face, int times)
     {
-        var knock = 0;
+        // The counter must not give the prize away before its coins fly.
         var coins = MainCanvas.instance!.topView.coins;
-        var late = coins.Await(); // the icons will bring it
-        for (float t = 0; t < roll.Length; )
+        var heldBack = coins.Await();
+        var knock = 0;
+        for (var seconds = 0f; seconds < roll.Length; )
         {
-            die.Pose = roll[t += World.Current.Real.Delta];
-            for (; knock < roll.Knocks.Count && roll.Knocks[knock].At <= t; knock++)
+            seconds += World.Current.Real.Delta;
+            die.Pose = roll[seconds];
+            for (; knock < roll.Knocks.Count && roll.Knocks[knock] <= seconds; knock++)
                 Knock();
             foreach (var ring in rings)
                 ring.Inside = ring.Holds(Die.OnCanvas(Under(die.Pose)));
@@ -214,35 +246,30 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
         }
         Hub.Calls.Sound("dadoFinalizado");
         yield return Wait.For(Start(Present(roll.Rest, side)));
+        yield return Wait.RealSeconds(SecondsBeforePrize);
         yield return Wait.For(Start(ShowPrize(face, times)));
-        coins.Flying -= late;
+        coins.Flying -= heldBack;
         Hub.ShowFace(face);
         Close();
     }
 
+    /// <summary>The die strikes the table or its rim.</summary>
     void Knock()
     {
         Hub.Calls.Sound("dadoHit");
         if (!Hub.effectsState)
             return;
         var at = Die.OnCanvas(Under(die.Pose));
-        Start(
-            Settle(
-                bonuses.Add(new Image("Puff", "Art/fx-dust") { Place = Place.At(0.5f, 0.5f, 160, 96, at.X, at.Y), Scale = Vector2.Zero })
-            )
-        );
+        var dust = bonuses.Add(new Image("Puff", "Art/fx-dust") { Place = Place.At(0.5f, 0.5f, 160, 96, at.X, at.Y) });
+        Start(Tween.Over(DustSeconds, Billow));
 
-        static IEnumerator<Wait> Settle(Image dust)
+        void Billow(float t)
         {
-            for (float t = 0; t < 1; )
-            {
-                t += World.Current.Real.Delta / Dust;
-                dust.Scale = new(0.4f + 0.9f * Ease.Out(Math.Min(1, t)));
-                dust.Shift = new(0, 24 * t);
-                dust.Opacity = 0.75f * Math.Clamp(2 - 2 * t, 0, 1);
-                yield return Wait.Frame;
-            }
-            dust.Destroy();
+            dust.Scale = new(0.4f + 0.9f * Ease.Out(t));
+            dust.Shift = new(0, 24 * t);
+            dust.Opacity = 0.75f * Math.Min(1, 2 - 2 * t);
+            if (t == 1)
+                dust.Destroy();
         }
     }
 
@@ -250,48 +277,43 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
     IEnumerator<Wait> Present(DiePose from, int side)
     {
         var to = new DiePose(new(0, 2.6f, 0), Die.Facing(side));
-        for (float t = 0; t < 1; )
+        return Tween.Over(PresentSeconds, t => Approach(Ease.Out(t)));
+
+        void Approach(float t)
         {
-            t = Math.Min(1, t + World.Current.Real.Delta / Turning);
-            var eased = Ease.Out(t);
-            die.Pose = DiePose.Between(from, to, eased);
-            die.Grown = 1 + 0.5f * eased;
-            light.Opacity = 0.7f * eased;
-            yield return Wait.Frame;
+            die.Pose = DiePose.Between(from, to, t);
+            die.Grown = 1 + 0.5f * t;
+            light.Opacity = 0.7f * t;
         }
-        yield return Wait.RealSeconds(0.25f);
     }
 
+    /// <summary>The amount comes first, then the picture, and last the stamp of a doubled prize.</summary>
     IEnumerator<Wait> ShowPrize(DieFace face, int times)
     {
+        var isHero = face.item == "hero";
         prize.Active = true;
         Hub.Calls.Sound("wooosh");
-        itemQuantity.Value =
-            face.item == "hero" ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
-        var left = (prize.Width - itemImg.Width - Gap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;
+        itemQuantity.Value = isHero ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
+        var left = (prize.Width - itemImg.Width - PrizeGap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;
         itemImg.Place = itemImg.Place with { X = left };
-        itemQuantity.Place = itemQuantity.Place with { X = left + itemImg.Width + Gap };
-        yield return Wait.RealSeconds(Step);
+        itemQuantity.Place = itemQuantity.Place with { X = left + itemImg.Width + PrizeGap };
+        yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
+
         Hub.Calls.Sound("wooosh");
-        Start(Appear(itemImg));
+        itemImg.Picture = isHero ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
+        PopUp(itemImg);
         if (times > 1)
         {
-            yield return Wait.RealSeconds(Step);
+            yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
             Hub.Calls.Sound("dadoEncimaDoBonus");
-            Start(Appear(itemx2));
+            PopUp(itemx2);
         }
-        yield return Wait.RealSeconds(Step);
+        yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
+    }
 
-        IEnumerator<Wait> Appear(Image image)
-        {
-            if (image == itemImg)
-                image.Picture = face.item == "hero" ? Hub.Heroes[face.amount].heroPath : MainBehaviour.items[face.item].bigPath;
-            image.Active = true;
-            for (float t = 0; t < 1; )
-            {
-                image.Scale = new(Ease.Back(t = Math.Min(1, t + World.Current.Real.Delta / Popping)));
-                yield return Wait.Frame;
-            }
-        }
+    void PopUp(Image image)
+    {
+        image.Active = true;
+        Start(Tween.Over(PopSeconds, t => image.Scale = new(Ease.Back(t))));
     }
 }

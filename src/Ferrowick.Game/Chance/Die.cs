@@ -2,16 +2,33 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>A die as the player sees it, looking down on the table. It covers the whole table and draws itself where it is, with its shadow.</summary>
+/// <summary>
+/// A die as the player sees it from above. The object covers the whole table and draws the die and its shadow where they are.
+/// </summary>
 public sealed class Die(Dice kind) : SceneObject("Die")
 {
-    const float Unit = 86; // half an edge on the canvas
-    const float Nearer = 0.07f; // it grows by so much with each unit that it rises
-    const float Far = 15; // from where one looks at it: nearer corners are larger
-    const int Grain = 240; // pixels of a side's picture
-    static readonly (float Sin, float Cos) look = MathF.SinCos(52 * MathF.PI / 180);
-    static readonly Vector3 eye = new(0, look.Sin, look.Cos),
-        light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
+    /// <summary>Half an edge of the die, on the canvas.</summary>
+    const float Unit = 86;
+
+    /// <summary>The die looks larger by this share for each unit that it rises.</summary>
+    const float GrowthPerHeight = 0.07f;
+
+    /// <summary>How many units away the eye is. The nearer it is, the larger the nearer corners look.</summary>
+    const float EyeDistance = 15;
+    const float ViewDegrees = 52;
+
+    /// <summary>From this height on, the shadow grows no larger and no paler.</summary>
+    const float ShadowHeight = 6;
+
+    /// <summary>The width of a side's picture, in pixels.</summary>
+    const int SidePixels = 240;
+    const float OutlineWidth = 15;
+
+    /// <summary>How dark a side is that gets no light, from 0 to 1.</summary>
+    const float DeepestShade = 0.36f;
+    static readonly (float Sin, float Cos) look = MathF.SinCos(ViewDegrees * MathF.PI / 180);
+    static readonly Vector3 eye = new(0, look.Sin, look.Cos);
+    static readonly Vector3 light = Vector3.Normalize(new(-0.45f, 1, 0.35f));
 
     bool lackedPicture;
     readonly SKPaint ink = new()
@@ -34,7 +51,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         }
     }
 
-    /// <summary>It comes nearer while it shows what it has brought.</summary>
+    /// <summary>A factor of its size, above 1 while it presents its result.</summary>
     public float Grown
     {
         get;
@@ -50,7 +67,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     /// <summary>Where a point over the table is on the canvas, from the table's middle; y points down.</summary>
     public static Vector2 OnCanvas(Vector3 at) => Unit * new Vector2(at.X, at.Z * look.Sin - at.Y * look.Cos);
 
-    /// <summary>The point at that height which is seen there.</summary>
+    /// <summary>The reverse: the point at that height over the table which is seen at that place of the canvas.</summary>
     public static Vector3 OverTable(Vector2 canvas, float height) =>
         new(canvas.X / Unit, height, (canvas.Y / Unit + height * look.Cos) / look.Sin);
 
@@ -65,7 +82,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         return Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(own) * Matrix4x4.CreateFromYawPitchRoll(-0.42f, 0.34f, 0) * seen);
     }
 
-    /// <summary>Which way the picture on a side stands.</summary>
+    /// <summary>The direction in which the top of a side's picture points.</summary>
     static Vector3 Upright(int side) =>
         side switch
         {
@@ -86,26 +103,28 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         Shadow(canvas);
         var at = OnCanvas(Pose.At);
         canvas.Translate(at.X, at.Y);
-        canvas.Scale(Grown * (1 + Nearer * Math.Max(0, Pose.At.Y - 1)));
-        for (var pass = 0; pass < 2; pass++) // the outline first, then the sides over its inner half
-        for (var side = 0; side < 6; side++)
-            if (Corners(side) is { } corners)
-                Side(painter, canvas, side, corners, pass == 0);
+        canvas.Scale(Grown * (1 + GrowthPerHeight * Math.Max(0, Pose.At.Y - 1)));
+
+        // The outline comes first, and the sides cover its inner half.
+        foreach (var outline in (ReadOnlySpan<bool>)[true, false])
+            for (var side = 0; side < DiePose.Sides.Count; side++)
+                if (Corners(side) is { } corners)
+                    Side(painter, canvas, side, corners, outline);
         canvas.Restore();
     }
 
     void Shadow(SKCanvas canvas)
     {
-        var height = Math.Max(0, Pose.At.Y - 1);
-        var at = OnCanvas(Pose.At with { Y = 0 });
-        var grown = Unit * (1.45f + Math.Min(height / 6, 1) * 0.7f);
+        var lifted = Math.Clamp((Pose.At.Y - 1) / ShadowHeight, 0, 1);
+        var at = OnCanvas(Pose.At with { Y = 0 }) + new Vector2(8, 14);
+        var grown = Unit * (1.45f + lifted * 0.7f);
         ink.Style = SKPaintStyle.Fill;
-        ink.Color = Type.Ink.WithAlpha((byte)(120 - 50 * Math.Min(height / 6, 1)));
-        canvas.DrawOval(at.X + 8, at.Y + 14, grown, grown * look.Sin, ink);
+        ink.Color = Type.Ink.WithAlpha((byte)(120 - 50 * lifted));
+        canvas.DrawOval(at.X, at.Y, grown, grown * look.Sin, ink);
         ink.Color = Type.Ink;
     }
 
-    /// <summary>Upper left, upper right, lower right, lower left as the picture stands; none if it looks away.</summary>
+    /// <summary>The corners of a side's picture, clockwise from the upper left, or null if the side faces away.</summary>
     SKPoint[]? Corners(int side)
     {
         var normal = DiePose.Sides[side];
@@ -118,7 +137,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         SKPoint Seen(Vector3 corner)
         {
             corner = Vector3.Transform(corner, Pose.Turn);
-            var near = Far / (Far - Vector3.Dot(corner, eye));
+            var near = EyeDistance / (EyeDistance - Vector3.Dot(corner, eye));
             var point = near * OnCanvas(corner);
             return new(point.X, point.Y);
         }
@@ -132,11 +151,11 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         if (outline)
         {
             ink.Style = SKPaintStyle.StrokeAndFill;
-            ink.StrokeWidth = 15;
+            ink.StrokeWidth = OutlineWidth;
             canvas.DrawPath(path, ink);
             return;
         }
-        if (painter.World.Pictures.Get($"die {colour} {side}", Grain, Grain, 1).Image is not { } picture)
+        if (painter.World.Pictures.Get($"die {colour} {side}", SidePixels, SidePixels, 1).Image is not { } picture)
         {
             lackedPicture = true;
             Redraw();
@@ -147,28 +166,28 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         canvas.DrawImage(painter.Unpacked(picture), 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), null);
         canvas.Restore();
 
-        var shade = 0.36f * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));
+        var shade = DeepestShade * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));
         ink.Style = SKPaintStyle.Fill;
         ink.Color = Type.Ink.WithAlpha((byte)(255 * shade));
         canvas.DrawPath(path, ink);
         ink.Color = Type.Ink;
     }
 
-    /// <summary>Lays a side's picture between its four corners.</summary>
+    /// <summary>The perspective matrix that maps a side's square picture onto its four corners.</summary>
     static SKMatrix Onto(SKPoint[] to)
     {
         var (a, b, c) = (to[1] - to[2], to[3] - to[2], to[0] - to[1] + to[2] - to[3]);
         var area = a.X * b.Y - b.X * a.Y;
         var (g, h) = ((c.X * b.Y - b.X * c.Y) / area, (a.X * c.Y - c.X * a.Y) / area);
         return new(
-            (to[1].X - to[0].X + g * to[1].X) / Grain,
-            (to[3].X - to[0].X + h * to[3].X) / Grain,
+            (to[1].X - to[0].X + g * to[1].X) / SidePixels,
+            (to[3].X - to[0].X + h * to[3].X) / SidePixels,
             to[0].X,
-            (to[1].Y - to[0].Y + g * to[1].Y) / Grain,
-            (to[3].Y - to[0].Y + h * to[3].Y) / Grain,
+            (to[1].Y - to[0].Y + g * to[1].Y) / SidePixels,
+            (to[3].Y - to[0].Y + h * to[3].Y) / SidePixels,
             to[0].Y,
-            g / Grain,
-            h / Grain,
+            g / SidePixels,
+            h / SidePixels,
             1
         );
     }

@@ -47,8 +47,7 @@ public static class DieTable
 
     public static IReadOnlyList<DieFace> Of(Dice die) => dice[die];
 
-    // The ids of the dice in reward lists.
-
+    /// <summary>The ids of the dice in lists of rewards.</summary>
     static readonly string[] names = ["golden_d_dice", "red_d_dice", "purple_d_dice", "meteor_d_dice"];
 
     public static string Name(this Dice die) => names[(int)die];

@@ -14,6 +14,9 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     // Seconds after the flash: the description follows the name, and then the player may go.
     const float UntilDescription = 1;
     const float UntilCloseButton = 3;
+    const float IconPopSeconds = 0.45f;
+    const float DescriptionFadeSeconds = 0.3f;
+    const float IconSide = 340;
 
     readonly InnateAbility selectedAbillity;
     readonly Image fruit;
@@ -23,7 +26,7 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
     readonly SceneObject talent;
     int bitten;
 
-    /// <summary>None when the player has every talent: then there is nothing to eat.</summary>
+    /// <summary>Opens nothing and returns null when the player already has every talent.</summary>
     public static FruitOpenScreenManager? Show(string winFrom) =>
         Hub.WinTalent(winFrom) is { } talent ? Open(new FruitOpenScreenManager(talent)) : null;
 
@@ -63,7 +66,10 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
                             new Text("AbilityName", Type.Title) { Key = "PVPPets/" + talent.attrName, Place = new(50, 6, 540, 76) },
                         ],
                     },
-                    abilityIcon = new Image("AbilityIcon", talent.attrIconPath) { Place = new(370, Middle - 170, 340, 340) },
+                    abilityIcon = new Image("AbilityIcon", talent.attrIconPath)
+                    {
+                        Place = new(370, Middle - IconSide / 2, IconSide, IconSide),
+                    },
                     abilityDescArea = new Image("AbilityDescArea", "Kit/panel")
                     {
                         Place = new(90, 700, 900, 180),
@@ -131,8 +137,8 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
 
     protected override void Settle(float since)
     {
-        abilityIcon.Scale = new(Ease.Back(Math.Min(1, since / 0.45f)));
-        abilityDescArea.Opacity = Math.Clamp((since - UntilDescription) / 0.3f, 0, 1);
+        abilityIcon.Scale = new(Ease.Back(Math.Min(1, since / IconPopSeconds)));
+        abilityDescArea.Opacity = Math.Clamp((since - UntilDescription) / DescriptionFadeSeconds, 0, 1);
         tapToClose.Active = since > UntilCloseButton;
     }
 

@@ -4,12 +4,21 @@ namespace Ferrowick;
 public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 {
     const int CardsPerPage = 24;
+    const float Top = 78;
     const float MarkerRoom = 70;
+    const float BarGap = 20;
+    const float NextWidth = 290;
+    const float TickSide = 46;
+
+    /// <summary>From the upper left corner of the tick's box to the lower right corner of its card.</summary>
+    const float TickInset = 62;
+    static readonly Vector2 MarkOffset = new(-2, -6);
     static float Gap => Wide ? 16 : 13;
     static int Columns => Wide ? 8 : 4;
     static Vector2 Card => Wide ? new(202, 250) : new(214, 236);
-    static float Across => Columns * (Card.X + Gap) - Gap + 2 * Margin;
-    static float CardsBottom => 78 + CardsPerPage / Columns * (Card.Y + Gap);
+    static float Inner => Columns * (Card.X + Gap) - Gap;
+    static float FootHeight => Wide ? 130 : 196;
+    static float CardsBottom => Top + CardsPerPage / Columns * (Card.Y + Gap);
 
     readonly Text progress;
     readonly Slider progressSlider;
@@ -17,6 +26,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     readonly PushButton next;
     readonly List<Hero> heroes;
     readonly ChestType? chestType;
+
+    /// <summary>The index of the first hero on the page.</summary>
     int index;
 
     /// <summary>Lists the heroes that can be in that chest.</summary>
@@ -37,8 +48,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         : base(
             "HeroChestChanceRateScreen",
             chest is { } named ? ChestOdds.Name(named) : "all_heroes",
-            Across,
-            CardsBottom + (Wide ? 130 : 196)
+            Inner + 2 * Margin,
+            CardsBottom + FootHeight
         )
     {
         chestType = chest;
@@ -50,36 +61,41 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 )
                 .OrderBy(hero => hero.rarity),
         ];
-        var inner = Across - 2 * Margin;
-        var bar = Wide ? 250f : 0;
-        var line = Wide ? CardsBottom + 14 : CardsBottom + 72;
+
+        // The count of heroes stands before the bar in landscape, and on a line of its own above it in portrait.
+        var barLeft = Wide ? 320 : 0;
+        var markerLeft = Inner - NextWidth - MarkerRoom;
+        var barWidth = markerLeft - BarGap - barLeft;
         Content =
         [
-            cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, 78, inner, 0), Gap = Gap },
+            cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, Top, Inner, 0), Gap = Gap },
             new Text("TotalHeroes", Type.Heading)
             {
                 Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.allBuyedHeroes.Count}/{Hub.Heroes.Count}"),
-                Place = new(Margin, Wide ? line + 10 : CardsBottom + 2, 240, 50),
+                Place = InFoot(0, Wide ? 24 : 2, 240, 50),
             },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5)
             {
                 Max = heroes.Count,
-                Place = new(Margin + bar + (Wide ? 70 : 0), line + 14, inner - 290 - MarkerRoom - (Wide ? 340 : 20), 44),
+                Place = InFoot(barLeft, Wide ? 28 : 86, barWidth, 44),
                 Children = [progress = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }],
             },
             new Image("NextIndicator", "Icons/next")
             {
-                Place = new(Across - Margin - 290 - MarkerRoom, line + 8, 56, 56),
+                Place = InFoot(markerLeft, Wide ? 22 : 80, 56, 56),
                 Components = [new Pulse<int>(() => index)],
             },
             next = new PushButton("Next", "green", Type.Main, "next")
             {
-                Place = new(Across - Margin - 290, line - 6, 290, 86),
+                Place = InFoot(Inner - NextWidth, Wide ? 8 : 66, NextWidth, 86),
                 Pressed = Next,
             },
         ];
         Fill();
     }
+
+    /// <summary>A place that counts from the lower left corner of the cards.</summary>
+    static Place InFoot(float x, float y, float width, float height) => new(Margin + x, CardsBottom + y, width, height);
 
     void Next()
     {
@@ -97,14 +113,14 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     {
         cards.Clear();
         foreach (var hero in heroes.Skip(index).Take(CardsPerPage))
-            cards.Add(Make(hero));
+            cards.Add(NewCard(hero));
         var seen = Math.Min(index + CardsPerPage, heroes.Count);
         progressSlider.Value = seen;
         progress.Value = $"{seen}/{heroes.Count}";
         next.label.Key = seen < heroes.Count ? "next" : "close";
     }
 
-    Image Make(Hero hero)
+    Image NewCard(Hero hero)
     {
         var owned = Hub.HasHero(hero.name);
         var size = Wide ? 158f : 150;
@@ -128,8 +144,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             frame.Show(hero);
             picture = frame;
         }
-        var line = Card.Y - 62;
-        var tick = chestType is null ? (Card.X - 46) / 2 : Card.X - 62;
+        var line = Card.Y - TickInset;
+        var tick = chestType is null ? (Card.X - TickSide) / 2 : Card.X - TickInset;
         return new Image(hero.name, hidden ? "Kit/row-locked" : "Kit/row")
         {
             Children =
@@ -138,10 +154,10 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 new Text("Chance", Type.Heading with { Align = Align.Centre })
                 {
                     Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.rarity, owned) : "",
-                    Place = new(10, line, Card.X - 74, 44),
+                    Place = Across.Between(10, 64, line, 44),
                 },
-                new Image("DontHave", "Kit/check-box") { Place = new(tick, line, 46, 46) },
-                new Image("V", "Kit/check-mark") { Place = new(tick - 2, line - 6, 54, 50), Active = owned },
+                new Image("DontHave", "Kit/check-box") { Place = new(tick, line, TickSide, TickSide) },
+                new Image("V", "Kit/check-mark") { Place = new(tick + MarkOffset.X, line + MarkOffset.Y, 54, 50), Active = owned },
             ],
         };
     }

@@ -5,8 +5,26 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class HeroChestScreenManager
 {
+    const float Top = 84;
+    const float HeadingHeight = 54;
     const float RowHeight = 73;
     const float RowStep = 84;
+
+    /// <summary>The legendary heroes have no row.</summary>
+    const int ShownRarities = 4;
+
+    // The small heading over the column of fragments: its distance from the right edge, and how far it stands below the large one.
+    const float HaveRoom = 186;
+    const float HaveDrop = 4;
+    const float RatesButtonRoom = 92;
+
+    /// <summary>From the top of the green button to the lower edge of the parchment.</summary>
+    const float ButtonsRoom = 176;
+    const float ButtonHeight = 122;
+    const float SwitchHeight = 90;
+    const float SwitchRoom = 290;
+    const float HandSide = 84;
+    const float HandDrop = 34;
 
     readonly Image[] pile;
     readonly Text openCountSwitch;
@@ -15,10 +33,12 @@ public sealed partial class HeroChestScreenManager
     readonly Text oldCostText;
     readonly Image offText;
     readonly Image alert;
+
+    /// <summary>The hand that points at the button of the odds until it has been pressed once.</summary>
     readonly Image rarirev;
     readonly PushButton summon;
 
-    static float Across => Wide ? 1290 : 980;
+    static float BoardWidth => Wide ? 1290 : 980;
 
     /// <summary>The height of the line about the guaranteed hero, which a common chest does not have.</summary>
     const float GuaranteeHeight = 92;
@@ -45,17 +65,18 @@ public sealed partial class HeroChestScreenManager
     ];
 
     HeroChestScreenManager(ChestType chest)
-        : base("HeroChestScreen", ChestOdds.Name(chest), Across, HeightOf(chest))
+        : base("HeroChestScreen", ChestOdds.Name(chest), BoardWidth, HeightOf(chest))
     {
         chestType = chest;
         var isCommon = chest == ChestType.Normal;
-        var inner = Across - 2 * Margin;
-        var right = Wide ? 566f : Margin;
-        var top = Wide ? 84f : 488;
-        var width = Across - Margin - right;
-        var below = top + 54 + 4 * RowStep;
-        var guaranteeTop = below + GuaranteeHeight;
-        var buttons = HeightOf(chest) - 176;
+        var inner = BoardWidth - 2 * Margin;
+        var oddsLeft = Wide ? 566 : Margin;
+        var oddsTop = Wide ? Top : 488;
+        var oddsWidth = BoardWidth - Margin - oddsLeft;
+        var ratesTop = oddsTop + HeadingHeight + ShownRarities * RowStep;
+        var guaranteeTop = ratesTop + RatesButtonRoom;
+        var buttonsTop = HeightOf(chest) - ButtonsRoom;
+        var switchRoom = isCommon ? 0 : SwitchRoom;
 
         pile =
         [
@@ -72,7 +93,7 @@ public sealed partial class HeroChestScreenManager
         [
             new SceneObject("Window")
             {
-                Place = new(Margin, 84, Wide ? 472 : inner, Wide ? 472 : 380),
+                Place = new(Margin, Top, Wide ? 472 : inner, Wide ? 472 : 380),
                 Children =
                 [
                     new SceneObject("Inside")
@@ -84,14 +105,16 @@ public sealed partial class HeroChestScreenManager
                     new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 ],
             },
-            new Text("Inside", Type.Heading) { Key = "what_inside", Place = new(right + 6, top, width - 180, 44) },
+            new Text("Inside", Type.Heading) { Key = "what_inside", Place = InColumn(left: 6, right: 174, oddsTop, 44) },
             new Text("Have", Type.Remark with { Align = Align.Right })
             {
                 Key = "you_have",
-                Place = new(right + width - 186, top + 4, 170, 40),
+                Place = InColumn(left: oddsWidth - HaveRoom, right: 16, oddsTop + HaveDrop, 40),
             },
-            .. Enumerable.Range(0, 4).Select(i => OddsOf((Rarity)i, new(right, top + 54 + i * RowStep, width, RowHeight))),
-            new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = new(right, below, width, 78), Pressed = CheckRates },
+            .. Enumerable
+                .Range(0, ShownRarities)
+                .Select(i => OddsOf((Rarity)i, InColumn(0, 0, oddsTop + HeadingHeight + i * RowStep, RowHeight))),
+            new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = InColumn(0, 0, ratesTop, 78), Pressed = CheckRates },
             new Image("Guaranteed", "Kit/panel-inset")
             {
                 Place = new(Margin, guaranteeTop, inner, 76),
@@ -101,7 +124,7 @@ public sealed partial class HeroChestScreenManager
             // It only switches between one and five, so it has the flat face of a choice.
             new Button("OpenCountSwitch", "Kit/segment")
             {
-                Place = new(Margin, buttons + 16, 270, 90),
+                Place = new(Margin, buttonsTop + (ButtonHeight - SwitchHeight) / 2, 270, SwitchHeight),
                 Active = !isCommon,
                 Pressed = OpenQuantitySwitch,
                 Children =
@@ -115,10 +138,8 @@ public sealed partial class HeroChestScreenManager
                     },
                 ],
             },
-            summon = Summoning(
-                isCommon ? Margin : Margin + 290,
-                buttons,
-                isCommon ? inner : inner - 290,
+            summon = SummonButton(
+                new(Margin + switchRoom, buttonsTop, inner - switchRoom, ButtonHeight),
                 isCommon,
                 out openCountSummon,
                 out costText,
@@ -127,13 +148,19 @@ public sealed partial class HeroChestScreenManager
             ),
             rarirev = new Image("Rarirev", "Icons/hand")
             {
-                Place = new(right + width - 84, below + 34, 84, 84),
+                Place = InColumn(left: oddsWidth - HandSide, right: 0, ratesTop + HandDrop, HandSide),
                 Touchable = false,
                 Active = !Hub.showClickSeeHeroRate,
             },
         ];
         Write();
+
+        // A place in the column of the odds, so far from its left and right edges.
+        Place InColumn(float left, float right, float y, float height) => new(oddsLeft + left, y, oddsWidth - left - right, height);
     }
+
+    /// <summary>A place whose left edge lies so far from its parent's right edge.</summary>
+    static Place FromRight(float x, float y, float width, float height) => new(-x, y, width, height) { Anchors = new(1, 0, 1, 0) };
 
     SceneObject OddsOf(Rarity rarity, Place place) =>
         new Image($"Row{(int)rarity}", "Kit/row")
@@ -142,17 +169,17 @@ public sealed partial class HeroChestScreenManager
             Children =
             [
                 new Image("Studs", rarity.Studs()) { Place = new(14, 22, 124, 26) },
-                new Text("Name", Type.RowName) { Key = rarity.Key(), Place = new(146, 10, place.Width - 404, 48) },
+                new Text("Name", Type.RowName) { Key = rarity.Key(), Place = Across.Between(146, 258, 10, 48) },
                 new Text("Rate", Type.Value with { Size = 34, Align = Align.Right })
                 {
                     Value = ChestOdds.Shown(chestType, rarity, owned: true),
-                    Place = new(place.Width - 270, 10, 96, 48),
+                    Place = FromRight(270, 10, 96, 48),
                 },
-                new Image("Fragment", rarity.Fragment()) { Place = new(place.Width - 156, 12, 46, 46) },
+                new Image("Fragment", rarity.Fragment()) { Place = FromRight(156, 12, 46, 46) },
                 new Text("Fragments", Type.RowName with { Size = 29 })
                 {
                     Value = MainBehaviour.FormatNumber(Hub.Fragments(rarity), true, true),
-                    Place = new(place.Width - 104, 10, 94, 48),
+                    Place = FromRight(104, 10, 94, 48),
                 },
             ],
         };
@@ -164,50 +191,55 @@ public sealed partial class HeroChestScreenManager
                 ? ("super_rare_hero_gua", Hub.totalRareChestsOpenedWithoutSuperRare, MainBehaviour.SuperRareAfter)
                 : ("ultra_rare_hero_gua", Hub.totalLegendaryChestsOpenedWithoutUltraRare, MainBehaviour.UltraRareAfter);
         var text = World.Current.Texts["ur_guaranteed"].Replace("chest_type_hero", World.Current.Texts[hero]);
-        var half = width * 0.5f;
+        const float GapToBar = 16;
+        var half = width / 2;
         yield return new Text("GuaranteedText", Type.Remark with { Size = 30, Colour = Type.Brown })
         {
             Value = text,
-            Place = new(24, 12, half - 40, 52),
+            Place = Across.Between(24, half + GapToBar, 12, 52),
         };
         yield return new Slider("GuaranteedBar", "Kit/bar-track", "Kit/bar-fill-gold", 5)
         {
             Max = at,
             Value = since,
-            Place = new(half, 16, half - 22, 44),
+            Place = Across.Between(half, 22, 16, 44),
             Children = [new Text("Count", Type.Progress with { Size = 28 }) { Value = $"{since}/{at}", Place = Place.Fill }],
         };
     }
 
-    PushButton Summoning(float x, float y, float width, bool video, out Text count, out Text cost, out Text old, out Image off)
+    PushButton SummonButton(Place place, bool video, out Text count, out Text cost, out Text old, out Image off)
     {
-        var button = new PushButton("Summon", "green") { Place = new(x, y, width, 122), Pressed = Summon };
+        const float WordGap = 14;
+        var button = new PushButton("Summon", "green") { Place = place, Pressed = Summon };
         var showsChest = Wide || video;
         var left = showsChest ? 120 : 30;
         button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76), Active = showsChest });
         var verb = button.Add(new Text("Verb", Type.Main with { Align = Align.Left }) { Key = "open", Place = new(left, 22, 140, 68) });
         button.Add(
-            count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left }) { Place = new(left + verb.Ink.X + 14, 22, 80, 68) }
+            count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left })
+            {
+                Place = new(left + verb.Ink.X + WordGap, 22, 80, 68),
+            }
         );
         if (video)
             button.label.Key = "free";
-        button.Add(new Image("Video", "Icons/video") { Place = new(width - 118, 18, 76, 76), Active = video });
-        button.Add(new Image("Coin", "Icons/coin") { Place = new(width - (Wide ? 330 : 300), 26, 60, 60), Active = !video });
+        button.Add(new Image("Video", "Icons/video") { Place = FromRight(118, 18, 76, 76), Active = video });
+        button.Add(new Image("Coin", "Icons/coin") { Place = FromRight(Wide ? 330 : 300, 26, 60, 60), Active = !video });
         button.Add(
             cost = new Text("CostText", Type.Title with { Align = Align.Left })
             {
-                Place = new(width - (Wide ? 260 : 230), 18, 116, 76),
+                Place = FromRight(Wide ? 260 : 230, 18, 116, 76),
                 Active = !video,
             }
         );
         button.Add(
-            old = new Text("OldCostText", Type.Price with { Align = Align.Left }) { Place = new(width - (Wide ? 138 : 108), 28, 100, 58) }
+            old = new Text("OldCostText", Type.Price with { Align = Align.Left }) { Place = FromRight(Wide ? 138 : 108, 28, 100, 58) }
         );
         old.Add(new Plain("Stroke", new(0xE0, 0x24, 0x4E)) { Place = new(-4, 27, 74, 7), Turn = 8 });
         button.Add(
             off = new Image("OffText", "Kit/badge-count")
             {
-                Place = new(width - 88, -20, 96, 46),
+                Place = FromRight(88, -20, 96, 46),
                 Children = [new Text("Text", Type.Small) { Value = "-20%", Place = Place.Inside(4) }],
             }
         );

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What follows a common chest: a treasure on offer, or the king's call for a friend. Each comes twice in all.</summary>
+/// <summary>What may follow a common chest: a treasure on offer, or the request to invite a friend. Each comes twice in all.</summary>
 public sealed partial class MainBehaviour
 {
     const string FirstTreasure = "stolen_treasure_1";

@@ -11,6 +11,7 @@ public sealed partial class MainBehaviour
     public const int UltraRareAfter = 30;
     const int LegendAfterLeast = 150;
     const int LegendAfterMost = 199;
+    static readonly int[] ChestsForAchievements = [1, 10, 100];
 
     public int totalNormalChestsOpened
     {
@@ -150,7 +151,7 @@ public sealed partial class MainBehaviour
 
     void ReportChestAchievements(string kind, int opened)
     {
-        foreach (var goal in (ReadOnlySpan<int>)[1, 10, 100])
+        foreach (var goal in ChestsForAchievements)
             if (opened >= goal)
                 ReportAchievement($"achievement_{goal}_{kind}_chests");
     }

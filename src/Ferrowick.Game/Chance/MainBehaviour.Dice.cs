@@ -4,6 +4,7 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     const int HighestMultiplier = 2;
+    const int FewDieIcons = 10;
 
     /// <summary>The die that lies on the table and waits for its throw.</summary>
     public Dice? dieInHand { get; set; }
@@ -64,19 +65,19 @@ public sealed partial class MainBehaviour
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
-    /// <summary>What was won flies to its counter.</summary>
+    /// <summary>Lets the icons of a prize that is already paid fly to its counter.</summary>
     public void ShowFace(DieFace face)
     {
         switch (face.item)
         {
             case "gold" or "coin":
-                Calls.WinEffect("coin", 10);
+                Calls.WinEffect("coin", FewDieIcons);
                 break;
             case "rubi" or "lagrima":
                 Calls.WinEffect(face.item, Icons);
                 break;
             case "fragment_n" or "fragmento_r" or "fragmento_sr" or "fragmento_ur":
-                Calls.WinEffect("fragment_" + FragmentOf(face.item).ToString().ToLowerInvariant(), 10);
+                Calls.WinEffect("fragment_" + FragmentOf(face.item).ToString().ToLowerInvariant(), FewDieIcons);
                 break;
         }
     }

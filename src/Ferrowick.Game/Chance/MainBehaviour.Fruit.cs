@@ -7,7 +7,7 @@ public sealed partial class MainBehaviour
     public List<string> unlockedInnateAbilities { get; set; } = [];
     public bool CheckNewSkillAlert { get; set; }
 
-    /// <summary>None when he has them all. Whoever sells fruits asks <see cref="HasTalentLeft"/> first.</summary>
+    /// <summary>Null when the player has them all. Whoever sells fruits asks <see cref="HasTalentLeft"/> first.</summary>
     public InnateAbility? GetRandomInnateAbility()
     {
         var left = InnateAbility.Rows.Where(talent => !unlockedInnateAbilities.Contains(talent.attrName)).ToList();

@@ -3,15 +3,27 @@ namespace Ferrowick;
 /// <summary>The chest with the hero who comes out of it, and his card: beside them in landscape, below them in portrait.</summary>
 public sealed partial class OpenChestScreenManager
 {
+    const float StageWidth = 800;
+    const float StageHeight = 1000;
     const float ChestSize = 400;
     const float HeroSize = 620;
     const float CardWidth = 690;
     const float CardHeight = 640;
+    const float CardPadding = 36;
+    const float RowWidth = CardWidth - 2 * CardPadding;
+    const float FirstRowTop = 108;
+    const float RowPitch = 88;
+    const float ButtonWidth = 430;
+    const float ButtonHeight = 122;
 
     /// <summary>Where across a landscape window the hero stands beside his card. The closed chest waits in the middle.</summary>
     const float HeroAcross = 0.325f;
+    const float CardAcross = 0.78f;
+
+    /// <summary>In landscape the closed chest waits so much higher than it stands once it is open.</summary>
     const float ChestLift = 250;
     const int WaitingRays = 14;
+    static readonly Place ChestPlace = new((StageWidth - ChestSize) / 2, 560, ChestSize, ChestSize);
     static readonly SkiaSharp.SKColor WaitingLight = new(0x35, 0x8A, 0xA8);
 
     readonly SceneObject stage;
@@ -55,9 +67,7 @@ public sealed partial class OpenChestScreenManager
         board.Add(
             stage = new SceneObject("Stage")
             {
-                Place = Wide
-                    ? new(-400, -520, 800, 1000) { Anchors = new(HeroAcross, 0.5f, HeroAcross, 0.5f) }
-                    : Place.At(0.5f, 0, 800, 1000, 0, 70),
+                Place = Wide ? InLandscape(HeroAcross, -520, StageWidth, StageHeight) : Place.At(0.5f, 0, StageWidth, StageHeight, 0, 70),
                 Children =
                 [
                     floor = new SceneObject("Floor")
@@ -69,35 +79,26 @@ public sealed partial class OpenChestScreenManager
                             new Image("Shadow", "Art/shadow") { Place = new(150, 880, 500, 84) },
                         ],
                     },
-                    lid = new Image("ChestTop", $"Art/chest-{metal}-lid")
-                    {
-                        Place = new(400 - ChestSize / 2, 560, ChestSize, ChestSize),
-                        Pivot = new(0.5f, 0.5f),
-                    },
+                    lid = new Image("ChestTop", $"Art/chest-{metal}-lid") { Place = ChestPlace, Pivot = new(0.5f, 0.5f) },
                     person = new SceneObject("Person")
                     {
-                        Place = new(400 - HeroSize / 2, 160, HeroSize, HeroSize),
+                        Place = new((StageWidth - HeroSize) / 2, 160, HeroSize, HeroSize),
                         Children = [heroImage = new Image("HeroImage") { Place = Place.Fill }],
                     },
-                    bottom = new Image("ChestBottom", $"Art/chest-{metal}-bottom")
-                    {
-                        Place = new(400 - ChestSize / 2, 560, ChestSize, ChestSize),
-                    },
+                    bottom = new Image("ChestBottom", $"Art/chest-{metal}-bottom") { Place = ChestPlace },
                     ribbon = new Image("Ribbon")
                     {
                         Place = new(80, 40, 640, 106),
                         Children = [heroName = new Text("HeroName", Type.Title) { Place = new(50, 6, 540, 76) }],
                     },
-                    tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 400, 800, 90) },
+                    tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 400, StageWidth, 90) },
                 ],
             }
         );
         board.Add(
             info = new Image("CharInfoArea", "Kit/panel")
             {
-                Place = Wide
-                    ? new(-CardWidth / 2, -380, CardWidth, CardHeight) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) }
-                    : Place.At(0.5f, 1, CardWidth, CardHeight, 0, -200),
+                Place = Wide ? InLandscape(CardAcross, -380, CardWidth, CardHeight) : Place.At(0.5f, 1, CardWidth, CardHeight, 0, -200),
                 Children =
                 [
                     rarityStuds = new Image("Rarity") { Place = new(44, 44, 172, 36) },
@@ -110,7 +111,7 @@ public sealed partial class OpenChestScreenManager
                     },
                     fragments = new Image("Fragments", "Kit/panel-inset")
                     {
-                        Place = new(36, 510, CardWidth - 72, 96),
+                        Place = new(CardPadding, 510, RowWidth, 96),
                         Children =
                         [
                             heroFragmentImage = new Image("FragmentIcon") { Place = new(16, 16, 64, 64) },
@@ -130,7 +131,9 @@ public sealed partial class OpenChestScreenManager
         board.Add(
             confirm = new PushButton("Confirm", "green", Type.Main, "close")
             {
-                Place = Wide ? new(-215, 290, 430, 122) { Anchors = new(0.78f, 0.5f, 0.78f, 0.5f) } : Place.At(0.5f, 1, 430, 122, 0, -50),
+                Place = Wide
+                    ? InLandscape(CardAcross, 290, ButtonWidth, ButtonHeight)
+                    : Place.At(0.5f, 1, ButtonWidth, ButtonHeight, 0, -50),
                 Pressed = Close,
             }
         );
@@ -144,6 +147,10 @@ public sealed partial class OpenChestScreenManager
         );
         info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
     }
+
+    /// <summary>A box that is centred at that share of the window's width. Its top counts from the window's middle.</summary>
+    static Place InLandscape(float across, float top, float width, float height) =>
+        new(-width / 2, top, width, height) { Anchors = new(across, 0.5f, across, 0.5f) };
 
     static Image[] Rows(out Text[] values)
     {
@@ -161,7 +168,7 @@ public sealed partial class OpenChestScreenManager
                 (line, i) =>
                     new Image("Row", "Kit/row")
                     {
-                        Place = new(36, 108 + 88 * i, CardWidth - 72, 80),
+                        Place = new(CardPadding, FirstRowTop + RowPitch * i, RowWidth, 80),
                         Children =
                         [
                             new Image("Icon", $"Icons/{line.Icon}") { Place = new(20, 13, 50, 50) },

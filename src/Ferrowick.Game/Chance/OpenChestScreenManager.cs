@@ -8,12 +8,13 @@ namespace Ferrowick;
 /// </summary>
 public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManager>
 {
-    // Seconds: the chest falls and settles, the fragment bar counts and waits before that, and the next chest follows.
     const float FallSeconds = 0.5f;
+    const float FallHeight = 900;
     const float LandingSeconds = 0.45f;
-    const float Counting = 1;
-    const float CountingWait = 0.5f;
-    const float NextWait = 2;
+    const int ThudsAtLanding = 3;
+    const float SecondsBeforeCounting = 0.5f;
+    const float CountingSeconds = 1;
+    const float SecondsBetweenChests = 2;
 
     /// <summary>
     /// A reveal: its length in seconds, and the points from 0 to 1 at which the lid flies, the hero stands and his card is shown. The
@@ -27,8 +28,9 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         public float Read => Stands + 0.1f;
     }
 
+    /// <summary>By rarity.</summary>
     static readonly Reveal[] reveals =
-    [ // by rarity
+    [
         new(2.0f, 0.1794f, 0.5384f, 0.56f, "common_chest"),
         new(2.6f, 0.3076f, 0.6666f, 0.69f, "rare_chest"),
         new(3.2f, 0.4130f, 0.7173f, 0.74f, "super_rare_chest"),
@@ -48,7 +50,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     int neededFragments;
     Routine? sliderEffect;
 
-    /// <summary>Answers false while a chest screen or the dice table is open. The chests then stay in the hub's queue.</summary>
+    /// <summary>Returns false while a chest screen or the dice table is open. The chests then stay in the hub's queue.</summary>
     public static bool Show(ChestType kind, int count)
     {
         if (instance is not null || DiceScreenManager.instance is not null)
@@ -87,18 +89,20 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         for (var i = 0; i < prizes.Length; i++)
         {
-            Empty();
-            yield return Wait.For(Start(Play(FallSeconds, t => stage.Shift = ToMiddle + new Vector2(0, 900 * (1 - Ease.In(t))))));
-            for (var thud = 0; thud < 3; thud++)
+            ClearStage();
+            yield return Wait.For(
+                Start(Tween.Over(FallSeconds, t => stage.Shift = ToMiddle + new Vector2(0, FallHeight * (1 - Ease.In(t)))))
+            );
+            for (var thud = 0; thud < ThudsAtLanding; thud++)
                 Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
-            yield return Wait.For(Start(Play(LandingSeconds, Squash)));
+            yield return Wait.For(Start(Tween.Over(LandingSeconds, Squash)));
             tapToOpen.Active = prizes.Length == 1;
             tapped = false;
             if (prizes.Length == 1)
                 yield return Wait.Until(() => tapped);
             yield return Wait.For(Start(Show(prizes[i])));
             if (i < prizes.Length - 1 && !hurried)
-                yield return Wait.RealSeconds(NextWait);
+                yield return Wait.RealSeconds(SecondsBetweenChests);
         }
         confirm.Active = true;
     }
@@ -112,8 +116,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         board.Add(rays = new Rays(colour, number) { Middle = middle, Place = Place.Fill }).Index = 0;
     }
 
-    /// <summary>An empty stage for the next chest.</summary>
-    void Empty()
+    void ClearStage()
     {
         Light(WaitingLight, WaitingRays, 0.5f);
         info.Active = confirm.Active = person.Active = tapToOpen.Active = ribbon.Active = false;
@@ -180,10 +183,18 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     void Burst(Rarity rarity)
     {
+        const int FewestRays = 8;
+        const int RaysPerRarity = 3;
+        const int StarsPerRarity = 7;
         lid.Index = floor.Index + 1;
-        Light(rarity.Light(), 8 + 3 * (int)rarity, stage.Place.Anchors.X);
+        Light(rarity.Light(), FewestRays + RaysPerRarity * (int)rarity, stage.Place.Anchors.X);
         if (rarity > Rarity.NORMAL && Hub.effectsState)
-            stage.Add(new Burst("Stars", 7 * (int)rarity, 520, 1.2f, 500, 56, "Icons/star", "Icons/ruby") { Place = new(400, 620, 0, 0) });
+            stage.Add(
+                new Burst("Stars", StarsPerRarity * (int)rarity, 520, 1.2f, 500, 56, "Icons/star", "Icons/ruby")
+                {
+                    Place = new(StageWidth / 2, 620, 0, 0),
+                }
+            );
     }
 
     void Fill(ChestPrize prize)
@@ -211,13 +222,8 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
 
     IEnumerator<Wait> SliderEffect(ChestPrize prize)
     {
-        yield return Wait.RealSeconds(CountingWait);
-        for (float t = 0; t < 1; )
-        {
-            t += World.Current.Real.Delta / Counting;
-            CountTo(prize.had + (int)MathF.Round(prize.won * Math.Min(1, t)));
-            yield return Wait.Frame;
-        }
+        yield return Wait.RealSeconds(SecondsBeforeCounting);
+        yield return Wait.For(Start(Tween.Over(CountingSeconds, t => CountTo(prize.had + (int)MathF.Round(prize.won * t)))));
     }
 
     /// <summary>One step of the bar with its tick, and a chime for the step that fills it.</summary>
@@ -248,14 +254,5 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         var give = MathF.Sin(t * MathF.PI) * (1 - t);
         bottom.Scale = lid.Scale = new(1 + 0.06f * give, 1 - 0.12f * give);
         floor.Opacity = Ease.Out(t);
-    }
-
-    static IEnumerator<Wait> Play(float length, Action<float> pose)
-    {
-        for (float t = 0; t < 1; )
-        {
-            pose(t = Math.Min(1, t + World.Current.Real.Delta / length));
-            yield return Wait.Frame;
-        }
     }
 }

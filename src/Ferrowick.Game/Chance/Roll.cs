@@ -9,10 +9,10 @@ public readonly record struct DiePose(Vector3 At, Quaternion Turn)
 {
     static readonly Vector3[] sides = [Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitX];
 
-    /// <summary>The way out of each side, in the order of <see cref="DieTable"/>.</summary>
+    /// <summary>The outward direction of each side, in the order of <see cref="DieTable"/>.</summary>
     public static IReadOnlyList<Vector3> Sides => sides;
 
-    /// <summary>The side that looks up most.</summary>
+    /// <summary>The side that faces upward most.</summary>
     public int Up
     {
         get
@@ -27,95 +27,105 @@ public readonly record struct DiePose(Vector3 At, Quaternion Turn)
 }
 
 /// <summary>
-/// A throw from the hand to its rest, played through before anybody sees it. So its prize is known and paid when the die leaves the hand,
+/// A throw from the hand to its rest, simulated before anybody sees it. Its prize can therefore be paid when the die leaves the hand,
 /// whatever happens to the game while it rolls.
 /// </summary>
 public sealed class Roll
 {
-    public const int Pace = 60; // poses a second
-    const int Finer = 4; // steps for each of them
-    const float Gravity = 44,
-        Spin = 22,
-        Quiet = 0.15f,
-        Longest = 6,
-        Twist = 0.25f;
-    const float Rough = 0.32f,
-        Springy = 0.42f;
-    const int Tries = 8;
+    const int PosesPerSecond = 60;
+    const int StepsPerPose = 4;
+    const float LongestSeconds = 6;
+
+    const float Gravity = 44;
+    const float Friction = 0.32f;
+    const float Restitution = 0.42f;
+
+    /// <summary>In radians a second, around each axis.</summary>
+    const float FastestSpin = 22;
+
+    // The die is at rest when its speed and spin together have stayed below the first for as long as the second.
+    const float RestingSpeed = 0.3f;
+    const float RestingSeconds = 0.15f;
+
+    /// <summary>A sudden change of speed above this is heard as a knock.</summary>
+    const float SoftestKnock = 4;
+
+    /// <summary>How often a throw is repeated that ends with the die leaning on a wall.</summary>
+    const int MostRepeats = 8;
+    const float TwistSeconds = 0.25f;
 
     readonly List<DiePose> poses = [];
-    readonly List<(float At, float Force)> knocks = [];
+    readonly List<float> knocks = [];
 
-    public float Length => (poses.Count - 1f) / Pace;
+    public float Length => (poses.Count - 1f) / PosesPerSecond;
     public DiePose Rest => poses[^1];
 
-    /// <summary>When it strikes wood, in seconds, and how hard.</summary>
-    public IReadOnlyList<(float At, float Force)> Knocks => knocks;
+    /// <summary>The moments at which it strikes the table or a wall, in seconds.</summary>
+    public IReadOnlyList<float> Knocks => knocks;
 
     public DiePose this[float time]
     {
         get
         {
-            var at = Math.Clamp(time * Pace, 0, poses.Count - 1);
+            var at = Math.Clamp(time * PosesPerSecond, 0, poses.Count - 1);
             return DiePose.Between(poses[(int)at], poses[Math.Min((int)at + 1, poses.Count - 1)], at % 1);
         }
     }
 
     /// <summary>
-    /// A throw that ends with this side up. Which one it is was drawn before, so each is exactly as likely, however the player throws.
+    /// A throw that ends with this side up. The side is drawn beforehand, so all are equally likely however the player throws.
     /// </summary>
-    /// <param name="table">its edges: left and far, right and near</param>
-    /// <param name="seed">of its spin. A throw is worked out on another thread, where the game's own source of chance must not be asked</param>
+    /// <param name="table">its walls: left, far, right, near</param>
+    /// <param name="seed">for the spin. A throw is worked out on another thread, which must not use the game's random source</param>
     public static Roll For(int side, DiePose hand, Vector3 push, Vector4 table, int seed)
     {
         var random = new Random(seed);
         var roll = new Roll(hand, push, table, random);
-        for (var again = 0; again < Tries && !roll.Lies; again++)
+        for (var again = 0; again < MostRepeats && !roll.LiesFlat; again++)
             roll = new Roll(hand, push, table, random);
-        roll.Show(side);
+        roll.BringUp(side);
         return roll;
     }
 
-    /// <summary>Flat on the table, not leaning on its rim.</summary>
-    bool Lies => Vector3.Transform(DiePose.Sides[Rest.Up], Rest.Turn).Y > 0.99f;
+    bool LiesFlat => Vector3.Transform(DiePose.Sides[Rest.Up], Rest.Turn).Y > 0.99f;
 
     Roll(DiePose hand, Vector3 push, Vector4 table, Random random)
     {
         using var world = new Jitter2.World { Gravity = new(0, -Gravity, 0) };
-        const float thick = 20,
-            high = 100;
-        Wall(world, new(0, -thick / 2, 0), new(200, thick, 200));
-        Wall(world, new(table.X - thick / 2, high / 2, 0), new(thick, high, 200));
-        Wall(world, new(table.Z + thick / 2, high / 2, 0), new(thick, high, 200));
-        Wall(world, new(0, high / 2, table.Y - thick / 2), new(200, high, thick));
-        Wall(world, new(0, high / 2, table.W + thick / 2), new(200, high, thick));
+        const float Thick = 20;
+        const float High = 100;
+        const float Long = 200;
+        Wall(world, new(0, -Thick / 2, 0), new(Long, Thick, Long));
+        Wall(world, new(table.X - Thick / 2, High / 2, 0), new(Thick, High, Long));
+        Wall(world, new(table.Z + Thick / 2, High / 2, 0), new(Thick, High, Long));
+        Wall(world, new(0, High / 2, table.Y - Thick / 2), new(Long, High, Thick));
+        Wall(world, new(0, High / 2, table.W + Thick / 2), new(Long, High, Thick));
 
         var die = world.CreateRigidBody();
         die.AddShape(new BoxShape(2));
-        die.Friction = Rough;
-        die.Restitution = Springy;
-        (die.Position, die.Orientation) = (Jitter(hand.At), new(hand.Turn.X, hand.Turn.Y, hand.Turn.Z, hand.Turn.W));
-        die.Velocity = Jitter(push);
-        die.AngularVelocity = new(
-            Spin * (2 * random.NextSingle() - 1),
-            Spin * (2 * random.NextSingle() - 1),
-            Spin * (2 * random.NextSingle() - 1)
-        );
+        die.Friction = Friction;
+        die.Restitution = Restitution;
+        die.Position = ToPhysics(hand.At);
+        die.Orientation = new(hand.Turn.X, hand.Turn.Y, hand.Turn.Z, hand.Turn.W);
+        die.Velocity = ToPhysics(push);
+        die.AngularVelocity = new(RandomSpin(), RandomSpin(), RandomSpin());
 
         poses.Add(hand);
-        for (float still = 0; still < Quiet && poses.Count < Longest * Pace; )
+        for (float still = 0; still < RestingSeconds && poses.Count < LongestSeconds * PosesPerSecond; )
         {
             var before = die.Velocity;
-            for (var i = 0; i < Finer; i++)
-                world.Step(1f / (Pace * Finer), false);
-            var blow = (die.Velocity - before + new JVector(0, Gravity / Pace, 0)).Length();
-            if (blow > 4)
-                knocks.Add(((float)poses.Count / Pace, blow));
+            for (var i = 0; i < StepsPerPose; i++)
+                world.Step(1f / (PosesPerSecond * StepsPerPose), false);
+            var blow = (die.Velocity - before + new JVector(0, Gravity / PosesPerSecond, 0)).Length();
+            if (blow > SoftestKnock)
+                knocks.Add((float)poses.Count / PosesPerSecond);
             var at = die.Position;
             var turn = die.Orientation;
             poses.Add(new(new(at.X, at.Y, at.Z), new(turn.X, turn.Y, turn.Z, turn.W)));
-            still = die.Velocity.Length() + die.AngularVelocity.Length() < 0.3f ? still + 1f / Pace : 0;
+            still = die.Velocity.Length() + die.AngularVelocity.Length() < RestingSpeed ? still + 1f / PosesPerSecond : 0;
         }
+
+        float RandomSpin() => FastestSpin * (2 * random.NextSingle() - 1);
     }
 
     static void Wall(Jitter2.World world, JVector at, JVector size)
@@ -124,14 +134,17 @@ public sealed class Roll
         wall.AddShape(new BoxShape(size));
         wall.Position = at;
         wall.MotionType = MotionType.Static;
-        wall.Friction = Rough;
-        wall.Restitution = Springy;
+        wall.Friction = Friction;
+        wall.Restitution = Restitution;
     }
 
-    static JVector Jitter(Vector3 v) => new(v.X, v.Y, v.Z);
+    static JVector ToPhysics(Vector3 v) => new(v.X, v.Y, v.Z);
 
-    /// <summary>A cube rolls the same way whichever side is up. So a twist of the hand, while the die is still in the air, brings up the right one.</summary>
-    void Show(int side)
+    /// <summary>
+    /// A cube rolls the same way whichever side is up. So a twist at the start, while the die is still in the air, is enough to make it
+    /// end with the wanted side up.
+    /// </summary>
+    void BringUp(int side)
     {
         var (from, to) = (DiePose.Sides[side], DiePose.Sides[Rest.Up]);
         if (from == to)
@@ -143,7 +156,7 @@ public sealed class Roll
         for (var i = 0; i < poses.Count; i++)
             poses[i] = poses[i] with
             {
-                Turn = poses[i].Turn * Quaternion.Slerp(Quaternion.Identity, twist, Math.Min(1, i / (Twist * Pace))),
+                Turn = poses[i].Turn * Quaternion.Slerp(Quaternion.Identity, twist, Math.Min(1, i / (TwistSeconds * PosesPerSecond))),
             };
     }
 }

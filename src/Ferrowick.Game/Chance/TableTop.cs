@@ -7,6 +7,16 @@ public sealed class TableTop(bool dark) : StillImage("BG")
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
+    const float WoodWidth = 40;
+    const float WoodShadeHeight = 14;
+    const float RimShadowHeight = 15;
+    const float FeltCorner = 64;
+    const float StudInset = 62;
+    const float StudRadius = 25;
+
+    /// <summary>The pattern of crossed swords keeps so far from the window's edge.</summary>
+    const float PatternInset = 150;
+    static readonly Vector2 PatternPitch = new(200, 196);
 
     static readonly SKColor Ink = Type.Ink;
     static readonly SKColor Wood = new(0x9A, 0x64, 0x40);
@@ -33,9 +43,9 @@ public sealed class TableTop(bool dark) : StillImage("BG")
         }
         canvas.Clear(WoodShade);
         paint.Color = Wood;
-        canvas.DrawRect(0, 0, width, height - 14, paint);
-        Box(Ink, 40, 40, 70);
-        Box(deep, Rim, Rim, 64);
+        canvas.DrawRect(0, 0, width, height - WoodShadeHeight, paint);
+        Box(Ink, WoodWidth, WoodWidth, round: 70);
+        Box(deep, Rim, Rim, FeltCorner);
         using var felt = SKShader.CreateRadialGradient(
             new(width / 2, height * 0.45f),
             Math.Max(width, height) * 0.7f,
@@ -43,23 +53,31 @@ public sealed class TableTop(bool dark) : StillImage("BG")
             SKShaderTileMode.Clamp
         );
         paint.Shader = felt;
-        Box(SKColors.White, Rim, Rim + 15, 64);
+        Box(SKColors.White, Rim, Rim + RimShadowHeight, FeltCorner);
         paint.Shader = null;
 
         paint.Color = swords;
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = 11;
         paint.StrokeCap = SKStrokeCap.Round;
-        var (columns, rows) = ((int)MathF.Round((width - 300) / 200), (int)MathF.Round((height - 300) / 196));
+        var pattern = new Vector2(width, height) - new Vector2(2 * PatternInset);
+        var columns = (int)MathF.Round(pattern.X / PatternPitch.X);
+        var rows = (int)MathF.Round(pattern.Y / PatternPitch.Y);
         for (var row = 0; row <= rows; row++)
         for (var column = 0; column <= columns - row % 2; column++)
-            Crossed(canvas, paint, 150 + (column + row % 2 / 2f) * (width - 300) / columns, 150 + row * (height - 300) / rows);
+            CrossedSwords(
+                canvas,
+                paint,
+                PatternInset + (column + row % 2 / 2f) * pattern.X / columns,
+                PatternInset + row * pattern.Y / rows
+            );
 
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(62, 62), (width - 62, 62), (62, height - 62), (width - 62, height - 62)])
+        foreach (var x in (ReadOnlySpan<float>)[StudInset, width - StudInset])
+        foreach (var y in (ReadOnlySpan<float>)[StudInset, height - StudInset])
             Stud(canvas, paint, x, y);
     }
 
-    static void Crossed(SKCanvas canvas, SKPaint paint, float x, float y)
+    static void CrossedSwords(SKCanvas canvas, SKPaint paint, float x, float y)
     {
         foreach (var lean in (ReadOnlySpan<float>)[45, -45])
         {
@@ -76,12 +94,12 @@ public sealed class TableTop(bool dark) : StillImage("BG")
     {
         paint.Style = SKPaintStyle.Fill;
         paint.Color = BrassShade;
-        canvas.DrawCircle(x, y, 25, paint);
+        canvas.DrawCircle(x, y, StudRadius, paint);
         paint.Color = Brass;
         canvas.DrawCircle(x - 2, y - 2, 22, paint);
         paint.Style = SKPaintStyle.Stroke;
         paint.Color = Ink;
         paint.StrokeWidth = 6;
-        canvas.DrawCircle(x, y, 25, paint);
+        canvas.DrawCircle(x, y, StudRadius, paint);
     }
 }

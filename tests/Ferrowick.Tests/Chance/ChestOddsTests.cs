@@ -24,7 +24,7 @@ public class ChestOddsTests
     }
 
     [Fact]
-    public void The_odds_show_all_49_heroes_and_hide_legends_nobody_has_met()
+    public void The_odds_show_all_49_heroes_and_hide_the_chance_of_legends_not_owned()
     {
         using var game = new GameFixture();
         Hub.AddHero(Hub.Heroes["igris"], 1, fromLoad: false, recalculate: true);

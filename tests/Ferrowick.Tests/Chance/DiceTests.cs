@@ -24,7 +24,7 @@ public class DiceTests
     }
 
     [Fact]
-    public void The_same_luck_lays_the_same_rings_and_throws_the_same_way()
+    public void The_same_seed_gives_the_same_rings_and_the_same_throw()
     {
         Assert.Equal(Watch(seed: 1), Watch(seed: 1));
         Assert.NotEqual(Watch(seed: 1), Watch(seed: 2));
@@ -32,7 +32,7 @@ public class DiceTests
         static (Vector2 Ring, DiePose Die) Watch(int seed)
         {
             using var game = new GameFixture();
-            game.World.TimeScale = 0; // so that the town draws nothing from it
+            game.World.TimeScale = 0; // so that the battle draws no random numbers
             game.Device.Random = new(seed);
             DiceScreenManager.Show(Dice.GOLD_D_DICE);
             game.Play(0.6f);
@@ -77,7 +77,7 @@ public class DiceTests
             ("fragmento_r", "20", 2, () => Hub.Fragments(Rarity.RARO), 40),
             ("bau_raro", "1", 2, () => Hub.waitingRewards[^1], "bau_raro;2"),
             ("primordial_egg", "1", 2, () => Hub.eggsQueued.Count, 2),
-            ("pocao_asa", "3", 2, () => LootBagManager.Count("pocao_asa"), 3), // a potion is a potion, ring or not
+            ("pocao_asa", "3", 2, () => LootBagManager.Count("pocao_asa"), 3), // potions are not doubled
             ("hero", "anjo", 2, () => Hub.HeroCount("anjo"), 1),
             ("purple_d_dice", "1", 2, () => Hub.dieInHand!, Dice.PURPLE_D_DICE),
         };
@@ -104,7 +104,7 @@ public class DiceTests
         Hub.waitingRewards.Clear();
     }
 
-    /// <summary>Presses the button without a frame between: the whole town draws from the same chance.</summary>
+    /// <summary>Throws this side. No frame may pass before the press, or the battle would use up the number that was fed.</summary>
     static void Throw(GameFixture game, double side)
     {
         game.Device.Random.Feed(side);
@@ -112,9 +112,9 @@ public class DiceTests
         game.Step(0);
     }
 
-    /// <summary>The sixth side of a golden die is a red one.</summary>
+    /// <summary>The sixth side of a golden die wins a red die.</summary>
     [Fact]
-    public void A_die_is_there_until_it_is_thrown_and_pays_as_soon_as_it_flies()
+    public void A_die_survives_restarts_until_it_is_thrown_and_pays_as_soon_as_it_flies()
     {
         using var game = new GameFixture();
         Hub.Recieve("golden_d_dice", 1);
@@ -143,7 +143,7 @@ public class DiceTests
     }
 
     [Fact]
-    public void A_die_flies_out_of_the_hand_if_it_was_swung_and_else_comes_back()
+    public void A_flung_die_is_thrown_and_one_that_is_let_go_slowly_comes_back()
     {
         using var game = new GameFixture();
         DiceScreenManager.Show(Dice.GOLD_D_DICE);
