@@ -59,13 +59,14 @@ abstract class HeropediaPage() : SceneObject("Page")
             Padding = (0, 0, 0, 24),
             Children = [.. rows],
         };
-        var bar = new Scrollbar("Scrollbar", "Kit/scrollbar-track", "Kit/scrollbar-thumb")
-        {
-            Place = new(14, 0, 20, 0) { Anchors = new(1, 0, 1, 1) },
-        };
         var top = heads.Height + Gap;
-        var list = Add(new ScrollView("List", content, bar) { Place = new(0, top, ListWidth, Sheet.Y - top) });
-        list.Add(new Fade(list) { Place = new(-4, -44, 8, 44) { Anchors = new(0, 1, 1, 1) } });
+        var list = Add(
+            new ScrollView("List", content, ListEdges.Scrollbar(ScrollbarRoom - ListEdges.ScrollbarWidth))
+            {
+                Place = new(0, top, ListWidth, Sheet.Y - top),
+            }
+        );
+        list.AddFade();
         return list;
     }
 }
