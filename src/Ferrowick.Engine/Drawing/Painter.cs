@@ -13,6 +13,7 @@ public sealed class Painter
     static readonly SKRect Anywhere = new(-1e5f, -1e5f, 1e5f, 1e5f);
 
     readonly Sketch sketch;
+    readonly Action touch;
     readonly SKPictureRecorder recorder = new();
     SKCanvas? shapes;
     SceneObject thing = null!;
@@ -22,6 +23,7 @@ public sealed class Painter
     {
         World = world;
         this.sketch = sketch;
+        touch = world.Stage.Touch;
     }
 
     public World World { get; }
@@ -72,7 +74,7 @@ public sealed class Painter
         var (w, h) = ((int)Pixel(width), (int)Pixel(height));
         if (kept is null || kept.Dropped || kept.Name != name || kept.Width != w || kept.Height != h || kept.Ink != ink)
         {
-            var wanted = World.Pictures.Get(name, w, h, Scale, ink, World.Stage.Touch);
+            var wanted = World.Pictures.Get(name, w, h, Scale, ink, ready: touch);
             if (wanted.Image is not null || kept is not { Dropped: false, Image: not null } || kept.Name != name)
                 kept = wanted;
         }

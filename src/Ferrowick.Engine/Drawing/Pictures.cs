@@ -140,7 +140,11 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             known.Used = turn;
             return known;
         }
-        var painted = made[key] = new(name, width, height, ink) { Used = turn };
+        return made[key] = Order(new(name, width, height, ink) { Used = turn }, scale, ready);
+    }
+
+    Painted Order(Painted painted, float scale, Action? ready)
+    {
         Enqueue(() => Make(painted, scale), ready);
         return painted;
     }

@@ -180,7 +180,8 @@ public partial class SceneObject(string name = "") : Actor
     {
         if (Parent is not { } parent)
             return;
-        parent.children = [.. parent.children.Where(c => c != this)];
+        var index = Array.IndexOf(parent.children, this);
+        parent.children = [.. parent.children.AsSpan(0, index), .. parent.children.AsSpan(index + 1)];
         Parent = null;
         parent.ChildrenChanged();
     }

@@ -23,7 +23,7 @@ public sealed class Burst : Canvas
         this.life = life;
         this.gravity = gravity;
         this.pictures = pictures;
-        painted = new Painted?[pictures.Length];
+        painted = new Painted?[number];
         grains = new (Vector2, float, float)[number];
         for (var i = 0; i < number; i++)
         {
@@ -58,7 +58,7 @@ public sealed class Burst : Canvas
                 grown *= 0.5f;
             var at = speed * t - new Vector2(0, gravity * t * t / 2);
             painter.Picture(
-                ref painted[i % pictures.Length],
+                ref painted[i],
                 pictures[i % pictures.Length],
                 at.X - grown / 2,
                 -at.Y - grown / 2,

@@ -5,44 +5,64 @@ namespace Ferrowick;
 
 /// <summary>
 /// The country behind the battle: a sky, what lies far, what stands near, the street, and at its side what the heroes have won.
-/// Each layer is a picture of assets/Images/Art that goes on for ever, every second time mirrored, or another one in its place; the nearer one is, the faster it passes.
+/// Each layer is an endless row of pictures from assets/Images/Art. The nearer it is, the faster it passes.
 /// </summary>
 public static class Landscape
 {
-    public const float Across = 1240,
-        Down = 654,
-        Step = Across - 2; // the pictures overlap a little, or a seam would show
-    static readonly string[] lands = ["town", "forest", "snow"];
-    static readonly float[] paces = [0.03f, 0.25f, 1, 1, 1];
+    public const float Across = 1240;
+    public const float Down = 654;
 
-    /// <summary>The pictures of a land from back to front, and how fast each passes.</summary>
-    public static IEnumerable<(string Picture, float Pace)> Layers(int land, int spoils) =>
-        new[] { $"{lands[land]}-sky", $"{lands[land]}-far", $"{lands[land]}-near", $"{lands[land]}-street", $"spoils-{spoils}" }.Zip(
-            paces,
-            (name, pace) => ("Art/" + name, pace)
-        );
+    /// <summary>From one picture of a layer to the next. They overlap a little, or a seam would show.</summary>
+    const float Step = Across - 2;
 
-    /// <summary>The pieces of a layer that cover a stretch of so many units, when the first one lies at that place.</summary>
-    public static IEnumerable<(float X, bool Second)> Pieces(float first, float length)
+    static readonly string[] Lands = ["town", "forest", "snow"];
+
+    /// <summary>Two pictures that take turns.</summary>
+    /// <param name="Pace">how fast it passes, as a share of the heroes' speed</param>
+    /// <param name="Second">without one, every second picture is the first one mirrored</param>
+    public sealed record Layer(float Pace, string First, string? Second = null)
     {
-        for (var i = (int)MathF.Floor(-first / Step); first + i * Step < length; i++)
-            yield return (first + i * Step, i % 2 != 0);
+        public (string Picture, bool Mirrored) Piece(bool isSecond) => isSecond ? (Second ?? First, Second is null) : (First, false);
     }
 
-    /// <summary>What lies there: of the houses and trees there are two stretches, and the sky has one sun; everything else is mirrored.</summary>
-    public static (string Picture, bool Mirrored) Piece(string picture, bool second) =>
-        !second ? (picture, false)
-        : picture.EndsWith("-near", StringComparison.Ordinal) || picture.EndsWith("-sky", StringComparison.Ordinal)
-            ? (picture + "-2", false)
-        : (picture, true);
+    /// <summary>The places of a layer's pictures that cover a stretch of so many units. It is a struct because each frame walks several.</summary>
+    /// <param name="first">where the layer's first picture lies</param>
+    public struct Pieces(float first, float length)
+    {
+        int number = (int)MathF.Floor(-first / Step) - 1;
+
+        public readonly (float X, bool Second) Current => (first + number * Step, number % 2 != 0);
+
+        public readonly Pieces GetEnumerator() => this;
+
+        public bool MoveNext() => first + ++number * Step < length;
+    }
+
+    /// <summary>From back to front. The sky has a second picture because it has only one sun.</summary>
+    public static Layer[] Layers(int land, int spoils)
+    {
+        var art = $"Art/{Lands[land]}";
+        return
+        [
+            new(0.03f, $"{art}-sky", $"{art}-sky-2"),
+            new(0.25f, $"{art}-far"),
+            new(1, $"{art}-near", $"{art}-near-2"),
+            new(1, $"{art}-street"),
+            new(1, $"Art/spoils-{spoils}"),
+        ];
+    }
 
     /// <summary>The name of the whole country in one picture: it costs less to draw than its layers do.</summary>
+    /// <param name="gone">how far the heroes have marched</param>
+    /// <param name="first">where the first picture of each layer lay before that</param>
     public static string Name(int land, int spoils, int gone, int first) =>
         string.Create(CultureInfo.InvariantCulture, $"land {land} {spoils} {gone} {first}");
 
-    internal static Drawing Draw(string what, Func<string, Drawing?> find)
+    /// <param name="numbers">those of a <see cref="Name"/></param>
+    internal static Drawing Draw(string numbers, Func<string, Drawing?> find)
     {
-        var n = what.Split(' ').Select(word => int.Parse(word, CultureInfo.InvariantCulture)).ToArray();
+        if (Array.ConvertAll(numbers.Split(' '), word => int.Parse(word, CultureInfo.InvariantCulture)) is not [var land, var spoils, var gone, var first])
+            throw new FormatException($"'{numbers}' names no country.");
         return new(
             Across,
             Down,
@@ -50,10 +70,10 @@ public static class Landscape
             {
                 var scale = height / Down;
                 canvas.Scale(scale);
-                foreach (var (picture, pace) in Layers(n[0], n[1]))
-                foreach (var (x, second) in Pieces(n[3] - n[2] * pace, width / scale))
+                foreach (var layer in Layers(land, spoils))
+                foreach (var (x, second) in new Pieces(first - gone * layer.Pace, width / scale))
                 {
-                    var (piece, mirrored) = Piece(picture, second);
+                    var (piece, mirrored) = layer.Piece(second);
                     canvas.Save();
                     canvas.Translate(x, 0);
                     if (mirrored)

@@ -1,11 +1,19 @@
+using System.Collections.Concurrent;
+
 namespace Ferrowick;
 
-/// <summary>The drawn files below assets/Images. Pieces of the interface stretch between their corners, scenery covers its box, icons keep their shape.</summary>
+/// <summary>
+/// The drawn files below assets/Images, each read once. Pieces of the interface stretch between their corners, scenery covers its box,
+/// and icons keep their shape.
+/// </summary>
 public sealed class PictureFiles(string folder)
 {
     readonly Dictionary<string, SkiaSharp.SKRect> insets = SvgFile.Insets(Path.Combine(folder, "Kit", "nine.json"));
+    readonly ConcurrentDictionary<string, Lazy<Drawing?>> read = [];
 
-    public Drawing? Find(string name)
+    public Drawing? Find(string name) => read.GetOrAdd(name, _ => new(() => Read(name))).Value;
+
+    Drawing? Read(string name)
     {
         var path = Path.Combine(folder, name + ".svg");
         if (!File.Exists(path))

@@ -51,9 +51,8 @@ public sealed partial class MainBehaviour
         static string Write(BigInteger number, bool resume)
         {
             var power = (int)BigInteger.Log(number, 1000);
-            var one = PowerOfThousand(power);
-            var whole = BigInteger.DivRem(number, one, out var rest);
-            return Text((double)whole + (double)(rest * 1000 / one) / 1000, power, resume);
+            var (whole, thousandths) = Math.DivRem((long)(number / PowerOfThousand(power - 1)), 1000);
+            return Text(whole + thousandths / 1000.0, power, resume);
         }
     }
 

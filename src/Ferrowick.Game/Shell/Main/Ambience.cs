@@ -70,7 +70,7 @@ sealed class Ambience : SceneObject
         if (!Hub.effectsState)
             return;
         var seconds = MathF.Floor(age * Steps) / Steps;
-        foreach (var (x, second) in Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
+        foreach (var (x, second) in new Landscape.Pieces((painter.Size.X - Landscape.Across) / 2 - country.Gone, painter.Size.X))
         foreach (var chimney in chimneys[2 * Lands.CurrentExpedition + (second ? 1 : 0)])
             Smoke(x - painter.Size.X / 2 + chimney.X, chimney.Y, chimney.X);
 

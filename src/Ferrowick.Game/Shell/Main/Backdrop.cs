@@ -34,7 +34,11 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
         (1100, default),
     ];
 
+    static readonly Landscape.Layer mineLayer = new(Pace: 0, "Art/mine");
+
     readonly Dictionary<(string, bool), Painted?> pieces = [];
+    Landscape.Layer[] layers = [];
+    (int Land, int Spoils)? layersOf;
     Painted? country;
     string name = "";
     (int, int, int, int) named;
@@ -81,18 +85,23 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
         }
         // The layers are kept ready while the heroes stand, since they set off without warning.
         var inLayers = marching || (country is { Image: null } && Gone > 0);
-        foreach (var (picture, pace) in Landscape.Layers(land, spoils))
-            Row(picture, first - Gone * pace, top, Landscape.Down, shown: inLayers);
+        if (layersOf != (land, spoils))
+        {
+            layersOf = (land, spoils);
+            layers = Landscape.Layers(land, spoils);
+        }
+        foreach (var layer in layers)
+            Row(layer, first - Gone * layer.Pace, top, Landscape.Down, shown: inLayers);
 
         // A high window sees further down, so the mine is repeated.
         for (var deeper = top + street; deeper < floor; deeper += Mine - Overlap)
-            Row("Art/mine", first, deeper, Mine, shown: true);
+            Row(mineLayer, first, deeper, Mine, shown: true);
 
-        void Row(string picture, float from, float y, float down, bool shown)
+        void Row(Landscape.Layer layer, float from, float y, float down, bool shown)
         {
-            foreach (var (x, second) in Landscape.Pieces(from, stage.Width))
+            foreach (var (x, second) in new Landscape.Pieces(from, stage.Width))
             {
-                var (name, mirrored) = Landscape.Piece(picture, second);
+                var (name, mirrored) = layer.Piece(second);
                 var piece = pieces.GetValueOrDefault((name, mirrored));
                 var ink = new Ink(Mirrored: mirrored);
                 if (shown)
