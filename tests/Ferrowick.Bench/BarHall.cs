@@ -11,9 +11,6 @@ static class BarHall
     const float FrameTime = 1 / 60f;
     const int Visits = 5;
 
-    /// <summary>On a busy machine the clock also counts the waiting for a processor, and the main thread's own work does not.</summary>
-    readonly record struct FrameCost(TimeSpan Clock, TimeSpan? Work);
-
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("ferrowick-bench").FullName;
@@ -27,8 +24,8 @@ static class BarHall
 
             var visits = Enumerable.Range(0, Visits).Select(_ => Visit(bar, surface)).ToList();
             var rows = BarScreenManager.instance!.Hall.AllSocialPlayerBar.Count;
-            PrintLongest($"into the bar with {rows} rows, first time: longest frame", visits[0]);
-            PrintLongest("the same, in all later visits", [.. visits.Skip(1).SelectMany(frames => frames)]);
+            Measure.PrintLongest($"into the bar with {rows} rows, first time: longest frame", visits[0]);
+            Measure.PrintLongest("the same, in all later visits", [.. visits.Skip(1).SelectMany(frames => frames)]);
             Measure.Line("a frame in the hall (plain: the main screen)", () => Frame(bar, surface), () => Frame(town, surface));
         }
         Directory.Delete(folder, recursive: true);
@@ -82,34 +79,19 @@ static class BarHall
         List<FrameCost> frames = [];
         for (var after = 0f; after < 1; after += reached() ? FrameTime : 0)
         {
-            var worked = WorkOfThisThread();
-            var watch = Stopwatch.StartNew();
-            first?.Invoke();
+            frames.Add(
+                FrameCost.Of(() =>
+                {
+                    first?.Invoke();
+                    Frame(world, surface);
+                })
+            );
             first = null;
-            Frame(world, surface);
-            var took = watch.Elapsed;
-            frames.Add(new(took, WorkOfThisThread() - worked));
+            var took = frames[^1].Clock;
             if (took.TotalSeconds < FrameTime)
                 Thread.Sleep(TimeSpan.FromSeconds(FrameTime) - took);
         }
         return frames;
-    }
-
-    /// <summary>The processor time that this thread has had so far. Only Linux tells it.</summary>
-    static TimeSpan? WorkOfThisThread()
-    {
-        const string Statistics = "/proc/thread-self/schedstat";
-        if (!File.Exists(Statistics))
-            return null;
-        var nanoseconds = long.Parse(File.ReadAllText(Statistics).Split(' ')[0]);
-        return TimeSpan.FromTicks(nanoseconds / TimeSpan.NanosecondsPerTick);
-    }
-
-    static void PrintLongest(string what, List<FrameCost> frames)
-    {
-        var clock = frames.Max(frame => frame.Clock).TotalMicroseconds;
-        var work = frames.Max(frame => frame.Work)?.TotalMicroseconds;
-        Console.WriteLine($"{what, -60} {clock, 10:0.0} µs   main thread at work {work, 10:0.0} µs");
     }
 
     static void Frame(World world, SKSurface surface)

@@ -1,8 +1,24 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Ferrowick.Bench;
 
-/// <summary>One line for each measured thing: the median of many short rounds, beside the plain way to do the same. The two take turns, so that a busy machine slows both.</summary>
+/// <summary>On a busy machine the clock also counts the waiting for a processor, and the main thread's own work does not.</summary>
+readonly record struct FrameCost(TimeSpan Clock, TimeSpan? Work)
+{
+    public static FrameCost Of(Action frame)
+    {
+        var worked = Measure.WorkOfThisThread();
+        var watch = Stopwatch.StartNew();
+        frame();
+        return new(watch.Elapsed, Measure.WorkOfThisThread() - worked);
+    }
+}
+
+/// <summary>
+/// Prints one line for each measured thing: the median of many short rounds, beside the plain way to do the same.
+/// The two take turns, so that a busy machine slows both.
+/// </summary>
 static class Measure
 {
     const int Rounds = 51;
@@ -26,6 +42,27 @@ static class Measure
                 : $"{what, -60} {ourTime, 10:0.0} µs   {plainName} {plainTime, 10:0.0} µs   {ourTime / plainTime:0.00} times"
         );
     }
+
+    /// <summary>The processor time that this thread has had so far. Only Linux tells it.</summary>
+    public static TimeSpan? WorkOfThisThread()
+    {
+        const int ThreadClock = 3;
+        return OperatingSystem.IsLinux() && ReadClock(ThreadClock, out var time) == 0
+            ? TimeSpan.FromSeconds(time.Seconds) + TimeSpan.FromTicks(time.Nanoseconds / TimeSpan.NanosecondsPerTick)
+            : null;
+    }
+
+    public static void PrintLongest(string what, IReadOnlyList<FrameCost> frames)
+    {
+        var clock = frames.Max(frame => frame.Clock).TotalMicroseconds;
+        var work = frames.Max(frame => frame.Work)?.TotalMicroseconds;
+        Console.WriteLine($"{what, -60} {clock, 10:0.0} µs   main thread at work {work, 10:0.0} µs");
+    }
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    static extern int ReadClock(int clock, out ClockTime time);
+
+    readonly record struct ClockTime(long Seconds, long Nanoseconds);
 
     /// <summary>Until the compiler has done its work. It makes the quick form of what was called often only in a pause.</summary>
     static void Settle(Action work)

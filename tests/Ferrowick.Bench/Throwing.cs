@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Ferrowick.Bench;
 
 /// <summary>How long a die's throw holds up a frame: the one of the press, or the one in which the prize is paid and saved.</summary>
@@ -12,14 +10,16 @@ static class Throwing
         var folder = Directory.CreateTempSubdirectory("ferrowick-bench").FullName;
         using (var town = new LateTown(folder))
         {
-            var longest = Enumerable.Range(0, Throws).Select(_ => Throw(town.World)).Order().ToList();
-            Console.WriteLine($"{"a throw holds the frame: 95 of 100 below", -60} {longest[Throws * 95 / 100], 10:0.0} µs");
-            Console.WriteLine($"{"the same: worst", -60} {longest[^1], 10:0.0} µs");
+            var throws = Enumerable.Range(0, Throws).Select(_ => Throw(town.World)).ToList();
+            var ordered = throws.OrderBy(frames => frames.Max(frame => frame.Clock)).ToList();
+            Measure.PrintLongest("a throw holds the frame: 95 of 100 below", ordered[Throws * 95 / 100]);
+            Measure.PrintLongest("the same: worst", [.. throws.SelectMany(frames => frames)]);
+            Measure.PrintLongest("the same: the program's first throw", throws[0]);
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    static double Throw(World world)
+    static FrameCost[] Throw(World world)
     {
         DiceScreenManager.Show(Dice.GOLD_D_DICE);
         world.Step(LateTown.Frame);
@@ -32,14 +32,13 @@ static class Throwing
         Hub.waitingRewards.Clear();
         Hub.dieInHand = null;
         table.Destroy();
-        return Math.Max(press, payment);
+        return [press, payment];
     }
 
-    static double Frame(World world, Action? first = null)
-    {
-        var watch = Stopwatch.StartNew();
-        first?.Invoke();
-        world.Step(LateTown.Frame);
-        return watch.Elapsed.TotalMicroseconds;
-    }
+    static FrameCost Frame(World world, Action? first = null) =>
+        FrameCost.Of(() =>
+        {
+            first?.Invoke();
+            world.Step(LateTown.Frame);
+        });
 }

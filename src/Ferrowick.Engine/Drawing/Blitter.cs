@@ -1,6 +1,8 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+using static Ferrowick.Engine.PackedImage;
 using static Ferrowick.Engine.PixelRows;
 
 namespace Ferrowick.Engine;
@@ -47,23 +49,51 @@ sealed unsafe class Blitter(Unpacker unpacker)
     /// <summary>Draws an image pixel for pixel, as far as it lies in that part of the canvas.</summary>
     public void Copy(PackedImage image, SKPointI corner, byte alpha, SKRectI part)
     {
-        MakeRoom(image.Width);
         var source = part;
         source.Offset(-corner.X, -corner.Y);
         var isSolid = alpha == byte.MaxValue && image.Solid.Contains(source);
+        var groupsFitCanvas = part.Left >= GroupPixels && part.Right + GroupPixels <= rowBytes / sizeof(uint);
+        if (groupsFitCanvas && !isSolid)
+        {
+            BlendGroups(image, corner, alpha, source);
+            return;
+        }
+        MakeRoom(image.Width);
         var rows = image.Rows;
         for (var y = source.Top; y < source.Bottom; y++)
         {
-            var left = Math.Max(source.Left, rows[y].Left);
-            var right = Math.Min(source.Right, rows[y].Right);
-            if (left >= right)
+            if (rows[y].Right == 0)
                 continue;
-            var pixels = image.Unpack(y, left, right, upperRow);
-            var onCanvas = RowOf(part, corner.Y + y)[(left - source.Left)..(right - source.Left)];
+            var pixels = image.Unpack(y, source.Left, source.Right, upperRow);
             if (isSolid)
-                pixels.CopyTo(onCanvas);
+                pixels.CopyTo(RowOf(part, corner.Y + y));
             else
-                Blend(pixels, onCanvas, alpha);
+                Blend(pixels, RowOf(part, corner.Y + y), alpha);
+        }
+    }
+
+    /// <summary>
+    /// The quick way, which figures take: each group goes from its packed form onto the canvas. Its pixels beside the part count as clear,
+    /// so the canvas must have pixels there, but they stay as they are.
+    /// </summary>
+    /// <param name="source">the part, in pixels of the image</param>
+    void BlendGroups(PackedImage image, SKPointI corner, byte alpha, SKRectI source)
+    {
+        var reader = new Reader(image);
+        var rows = image.Rows;
+        var columns = Vector256<uint>.Indices - Vector256.Create((uint)source.Left);
+        var width = Vector256.Create((uint)source.Width);
+        for (var y = source.Top; y < source.Bottom; y++)
+        {
+            var firstGroup = (int)((uint)Math.Max(source.Left, rows[y].Left) / GroupPixels);
+            var right = Math.Min(source.Right, rows[y].Right);
+            var line = (uint*)(address + (nint)(corner.Y + y) * rowBytes) + corner.X;
+            reader.GoTo(y, firstGroup);
+            for (var x = firstGroup * GroupPixels; x < right; x += GroupPixels)
+            {
+                var isInPart = Vector256.LessThan(columns + Vector256.Create((uint)x), width);
+                Over(reader.Next() & isInPart, Vector256.Load(line + x), alpha).Store(line + x);
+            }
         }
     }
 
@@ -84,8 +114,8 @@ sealed unsafe class Blitter(Unpacker unpacker)
             var lower = image.Unpack(Math.Min(row + 1, image.Height - 1), first, end, lowerRow);
             Mix(upper, lower, weight, mixed.AsSpan(first));
             Gather(mixed, upperPairs, count);
-            for (var x = 0; x < count; x += Vector<uint>.Count)
-                MixPairs(upperPairs.AsSpan(x), new(across, x)).CopyTo(mixed, x);
+            for (var x = 0; x < count; x += GroupPixels)
+                MixPairs(upperPairs.AsSpan(x), Vector256.Create(across, x)).CopyTo(mixed, x);
             Blend(mixed.AsSpan(0, count), RowOf(part, y), alpha);
         }
     }
@@ -105,10 +135,10 @@ sealed unsafe class Blitter(Unpacker unpacker)
             LocateAlong(start, step: new(toImage.M11, toImage.M12), count, size);
             Gather(framed, upperPairs, count);
             Gather(framed[size.Width..], lowerPairs, count);
-            for (var x = 0; x < count; x += Vector<uint>.Count)
+            for (var x = 0; x < count; x += GroupPixels)
             {
-                var weight = new Vector<uint>(across, x);
-                Mix(MixPairs(upperPairs.AsSpan(x), weight), MixPairs(lowerPairs.AsSpan(x), weight), new(down, x)).CopyTo(mixed, x);
+                var weight = Vector256.Create(across, x);
+                Mix(MixPairs(upperPairs.AsSpan(x), weight), MixPairs(lowerPairs.AsSpan(x), weight), Vector256.Create(down, x)).CopyTo(mixed, x);
             }
             Blend(mixed.AsSpan(0, count), RowOf(part, y), alpha);
         }
@@ -117,20 +147,20 @@ sealed unsafe class Blitter(Unpacker unpacker)
     /// <summary>Finds places and weights along a line through a framed image. What lies outside is moved onto the frame.</summary>
     void LocateAlong(Vector2 start, Vector2 step, int count, SKSizeI size)
     {
-        for (var i = 0; i < count; i += Vector<float>.Count)
+        for (var i = 0; i < count; i += GroupPixels)
         {
-            var steps = Vector<float>.Indices + new Vector<float>(i);
-            var x = InWeights(new Vector<float>(start.X) + steps * step.X, size.Width);
-            var y = InWeights(new Vector<float>(start.Y) + steps * step.Y, size.Height);
+            var steps = Vector256<float>.Indices + Vector256.Create((float)i);
+            var x = InWeights(Vector256.Create(start.X) + steps * step.X, size.Width);
+            var y = InWeights(Vector256.Create(start.Y) + steps * step.Y, size.Height);
             ((y >> WeightBits) * size.Width + (x >> WeightBits)).CopyTo(places, i);
-            (Vector.AsVectorUInt32(x) & new Vector<uint>(Full - 1)).CopyTo(across, i);
-            (Vector.AsVectorUInt32(y) & new Vector<uint>(Full - 1)).CopyTo(down, i);
+            (x.AsUInt32() & Vector256.Create(Full - 1)).CopyTo(across, i);
+            (y.AsUInt32() & Vector256.Create(Full - 1)).CopyTo(down, i);
         }
 
         // The last pixel of a side is left out, since each place is read together with its neighbour.
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        static Vector<int> InWeights(Vector<float> pixels, int side) =>
-            Vector.Clamp(Vector.ConvertToInt32Native(pixels * Full), Vector<int>.Zero, new((side - 2) << WeightBits));
+        static Vector256<int> InWeights(Vector256<float> pixels, int side) =>
+            Vector256.Clamp(Vector256.ConvertToInt32Native(pixels * Full), Vector256<int>.Zero, Vector256.Create((side - 2) << WeightBits));
     }
 
     /// <summary>Reads the pixel at each of the <see cref="places"/>, together with its right neighbour.</summary>
@@ -152,7 +182,7 @@ sealed unsafe class Blitter(Unpacker unpacker)
 
     void MakeRoom(int pixels)
     {
-        var length = pixels + Math.Max(Vector<uint>.Count, PackedImage.Group);
+        var length = pixels + GroupPixels;
         if (mixed.Length >= length)
             return;
         places = new int[length];

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
@@ -13,13 +14,13 @@ namespace Ferrowick.Engine;
 public sealed unsafe class PackedImage : IDisposable
 {
     /// <summary>The pixels whose bits share a byte. They are unpacked in one step.</summary>
-    internal const int Group = 8;
+    internal const int GroupPixels = 8;
 
     /// <summary>A larger image is painted in strips of about so many pixels, so that it never lies unpacked in memory.</summary>
-    const int StripPixels = 1 << 19;
+    const int StripPixels = 1 << 18;
 
     /// <summary>For each byte of bits: how many colours lie between that of the group's first pixel and that of each of its pixels.</summary>
-    static readonly Vector256<uint>[] Spreads = [.. Enumerable.Range(0, 1 << Group).Select(SpreadOf)];
+    static readonly Vector256<uint>[] Spreads = [.. Enumerable.Range(0, 1 << GroupPixels).Select(SpreadOf)];
 
     static int made;
 
@@ -32,11 +33,11 @@ public sealed unsafe class PackedImage : IDisposable
         Width = width;
         Height = height;
         Bytes = data.Length;
-        memory = (byte*)NativeMemory.Alloc((nuint)Bytes);
+        memory = (byte*)NativeHeap.Allocate(Bytes);
         data.CopyTo(new(memory, Bytes));
     }
 
-    ~PackedImage() => NativeMemory.Free(memory);
+    ~PackedImage() => NativeHeap.Free(memory, Bytes);
 
     /// <summary>Left and right enclose the pixels that are not clear.</summary>
     /// <param name="FirstColour">counts the colours of the rows above</param>
@@ -93,7 +94,7 @@ public sealed unsafe class PackedImage : IDisposable
     public SKImage Unpack(int frame = 0)
     {
         var info = InfoOf(Width + 2 * frame, Height + 2 * frame);
-        using var data = SKData.Create(info.BytesSize + Group * sizeof(uint));
+        using var data = SKData.Create(info.BytesSize + GroupPixels * sizeof(uint));
         var pixels = MemoryMarshal.Cast<byte, uint>(data.Span);
         pixels[..(frame * info.Width + frame)].Clear();
         for (var y = 0; y < Height; y++)
@@ -110,23 +111,14 @@ public sealed unsafe class PackedImage : IDisposable
     /// <param name="room">is long enough for the whole groups that hold those pixels</param>
     internal ReadOnlySpan<uint> Unpack(int y, int left, int right, Span<uint> room)
     {
-        var groups = GroupsOf(Width);
-        var bits = Data.Slice(Height * sizeof(Row) + y * groups, GroupsOf(right));
-        var colours = MemoryMarshal.Cast<byte, uint>(Data[HeadBytes(Width, Height)..]);
-        var last = Rows[y].FirstColour + CountBits(bits[..(left / Group)]) - 1;
-        bits = bits[(left / Group)..];
-        var steps = MemoryMarshal.Cast<uint, Vector256<uint>>(room)[..bits.Length];
-        var spreads = Spreads;
-        for (var i = 0; i < bits.Length; i++)
-        {
-            uint changes = bits[i];
-            var next = Vector256.Create(colours.Slice(last + (int)(changes & 1), Group));
-            steps[i] = Vector256.ShuffleNative(next, spreads[changes]);
-            last += BitOperations.PopCount(changes);
-        }
-        return room.Slice(left % Group, right - left);
+        var reader = new Reader(this);
+        reader.GoTo(y, left / GroupPixels);
+        foreach (ref var group in MemoryMarshal.Cast<uint, Vector256<uint>>(room)[..(GroupsOf(right) - left / GroupPixels)])
+            group = reader.Next();
+        return room.Slice(left % GroupPixels, right - left);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static int CountBits(ReadOnlySpan<byte> bits)
     {
         var count = 0;
@@ -139,22 +131,59 @@ public sealed unsafe class PackedImage : IDisposable
 
     static Vector256<uint> SpreadOf(int changes)
     {
-        Span<uint> spread = stackalloc uint[Group];
-        for (var pixel = 1; pixel < Group; pixel++)
+        Span<uint> spread = stackalloc uint[GroupPixels];
+        for (var pixel = 1; pixel < GroupPixels; pixel++)
             spread[pixel] = spread[pixel - 1] + (uint)((changes >> pixel) & 1);
         return Vector256.Create<uint>(spread);
     }
 
-    static int GroupsOf(int pixels) => (pixels + Group - 1) / Group;
+    static int GroupsOf(int pixels) => (pixels + GroupPixels - 1) / GroupPixels;
 
     /// <summary>The bytes before the colours, which begin at a whole word.</summary>
     static int HeadBytes(int width, int height) => (height * (sizeof(Row) + GroupsOf(width)) / sizeof(uint) + 1) * sizeof(uint);
 
     public void Dispose()
     {
-        NativeMemory.Free(memory);
+        NativeHeap.Free(memory, Bytes);
         memory = null;
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Unpacks group after group along a row. Beyond the row's end its last pixel repeats.</summary>
+    internal ref struct Reader
+    {
+        readonly ReadOnlySpan<Row> rows;
+        readonly ReadOnlySpan<byte> bits;
+        readonly ReadOnlySpan<uint> colours;
+        readonly Vector256<uint>[] spreads = Spreads;
+        readonly int groupsInRow;
+        int nextGroup;
+        int lastColour;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Reader(PackedImage image)
+        {
+            rows = image.Rows;
+            bits = image.Data[(image.Height * sizeof(Row))..];
+            colours = MemoryMarshal.Cast<byte, uint>(image.Data[HeadBytes(image.Width, image.Height)..]);
+            groupsInRow = GroupsOf(image.Width);
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public void GoTo(int y, int group)
+        {
+            nextGroup = y * groupsInRow + group;
+            lastColour = rows[y].FirstColour + CountBits(bits.Slice(y * groupsInRow, group)) - 1;
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Vector256<uint> Next()
+        {
+            uint changes = bits[nextGroup++];
+            var candidates = Vector256.Create(colours.Slice(lastColour + (int)(changes & 1), GroupPixels));
+            lastColour += BitOperations.PopCount(changes);
+            return Vector256.ShuffleNative(candidates, spreads[changes]);
+        }
     }
 
     /// <summary>Collects the data of an image from the top down.</summary>
@@ -185,7 +214,7 @@ public sealed unsafe class PackedImage : IDisposable
             var count = 0;
             for (var x = 0; x < width; x += 1 + pixels[x..].CommonPrefixLength(pixels[(x + 1)..]))
             {
-                bits[x / Group] |= (byte)(1 << (x % Group));
+                bits[x / GroupPixels] |= (byte)(1 << (x % GroupPixels));
                 kept[count++] = pixels[x];
             }
             colours += count;
@@ -194,8 +223,8 @@ public sealed unsafe class PackedImage : IDisposable
         /// <summary>Colours are read a group at a time, so the last ones need others behind them.</summary>
         public PackedImage Finish()
         {
-            Reserve(Group).Clear();
-            return new(width, height, new(data, head + (colours + Group) * sizeof(uint))) { Solid = solid.Find() };
+            Reserve(GroupPixels).Clear();
+            return new(width, height, new(data, head + (colours + GroupPixels) * sizeof(uint))) { Solid = solid.Find() };
         }
 
         /// <summary>Room for so many more colours.</summary>

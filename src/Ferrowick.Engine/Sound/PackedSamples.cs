@@ -7,7 +7,7 @@ namespace Ferrowick.Engine;
 /// A sound in 16 bits, left and right in turn, packed without loss to about a third. Each sample is guessed from the two before it,
 /// and only the error is written, as an exponential Golomb code. Blocks stand alone, so that playing can begin anywhere.
 /// </summary>
-sealed class PackedSamples
+sealed unsafe class PackedSamples
 {
     public const int BlockFrames = 1024;
     const int Channels = 2;
@@ -16,24 +16,43 @@ sealed class PackedSamples
     /// <summary>Codes are read and written in words of so many bits. None is longer than a word less a byte.</summary>
     const int WordBits = 64;
 
-    /// <summary>Each begins with a byte that says how many bits of an error are written plainly.</summary>
-    readonly byte[][] blocks;
+    /// <summary>Where each block begins in the memory, and where the last one ends.</summary>
+    readonly int[] starts;
+
+    /// <summary>
+    /// Each block begins with a byte that says how many bits of an error are written plainly.
+    /// They lie outside the garbage collector's heap, which keeps spare room in proportion to what it holds.
+    /// </summary>
+    readonly byte* memory;
 
     /// <param name="samples">from -1 to 1</param>
     public PackedSamples(ReadOnlySpan<float> samples)
     {
         Frames = samples.Length / Channels;
-        blocks = new byte[(Frames + BlockFrames - 1) / BlockFrames][];
-        for (var block = 0; block < blocks.Length; block++)
-            blocks[block] = Pack(samples.Slice(block * BlockSamples, LengthOf(block)));
+        var blocks = (Frames + BlockFrames - 1) / BlockFrames;
+        starts = new int[blocks + 1];
+        Span<byte> packed = stackalloc byte[(BlockSamples + 2) * sizeof(ulong)];
+
+        // The first round only measures.
+        for (var block = 0; block < blocks; block++)
+            starts[block + 1] = starts[block] + Pack(samples.Slice(block * BlockSamples, LengthOf(block)), packed);
+        memory = (byte*)NativeHeap.Allocate(starts[^1]);
+        for (var block = 0; block < blocks; block++)
+            packed[..Pack(samples.Slice(block * BlockSamples, LengthOf(block)), packed)].CopyTo(BytesOf(block));
     }
+
+    /// <summary>Nobody can tell when the sound device has played the last of it, so it is not disposed of.</summary>
+    ~PackedSamples() => NativeHeap.Free(memory, starts[^1]);
 
     /// <summary>Pairs of a left and a right sample.</summary>
     public int Frames { get; }
 
     int LengthOf(int block) => Channels * Math.Min(BlockFrames, Frames - block * BlockFrames);
 
-    static byte[] Pack(ReadOnlySpan<float> block)
+    Span<byte> BytesOf(int block) => new(memory + starts[block], starts[block + 1] - starts[block]);
+
+    /// <summary>Answers how many bytes it has filled.</summary>
+    static int Pack(ReadOnlySpan<float> block, Span<byte> packed)
     {
         Span<short> samples = stackalloc short[block.Length];
         Span<uint> errors = stackalloc uint[block.Length];
@@ -46,7 +65,6 @@ sealed class PackedSamples
         }
 
         var plainBits = (sumOfBits + block.Length - 1) / block.Length;
-        Span<byte> packed = stackalloc byte[(block.Length + 2) * sizeof(ulong)];
         packed.Clear();
         packed[0] = (byte)plainBits;
         var bit = 8;
@@ -61,12 +79,12 @@ sealed class PackedSamples
             );
             bit += length;
         }
-        return packed[..(bit / 8 + sizeof(ulong))].ToArray();
+        return bit / 8 + sizeof(ulong);
     }
 
     public void Unpack(int block, Span<short> samples)
     {
-        ReadOnlySpan<byte> packed = blocks[block];
+        ReadOnlySpan<byte> packed = BytesOf(block);
         int plainBits = packed[0];
         var count = LengthOf(block);
         var bit = 8;
@@ -78,6 +96,7 @@ sealed class PackedSamples
             samples[i] = (short)(Guess(samples, i) + Unfold(error));
             bit += length;
         }
+        GC.KeepAlive(this);
     }
 
     /// <summary>The wave goes on in a straight line.</summary>

@@ -54,6 +54,7 @@ public sealed class Sounds : IDisposable
                     return;
                 if (clip.Wanted)
                     clip.Make();
+                NativeHeap.GiveBack();
             }
         });
         maker.Name = "Sounds";

@@ -18,8 +18,8 @@ public readonly record struct FigureFrame(PackedImage Image, float X, float Y, f
 public sealed class Figures : Single<Figures>, IDisposable
 {
     /// <summary>Bytes of packed frames to keep for each pixel of the window: enough for the fullest street.</summary>
-    const int RoomPerPixel = 22;
-    const long LeastRoom = 28 << 20;
+    const int RoomPerPixel = 11;
+    const long LeastRoom = 16 << 20;
 
     // A turn is a frame in which somebody asks for a figure.
 
@@ -134,7 +134,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     {
         var room = Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
         var before = bytes;
-        var overfull = room + room / 5;
+        var overfull = 2 * room;
         if (bytes > overfull)
             Evict(unusedFor: KeepIfOverfull, until: overfull);
         if (bytes > room || turn % KeepAtLeast == 0)

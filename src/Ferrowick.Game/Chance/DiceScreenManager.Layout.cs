@@ -20,7 +20,7 @@ public sealed partial class DiceScreenManager
     /// <summary>The least distance from the middle of a ring to that of the resting die, and to that of the die's shadow.</summary>
     const float DieRoom = 370;
 
-    readonly Dice kind;
+    readonly IReadOnlyList<DieFace> faces;
     readonly TableTop table;
     readonly Die die;
     readonly Rays light;
@@ -47,7 +47,7 @@ public sealed partial class DiceScreenManager
     DiceScreenManager(Dice kind)
         : base("DiceScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
-        this.kind = kind;
+        faces = DieTable.Of(kind);
         board.Add(table = new TableTop(kind != Dice.GOLD_D_DICE) { Place = Place.Fill });
         if (kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE)
             board.Add(

@@ -220,7 +220,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
             yield return Wait.Frame;
         var roll = way.Result;
         var times = Array.Exists(rings, ring => !ring.Locked && ring.Holds(Die.OnCanvas(Under(roll.Rest)))) ? 2 : 1;
-        var face = DieTable.Of(kind)[side];
+        var face = faces[side];
         Hub.WinFace(face, times);
         Start(ShowThrow(roll, side, face, times));
     }

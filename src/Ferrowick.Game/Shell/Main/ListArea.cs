@@ -212,7 +212,7 @@ public sealed class ListArea : SceneObject
 }
 
 /// <summary>Fades the lower end of a list into the parchment while there is more to scroll to.</summary>
-sealed class Fade(ScrollView list) : SceneObject("Fade")
+sealed class Fade(ScrollView list) : StillImage("Fade")
 {
     public const float FadeHeight = 44;
 
@@ -228,5 +228,9 @@ sealed class Fade(ScrollView list) : SceneObject("Fade")
 
     protected override void OnFrame() => Opacity = Math.Min(1, (list.Longest - list.Offset) / FadeHeight);
 
-    protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, painter.Size.Y, paint);
+    protected override void Paint(SKCanvas canvas, int width, int height, float scale)
+    {
+        canvas.Scale(scale);
+        canvas.DrawPaint(paint);
+    }
 }
