@@ -10,7 +10,9 @@ namespace Ferrowick.Bench;
 /// </summary>
 sealed class LateTown : IDisposable
 {
-    /// <summary>Seconds from frame to frame in a window that has the keyboard, soon after the last touch. Later they come more slowly.</summary>
+    /// <summary>
+    /// Seconds from frame to frame in a window that has the keyboard, soon after the last touch. Later they come more slowly.
+    /// </summary>
     public const float Frame = 1 / 45f;
 
     const int Level = 2500;
@@ -66,6 +68,7 @@ sealed class LateTown : IDisposable
             ("heropedia", HeropediaScreenManager.Show),
             ("achievements", AchievementsListScreenManager.ShowForAchievements),
             ("combat power", CPScreenManager.Show),
+            ("map, below the reward for all lands", LandScreenManager.Show),
             ("map", LandScreenManager.Show),
             ("lands", ExpeditionScreenManager.Show),
             ("mailbox", MailboxScreenManager.Show),

@@ -40,6 +40,7 @@ public sealed class BoostButton : Button
     readonly Text left;
     float swollen = 1;
     string shown = "";
+    int? shownSeconds;
 
     public BoostButton(string name, string icon, Func<int> time, Action watch)
         : base(name, "Kit/chip")
@@ -69,7 +70,8 @@ public sealed class BoostButton : Button
         left.Active = seconds > 0;
         video.Active = seconds <= 0;
         alert.Active = seconds <= 0;
-        var text = Durations.HoursAndMinutes(seconds);
+        var text = seconds == shownSeconds ? shown : Durations.HoursAndMinutes(seconds);
+        shownSeconds = seconds;
         if (text != shown)
         {
             swollen = shown.Length == 0 ? 1 : 0;

@@ -48,7 +48,15 @@ public sealed class SkillButton : Button
             },
             ring = new Image("Ring", "Kit/skill-ring") { Place = Place.Fill, Radial = true },
             locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
-            lockText = new Text("LockText", Type.Small with { Wrap = true })
+            lockText = new Reading<int>(
+                "LockText",
+                Type.Small with
+                {
+                    Wrap = true,
+                },
+                () => skill.dayToUnlock,
+                day => $"{World.Current.Texts["day"]}\n{day}"
+            )
             {
                 Place = new(LockTextMargin, 18, Side - 2 * LockTextMargin, 62),
             },
@@ -77,8 +85,6 @@ public sealed class SkillButton : Button
         icon.Opacity = ready || atWork > 0 ? 1 : 0.75f;
         locker.Active = !fits;
         lockText.Active = fits && !unlocked;
-        if (lockText.Active)
-            lockText.Value = $"{World.Current.Texts["day"]}\n{skill.dayToUnlock}";
         shade.Active = !ready && atWork <= 0;
         shade.Filled = open ? Step(rest / skill.DefaultCooldownToUseAgain) : 1;
         ring.Active = ready || atWork > 0;
