@@ -16,7 +16,8 @@ static class Away
             upgrade.level = Math.Min(upgrade.Left(1000), 1000);
         hub.totalEnemiesSpawnSpeedReduction = 300;
         hub.finishedSimulate = true;
-        Story.DialogueList.Clear(); // the story stops no day
+        // No dialogue may stop a day.
+        Story.DialogueList.Clear();
         foreach (var start in (ReadOnlySpan<int>)[100, 1000, 5000])
         {
             var days = 0;

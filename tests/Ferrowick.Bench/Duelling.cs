@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Ferrowick.Bench;
 
-/// <summary>The duel's screen at 1920 × 1080: its longest frame while it opens, and its busiest moment beside a frame of the full street.</summary>
+/// <summary>
+/// The duel's screen at 1920 × 1080: its longest frame while it opens, and its busiest moment beside a frame of the full street.
+/// </summary>
 static class Duelling
 {
     const float Frame = 1 / 60f;

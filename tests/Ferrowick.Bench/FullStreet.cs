@@ -3,7 +3,10 @@ using static Ferrowick.Here;
 
 namespace Ferrowick.Bench;
 
-/// <summary>The fullest street: 55 heroes against 50 enemies at 90 frames a second. Beside it the same pictures at the same places, drawn without a game.</summary>
+/// <summary>
+/// The fullest street: 55 heroes against 50 enemies at 90 frames a second.
+/// Beside it the same pictures at the same places, drawn without a game.
+/// </summary>
 static class FullStreet
 {
     const float Frame = 1 / 90f;
@@ -19,14 +22,16 @@ static class FullStreet
             Hub.unlockedHeroes.Add(hero.name);
             Hub.LoadHero(hero, 1);
         }
-        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })]; // nobody holds the battle up
+        // No dialogue may hold the battle up.
+        Story.finishedDialogues = [.. DialogueTable.Rows.SelectMany(row => new[] { row.dialoguePathIfMale, row.dialoguePathIfFemale })];
         Story.finishedQuests = [.. QuestTable.All.Keys];
         Hub.PossibilityCheck();
         Battle.Day = 1999;
 
         while (Battle.enemies.Count < 50)
             world.Step(Frame);
-        for (var i = 0; i < 900; i++) // everybody has been seen in every pose
+        // Long enough for everybody to be seen in every pose.
+        for (var i = 0; i < 900; i++)
         {
             world.Step(Frame);
             if (i % 5 == 0)

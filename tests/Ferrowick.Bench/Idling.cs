@@ -1,7 +1,8 @@
 namespace Ferrowick.Bench;
 
 /// <summary>
-/// What a late game takes from the machine while nobody plays. It counts time at work and resident memory, so a busy machine changes little.
+/// What a late game takes from the machine while nobody plays.
+/// It counts time at work and resident memory, so other work on the machine changes the figures less than it would the clock.
 /// </summary>
 static class Idling
 {

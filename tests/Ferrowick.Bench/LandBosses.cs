@@ -56,7 +56,9 @@ static class LandBosses
         );
     }
 
-    /// <summary>One step of a player who spreads what he has evenly: some levels for each hero, their upgrades, and a level of attack for tears.</summary>
+    /// <summary>
+    /// One step of a player who spreads what he has evenly: some levels for each hero, their upgrades, and a level of attack for tears.
+    /// </summary>
     static void Grow()
     {
         const int LevelsInAStep = 5;

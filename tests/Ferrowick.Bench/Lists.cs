@@ -7,9 +7,9 @@ namespace Ferrowick.Bench;
 /// <summary>The lists with everything owned: 31 buildings, 55 heroes.</summary>
 static class Lists
 {
-    const int Rows = 7,
-        PicturesInRow = 9,
-        TextsInRow = 5;
+    const int Rows = 7;
+    const int PicturesInRow = 9;
+    const int TextsInRow = 5;
 
     public static void Run()
     {
@@ -31,7 +31,8 @@ static class Lists
                 Hub.LoadHero(hero, 1234);
             Hub.unlockedHeroesMenu = true;
             Hub.RecalculateRubiesPerSec();
-            MainCanvas.instance!.topView.Opacity = 0; // the street has a measure of its own
+            // The street is measured elsewhere.
+            MainCanvas.instance!.topView.Opacity = 0;
             for (var i = 0; i < 30; i++)
             {
                 Frame();
@@ -46,7 +47,8 @@ static class Lists
             Hub.SwitchScreen(1);
             var watch = Stopwatch.StartNew();
             Frame();
-            Frame(); // the rows are written in the second
+            // The rows are written in the second frame.
+            Frame();
             first[game] = watch.Elapsed.TotalMicroseconds;
         }
         Console.WriteLine(

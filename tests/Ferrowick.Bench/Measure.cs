@@ -64,7 +64,7 @@ static class Measure
 
     readonly record struct ClockTime(long Seconds, long Nanoseconds);
 
-    /// <summary>Until the compiler has done its work. It makes the quick form of what was called often only in a pause.</summary>
+    /// <summary>Runs the work until it is compiled for speed. The compiler does that only for busy code, and only in a pause.</summary>
     static void Settle(Action work)
     {
         for (var turn = 0; turn < 3; turn++)

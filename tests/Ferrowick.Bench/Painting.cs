@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Ferrowick.Bench;
 
-/// <summary>The main screen of a town that owns everything: what a frame costs, what it leaves to the garbage collector, and how much of the drawing is Skia's own.</summary>
+/// <summary>
+/// The main screen of a town that owns everything: what a frame costs, what it leaves to the garbage collector, and how much of the drawing
+/// is Skia's own.
+/// </summary>
 static class Painting
 {
     const int Frames = 600;
@@ -20,7 +23,8 @@ static class Painting
             Hub.LoadHero(hero, 4000);
         Hub.DelayedGeneralCheck();
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080, SKColorType.Bgra8888, SKAlphaType.Premul));
-        for (var i = 0; i < 300 || Figures.instance!.Waiting > 0; i++) // until every picture is there
+        // Plays until every picture is painted.
+        for (var i = 0; i < 300 || Figures.instance!.Waiting > 0; i++)
         {
             world.Step(Frame);
             world.Stage.Draw(surface.Canvas);

@@ -1,6 +1,6 @@
 using Ferrowick.Bench;
 
-// One word says what is measured; without one it is everything that measures, but for the crowd, which takes the whole machine.
+// The words on the command line choose from this list, and without any it runs whole. What takes very long is named further down.
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),

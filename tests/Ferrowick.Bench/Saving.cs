@@ -50,7 +50,7 @@ static class Saving
         }
     }
 
-    /// <summary>A save comes every half minute and finds a disk at rest.</summary>
+    /// <summary>Times each call alone, with a rest after it: a real save comes every half minute and finds the disk idle.</summary>
     static void Rarely(string what, Action work, Action rest)
     {
         var times = new double[101];
@@ -72,7 +72,7 @@ static class Saving
             zip.Write(plain.GetBuffer(), 0, (int)plain.Length);
     }
 
-    /// <summary>What years of play leave behind, as far as it has no place in the game yet: lists as long as they can become.</summary>
+    /// <summary>What years of play leave behind, in the save: lists as long as they can become.</summary>
     static SaveFile LateGame()
     {
         var now = new DateTime(2025, 3, 5);

@@ -57,7 +57,8 @@ static class Sheets
                 Label(c, r.Key, 150, 168);
             }
         );
-        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Cast"), "*.txt")) // "heroes": one file in its own order, large and small
+        // The name of a file of the cast, such as "heroes", shows its figures in their order, large and small.
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "Cast"), "*.txt"))
             Sheet(
                 Path.GetFileNameWithoutExtension(file),
                 10,
@@ -158,7 +159,8 @@ static class Sheets
                 Label(c, p, 128, 144, 12);
             }
         );
-        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList()) // "hat.": one layer, on a person if it can be worn
+        // A word such as "hat." shows the parts of that layer, on a person if they can be worn.
+        foreach (var layer in wanted.Where(w => w.EndsWith('.')).ToList())
         {
             var wearer = layer is "prop." or "creature." or "mount." ? "" : "slim skin:s3 tunic:teal,wood ";
             Sheet(

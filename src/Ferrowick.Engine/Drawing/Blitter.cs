@@ -138,7 +138,8 @@ sealed unsafe class Blitter(Unpacker unpacker)
             for (var x = 0; x < count; x += GroupPixels)
             {
                 var weight = Vector256.Create(across, x);
-                Mix(MixPairs(upperPairs.AsSpan(x), weight), MixPairs(lowerPairs.AsSpan(x), weight), Vector256.Create(down, x)).CopyTo(mixed, x);
+                Mix(MixPairs(upperPairs.AsSpan(x), weight), MixPairs(lowerPairs.AsSpan(x), weight), Vector256.Create(down, x))
+                    .CopyTo(mixed, x);
             }
             Blend(mixed.AsSpan(0, count), RowOf(part, y), alpha);
         }

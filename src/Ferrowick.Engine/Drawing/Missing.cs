@@ -1,6 +1,9 @@
 namespace Ferrowick.Engine;
 
-/// <summary>The ledger of pictures, texts, sounds and states that somebody asked for and that are not there. One for the process: painters have no world.</summary>
+/// <summary>
+/// The ledger of pictures, texts, sounds and states that somebody asked for and that are not there.
+/// There is one for the whole process, since the painters' threads have no world.
+/// </summary>
 public static class Missing
 {
     static readonly ConcurrentDictionary<string, byte> lines = [];

@@ -7,7 +7,8 @@ namespace Ferrowick.Engine;
 
 /// <summary>
 /// An image that keeps a colour only where it differs from the pixel to its left, and one bit for each pixel that says whether it does.
-/// Drawings have flat colours, so they shrink to between a half and a twentieth. Nothing is lost, and a row unpacks as fast as it is copied.
+/// Drawings have flat colours, so they shrink to between a half and a twentieth.
+/// Nothing is lost, and a row unpacks as fast as it is copied.
 /// It never changes, and any thread may make one.
 /// </summary>
 /// <remarks>The data lies outside the garbage collector's heap, which would keep the room of a forgotten image for minutes.</remarks>
@@ -19,7 +20,9 @@ public sealed unsafe class PackedImage : IDisposable
     /// <summary>A larger image is painted in strips of about so many pixels, so that it never lies unpacked in memory.</summary>
     const int StripPixels = 1 << 18;
 
-    /// <summary>For each byte of bits: how many colours lie between that of the group's first pixel and that of each of its pixels.</summary>
+    /// <summary>
+    /// For each byte of bits: how many colours lie between that of the group's first pixel and that of each of its pixels.
+    /// </summary>
     static readonly Vector256<uint>[] Spreads = [.. Enumerable.Range(0, 1 << GroupPixels).Select(SpreadOf)];
 
     static int made;

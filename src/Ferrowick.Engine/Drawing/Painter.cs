@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Ferrowick.Engine;
 
 /// <summary>
-/// What a thing draws with, in its own box: units from its top left corner downwards.
+/// What a scene object draws with. Measures are units from the top left corner of its box, with y pointing down.
 /// Straight things land on whole pixels from pictures made for just that size; only what turns or grows is stretched.
 /// It only takes notes, which the stage draws at the end of the frame: an image must live until then.
 /// </summary>
@@ -44,7 +44,9 @@ public sealed class Painter
         Opacity = opacity;
     }
 
-    /// <summary>Also ends the clips of a thing that failed half way, down to that many open ones.</summary>
+    /// <summary>
+    /// Ends a thing's drawing, and closes clips and layers until that many are open. A thing that failed may have left some.
+    /// </summary>
     internal void End(int depth)
     {
         NoteShapes();
@@ -154,7 +156,7 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// A bare canvas, set to this thing's box, for whoever draws lines and shapes of his own. It serves until the painter's next call.
+    /// A bare canvas, set to this thing's box, for drawing lines and shapes. It serves until the painter's next call.
     /// The painter cannot look into it: the shapes count as unchanged until the thing moves or asks to be redrawn.
     /// </summary>
     public SKCanvas Free()

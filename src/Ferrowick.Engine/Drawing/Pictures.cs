@@ -1,45 +1,13 @@
 namespace Ferrowick.Engine;
 
-/// <summary>How a picture is painted: tinted, grey, looking the other way, or turned.</summary>
-/// <param name="Tilt">degrees against the clock. A tilted picture is smaller than its box by <see cref="TiltRoom"/>, so that its corners stay inside</param>
-public readonly record struct Ink(SKColor Tint = default, bool Grey = false, bool Mirrored = false, int? Tilt = null)
-{
-    public const float TiltRoom = 1.42f;
-}
-
-/// <summary>What a name looks like: its own size in units, and how to paint it into a box of pixels. Painted on any thread.</summary>
+/// <summary>What a name looks like.</summary>
+/// <param name="Width">its own, in units, as is the height</param>
+/// <param name="Paint">is given a canvas, a width and a height in pixels, and the pixels a unit. Any thread may call it.</param>
 public sealed record Drawing(float Width, float Height, Action<SKCanvas, int, int, float> Paint);
 
-/// <summary>A picture at one size. There is no image while it is being painted.</summary>
-public sealed class Painted(string name, int width, int height, Ink ink)
-{
-    volatile PackedImage? image;
-    volatile bool dropped;
-    volatile int used;
-    public string Name => name;
-    public int Width => width;
-    public int Height => height;
-    public Ink Ink => ink;
-    public PackedImage? Image
-    {
-        get => image;
-        internal set => image = value;
-    }
-    internal long Bytes => image?.Bytes ?? 0;
-    public bool Dropped
-    {
-        get => dropped;
-        internal set => dropped = value;
-    }
-    internal int Used
-    {
-        get => used;
-        set => used = value;
-    } // the drawing that last asked for it
-}
-
 /// <summary>
-/// Pictures by name, made once for each size and off the main thread. The game says what a name looks like; what is unknown gets a neutral plate and a line in the ledger.
+/// Pictures by name, painted once for each size and off the main thread. The game says what a name looks like.
+/// An unknown name is drawn as a neutral plate and noted in <see cref="Missing"/>.
 /// </summary>
 public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
 {
@@ -49,44 +17,43 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// </summary>
     const int LargeRoom = 4;
     const int SmallRoom = 2;
-    const int LargeFrom = 256 * 256;
     const int LeastWindow = 1280 * 720;
-    const int SweepEvery = 8; // drawings
 
-    /// <summary>Drawings after which a large picture that was not seen goes, even if there is room.</summary>
+    /// <summary>A picture of so many pixels is large.</summary>
+    const int LargeFrom = 256 * 256;
+
+    // The following count drawings of the stage.
+    const int SweepEvery = 8;
+
+    /// <summary>A large picture that was not seen for so long goes, even if there is room.</summary>
     const int LargeLife = 1024;
-    const int Patience = 6; // drawings after which nobody waits for a picture any more: a window passes through many sizes while it is pulled
+
+    /// <summary>
+    /// What was not asked for in so long is not painted any more: it is a size that a window passed while it was resized.
+    /// </summary>
+    const int Patience = 6;
+
+    // csharpier-ignore
     static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([
-        .3f,
-        .45f,
-        .15f,
-        0,
-        .04f,
-        .3f,
-        .45f,
-        .15f,
-        0,
-        .03f,
-        .3f,
-        .45f,
-        .15f,
-        0,
-        .07f,
-        0,
-        0,
-        0,
-        1,
-        0,
+        0.3f, 0.45f, 0.15f, 0, 0.04f,
+        0.3f, 0.45f, 0.15f, 0, 0.03f,
+        0.3f, 0.45f, 0.15f, 0, 0.07f,
+        0,    0,     0,     1, 0,
     ]);
+
     readonly Dictionary<(string, int, int, Ink), Painted> made = [];
     readonly ConcurrentDictionary<string, Lazy<Drawing>> drawings = [];
     readonly ConcurrentQueue<Action> waiting = [];
     readonly int painters = Math.Clamp(Environment.ProcessorCount - 1, 1, 6);
-    int working,
-        asked,
-        done;
-    int sweptAt; // how many pictures were done at the last sweep that left room enough
-    volatile int turn; // drawings so far
+    int working;
+    int asked;
+    int done;
+
+    /// <summary>How many pictures were done at the last sweep that left room enough.</summary>
+    int sweptAt;
+
+    /// <summary>The drawings of the stage so far.</summary>
+    volatile int turn;
 
     public int Asked => asked;
 
@@ -132,6 +99,8 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
         }
     );
 
+    /// <summary>The picture as it is kept, or a new one that is still to be painted.</summary>
+    /// <param name="ready">is called on a painter's thread when a new one is done</param>
     public Painted Get(string name, int width, int height, float scale, in Ink ink = default, Action? ready = null)
     {
         var key = (name, width, height, ink);
@@ -159,12 +128,12 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             Interlocked.Increment(ref done);
             ready?.Invoke();
         });
-        if (TryTakeBrush())
+        if (TryAddPainter())
             ThreadPool.UnsafeQueueUserWorkItem(_ => Work(), null);
     }
 
     /// <summary>Counts one more painter at work, unless there are enough.</summary>
-    bool TryTakeBrush()
+    bool TryAddPainter()
     {
         lock (waiting)
         {
@@ -242,7 +211,9 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             Thread.Sleep(1);
     }
 
-    /// <summary>Between two drawings, since a picture must not go while it is being drawn.</summary>
+    /// <summary>
+    /// Drops what there is no room for. It is called between two drawings, since a picture must not go while it is drawn.
+    /// </summary>
     internal void Sweep(int windowPixels)
     {
         if (++turn % (LargeLife / 4) == 0)
@@ -307,10 +278,10 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
             Drop(key, painted);
     }
 
-    /// <summary>For whoever keeps a picture: it was drawn just now.</summary>
+    /// <summary>Notes that a picture which somebody keeps was drawn just now.</summary>
     internal void Seen(Painted kept) => kept.Used = turn;
 
-    /// <summary>Everything is painted anew at its next use: after a change of the player's look, say.</summary>
+    /// <summary>Drops all sizes of a picture, and its drawing. It is painted anew if it is asked for again.</summary>
     public void Forget(string name)
     {
         drawings.TryRemove(name, out _);

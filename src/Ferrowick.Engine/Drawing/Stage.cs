@@ -2,20 +2,17 @@ using System.Numerics;
 
 namespace Ferrowick.Engine;
 
-public enum Layer
-{
-    Default,
-    Front,
-}
-
 /// <summary>
-/// The canvas on the window: 1920 × 1080 units lying or 1080 × 1920 standing, scaled by the smaller factor; what is left over belongs to whoever keeps to an edge.
-/// Draws by layer, then order, then tree.
+/// The canvas on the window: 1920 × 1080 units in landscape or 1080 × 1920 in portrait, scaled by the smaller factor.
+/// In a window of another shape it has more units along one side. It draws by layer, then by order, then by the scene's tree.
 /// </summary>
 public sealed class Stage(World world) : IDisposable
 {
-    readonly List<Canvas> raised = []; // canvases with an order of their own, lowest first
-    readonly List<Arrangement> loose = []; // layouts with something new in them
+    /// <summary>The canvases with an order of their own, lowest first.</summary>
+    readonly List<Canvas> raised = [];
+
+    /// <summary>The layouts that must be arranged anew.</summary>
+    readonly List<Arrangement> loose = [];
     readonly Sketch sketch = new();
     volatile bool changed = true;
     bool unsorted;
@@ -25,7 +22,7 @@ public sealed class Stage(World world) : IDisposable
     public int PixelWidth { get; private set; } = 1280;
     public int PixelHeight { get; private set; } = 720;
 
-    /// <summary>Lying or standing layout: the player's choice, not the window's shape.</summary>
+    /// <summary>Landscape or portrait. It is the player's choice, and does not follow the window's shape.</summary>
     public bool Wide
     {
         get;
@@ -69,7 +66,9 @@ public sealed class Stage(World world) : IDisposable
         world.Pictures.Sweep(PixelWidth * PixelHeight);
     }
 
-    /// <summary>Brings a canvas up to date that still holds what the last call left in it, and answers with the pixels that were drawn.</summary>
+    /// <summary>
+    /// Brings a canvas up to date that still holds what the last call left in it, and answers with the pixels that were drawn.
+    /// </summary>
     /// <param name="fresh">it holds nothing yet</param>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, bool fresh = false)
     {
@@ -82,7 +81,8 @@ public sealed class Stage(World world) : IDisposable
     void SketchFrame()
     {
         World.Current = world;
-        changed = false; // first: what changes while drawing is drawn in the next frame
+        // Cleared first, so that what changes meanwhile is drawn in the next frame.
+        changed = false;
         Arrange();
         Sort();
         sketch.Begin(new(PixelWidth, PixelHeight));
@@ -134,8 +134,9 @@ public sealed class Stage(World world) : IDisposable
             return;
         if (it is Canvas canvas)
         {
+            // A canvas with an order is drawn in its own turn.
             if (canvas.Order is not null && it != root)
-                return; // its own turn comes
+                return;
             hidden = !canvas.Shows;
         }
         var matrix = it.ToParent(parent, out var size) * above;
@@ -248,6 +249,7 @@ public sealed class Stage(World world) : IDisposable
         raised.Sort((a, b) => (a.Layer, a.Order).CompareTo((b.Layer, b.Order)) is not 0 and var by ? by : InTree(a, b));
     }
 
+    /// <summary>Compares two objects by their order in the tree.</summary>
     static int InTree(SceneObject a, SceneObject b)
     {
         static List<int> Way(SceneObject? at)
@@ -264,6 +266,7 @@ public sealed class Stage(World world) : IDisposable
         return left.Count - right.Count;
     }
 
+    /// <summary>Has a layout arranged before the next drawing.</summary>
     internal void Loosen(Arrangement layout)
     {
         if (!loose.Contains(layout))
@@ -273,7 +276,9 @@ public sealed class Stage(World world) : IDisposable
     /// <summary>Inner layouts first, since the outer ones ask for their size.</summary>
     internal void Arrange()
     {
-        for (var round = 0; loose.Count > 0 && round < 8; round++)
+        // Arranging one layout may loosen another.
+        const int MostRounds = 8;
+        for (var round = 0; loose.Count > 0 && round < MostRounds; round++)
         {
             var now = loose.ToArray();
             loose.Clear();
@@ -290,55 +295,4 @@ public sealed class Stage(World world) : IDisposable
 public interface IFinish
 {
     void OnDrawAbove(Painter painter);
-}
-
-/// <summary>A sheet of the scene. With an order it leaves the tree's and is drawn by its layer and order. Not shown, it hides its own pictures; canvases inside it keep drawing.</summary>
-public class Canvas(string name = "") : SceneObject(name)
-{
-    public bool Shows
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
-    } = true;
-    public Layer Layer
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Again();
-        }
-    }
-    public int? Order
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Again();
-        }
-    }
-
-    void Again()
-    {
-        if (Running)
-            Switched();
-    }
-
-    internal override void Switched()
-    {
-        World.Current.Stage.Lower(this);
-        if (Running && Order is not null)
-            World.Current.Stage.Raise(this);
-    }
 }

@@ -3,7 +3,9 @@ using Svg.Skia;
 
 namespace Ferrowick.Engine;
 
-/// <summary>Drawings from SVG files: icons keep their shape, scenery covers its box, interface pieces stretch between their corners.</summary>
+/// <summary>
+/// Drawings from SVG files: icons keep their shape, scenery covers its box, interface pieces stretch between their corners.
+/// </summary>
 public static class SvgFile
 {
     public enum Fit
@@ -38,7 +40,10 @@ public static class SvgFile
         );
     }
 
-    /// <summary>Corners keep their size, edges stretch. With wholeHeight the piece is first scaled to the height it gets, as a pill is.</summary>
+    /// <summary>
+    /// Corners keep their size, edges stretch.
+    /// With <paramref name="wholeHeight"/> the piece is first scaled to the height it gets, as a pill is.
+    /// </summary>
     public static Drawing Nine(string path, SKRect insets, bool wholeHeight = false)
     {
         var picture = Read(path);
@@ -89,7 +94,8 @@ public static class SvgFile
 
     static SKPicture Read(string path)
     {
-        var svg = new SKSvg(); // lives as long as its picture is drawn
+        // It is not disposed of, since that would take the picture with it.
+        var svg = new SKSvg();
         return svg.Load(path) ?? throw new InvalidDataException("No picture in this file.");
     }
 }

@@ -100,7 +100,7 @@ sealed class Tiles
             parts.Add(part);
     }
 
-    /// <summary>Leaves only those tiles to be drawn that differ from what this was last called for, and answers with their pixels.</summary>
+    /// <summary>Leaves only those tiles to be drawn that have changed since the last call, and answers with their pixels.</summary>
     public List<SKRectI> KeepChanged(bool all)
     {
         changes.Clear();

@@ -57,14 +57,7 @@ public sealed class Burst : Canvas
             if (t / life > HalfSizeFrom)
                 grown *= 0.5f;
             var at = speed * t - new Vector2(0, gravity * t * t / 2);
-            painter.Picture(
-                ref painted[i],
-                pictures[i % pictures.Length],
-                at.X - grown / 2,
-                -at.Y - grown / 2,
-                grown,
-                grown
-            );
+            painter.Picture(ref painted[i], pictures[i % pictures.Length], at.X - grown / 2, -at.Y - grown / 2, grown, grown);
         }
     }
 }

@@ -6,15 +6,17 @@ using Svg.Skia;
 namespace Ferrowick;
 
 /// <summary>
-/// The pictures of the buildings, 240×140 units: a backdrop, its workers, and what stands before them. assets/Images/places.txt says who stands where.
+/// The pictures of the buildings, 240×140 units: a backdrop, its workers, and what stands before them.
+/// assets/Images/places.txt says who stands where.
 /// </summary>
 public sealed class BuildingScene
 {
-    public const int Width = 240,
-        Height = 140;
+    public const int Width = 240;
+    public const int Height = 140;
     static readonly SKColor Ink = SKColor.Parse("#2B1B2E");
 
-    sealed record Item(string Who, float X, float Y, float Size, bool Left, Look Look); // without a size: a whole picture
+    /// <summary>Somebody or something in a scene. Without a size it is a picture that fills the scene.</summary>
+    sealed record Item(string Who, float X, float Y, float Size, bool Left, Look Look);
 
     readonly Composer composer;
     readonly Recipes recipes;
@@ -37,7 +39,7 @@ public sealed class BuildingScene
                 scene.Add(Read(line.Trim()));
     }
 
-    /// <summary>"Boar at 160 132 150 left walk .25 *1": who, feet, size of the canvas, and how.</summary>
+    /// <summary>Reads "Boar at 160 132 150 left walk .25 *1": who, his feet, the size of his canvas, his side, pose and stars.</summary>
     static Item Read(string line)
     {
         int at = line.LastIndexOf(" at ", StringComparison.Ordinal);
@@ -58,7 +60,7 @@ public sealed class BuildingScene
 
     public bool Knows(string name) => scenes.ContainsKey(name);
 
-    /// <summary>The first living one in a picture: that is who joins when another level is bought.</summary>
+    /// <summary>The first figure in a scene that is no prop. Another like him joins when a level is bought.</summary>
     public (string Who, int Stars) Worker(string name) =>
         scenes[name]
             .Where(i => i.Size > 0 && !i.Who.StartsWith("prop.", StringComparison.Ordinal))
@@ -89,11 +91,11 @@ public sealed class BuildingScene
 
     void Stand(SKCanvas canvas, Item item)
     {
-        float unit = item.Size / 276;
+        float unit = item.Size / Composer.CanvasUnits;
         canvas.Save();
         canvas.Translate(item.X, item.Y);
         canvas.Scale(item.Left ? -unit : unit, unit);
-        canvas.Translate(-128, -238);
+        canvas.Translate(-Composer.Feet.X, -Composer.Feet.Y);
         composer.Paint(canvas, recipes[item.Who], item.Look, bold: true);
         canvas.Restore();
     }

@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>The drawn people, animals and places. Read once for the whole program, by whoever needs them first, and never changed.</summary>
+/// <summary>
+/// The drawn people, animals and places. Read once for the whole program, by whoever needs them first, and never changed.
+/// </summary>
 public static class Cast
 {
     static readonly string assets = Path.Combine(AppContext.BaseDirectory, "assets"),

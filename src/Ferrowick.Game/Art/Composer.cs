@@ -3,16 +3,24 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
+/// <summary>Which part of a figure a picture shows.</summary>
 public enum Crop
 {
+    /// <summary>All of him, standing on the lower edge.</summary>
     Figure,
     Portrait,
-    Battle,
-    Stage,
-    Fight,
-    Item,
-} // Fight = battle line and head, with room for every pose; Item = as large as it fits
 
+    /// <summary>All of him, drawn boldly as in the street.</summary>
+    Battle,
+
+    /// <summary>All of him, with room for every pose.</summary>
+    Stage,
+
+    /// <summary>A thing, as large as it fits.</summary>
+    Item,
+}
+
+/// <summary>How a figure appears, apart from what he wears. A locked one is a grey shape.</summary>
 public sealed record Look(int Stars = 0, bool Locked = false, string Pose = "idle", float Time = 0);
 
 /// <summary>
@@ -21,29 +29,26 @@ public sealed record Look(int Stars = 0, bool Locked = false, string Pose = "idl
 /// </summary>
 public sealed class Composer(Wardrobe wardrobe)
 {
-    static readonly SKColor Ink = SKColor.Parse("#2B1B2E"),
-        Glow = SKColor.Parse("#FFF3C0");
+    /// <summary>The side of the square that a figure is drawn on, in the rig's units.</summary>
+    public const float CanvasUnits = 276;
+
+    /// <summary>A figure whose canvas has fewer pixels is drawn boldly.</summary>
+    public const int BoldBelow = 250;
+
+    /// <summary>Where every figure stands, in the rig's units.</summary>
+    public static readonly SKPoint Feet = new(128, 238);
+
+    const float BoldHead = 1.16f;
+
+    static readonly SKColor Ink = SKColor.Parse("#2B1B2E");
+    static readonly SKColor Glow = SKColor.Parse("#FFF3C0");
+
+    // csharpier-ignore
     static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([
-        .05f,
-        .09f,
-        .03f,
-        0,
-        .27f,
-        .05f,
-        .09f,
-        .03f,
-        0,
-        .25f,
-        .05f,
-        .09f,
-        .03f,
-        0,
-        .34f,
-        0,
-        0,
-        0,
-        1,
-        0,
+        0.05f, 0.09f, 0.03f, 0, 0.27f,
+        0.05f, 0.09f, 0.03f, 0, 0.25f,
+        0.05f, 0.09f, 0.03f, 0, 0.34f,
+        0,     0,     0,     1, 0,
     ]);
 
     public string Version => wardrobe.Version;
@@ -81,6 +86,7 @@ public sealed class Composer(Wardrobe wardrobe)
         string? Ask(string note) => worn.Select(w => w.Part.Note(note)).FirstOrDefault(v => v != null);
 
         var hair = Global("hair", 0, Colour("brown"));
+        // A part is drawn in named colours that stand for those of its wearer: skin, hair, metal, cloth and trim.
         var shared = new Dictionary<string, SKColor>
         {
             ["peachpuff"] = Global("skin", 0, Colour("s2")),
@@ -171,7 +177,7 @@ public sealed class Composer(Wardrobe wardrobe)
             heads = b.Head * headScale;
 
         var root = SKMatrix
-            .CreateScale(1 - P("squash"), 1 + P("squash"), 128, 238)
+            .CreateScale(1 - P("squash"), 1 + P("squash"), Feet.X, Feet.Y)
             .PostConcat(Turn("root", P("rot")))
             .PostConcat(Move(P("x"), P("y")));
         var rider = figure.Seat is { } seat ? Move(seat[0] - 128, seat[1] - 196 - hips).PostConcat(root) : root;
@@ -190,6 +196,7 @@ public sealed class Composer(Wardrobe wardrobe)
             if (!figure.Worn.Exists(w => w.Part.Layer == layer))
                 continue;
             int side = bone[^1] == 'L' ? -1 : 1;
+            // Without its last letter, the name of a limb is the same for the left and the right one.
             var place = bone[..^1] switch
             {
                 "roo" => root,
@@ -201,12 +208,14 @@ public sealed class Composer(Wardrobe wardrobe)
                     .PostConcat(Move(side * 15 * (b.Width - 1), 0))
                     .PostConcat(rider),
             };
-            var fit = layer switch // changes the outlines, not the line width
+            // Fitting changes the outlines of a part, but not the width of its lines.
+            var fit = layer switch
             {
                 "body" or "garment" or "cape" or "evo" => SKMatrix.CreateScale(b.Width, b.Height, 128, 196),
                 "leg" => SKMatrix.CreateScale(side * (1 + (b.Width - 1) / 2), b.Leg, side < 0 ? 128 : 142, 238),
                 "arm" or "hand" or "wings" => SKMatrix.CreateScale(side, 1, 128, 0),
-                "weapon" => SKMatrix.CreateRotationDegrees(18, 183, 181), // drawn upright, carried leaning away from the face
+                // A weapon is drawn upright, and carried leaning away from the face.
+                "weapon" => SKMatrix.CreateRotationDegrees(18, 183, 181),
                 _ => SKMatrix.Identity,
             };
             if (bone == "armL" && layer == "hand" && figure.BothHands)
@@ -228,12 +237,12 @@ public sealed class Composer(Wardrobe wardrobe)
         }
     }
 
-    /// <summary>Paints a figure in rig units (feet at 128, 238). Bold is for small pictures: a thick contour and a larger head.</summary>
+    /// <summary>Paints a figure in the rig's units. Bold is for small pictures: a thick contour and a larger head.</summary>
     public void Paint(SKCanvas canvas, string recipe, Look look, bool bold)
     {
         var figure = Read(recipe, look);
         float contour = bold ? 3f : 1.6f,
-            headScale = bold ? 1.16f : 1;
+            headScale = bold ? BoldHead : 1;
         using var paint = new SKPaint
         {
             IsAntialias = true,
@@ -241,7 +250,8 @@ public sealed class Composer(Wardrobe wardrobe)
             StrokeJoin = SKStrokeJoin.Round,
         };
 
-        void Rim(SKColor colour, float width) // everything once in one colour, a little too fat
+        // Draws the whole figure in one colour and a little wider, so that a rim shows around what follows.
+        void Rim(SKColor colour, float width)
         {
             paint.Color = colour;
             Place(
@@ -312,7 +322,7 @@ public sealed class Composer(Wardrobe wardrobe)
         using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));
         surface.Canvas.Scale(pixels / box.Width);
         surface.Canvas.Translate(-box.Left, -box.Top);
-        Paint(surface.Canvas, recipe, look, crop is Crop.Battle or Crop.Fight);
+        Paint(surface.Canvas, recipe, look, crop is Crop.Battle);
         return surface.Snapshot();
     }
 
@@ -335,19 +345,19 @@ public sealed class Composer(Wardrobe wardrobe)
             if (figure.Face is { } f)
                 return Around(f[0], f[1] - 12 * f[2], 160 * f[2] + 20);
         }
-        var box = figure is { Seat: not null, Build: not null } ? Around(128, 90, 348) : Around(128, 114, 276);
+        var box = figure is { Seat: not null, Build: not null } ? Around(128, 90, 348) : Around(128, 114, CanvasUnits);
         var all = Bounds(figure);
         if (crop == Crop.Item)
             return Around(all.MidX, all.MidY, Math.Max(all.Width, all.Height) + 14);
         float room = Math.Max(box.Bottom - all.Top + 6, 2 * Math.Max(all.Right - 128, 128 - all.Left) + 8);
         if (room > box.Width)
             box = SKRect.Create(128 - room / 2, box.Bottom - room, room, room);
-        if (crop is Crop.Stage or Crop.Fight)
-            box.Inflate(box.Width / 5, box.Width / 5); // room for every pose
+        if (crop is Crop.Stage)
+            box.Inflate(box.Width / 5, box.Width / 5);
         return box;
     }
 
-    /// <summary>What somebody covers: nine hats need more room than one.</summary>
+    /// <summary>The box around all that a figure wears, at rest.</summary>
     SKRect Bounds(Figure figure)
     {
         var all = SKRect.Empty;
@@ -356,7 +366,7 @@ public sealed class Composer(Wardrobe wardrobe)
             canvas,
             figure,
             new(),
-            1.16f,
+            BoldHead,
             (shape, _) =>
             {
                 var box = canvas.TotalMatrix.MapRect(shape.Path.Bounds);
@@ -384,6 +394,7 @@ public sealed class Composer(Wardrobe wardrobe)
     static SKColor Mix(SKColor a, SKColor b, float k) =>
         new((byte)(a.Red + (b.Red - a.Red) * k), (byte)(a.Green + (b.Green - a.Green) * k), (byte)(a.Blue + (b.Blue - a.Blue) * k));
 
+    /// <summary>Each star makes a colour deeper. Greys stay as they are.</summary>
     static SKColor Rich(SKColor c, int stars)
     {
         c.ToHsl(out var h, out var s, out var l);

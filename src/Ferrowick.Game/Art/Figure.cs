@@ -1,6 +1,8 @@
 namespace Ferrowick;
 
-/// <summary>Somebody of the cast, alive: stands in the middle of the lower edge of his box and goes back to his rest after every other pose.</summary>
+/// <summary>
+/// A moving figure of the cast. He stands in the middle of the lower edge of his box, and goes back to his rest after any other pose.
+/// </summary>
 public class Figure(string name, string who) : SceneObject(name)
 {
     string pose = "idle";
@@ -66,7 +68,7 @@ public class Figure(string name, string who) : SceneObject(name)
         }
     } = "idle";
 
-    /// <summary>Stays away until he is painted, in place of a silhouette.</summary>
+    /// <summary>Nothing is drawn until he is painted, not even a silhouette.</summary>
     public bool Patient { get; init; }
 
     public string Pose => pose;
@@ -83,7 +85,7 @@ public class Figure(string name, string who) : SceneObject(name)
 
     protected override void OnFrame()
     {
-        int before = (int)(Time * 12);
+        int before = (int)(Time * Figures.MostFrames);
         var playing = Cast.Rig.Poses[pose];
         Time += World.Current.Game.Delta * Speed * 1000 / playing.Ms;
         if (Time >= 1)
@@ -102,7 +104,7 @@ public class Figure(string name, string who) : SceneObject(name)
                 ended = null;
                 call?.Invoke();
             }
-        if ((int)(Time * 12) != before)
+        if ((int)(Time * Figures.MostFrames) != before)
             Redraw();
     }
 

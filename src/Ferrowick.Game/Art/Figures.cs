@@ -8,47 +8,76 @@ namespace Ferrowick;
 /// <summary>What to draw now: the picture and its place, measured from the feet.</summary>
 public readonly record struct FigureFrame(PackedImage Image, float X, float Y, float Width, float Height)
 {
-    public bool Exact => Width == Image.Width; // can be drawn pixel by pixel, without scaling
+    /// <summary>It was painted for the size that was asked for, so it is drawn pixel for pixel.</summary>
+    public bool Exact => Width == Image.Width;
 }
 
 /// <summary>
-/// The moving figures of the game. Ask for one every frame; threads of their own paint its animations, and a folder keeps them for the next start.
-/// Until a figure is ready its nearest size is shown, or a silhouette. Ask anew each frame: an image lives only while it is asked for.
+/// The moving figures of the game. Their animations are painted on other threads, and a folder keeps them for the next start.
+/// Until an animation is ready, the nearest one of the same figure is shown, or a silhouette.
+/// Ask anew in each frame: an image lives only while it is asked for.
 /// </summary>
 public sealed class Figures : Single<Figures>, IDisposable
 {
-    /// <summary>Bytes of packed frames to keep for each pixel of the window: enough for the fullest street.</summary>
+    /// <summary>
+    /// Bytes of animations to keep for each pixel of the window. Those in use may take more, as in a full street.
+    /// </summary>
     const int RoomPerPixel = 11;
     const long LeastRoom = 16 << 20;
 
-    // A turn is a frame in which somebody asks for a figure.
-
+    // The following count turns. A turn is a frame in which somebody asks for a figure.
     const int SweepEvery = 15;
 
-    /// <summary>
-    /// Turns after which an animation goes if room is short, and after which it goes anyway.
-    /// The first is longer than a slow hero rests between two blows, or his attack would be loaded anew for each.
-    /// </summary>
+    /// <summary>An unused animation stays so long when room is short: longer than a slow hero rests between two blows.</summary>
     const int KeepAtLeast = 240;
+
+    /// <summary>It stays so long when there is twice too much, as when one crowd takes the place of another.</summary>
+    const int KeepIfOverfull = 45;
     const int KeepAtMost = 1500;
 
-    /// <summary>The turns when there is far too much, as when one crowd takes the place of another.</summary>
-    const int KeepIfOverfull = 45;
-
-    /// <summary>The same for a figure's rest, which stands in for his other poses.</summary>
+    /// <summary>A figure's rest stays longer, since it stands in for his other poses.</summary>
     const int KeepRestAtMost = 8 * KeepAtMost;
 
-    const int Painting = 3; // a change here makes kept sheets of older programs worthless
-    const float Haze = 0.08f; // how much air there is from one row to the next
+    /// <summary>
+    /// What was not asked for in so long is not painted any more: it is a size that a window passed while it was resized.
+    /// </summary>
+    const int Patience = 60;
+
+    /// <summary>Sizes are rounded to this, or a window that is being resized would ask for hundreds.</summary>
+    const int SizeStep = 8;
+    const int SmallestSize = 24;
+
+    // How unlike a stand-in is, counted like pixels of a wrong size.
+    const int OtherPose = 40;
+    const int OtherStars = 20;
+
+    // An animation has a frame for so many milliseconds, within these bounds.
+    const int FrameMilliseconds = 60;
+    const int FewestFrames = 8;
+    public const int MostFrames = 12;
+
+    /// <summary>Raise it when figures are painted differently, so that the sheets of older programs are no longer used.</summary>
+    const int PaintingVersion = 3;
+
+    /// <summary>How much of the air's colour a figure takes on for each row that stands before him.</summary>
+    const float Haze = 0.08f;
+
+    /// <summary>
+    /// Units around the feet with room for every pose: a fall reaches far to the right, a rider's hat far up, a fallen one's wing far down.
+    /// </summary>
+    static readonly SKRect Reach = SKRect.Create(-210, -300, 440, 400);
     static readonly SKColor air = new(0xF6, 0xCF, 0xA8);
 
     readonly record struct Key(string Who, int Size, int Stars, string Pose, bool Mirrored, int Far);
 
+    /// <summary>One animation of a figure.</summary>
     sealed class Strip(Key key)
     {
         public readonly Key Key = key;
         public volatile Cell[]? Cells;
-        public long Asked; // the turn in which it was last wanted
+
+        /// <summary>The turn in which it was last wanted.</summary>
+        public long Asked;
         public bool Queued;
 
         /// <summary>Its painter has let go of it. Until then the cells hold only the first frame.</summary>
@@ -62,11 +91,11 @@ public sealed class Figures : Single<Figures>, IDisposable
     readonly Dictionary<(string, bool), List<Strip>> families = [];
     readonly PriorityQueue<Strip, long> waiting = new();
     readonly ConcurrentBag<Strip> painted = [];
-    readonly PackedImage shadow = Silhouette();
+    readonly PackedImage silhouette = Silhouette();
     readonly Dictionary<int, PackedImage> groundShadows = [];
-    long turn,
-        order,
-        bytes;
+    long turn;
+    long order;
+    long bytes;
     int painters;
     bool askedInTurn;
 
@@ -90,7 +119,11 @@ public sealed class Figures : Single<Figures>, IDisposable
             Cache = new(folder, World.Current.Device.FreeBytes);
     }
 
-    /// <summary>A standing figure. Size is the height of its 276-unit canvas in pixels, time runs from 0 to 1, who is a name of the cast or a recipe line. Far is how many rows stand before him: each makes him a little paler.</summary>
+    /// <summary>One frame of a figure.</summary>
+    /// <param name="who">a name of the cast, or a recipe line</param>
+    /// <param name="size">the height of his canvas in pixels</param>
+    /// <param name="time">the point in the pose, from 0 to 1</param>
+    /// <param name="far">how many rows stand before him. Each makes him a little paler.</param>
     public FigureFrame Get(string who, int size, int stars = 0, string pose = "idle", float time = 0, bool mirrored = false, int far = 0)
     {
         var strip = Ask(new(who, InSteps(size), stars, pose, mirrored, far));
@@ -101,13 +134,14 @@ public sealed class Figures : Single<Figures>, IDisposable
     public void Prepare(string who, int size, string pose, bool mirrored = false) =>
         Ask(new(who, InSteps(size), Stars: 0, pose, mirrored, Far: 0));
 
-    /// <summary>Else a window that is being resized would ask for hundreds of sizes.</summary>
-    static int InSteps(int size) => Math.Max(24, (size + 4) / 8 * 8);
+    static int InSteps(int size) => Math.Max(SmallestSize, (size + SizeStep / 2) / SizeStep * SizeStep);
 
     /// <summary>Whether nothing of the figure was painted yet when that frame was asked for.</summary>
-    public bool IsSilhouette(in FigureFrame frame) => frame.Image == shadow;
+    public bool IsSilhouette(in FigureFrame frame) => frame.Image == silhouette;
 
-    /// <summary>The shadow under a figure, so many pixels wide. Each width has its own: stretching one would take longer than drawing the figure.</summary>
+    /// <summary>
+    /// The shadow under a figure, so many pixels wide. Each width is painted once, since copying is quicker than stretching.
+    /// </summary>
     public PackedImage GroundShadow(int width) =>
         groundShadows.TryGetValue(width, out var known) ? known : groundShadows[width] = PaintGroundShadow(width);
 
@@ -143,7 +177,9 @@ public sealed class Figures : Single<Figures>, IDisposable
             NativeHeap.GiveBack();
     }
 
-    /// <summary>Of the animations that were not asked for in so many turns, drops the expired ones, and more until that many bytes are left.</summary>
+    /// <summary>
+    /// Drops animations that were not asked for in so many turns: the expired ones, and others until that many bytes are left.
+    /// </summary>
     void Evict(int unusedFor, long until)
     {
         bool MustGo(Strip strip) => strip.Expires < turn || bytes > until;
@@ -219,19 +255,26 @@ public sealed class Figures : Single<Figures>, IDisposable
     FigureFrame StandIn(Key key, float time)
     {
         Strip? best = null;
-        int Distance(Strip s) => Math.Abs(s.Key.Size - key.Size) + (s.Key.Pose == key.Pose ? 0 : 40) + (s.Key.Stars == key.Stars ? 0 : 20);
+        int Distance(Strip s) =>
+            Math.Abs(s.Key.Size - key.Size) + (s.Key.Pose == key.Pose ? 0 : OtherPose) + (s.Key.Stars == key.Stars ? 0 : OtherStars);
         foreach (var other in families[(key.Who, key.Mirrored)])
             if (other.Cells != null && (best == null || Distance(other) < Distance(best)))
                 best = other;
         if (best == null)
         {
-            float unit = key.Size / 276f;
-            return new(shadow, -48 * unit, -190 * unit, 96 * unit, 190 * unit);
+            float unit = key.Size / Composer.CanvasUnits;
+            return new(
+                silhouette,
+                -silhouette.Width / 2 * unit,
+                -silhouette.Height * unit,
+                silhouette.Width * unit,
+                silhouette.Height * unit
+            );
         }
         best.Asked = turn;
         var frame = Exact(best.Cells!, best.Key.Pose == key.Pose ? time : 0);
-        float k = (float)key.Size / best.Key.Size;
-        return new(frame.Image, frame.X * k, frame.Y * k, frame.Width * k, frame.Height * k);
+        float grown = (float)key.Size / best.Key.Size;
+        return new(frame.Image, frame.X * grown, frame.Y * grown, frame.Width * grown, frame.Height * grown);
     }
 
     void Work()
@@ -246,7 +289,7 @@ public sealed class Figures : Single<Figures>, IDisposable
                     painters--;
                     return;
                 }
-                if (strip.Asked < turn - 60) // nobody wants it any more: a size passed by while the window was resized
+                if (strip.Asked < turn - Patience)
                 {
                     strip.Queued = false;
                     continue;
@@ -258,7 +301,8 @@ public sealed class Figures : Single<Figures>, IDisposable
                 painted.Add(strip);
                 stage.Touch();
             }
-            catch (Exception error) // an unknown word in a recipe, a broken drawing: the silhouette stays
+            // After an unknown word in a recipe or a broken drawing, the silhouette stays.
+            catch (Exception error)
             {
                 Missing.Note("figure", error.Message);
             }
@@ -276,7 +320,8 @@ public sealed class Figures : Single<Figures>, IDisposable
                 key,
                 first =>
                 {
-                    strip.Cells = [first]; // he stands there while the rest of him is painted
+                    // He is shown in his first frame while the others are painted.
+                    strip.Cells = [first];
                     stage.Touch();
                 }
             );
@@ -290,43 +335,41 @@ public sealed class Figures : Single<Figures>, IDisposable
 
     static string FileName(Key key)
     {
-        var all = $"{Painting} {Cast.Composer.Version} {Cast.Recipes[key.Who]} {key.Size} {key.Stars} {key.Pose}";
+        var all = $"{PaintingVersion} {Cast.Composer.Version} {Cast.Recipes[key.Who]} {key.Size} {key.Stars} {key.Pose}";
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all)), 0, 12);
     }
 
     Cell[] Paint(Key key, Action<Cell> first)
     {
-        // Room for every pose: a fall reaches far to the right, a rider's hat far up, the wing of a fallen one far down.
-        float unit = key.Size / 276f;
-        int left = (int)(210 * unit),
-            up = (int)(300 * unit),
-            width = (int)(440 * unit),
-            height = (int)(400 * unit);
-        using var bitmap = new SKBitmap(PackedImage.InfoOf(width, height));
+        var unit = key.Size / Composer.CanvasUnits;
+        var feet = new SKPointI((int)(-Reach.Left * unit), (int)(-Reach.Top * unit));
+        using var bitmap = new SKBitmap(PackedImage.InfoOf((int)(Reach.Width * unit), (int)(Reach.Height * unit)));
         using var canvas = new SKCanvas(bitmap);
-        var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / 60, 8, 12)];
+        var cells = new Cell[Math.Clamp(Cast.Rig.Poses[key.Pose].Ms / FrameMilliseconds, FewestFrames, MostFrames)];
         for (int i = 0; i < cells.Length; i++)
         {
             canvas.Clear();
             canvas.Save();
-            canvas.Translate(left, up);
+            canvas.Translate(feet);
             canvas.Scale(unit);
-            canvas.Translate(-128, -238);
+            canvas.Translate(-Composer.Feet.X, -Composer.Feet.Y);
             Cast.Composer.Paint(
                 canvas,
                 Cast.Recipes[key.Who],
                 new(key.Stars, false, key.Pose, (float)i / cells.Length),
-                bold: key.Size < 250
+                bold: key.Size < Composer.BoldBelow
             );
             canvas.Restore();
-            cells[i] = Cell.Of(bitmap, feet: new(left, up));
+            cells[i] = Cell.Of(bitmap, feet);
             if (i == 0)
                 first(Finish(cells[0], key));
         }
         return cells;
     }
 
-    /// <summary>What the kept sheets leave open, so that one serves both sides of the street and every row.</summary>
+    /// <summary>
+    /// Mirrors and pales a frame. The kept sheets are without that, so one serves both sides of the street and every row.
+    /// </summary>
     static Cell Finish(Cell cell, Key key)
     {
         if (!key.Mirrored && key.Far == 0)
@@ -368,6 +411,6 @@ public sealed class Figures : Single<Figures>, IDisposable
             Free(strip.Cells!);
         strips.Clear();
         families.Clear();
-        shadow.Dispose();
+        silhouette.Dispose();
     }
 }

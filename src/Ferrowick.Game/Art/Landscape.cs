@@ -25,7 +25,9 @@ public static class Landscape
         public (string Picture, bool Mirrored) Piece(bool isSecond) => isSecond ? (Second ?? First, Second is null) : (First, false);
     }
 
-    /// <summary>The places of a layer's pictures that cover a stretch of so many units. It is a struct because each frame walks several.</summary>
+    /// <summary>
+    /// The places of a layer's pictures that cover a stretch of so many units. It is a struct because each frame walks several.
+    /// </summary>
     /// <param name="first">where the layer's first picture lies</param>
     public struct Pieces(float first, float length)
     {
@@ -61,7 +63,10 @@ public static class Landscape
     /// <param name="numbers">those of a <see cref="Name"/></param>
     internal static Drawing Draw(string numbers, Func<string, Drawing?> find)
     {
-        if (Array.ConvertAll(numbers.Split(' '), word => int.Parse(word, CultureInfo.InvariantCulture)) is not [var land, var spoils, var gone, var first])
+        if (
+            Array.ConvertAll(numbers.Split(' '), word => int.Parse(word, CultureInfo.InvariantCulture))
+            is not [var land, var spoils, var gone, var first]
+        )
             throw new FormatException($"'{numbers}' names no country.");
         return new(
             Across,

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Ferrowick;
 
-/// <summary>What is drawn for a name: a file below assets/Images, a figure or a head of the cast, a building's scene or its worker.</summary>
+/// <summary>
+/// What is drawn for a name: a file below assets/Images, a figure or a head of the cast, a building's scene or its worker.
+/// </summary>
 public readonly record struct Depiction(string Kind, string What, int Stars = 0);
 
 /// <summary>
@@ -92,7 +94,7 @@ public sealed class PictureBook
         );
     }
 
-    /// <summary>A side of a die by its colour and number: on the plate what it pays, and how much.</summary>
+    /// <summary>A side of a die by its colour and number: a plate with the icon and the amount of what it pays.</summary>
     Drawing? Side(string[] die)
     {
         var face = DieTable.Of(Enum.Parse<Dice>(die[0] + "_D_DICE", ignoreCase: true))[int.Parse(die[1], CultureInfo.InvariantCulture)];
@@ -131,7 +133,7 @@ public sealed class PictureBook
                 canvas.Translate((width - box.Width * scale) / 2, (height - box.Height * scale) / 2);
                 canvas.Scale(scale);
                 canvas.Translate(-box.Left, -box.Top);
-                Cast.Composer.Paint(canvas, recipe, look, bold: crop == Crop.Figure && height < 250);
+                Cast.Composer.Paint(canvas, recipe, look, bold: crop == Crop.Figure && height < Composer.BoldBelow);
             }
         );
     }
@@ -143,8 +145,9 @@ public sealed class PictureBook
     {
         if (names.TryGetValue(name, out var drawn))
             return drawn;
+        // These names begin with their kind and say themselves what is drawn.
         if (name.Split(' ', 2) is [("land" or "yard" or "portrait" or "figure" or "item" or "locked" or "die") and var kind, var said])
-            return new(kind, said); // a name that says it all
+            return new(kind, said);
         if (LookPictures.Find(name) is { } look)
             return look;
         foreach (var (pieces, family) in families)

@@ -1,7 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The cast by name: assets/Cast/*.txt, a line for each figure, "name = words of the recipe". What isn't a name is taken for a recipe itself;
-/// "Guard + mount.boar" adds words to somebody, and "wizard = mago" gives him another name.</summary>
+/// <summary>
+/// The cast by name. The files assets/Cast/*.txt have a line for each figure: "name = words of the recipe". What is no name is taken for a
+/// recipe itself. "Guard + mount.boar" adds words to somebody, and "wizard = mago" gives him another name.
+/// </summary>
 public sealed class Recipes
 {
     readonly Dictionary<string, string> lines = new(StringComparer.OrdinalIgnoreCase);

@@ -6,7 +6,9 @@ namespace Ferrowick;
 /// <summary>How a build stretches torso and legs and scales the head.</summary>
 public sealed record Build(float Width, float Height, float Leg, float Head);
 
-/// <summary>One animation: key frames that turn joints (degrees) and move the figure (units). The face, if any, replaces the worn one.</summary>
+/// <summary>
+/// One animation: key frames that turn joints (degrees) and move the figure (units). The face, if any, replaces the worn one.
+/// </summary>
 public sealed record Pose(int Ms, bool Once, string? Face, Dictionary<string, float>[] Keys)
 {
     /// <summary>The joint values at a time from 0 to 1.</summary>

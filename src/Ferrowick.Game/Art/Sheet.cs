@@ -5,12 +5,13 @@ using System.Runtime.InteropServices;
 namespace Ferrowick;
 
 /// <summary>
-/// The frames of one animation as a compressed file: their number, then the place, size and codes of each, and a mark.
+/// The frames of one animation as a compressed file: their number, then the place, size and packed pixels of each, and a mark.
 /// The mark comes last, so a file that was cut short has none and doesn't count.
 /// </summary>
 static class Sheet
 {
-    const int Mark = 0x46574B34; // "FWK4"
+    /// <summary>The letters "FWK4", of which the last counts the versions of this format.</summary>
+    const int Mark = 0x46574B34;
     const int MostCells = 64;
     const int MostBytes = 16 << 20;
 

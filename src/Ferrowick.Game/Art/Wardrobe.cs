@@ -10,12 +10,17 @@ namespace Ferrowick;
 /// <summary>All parts a figure can wear, read once and shared by every thread that paints.</summary>
 public sealed class Wardrobe
 {
-    readonly Dictionary<string, Part> parts = []; // "hat.chef" -> its drawing
-    readonly Dictionary<string, Part[]> wornBy = []; // "king" -> garment.king, cape.king
+    /// <summary>By full name, such as "hat.chef".</summary>
+    readonly Dictionary<string, Part> parts = [];
+
+    /// <summary>By the word of a recipe: "king" puts on garment.king and cape.king.</summary>
+    readonly Dictionary<string, Part[]> wornBy = [];
     readonly ConcurrentDictionary<(Part, SKMatrix), Shape[]> fitted = [];
 
     public Rig Rig { get; }
-    public string Version { get; } // changes with every part and the rig, so that painted frames can tell
+
+    /// <summary>A hash of all parts and the rig. Frames that were painted under another are not used.</summary>
+    public string Version { get; }
 
     public Wardrobe(string folder, Rig rig)
     {
@@ -57,7 +62,9 @@ public sealed class Part
     public string Layer { get; }
     public string[] Colours { get; }
     public Shape[] Shapes { get; }
-    public float[]? Swing { get; } // x, y and degrees: a tail or a lantern never rests
+
+    /// <summary>For a part that never rests, such as a tail: the x and y of its hinge, and how many degrees it swings.</summary>
+    public float[]? Swing { get; }
 
     public Part(string name, XElement drawing)
     {
@@ -74,10 +81,11 @@ public sealed class Part
     public string? Note(string name) => drawing.Attribute("data-" + name)?.Value;
 }
 
-/// <summary>A form (filled and outlined, shaded by us), a line (no fill) or a flat patch (no outline).</summary>
+/// <summary>A form with fill and outline, which gets a shade; a line without fill; or a flat patch without outline.</summary>
 public sealed record Shape(SKPath Path, string Fill, string Stroke, float Width, float FillAlpha, float StrokeAlpha)
 {
-    public SKPath? Shade { get; private init; } // the strip along the lower right that lies in shadow
+    /// <summary>The strip along the lower right that lies in shadow.</summary>
+    public SKPath? Shade { get; private init; }
 
     public static Shape Read(XElement e, float width)
     {
@@ -120,7 +128,8 @@ public sealed record Shape(SKPath Path, string Fill, string Stroke, float Width,
     {
         var form = new SKPath(Path);
         form.Transform(in fit);
-        _ = form.Bounds; // worked out now, since the path is shared from here on
+        // Skia works the bounds out at their first use, which must come before threads share the path.
+        _ = form.Bounds;
         if (Fill == "none" || Stroke == "none")
             return this with { Path = form };
         float depth = Math.Clamp(Math.Min(form.Bounds.Width, form.Bounds.Height) * .11f, 2, 7);
