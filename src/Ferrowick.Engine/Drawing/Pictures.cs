@@ -15,7 +15,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// Packed bytes that are kept of large and of small pictures, for each pixel of the window. Those not seen for longest go first.
     /// Each kind has its own room, so that one screen's scenery does not push out a hundred icons.
     /// </summary>
-    const int LargeRoom = 4;
+    const int LargeRoom = 3;
     const int SmallRoom = 2;
     const int LeastWindow = 1280 * 720;
 
@@ -216,7 +216,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// </summary>
     internal void Sweep(int windowPixels)
     {
-        if (++turn % (LargeLife / 4) == 0)
+        if (++turn % (LargeLife / 8) == 0)
             DropStale();
         if (turn % SweepEvery != 0 || Done == sweptAt)
             return;

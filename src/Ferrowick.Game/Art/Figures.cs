@@ -31,8 +31,8 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>An unused animation stays so long when room is short: longer than a slow hero rests between two blows.</summary>
     const int KeepAtLeast = 240;
 
-    /// <summary>It stays so long when there is twice too much, as when one crowd takes the place of another.</summary>
-    const int KeepIfOverfull = 45;
+    /// <summary>It stays so long when twice the room is taken, as when one crowd takes the place of another.</summary>
+    const int KeepIfOverfull = 8;
     const int KeepAtMost = 1500;
 
     /// <summary>A figure's rest stays longer, since it stands in for his other poses.</summary>
@@ -160,21 +160,17 @@ public sealed class Figures : Single<Figures>, IDisposable
         askedInTurn = false;
         turn++;
         TakeFinished();
-        if (turn % SweepEvery == 0)
-            MakeRoom();
+        MakeRoom();
     }
 
     void MakeRoom()
     {
         var room = Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
-        var before = bytes;
         var overfull = 2 * room;
         if (bytes > overfull)
             Evict(unusedFor: KeepIfOverfull, until: overfull);
-        if (bytes > room || turn % KeepAtLeast == 0)
+        if (turn % (bytes > room ? SweepEvery : KeepAtLeast) == 0)
             Evict(unusedFor: KeepAtLeast, until: room);
-        if (bytes < before)
-            NativeHeap.GiveBack();
     }
 
     /// <summary>
