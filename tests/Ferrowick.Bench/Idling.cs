@@ -21,14 +21,14 @@ static class Idling
         InTown(town =>
         {
             town.Play(10 * Settling);
+            while (!Battle.Cheering)
+                town.Play(LateTown.Frame);
+            Watch(town, "once only: all heroes are painted for the first victory");
             foreach (var (name, open) in town.Screens)
             {
                 open();
                 town.Play(Settling);
-                var before = Environment.CpuUsage.TotalTime;
-                town.Play(Watching);
-                var share = (Environment.CpuUsage.TotalTime - before).TotalSeconds / Watching;
-                Console.WriteLine($"{$"nobody plays: {name}", -60} {100 * share, 10:0.0} % of a core");
+                Watch(town, $"nobody plays: {name}");
                 town.CloseScreens();
             }
         });
@@ -62,6 +62,14 @@ static class Idling
                 );
             }
         });
+
+    static void Watch(LateTown town, string what)
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        town.Play(Watching);
+        var share = (Environment.CpuUsage.TotalTime - before).TotalSeconds / Watching;
+        Console.WriteLine($"{what, -60} {100 * share, 10:0.0} % of a core");
+    }
 
     static void InTown(Action<LateTown> measure)
     {

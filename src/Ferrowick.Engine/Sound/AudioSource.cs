@@ -1,6 +1,8 @@
 namespace Ferrowick.Engine;
 
-/// <summary>An object of the scene that plays a clip. A loop ends when it is switched off or destroyed; any other sound plays to its end.</summary>
+/// <summary>
+/// An object of the scene that plays a clip. A loop ends when it is switched off or destroyed; any other sound plays to its end.
+/// </summary>
 public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObject(name)
 {
     Playing? playing;

@@ -9,7 +9,7 @@ static class OggFile
     const int LongestSeconds = 300;
     const int HighestRate = 96_000;
 
-    /// <summary>Reads only the head of the file; the rest is decoded when the clip is first wanted. None for what is no such file.</summary>
+    /// <summary>Reads only the head of the file, and decodes the rest when the clip is wanted. Null if it is no such file.</summary>
     public static SoundClip? Open(string name, byte[] bytes, Action<SoundClip> want)
     {
         try

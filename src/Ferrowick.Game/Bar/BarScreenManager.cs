@@ -174,6 +174,9 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
         {
             barSound.Play("Sounds/BGM/Bar", MusicVolume, fadeStart: true);
             barSound.FadeTo(MusicVolume, MusicComes);
+
+            // Making a piece takes much memory for a moment, and so does the opening of a duel. They should not meet.
+            World.Current.Sounds.Find(PvpBattleManager.Theme)?.Want();
         }
         else if (!wanted && barSound.playing)
             barSound.FadeTo(0, MusicGoes);

@@ -147,6 +147,13 @@ public class FighterFigure(string who = "")
         return frame;
     }
 
+    /// <summary>Has the poses of a blow painted and kept, so that they are there for his first one.</summary>
+    public void PrepareBlow(Painter painter, Figures figures)
+    {
+        foreach (var pose in (ReadOnlySpan<string>)["walk", "attack"])
+            figures.Prepare(who, (int)MathF.Round(size * painter.Scale), pose, facesLeft, stars);
+    }
+
     public void DrawShadow(Painter painter, Figures figures, Vector2 feet)
     {
         if (act == Act.Die || rides)

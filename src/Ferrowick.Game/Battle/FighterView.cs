@@ -35,6 +35,9 @@ public class FighterView : SceneObject
     /// <summary>Goes by real time, whatever the time scale is.</summary>
     public bool Unscaled { get; init; }
 
+    /// <summary>The poses of a blow are painted as soon as he is seen, and not at his first blow.</summary>
+    public bool IsReadyToStrike { private get; set; }
+
     public void Play(Act act) => Figure.Play(act);
 
     /// <summary>Runs so far from his place (y points up), strikes after <see cref="Way"/>, and goes home.</summary>
@@ -100,5 +103,7 @@ public class FighterView : SceneObject
         var feet = new Vector2(painter.Size.X / 2, painter.Size.Y);
         Figure.DrawShadow(painter, figures, feet);
         Figure.Draw(painter, figures, feet, Posture.Of(Figure), patient: true);
+        if (IsReadyToStrike)
+            Figure.PrepareBlow(painter, figures);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
     /// <summary>The weight of the newest frame in the average frame time.</summary>
     const float smoothing = 0.1f;
 
-    const string Theme = "Sounds/BGM/Duel";
+    public const string Theme = "Sounds/BGM/Duel";
     const float ThemeVolume = 0.5f;
     const float FadeSeconds = 1;
 

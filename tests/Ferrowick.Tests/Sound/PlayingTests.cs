@@ -66,7 +66,8 @@ public class PlayingTests
         Assert.DoesNotContain(takes.Zip(takes.Skip(1)), pair => pair.First == pair.Second);
 
         var mixer = game.World.Mixer;
-        Assert.Equal(5, Enumerable.Range(0, 9).Count(_ => mixer.Play(game.World.Sounds.Find("atk1")!) != null)); // blows too many are left out
+        // Blows beyond the limit of their group are left out.
+        Assert.Equal(5, Enumerable.Range(0, 9).Count(_ => mixer.Play(game.World.Sounds.Find("atk1")!) != null));
         var first = mixer.Play(game.World.Sounds.Find("victory")!)!;
         var second = mixer.Play(game.World.Sounds.Find("rebirth")!)!; // of fanfares the newest counts
         Assert.Equal((false, true), (first.IsPlaying, second.IsPlaying));
