@@ -135,7 +135,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     }
 
     /// <summary>
-    /// Waits while the window is hidden. Answers false if the game is closed meanwhile; the time away counts all the same.
+    /// Waits while the window is hidden. Answers false if the game is closed meanwhile; the next start then pays that time.
     /// </summary>
     bool StandStill(double end)
     {
@@ -143,15 +143,15 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         world.Try(() => world.Left?.Invoke());
         speaker.Play(false);
         SDL_Event happened;
-        var open = true;
-        while (open && window.Away && Now < end)
+        while (window.Away)
         {
             notifier.Tick();
-            open = !SDL_WaitEventTimeout(&happened, 1000) || Take(happened);
+            if (Now >= end || (SDL_WaitEventTimeout(&happened, 1000) && !Take(happened)))
+                return false;
         }
         speaker.Play(true);
         Return(Passed());
-        return open;
+        return true;
     }
 
     void Return(double away)

@@ -14,8 +14,17 @@ public sealed partial class MainBehaviour
     /// <summary>Whether a return is still waiting to be simulated.</summary>
     public bool unfocusReturningTask { get; private set; }
 
-    /// <summary>The seconds of that return. A save made meanwhile is dated back by them, so that the next start pays them.</summary>
-    public double unsimulatedSeconds { get; private set; }
+    /// <summary>The seconds of that return.</summary>
+    double unsimulatedSeconds;
+
+    /// <summary>When the window was hidden, or null while it can be seen.</summary>
+    DateTime? lastFocusTime;
+
+    /// <summary>
+    /// The moment up to which the town has been played or simulated. A save bears it as its date, so the next start pays the rest,
+    /// however the game ends while its window is hidden or a return is still waiting.
+    /// </summary>
+    public DateTime PlayedUpTo => (lastFocusTime ?? World.Current.Device.Now()).AddSeconds(-unsimulatedSeconds);
 
     void Return(double secondsAway)
     {

@@ -65,6 +65,7 @@ public sealed partial class MainBehaviour
     /// <summary>Saves when the window is hidden or minimised, because the game may be ended without ever being shown again.</summary>
     public void FocusLost()
     {
+        lastFocusTime = World.Current.Device.Now();
         LeaveDuel(forGood: false);
         SaveGameManager.instance?.Save(uploadToCloud: true);
         SaveGameManager.instance?.WaitForDisk();
@@ -75,6 +76,7 @@ public sealed partial class MainBehaviour
     /// <param name="away">The seconds for which the game stood still.</param>
     public void FocusRegained(double away)
     {
+        lastFocusTime = null;
         ReturnToDuel();
         if (MaxReachedDay >= FirstSimulatedDay)
             Return(away);

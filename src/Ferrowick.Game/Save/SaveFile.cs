@@ -10,7 +10,7 @@ public sealed partial class SaveFile : IStored
 {
     // The player and his options
     public float playtime; // seconds; 0 is a new game
-    public DateTime lastSimulate; // when this was saved, by the machine's clock
+    public DateTime lastSimulate; // up to when the town was played, by the machine's clock
     public string playerName = "";
     public bool alreadyChooseName;
     public int genre; // the gender of the story's beloved

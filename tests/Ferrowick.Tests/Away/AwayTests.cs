@@ -99,6 +99,27 @@ public class AwayTests
         Assert.Equal(1000 + 600 * PerSecondAway, Hub.rubiesCount);
     }
 
+    [Theory, InlineData(2), InlineData(5)]
+    public void A_game_that_ends_while_its_window_is_hidden_pays_that_time_at_the_next_start(int day)
+    {
+        using var game = Town(day);
+        game.World.Left!();
+        game.Device.Now = () => Evening.AddSeconds(400);
+        RestartAfter(game, TimeSpan.FromSeconds(200));
+        Assert.Equal(1000 + 600 * PerSecondAway, Hub.rubiesCount);
+    }
+
+    [Fact]
+    public void The_time_that_a_return_has_paid_is_not_paid_again_at_the_next_start()
+    {
+        using var game = Town();
+        game.World.Left!();
+        game.Device.Now = () => Evening.AddSeconds(400);
+        game.ComeBack(400);
+        RestartAfter(game, TimeSpan.Zero);
+        Assert.Equal(1000 + 400 * PerSecondAway, Hub.rubiesCount);
+    }
+
     [Fact]
     public void Days_are_won_at_the_pace_of_the_heroes()
     {

@@ -6,7 +6,7 @@ public sealed partial class SaveFile
     void TakeClocks()
     {
         playtime = (float)Hub.playtime;
-        lastSimulate = World.Current.Device.Now().AddSeconds(-Hub.unsimulatedSeconds);
+        lastSimulate = Hub.PlayedUpTo;
         unclaimedRubies = Hub.unclaimedRubies;
         unclaimedSeconds = Hub.unclaimedSeconds;
         doubleRubyProdTime = Hub.doubleRubyTime;
