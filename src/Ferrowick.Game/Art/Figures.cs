@@ -31,7 +31,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>An unused animation stays so long when room is short: longer than a slow hero rests between two blows.</summary>
     const int KeepAtLeast = 240;
 
-    /// <summary>It stays so long when twice the room is taken, as when one crowd takes the place of another.</summary>
+    /// <summary>It stays so long when twice the room is taken.</summary>
     const int KeepIfOverfull = 8;
     const int KeepAtMost = 1500;
 
@@ -42,6 +42,9 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// What was not asked for in so long is not painted any more: it is a size that a window passed while it was resized.
     /// </summary>
     const int Patience = 60;
+
+    /// <summary>So many new animations in one turn are a crowd that arrives. Room is made before it is there.</summary>
+    const int Crowd = 24;
 
     /// <summary>Sizes are rounded to this, or a window that is being resized would ask for hundreds.</summary>
     const int SizeStep = 8;
@@ -97,6 +100,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     long order;
     long bytes;
     int painters;
+    int newInTurn;
     bool askedInTurn;
 
     public SheetCache? Cache { get; }
@@ -158,14 +162,17 @@ public sealed class Figures : Single<Figures>, IDisposable
         if (!askedInTurn)
             return;
         askedInTurn = false;
+        newInTurn = 0;
         turn++;
         TakeFinished();
         MakeRoom();
     }
 
+    long Room => Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
+
     void MakeRoom()
     {
-        var room = Math.Max(LeastRoom, (long)RoomPerPixel * stage.PixelWidth * stage.PixelHeight);
+        var room = Room;
         var overfull = 2 * room;
         if (bytes > overfull)
             Evict(unusedFor: KeepIfOverfull, until: overfull);
@@ -219,6 +226,8 @@ public sealed class Figures : Single<Figures>, IDisposable
         {
             if (!Cast.Rig.Poses.ContainsKey(key.Pose))
                 throw new ArgumentException($"No pose '{key.Pose}'.");
+            if (++newInTurn == Crowd)
+                Evict(unusedFor: 1, until: Room);
             strips[key] = strip = new(key);
             if (!families.TryGetValue((key.Who, key.Mirrored), out var family))
                 families[(key.Who, key.Mirrored)] = family = [];

@@ -35,7 +35,7 @@ public class FighterView : SceneObject
     /// <summary>Goes by real time, whatever the time scale is.</summary>
     public bool Unscaled { get; init; }
 
-    /// <summary>The poses of a blow are painted as soon as he is seen, and not at his first blow.</summary>
+    /// <summary>The poses of a blow are painted ahead, and not only at his first blow.</summary>
     public bool IsReadyToStrike { private get; set; }
 
     public void Play(Act act) => Figure.Play(act);

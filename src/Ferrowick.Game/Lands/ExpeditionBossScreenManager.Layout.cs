@@ -152,7 +152,6 @@ public sealed partial class ExpeditionBossScreenManager
                 facesLeft = i >= onTheLeft,
             };
             allies[hero] = ArenaStage.Stand(crowd, hero.name, figure, feet);
-            allies[hero].IsReadyToStrike = true;
         }
         return crowd;
     }

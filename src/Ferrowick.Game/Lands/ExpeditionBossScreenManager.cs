@@ -10,6 +10,9 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     /// <summary>Seconds between the steps of the ending: the last blow, the fall of the boss, the result, and closing.</summary>
     const float EndingPause = 2;
 
+    /// <summary>By then the street is gone, so that its figures can make room for those of the blows.</summary>
+    const float SecondsToReadiness = 1.25f;
+
     readonly Expedition land = Lands.CurrentExpeditionSettings;
     readonly LandBossFight fight;
     bool anyBlowGotThrough;
@@ -37,6 +40,13 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         MainMusic.instance?.UnpriorizeMusic();
         music.Play("Sounds/BGM/BossBattle", MusicVolume, fadeStart: true);
         After(World.Current.Real, Leaving, CoverMainScreen);
+        After(World.Current.Real, SecondsToReadiness, GetReady);
+    }
+
+    void GetReady()
+    {
+        foreach (var ally in allies.Values)
+            ally.IsReadyToStrike = true;
     }
 
     void CoverMainScreen()
