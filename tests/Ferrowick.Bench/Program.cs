@@ -37,8 +37,8 @@ else if (args is ["hours"])
     Idling.ForHours();
 else if (args is ["late-save", var saves])
     LateTown.Write(saves);
-else if (args is ["start"])
-    Starting.Run();
+else if (args is ["start", .. var program])
+    Starting.Run(program.SingleOrDefault());
 else if (args is [Starting.EmptyWindowCommand, var sign])
     Starting.ShowEmptyWindow(sign);
 else

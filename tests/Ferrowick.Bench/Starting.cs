@@ -19,8 +19,10 @@ static class Starting
     /// <summary>Milliseconds from the start of the process.</summary>
     readonly record struct Start(double FirstFrame, double FirstTap);
 
-    public static void Run()
+    /// <param name="program">a published game; without one, the game that was built with the bench</param>
+    public static void Run(string? program)
     {
+        program ??= Path.Combine(AppContext.BaseDirectory, "Ferrowick");
         var empty = new List<Start>();
         var fresh = new List<Start>();
         var used = new List<Start>();
@@ -30,15 +32,15 @@ static class Starting
         {
             var lateGame = Path.Combine(folder, "late");
             LateTown.Write(lateGame);
-            StartGame(lateGame);
+            StartGame(program, lateGame);
             for (var round = 0; round < Rounds; round++)
             {
                 var sign = Path.Combine(folder, $"empty{round}");
                 var newGame = Path.Combine(folder, $"new{round}");
                 empty.Add(Watch(Environment.ProcessPath!, [EmptyWindowCommand, sign], sign, takesTaps: _ => true));
-                fresh.Add(StartGame(newGame));
-                used.Add(StartGame(newGame));
-                late.Add(StartGame(lateGame));
+                fresh.Add(StartGame(program, newGame));
+                used.Add(StartGame(program, newGame));
+                late.Add(StartGame(program, lateGame));
             }
         }
         finally
@@ -71,12 +73,12 @@ static class Starting
     }
 
     /// <summary>The game writes its first outline right after its first frame. A tap counts once the outline offers any button.</summary>
-    static Start StartGame(string data)
+    static Start StartGame(string program, string data)
     {
         var outline = Path.Combine(Directory.CreateDirectory(data).FullName, "outline.txt");
         File.Delete(outline);
         return Watch(
-            Path.Combine(AppContext.BaseDirectory, "Ferrowick"),
+            program,
             ["--data", data, "--size", $"{Width}x{Height}", "--opengl", "no", "--outline", outline, "--quit-after", "3"],
             outline,
             takesTaps: lines => lines.Any(line => line.StartsWith("button"))
