@@ -42,6 +42,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         try
         {
             Play();
+            ReportSleep();
         }
         finally
         {
@@ -139,7 +140,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     /// </summary>
     bool StandStill(double end)
     {
-        Passed();
+        ReportSleep();
         world.Try(() => world.Left?.Invoke());
         speaker.Play(false);
         SDL_Event happened;
@@ -147,11 +148,22 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         {
             notifier.Tick();
             if (Now >= end || (SDL_WaitEventTimeout(&happened, 1000) && !Take(happened)))
+            {
+                // The game knows since when it is hidden, so this time must not be reported as sleep too.
+                Passed();
                 return false;
+            }
         }
         speaker.Play(true);
         Return(Passed());
         return true;
+    }
+
+    /// <summary>A machine may wake and hide or end the game before its next frame. The time asleep is time away all the same.</summary>
+    void ReportSleep()
+    {
+        if (Passed() is > Standstill and var asleep)
+            Return(asleep);
     }
 
     void Return(double away)
