@@ -119,10 +119,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
             world.Step((float)passed);
 
         window.Writes(world.Input.Writer != null);
-        if (window.Pixels is var (width, height) && (width, height) != (world.Stage.PixelWidth, world.Stage.PixelHeight))
-            world.Stage.Resize(width, height);
-        if (world.Stage.Changed)
-            window.Show(world.Stage);
+        window.Refresh(world.Stage);
         outline?.Refresh(world);
         for (; reported < world.Errors.Count; reported++)
             Console.Error.WriteLine($"{world.Errors[reported].Where}: {world.Errors[reported].Error}");

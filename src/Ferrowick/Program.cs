@@ -10,8 +10,12 @@ static unsafe class Program
     static int Main(string[] words)
     {
         NativeHeap.KeepSmall();
-        Game.WarmUp();
-        return CommandLine.Run(words, Play);
+        var warming = Task.WhenAll(Game.WarmUp());
+        var exitCode = CommandLine.Run(words, Play);
+
+        // A process that ends while another thread is inside Skia may crash, as it would after a wrong option.
+        Task.WaitAny(warming);
+        return exitCode;
     }
 
     static int Play(Arguments wishes)
@@ -28,59 +32,76 @@ static unsafe class Program
 
         var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text), LaunchLink = wishes.Link };
         CloudChoice.Choose(device, wishes.Cloud);
-        var world = Open();
-        LostScreen.SaveWith(Finish);
-        using (var window = new Window("Ferrowick", world.Stage.PixelWidth, world.Stage.PixelHeight, wishes.OpenGl))
+        var (width, height) = WindowSize(device, wishes);
+        World world;
+        using (var window = new Window("Ferrowick", width, height, wishes.OpenGl))
             while (true)
             {
-                using (var speaker = new Speaker(world.Mixer))
-                {
-                    world.Sounds.Prepare();
-                    try
-                    {
-                        new Loop(world, window, speaker, wishes).Run();
-                    }
-                    catch (Exception error)
-                    {
-                        // Whatever has broken the window, the game is still saved below.
-                        Console.Error.WriteLine(error);
-                        world.Report(error);
-                    }
-                    Finish();
-                    if (wishes.Picture != null)
-                        Write(world, wishes.Picture);
-                }
+                world = Open(device, window, width, height, wishes);
+                PlayToTheEnd(world, window, wishes);
                 if (!world.Again)
                     break;
                 world.Dispose();
-                world = Open();
-                window.Resize(world.Stage.PixelWidth, world.Stage.PixelHeight);
+                (width, height) = WindowSize(device, wishes);
+                window.Resize(width, height);
             }
         SDL_Quit();
         if (world.ClosingTrouble is { } trouble)
             Console.Error.WriteLine(trouble);
         return world.Errors.Count == 0 && world.ClosingTrouble is null ? 0 : 1;
+    }
 
-        void Finish()
-        {
-            World.Current = world;
-            world.Try(() => world.Closing?.Invoke());
-            world.Closing = null;
-            device.Preferences.Save();
-            device.Analytics.Flush();
-        }
+    /// <summary>The size that the command line asks for, turned if the player has chosen the other layout.</summary>
+    static (int Width, int Height) WindowSize(Device device, Arguments wishes)
+    {
+        var landscapeAsked = wishes.Width > wishes.Height;
+        var landscapeChosen = device.Preferences.Get(Game.Layout, landscapeAsked ? 0 : 1) == 0;
+        return landscapeChosen == landscapeAsked ? (wishes.Width, wishes.Height) : (wishes.Height, wishes.Width);
+    }
 
-        World Open()
+    static World Open(Device device, Window window, int width, int height, Arguments wishes)
+    {
+        var world = Game.Open(device, width > height, width, height, showLoading: ShowLoading);
+        for (var list = 0; list < wishes.Keys.Length; list++)
+            MainBehaviour.instance!.Remap(list, wishes.Keys[list]);
+        return world;
+
+        void ShowLoading(World loading)
         {
-            var (wide, high) = (wishes.Width, wishes.Height);
-            var landscapeChosen = device.Preferences.Get(Game.Layout, wide > high ? 0 : 1) == 0;
-            if (landscapeChosen != (wide > high))
-                (wide, high) = (high, wide);
-            var opened = Game.Open(device, wide > high, wide, high);
-            for (var list = 0; list < wishes.Keys.Length; list++)
-                MainBehaviour.instance!.Remap(list, wishes.Keys[list]);
-            return opened;
+            window.ForgetPicture();
+            window.Refresh(loading.Stage);
+            if (wishes.Outline is { } path)
+                new OutlineFile(path).Refresh(loading);
         }
+    }
+
+    static void PlayToTheEnd(World world, Window window, Arguments wishes)
+    {
+        LostScreen.SaveWith(() => Finish(world));
+        using var speaker = new Speaker(world.Mixer);
+        world.Sounds.Prepare();
+        try
+        {
+            new Loop(world, window, speaker, wishes).Run();
+        }
+        catch (Exception error)
+        {
+            // Whatever has broken the window, the game is still saved below.
+            Console.Error.WriteLine(error);
+            world.Report(error);
+        }
+        Finish(world);
+        if (wishes.Picture != null)
+            Write(world, wishes.Picture);
+    }
+
+    static void Finish(World world)
+    {
+        World.Current = world;
+        world.Try(() => world.Closing?.Invoke());
+        world.Closing = null;
+        world.Device.Preferences.Save();
+        world.Device.Analytics.Flush();
     }
 
     static void TellAlreadyOpen()

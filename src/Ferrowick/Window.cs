@@ -120,7 +120,7 @@ sealed unsafe class Window : IDisposable
             SDL_StopTextInput(window);
     }
 
-    public (int Width, int Height) Pixels
+    (int Width, int Height) Pixels
     {
         get
         {
@@ -186,7 +186,17 @@ sealed unsafe class Window : IDisposable
             SDL_UpdateWindowSurfaceRects(window, boxes, changes.Count);
     }
 
-    public void Show(Stage stage)
+    /// <summary>Gives the stage the window's size, and draws it if anything has changed.</summary>
+    public void Refresh(Stage stage)
+    {
+        var (wide, high) = Pixels;
+        if ((wide, high) != (stage.PixelWidth, stage.PixelHeight))
+            stage.Resize(wide, high);
+        if (stage.Changed)
+            Show(stage);
+    }
+
+    void Show(Stage stage)
     {
         if (Begin() is not { } canvas)
             return;
@@ -203,6 +213,10 @@ sealed unsafe class Window : IDisposable
         // The window appears only with its first picture, so that nobody looks at an empty one.
         shown = true;
         SDL_ShowWindow(window);
+
+        // What was sent to a hidden window is lost on some systems, and the next frame may be a while.
+        ForgetPicture();
+        Show(stage);
     }
 
     public void Resize(int wide, int high)

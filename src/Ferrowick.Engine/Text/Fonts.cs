@@ -31,7 +31,7 @@ public static class Fonts
     static readonly Lazy<Task<(SKTypeface[] Latin, SKTypeface? Korean)>> faces = new(() => Task.Run(Load));
 
     /// <summary>Begins loading on another thread. Only the first text waits for it.</summary>
-    public static void Warm() => _ = faces.Value;
+    public static Task Warm() => faces.Value;
 
     /// <summary>The font to install for Korean, or none if this machine has one.</summary>
     public static string? KoreanMissing => Korean is null ? KoreanFamilies[0] : null;

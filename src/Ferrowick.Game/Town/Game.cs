@@ -10,20 +10,31 @@ public static class Game
     /// Reads on other cores what every start needs, while the program is busy with its command line and its window.
     /// Nothing depends on it: whatever is not ready in time is read by its first user.
     /// </summary>
-    public static void WarmUp()
-    {
-        Fonts.Warm();
-        Task.Run(() => (UpgradeTable.Owners, MainBehaviour.landUpgrades, Cast.Recipes, Cast.Composer));
-
-        // The first SVG file takes long, because the library that reads it has to be compiled.
-        Task.Run(() => Cast.Pictures.Draw(ComicPanel.Street));
-    }
+    public static Task[] WarmUp() =>
+        [
+            Fonts.Warm(),
+            Poster.Warm(),
+            Task.Run(() => (Cast.Composer, Cast.Recipes, UpgradeTable.Owners, MainBehaviour.landUpgrades)),
+            // The first text and the first SVG file take long, because the code for them has to be compiled.
+            Task.Run(() => TextLayout.Make(TextRules.Open()["loading_check1"], Type.Button, width: 0, height: 0)),
+            Task.Run(() => Cast.Pictures.Draw(ComicPanel.Street)),
+        ];
 
     /// <param name="wide">whether to use the landscape layout as long as the player has chosen none</param>
     /// <param name="cloud">the cloud to play with; without one, the cloud that the device's settings name</param>
-    public static World Open(Device device, bool wide = true, int width = 1280, int height = 720, Cloud.ICloud? cloud = null)
+    /// <param name="showLoading">called while the world holds only its loading screen, so that the player sees it without delay</param>
+    public static World Open(
+        Device device,
+        bool wide = true,
+        int width = 1280,
+        int height = 720,
+        Cloud.ICloud? cloud = null,
+        Action<World>? showLoading = null
+    )
     {
         var world = OpenStage(device, device.Preferences.Get(Layout, wide ? 0 : 1) == 0, width, height);
+        var loading = world.Add(new LoadingScreenManager());
+        showLoading?.Invoke(world);
         world.Add(new FirebaseManager(cloud));
         world.Add(new MainBehaviour());
         world.Add(new BattleBehaviour());
@@ -33,7 +44,7 @@ public static class Game
         world.Add(new DeepLinkManager());
         world.Add(new SaveGameManager());
         world.Add(new PVPSeasonController());
-        world.Add(new LoadingScreenManager());
+        loading.CoverTown();
         return world;
     }
 

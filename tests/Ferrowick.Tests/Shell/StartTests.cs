@@ -6,7 +6,7 @@ public class StartTests
     public void The_loading_picture_goes_by_itself_and_lets_the_first_tap_through(bool wide)
     {
         using var game = new GameFixture(wide);
-        game.World.Add(new LoadingScreenManager());
+        game.World.Add(new LoadingScreenManager()).CoverTown();
         game.World.Stage.Picture().Dispose();
         game.Play(0.1f);
         Assert.False(game.TryClick("Stone"));

@@ -153,6 +153,7 @@ public class EveryScreenTests
     static void SeeTheStart(GameFixture game, Walker walker)
     {
         var loading = game.World.Add(new LoadingScreenManager());
+        loading.CoverTown();
         walker.Look();
         loading.Destroy();
 

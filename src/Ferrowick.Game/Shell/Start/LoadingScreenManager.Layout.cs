@@ -35,6 +35,7 @@ public sealed partial class LoadingScreenManager
         Layer = Layer.Front;
         Order = Orders.Loading;
         Catches = true;
+        Clips = true;
         guests = wide
             ?
             [

@@ -25,11 +25,11 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     bool drawn,
         whole;
 
-    protected override void OnCreated()
+    /// <summary>This screen is built before the town, so that it can be shown early. This call tells it that the town stands.</summary>
+    public void CoverTown()
     {
         // The main screen is hidden for now, so that this screen's pictures are painted first.
-        if (MainCanvas.instance is { } canvas)
-            canvas.InView = false;
+        MainCanvas.instance!.InView = false;
         Start(Begin());
     }
 
@@ -61,7 +61,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         Touchable = false;
         for (var t = 0f; t < 1; t += World.Current.Real.Delta / LeaveSeconds)
         {
-            // It slides up, as if the view went down from the street to the stone.
+            // It rises like a curtain, so the stone is the first thing of the town to be seen.
             Shift = new(0, Height * Ease.In(t));
             yield return Wait.Frame;
         }

@@ -15,15 +15,26 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         Earth = new(0x50, 0x39, 0x4C);
     const float Kerb = 1000;
 
+    /// <summary>The first poster of the process takes it.</summary>
+    static Task<SKImage>? decodedAhead;
+
     Task<SKImage>? loading;
+
+    /// <summary>Begins to decode the file before there is a world or a window.</summary>
+    public static Task Warm() => decodedAhead = Task.Run(Decode);
 
     protected override void OnDraw(Painter painter)
     {
         var scale = size * painter.Scale;
         var stage = painter.World.Stage;
+
+        // The first drawing, which goes to a window that is still hidden, starts the loading. The next one waits for it.
+        if (loading is not null)
+            Task.WaitAny(loading);
+        var image = loading is { IsCompletedSuccessfully: true } ? loading.Result : null;
+
         // It gets a thread of its own, because the pool is busy during the start.
         loading ??= Task.Factory.StartNew(() => Load(scale, stage), default, TaskCreationOptions.LongRunning, TaskScheduler.Default);
-        var image = loading.IsCompletedSuccessfully ? loading.Result : null;
         var at = ToLocal(new(0, stage.Height));
         var kerb = top + Kerb * size;
         painter.Box(image is null ? Dusk : Sky, at.X, at.Y, stage.Width, kerb - at.Y);
@@ -37,8 +48,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
     /// <summary>Loads the bitmap and scales it once to the size shown, so that drawing it is a plain copy.</summary>
     static SKImage Load(float scale, Stage stage)
     {
-        using var data = SKData.Create(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "Art", "street.webp"));
-        using var whole = SKImage.FromEncodedData(data);
+        using var whole = Interlocked.Exchange(ref decodedAhead, null)?.Result ?? Decode();
         using var surface = SKSurface.Create(
             new SKImageInfo((int)(whole.Width * scale), (int)(whole.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque)
         );
@@ -47,10 +57,17 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
             new SKRect(0, 0, whole.Width * scale, whole.Height * scale),
             new SKSamplingOptions(SKFilterMode.Linear)
         );
-        // Skia would keep the decoded file for good.
-        SKGraphics.PurgeResourceCache();
         stage.Touch();
         return surface.Snapshot();
+    }
+
+    static SKImage Decode()
+    {
+        using var bitmap = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "assets", "Images", "Art", "street.webp"));
+
+        // An image shares the pixels of a bitmap that cannot change, and copies those of any other.
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
     }
 
     protected override void OnDestroyed() =>
