@@ -33,10 +33,11 @@ sealed unsafe class Blitter(Unpacker unpacker)
     uint[] upperRow = [];
     uint[] lowerRow = [];
 
-    /// <summary>Answers whether the pixels of the canvas can be reached, and have the form of a packed image's.</summary>
+    /// <summary>Answers whether it can draw there: the canvas's pixels must be in reach, and have the form of a packed image's.</summary>
     public bool TryBegin(SKCanvas canvas, SKSizeI window)
     {
-        if (canvas.Surface?.PeekPixels(target) != true)
+        // On a processor without vectors, Skia is many times faster.
+        if (!Vector128.IsHardwareAccelerated || canvas.Surface?.PeekPixels(target) != true)
             return false;
         var info = target.Info;
         if (info.ColorType != SKColorType.Bgra8888 || info.Width < window.Width || info.Height < window.Height)

@@ -16,6 +16,7 @@ public sealed unsafe class PackedImage : IDisposable
 {
     /// <summary>The pixels whose bits share a byte. They are unpacked in one step.</summary>
     internal const int GroupPixels = 8;
+    const int HalfGroup = GroupPixels / 2;
 
     /// <summary>A larger image is painted in strips of about so many pixels, so that it never lies unpacked in memory.</summary>
     const int StripPixels = 1 << 18;
@@ -183,9 +184,20 @@ public sealed unsafe class PackedImage : IDisposable
         public Vector256<uint> Next()
         {
             uint changes = bits[nextGroup++];
+            if (!Vector256.IsHardwareAccelerated)
+                return Vector256.Create(NextHalf(changes & ((1 << HalfGroup) - 1)), NextHalf(changes >> HalfGroup));
             var candidates = Vector256.Create(colours.Slice(lastColour + (int)(changes & 1), GroupPixels));
             lastColour += BitOperations.PopCount(changes);
             return Vector256.ShuffleNative(candidates, spreads[changes]);
+        }
+
+        /// <summary>ARM and older x86 processors shuffle only half a group in one step. A whole one would go pixel by pixel.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        Vector128<uint> NextHalf(uint changes)
+        {
+            var candidates = Vector128.Create(colours.Slice(lastColour + (int)(changes & 1), HalfGroup));
+            lastColour += BitOperations.PopCount(changes);
+            return Vector128.ShuffleNative(candidates, spreads[changes].GetLower());
         }
     }
 
