@@ -10,6 +10,9 @@ namespace Ferrowick;
 /// </summary>
 static class Sheet
 {
+    /// <summary>It changes with the format, so that files which can no longer be read are known by their names, and removed.</summary>
+    public const string Extension = ".sheet4";
+
     /// <summary>The letters "FWK4", of which the last counts the versions of this format.</summary>
     const int Mark = 0x46574B34;
     const int MostCells = 64;

@@ -8,7 +8,6 @@ public sealed class SheetCache
 {
     /// <summary>Bytes of the disk that are left to the save and the cloud's file.</summary>
     const long Reserve = 64 << 20;
-    const string Extension = ".sheet";
 
     readonly string folder;
     readonly Func<string, long> freeBytes;
@@ -19,7 +18,7 @@ public sealed class SheetCache
         this.freeBytes = freeBytes;
         Quietly(() => Directory.CreateDirectory(folder));
         // Sheets that an earlier start left half written, or in an older form
-        Remove(file => Path.GetExtension(file) != Extension);
+        Remove(file => Path.GetExtension(file) != Sheet.Extension);
     }
 
     bool HasRoom => freeBytes(folder) >= Reserve;
@@ -44,7 +43,7 @@ public sealed class SheetCache
             Remove(_ => true);
     }
 
-    string FileOf(string name) => Path.Combine(folder, name + Extension);
+    string FileOf(string name) => Path.Combine(folder, name + Sheet.Extension);
 
     void Remove(Func<string, bool> chosen) =>
         Quietly(() =>

@@ -67,15 +67,16 @@ public sealed class DiskTroubleTests : IDisposable
     {
         var device = new Device(InFolder("another player")) { FreeBytes = _ => 0 };
         var figures = Directory.CreateDirectory(Path.Combine(device.Folder!, "figures")).FullName;
-        File.WriteAllText(Path.Combine(figures, "whole.sheet"), "");
-        File.WriteAllText(Path.Combine(figures, "half.sheet.4711"), "");
+        File.WriteAllText(Path.Combine(figures, "whole.sheet4"), "");
+        File.WriteAllText(Path.Combine(figures, "half.sheet4.4711"), "");
+        File.WriteAllText(Path.Combine(figures, "of an older format.sheet"), "");
 
         using var world = Game.Open(device);
         Assert.True(SpinWait.SpinUntil(() => StepUntilSaving(world), Patience));
         Figures.instance!.Get("Dwarf", 64);
         Assert.True(SpinWait.SpinUntil(() => Figures.instance.Waiting == 0, Patience));
         Assert.True(SaveGameManager.instance!.SaveAndWait());
-        Assert.Equal(["whole.sheet"], Directory.GetFiles(figures).Select(Path.GetFileName));
+        Assert.Equal(["whole.sheet4"], Directory.GetFiles(figures).Select(Path.GetFileName));
 
         Directory.CreateDirectory(Path.Combine(device.Folder!, "save.next.dat"));
         world.Closing!();
