@@ -81,6 +81,23 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
+    public void A_kept_figure_with_one_damaged_byte_is_painted_anew()
+    {
+        Open(folder);
+        Ready("idle", 48);
+        var file = Assert.Single(Directory.GetFiles(folder));
+        var whole = File.ReadAllBytes(file);
+        var damaged = whole.ToArray();
+        damaged[damaged.Length / 2] ^= 1;
+        File.WriteAllBytes(file, damaged);
+
+        Open(folder);
+        Ready("idle", 48);
+
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
+
+    [Fact]
     public void A_packed_frame_has_every_pixel_of_the_painted_one()
     {
         using var bitmap = new SkiaSharp.SKBitmap(PackedImage.InfoOf(400, 600));
