@@ -15,13 +15,7 @@ public class Canvas(string name = "") : SceneObject(name)
     public bool Shows
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = true;
     public Layer Layer
     {

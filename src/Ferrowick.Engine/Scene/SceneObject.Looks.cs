@@ -31,37 +31,19 @@ public partial class SceneObject
     public Vector2 Shift
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
     public Vector2 Scale
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = Vector2.One;
 
     /// <summary>Degrees, anticlockwise.</summary>
     public float Turn
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
 
     /// <summary>The point around which it scales and turns, as shares of its size; y points up.</summary>
@@ -69,13 +51,7 @@ public partial class SceneObject
     public float Opacity
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = 1;
 
     /// <summary>Fades as one picture, so that what lies behind its parts does not show through.</summary>
@@ -152,6 +128,15 @@ public partial class SceneObject
         Redraws++;
         if (Running)
             World.Current.Stage.Touch();
+    }
+
+    /// <summary>The setter of a property that changes its look. Setting the same value again draws nothing.</summary>
+    protected void SetAndRedraw<T>(ref T stored, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(stored, value))
+            return;
+        stored = value;
+        Redraw();
     }
 
     /// <summary>How often <see cref="Redraw"/> has been called.</summary>

@@ -17,46 +17,22 @@ public class Image(string name, string picture = "") : SceneObject(name)
     public string Picture
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = picture;
     public SKColor Tint
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
     public bool Grey
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
     public bool Mirrored
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
 
     /// <summary>How much of it shows, from the left; or, for a sector, clockwise from the top.</summary>
@@ -77,13 +53,7 @@ public class Image(string name, string picture = "") : SceneObject(name)
     protected internal bool Lit
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
 
     protected internal override void OnDraw(Painter painter) => Show(painter, Picture);

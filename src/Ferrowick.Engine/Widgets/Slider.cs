@@ -22,13 +22,7 @@ public class Slider : Image
     public string Fill
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
     public string? Knob { get; init; }
     public float Min

@@ -10,13 +10,7 @@ public class Text(string name, TextStyle style) : SceneObject(name)
     public TextStyle Style
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = style;
     public SKColor Colour
     {
@@ -27,13 +21,7 @@ public class Text(string name, TextStyle style) : SceneObject(name)
     public string Value
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = "";
 
     /// <summary>The text of this key in the player's language, now and after every switch.</summary>

@@ -12,48 +12,24 @@ public class Figure(string name, string who) : SceneObject(name)
     public string Who
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = who;
     public int Stars
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
     public bool Mirrored
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
 
     /// <summary>The size of the canvas he is drawn on, in units; a man fills three quarters of it.</summary>
     public float Canvas
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = 168;
 
     /// <summary>What he does when nothing happens: "idle" or "walk".</summary>

@@ -42,26 +42,14 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     public DiePose Pose
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     }
 
     /// <summary>A factor of its size, above 1 while it presents its result.</summary>
     public float Grown
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = 1;
 
     /// <summary>Where a point over the table is on the canvas, from the table's middle; y points down.</summary>

@@ -140,13 +140,7 @@ public sealed class PhotoSlider : SceneObject
         public bool Selected
         {
             get;
-            set
-            {
-                if (field == value)
-                    return;
-                field = value;
-                Redraw();
-            }
+            set => SetAndRedraw(ref field, value);
         }
 
         protected override void OnDraw(Painter painter) =>

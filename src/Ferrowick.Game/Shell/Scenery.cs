@@ -8,13 +8,7 @@ sealed class Scenery(string picture) : SceneObject("Scenery")
     public string Picture
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
+        set => SetAndRedraw(ref field, value);
     } = picture;
 
     protected override void OnDraw(Painter painter)
