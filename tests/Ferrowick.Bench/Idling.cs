@@ -23,7 +23,7 @@ static class Idling
             town.Play(10 * Settling);
             while (!Battle.Cheering)
                 town.Play(LateTown.Frame);
-            Watch(town, "once only: all heroes are painted for the first victory");
+            Watch(town, "nobody plays: the first victory");
             foreach (var (name, open) in town.Screens)
             {
                 open();

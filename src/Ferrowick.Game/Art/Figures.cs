@@ -135,8 +135,8 @@ public sealed class Figures : Single<Figures>, IDisposable
     }
 
     /// <summary>Has an animation painted that will be needed without warning, and keeps it for as long as this is called.</summary>
-    public void Prepare(string who, int size, string pose, bool mirrored = false, int stars = 0) =>
-        Ask(new(who, InSteps(size), stars, pose, mirrored, Far: 0));
+    public void Prepare(string who, int size, string pose, bool mirrored = false, int stars = 0, int far = 0) =>
+        Ask(new(who, InSteps(size), stars, pose, mirrored, far));
 
     static int InSteps(int size) => Math.Max(SmallestSize, (size + SizeStep / 2) / SizeStep * SizeStep);
 

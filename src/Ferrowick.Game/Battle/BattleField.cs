@@ -40,6 +40,10 @@ public sealed class BattleField : SceneObject
     const float BeatenFadeSeconds = 0.4f;
     const int BeatenStepsPerSecond = 20;
 
+    // When the heroes' cheering is painted ahead, in real seconds. The first ones are left to the loading screen.
+    const double FirstCheerAt = 3;
+    const double BetweenCheers = 0.5;
+
     static readonly SKColor Dark = new(0x2B, 0x1B, 0x2E);
     static readonly SKColor Empty = new(0x54, 0x42, 0x5C);
     static readonly SKColor Life = new(0xE0, 0x24, 0x4E);
@@ -53,6 +57,8 @@ public sealed class BattleField : SceneObject
     int nextStar;
     int drawnHash;
     bool lineUp;
+    int cheersPrepared;
+    double nextCheerAt = FirstCheerAt;
 
     /// <summary>A beaten boss, who lies in the street while the heroes cheer.</summary>
     EnemyEntity? beaten;
@@ -153,6 +159,19 @@ public sealed class BattleField : SceneObject
             Draw(painter, figures, fighter);
         DrawBars(painter);
         DrawStars(painter);
+        PrepareNextCheer(painter, figures);
+    }
+
+    /// <summary>
+    /// Has the heroes' cheering painted, one by one. Left to their first victory, all would be painted at once, and be late for it.
+    /// </summary>
+    void PrepareNextCheer(Painter painter, Figures figures)
+    {
+        var now = World.Current.Real.Now;
+        if (now < nextCheerAt || cheersPrepared >= Battle.alies.Count)
+            return;
+        nextCheerAt = now + BetweenCheers;
+        Battle.alies.Values.ElementAt(cheersPrepared++).Prepare(painter, figures, "cheer");
     }
 
     /// <summary>Draws a fighter. A hero who is seen standing for the first time is measured, so that the tall ones can go behind.</summary>

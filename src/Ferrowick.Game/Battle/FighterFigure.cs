@@ -150,9 +150,12 @@ public class FighterFigure(string who = "")
     /// <summary>Has the poses of a blow painted and kept, so that they are there for his first one.</summary>
     public void PrepareBlow(Painter painter, Figures figures)
     {
-        foreach (var pose in (ReadOnlySpan<string>)["walk", "attack"])
-            figures.Prepare(who, (int)MathF.Round(size * painter.Scale), pose, facesLeft, stars);
+        Prepare(painter, figures, "walk");
+        Prepare(painter, figures, "attack");
     }
+
+    public void Prepare(Painter painter, Figures figures, string pose) =>
+        figures.Prepare(who, (int)MathF.Round(size * painter.Scale), pose, facesLeft, stars, far);
 
     public void DrawShadow(Painter painter, Figures figures, Vector2 feet)
     {
