@@ -36,10 +36,12 @@ sealed class LateTown : IDisposable
         device.Preferences.Set(HQScreenManager.Seen, 1);
         device.Preferences.Set("Season_1", 1);
         cloud = new(device.Cloud!, () => DateTime.UtcNow, keep: null);
-        var keepers = new Keepers(FirebaseManager.KeeperSettingsOf(device) with { Townsfolk = true });
-        keepers.Keep(cloud.Records);
+        var settings = FirebaseManager.KeeperSettingsOf(device) with { Townsfolk = true };
+
+        // The keepers leave the room alone at first, because no boss can be summoned while a scheduled fight is on.
+        new Keepers(settings with { Every = new() { Room = TimeSpan.Zero } }).Keep(cloud.Records);
         RoomKeeper.Summon(cloud.Records, DateTime.UtcNow, "cabbage");
-        keepers.KeepAll(cloud.Records);
+        new Keepers(settings).KeepAll(cloud.Records);
         World = Game.Open(device, wide: true, 1920, 1080, cloud);
         while (!Hub.isSecureToSave)
             World.Step(0);

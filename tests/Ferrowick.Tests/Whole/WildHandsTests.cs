@@ -36,8 +36,11 @@ public class WildHandsTests
     [Fact]
     public void Ten_on_one_server_whose_line_comes_and_goes_reach_every_online_screen_and_raise_no_error()
     {
-        using var cloud = new CloudFixture(place: CloudPlace.ServerOnSqlite, settings: lenient) { Now = DateTime.UtcNow };
+        // The cloud is founded between two scheduled fights, because no boss can be summoned while one is on.
+        var yesterdayAtThree = DateTime.UtcNow.Date.AddDays(-1).AddHours(3);
+        using var cloud = new CloudFixture(place: CloudPlace.ServerOnSqlite, settings: lenient) { Now = yesterdayAtThree };
         cloud.Keep();
+        cloud.Now = DateTime.UtcNow;
         RoomKeeper.Summon(cloud.Records, cloud.Now);
         cloud.Keep();
         var players = Enumerable
