@@ -3,18 +3,6 @@ using System.Runtime.InteropServices;
 
 namespace Ferrowick.Bench;
 
-/// <summary>On a busy machine the clock also counts the waiting for a processor, and the main thread's own work does not.</summary>
-readonly record struct FrameCost(TimeSpan Clock, TimeSpan? Work)
-{
-    public static FrameCost Of(Action frame)
-    {
-        var worked = Measure.WorkOfThisThread();
-        var watch = Stopwatch.StartNew();
-        frame();
-        return new(watch.Elapsed, Measure.WorkOfThisThread() - worked);
-    }
-}
-
 /// <summary>
 /// Prints one line for each measured thing: the median of many short rounds, beside the plain way to do the same.
 /// The two take turns, so that a busy machine slows both.
@@ -88,7 +76,7 @@ static class Measure
         return watch.Elapsed.TotalMicroseconds / times;
     }
 
-    static double Median(double[] rounds)
+    public static double Median(double[] rounds)
     {
         Array.Sort(rounds);
         return rounds[rounds.Length / 2];

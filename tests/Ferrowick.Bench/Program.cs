@@ -1,6 +1,6 @@
 using Ferrowick.Bench;
 
-// The words on the command line choose from this list, and without any it runs whole. What takes very long is named further down.
+// The words on the command line choose from this list; without any, all of it runs. Long measurements have their own commands below.
 var all = new (string Name, Action Run)[]
 {
     ("rules", Rules.Run),

@@ -54,9 +54,8 @@ static class Starting
         {
             var firstFrame = Median(starts, start => start.FirstFrame);
             var firstTap = Median(starts, start => start.FirstTap);
-            Console.WriteLine(
-                $"{"start: " + what, -28} first frame {firstFrame, 5:0} ms ({firstFrame - emptyWindow:0} more)   first tap {firstTap, 5:0} ms"
-            );
+            var more = firstFrame - emptyWindow;
+            Console.WriteLine($"{"start: " + what, -28} first frame {firstFrame, 5:0} ms ({more:0} more)   first tap {firstTap, 5:0} ms");
         }
     }
 
@@ -111,5 +110,5 @@ static class Starting
         }
     }
 
-    static double Median(List<Start> starts, Func<Start, double> figure) => starts.Select(figure).Order().ElementAt(starts.Count / 2);
+    static double Median(List<Start> starts, Func<Start, double> figure) => Measure.Median([.. starts.Select(figure)]);
 }

@@ -1,7 +1,7 @@
 namespace Ferrowick.Engine;
 
 /// <summary>How a picture is painted: tinted, grey, mirrored or turned.</summary>
-/// <param name="Tilt">degrees against the clock</param>
+/// <param name="Tilt">degrees anticlockwise</param>
 public readonly record struct Ink(SKColor Tint = default, bool Grey = false, bool Mirrored = false, int? Tilt = null)
 {
     /// <summary>A tilted picture is smaller than its box by this factor, so that its corners stay inside.</summary>

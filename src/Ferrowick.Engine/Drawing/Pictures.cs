@@ -112,6 +112,7 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
         return made[key] = Order(new(name, width, height, ink) { Used = turn }, scale, ready);
     }
 
+    /// <summary>Apart from <see cref="Get"/>, so that asking for a kept picture allocates no closure.</summary>
     Painted Order(Painted painted, float scale, Action? ready)
     {
         Enqueue(() => Make(painted, scale), ready);

@@ -97,7 +97,7 @@ public sealed class AchievmentSlot : Image
         }
         MainCanvas.instance!.Explosion(claimButton, "Icons/star");
         MainCanvas.instance.topView.achievementsButton.alert.Active = false;
-        Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Hub.Calls.Sound(Sfx.LevelUp);
         if (reference.Next() is { } next)
             Build(next);
         else

@@ -79,7 +79,7 @@ public sealed class LootBagManager() : Single<LootBagManager>("Bag")
             Hub.bagItems.Remove(id);
         else
             Hub.bagItems[id]--;
-        Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Hub.Calls.Sound(Sfx.LevelUp);
         return true;
     }
 

@@ -157,9 +157,7 @@ public sealed partial class BarScreenManager
 
     void SwitchScreen(BarScreens screen)
     {
-        if (!Hub.CanInteractWithButtons)
-            Hub.Calls.Warning("wait_for_rebirth_simulation");
-        else if (screen != Tabs.currentScreen)
+        if (Hub.AcceptInteraction() && screen != Tabs.currentScreen)
         {
             Hub.Calls.Sound(Sfx.Press);
             Tabs.Show(screen);

@@ -128,8 +128,7 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
         yield return Wait.Frame;
         _ = SeasonPanel;
         yield return Wait.RealSeconds(UntilOpaque);
-        if (!closing)
-            MainCanvas.instance!.DisableMainScreen();
+        CoverMainScreen();
         _ = Taproom;
         yield return Wait.Frame;
         _ = Tabs;
@@ -175,7 +174,7 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
             barSound.Play("Sounds/BGM/Bar", MusicVolume, fadeStart: true);
             barSound.FadeTo(MusicVolume, MusicComes);
 
-            // Making a piece takes much memory for a moment, and so does the opening of a duel. They should not meet.
+            // Making the duel's music takes much memory for a moment, and so does opening a duel. So the music is made now.
             World.Current.Sounds.Find(PvpBattleManager.Theme)?.Want();
         }
         else if (!wanted && barSound.playing)

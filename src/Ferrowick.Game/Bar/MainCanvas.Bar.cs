@@ -13,7 +13,7 @@ public sealed partial class MainCanvas
 
     public void ShowBar()
     {
-        if (!AcceptOpening())
+        if (!Hub.AcceptInteraction())
             return;
         if (Hub.MayVisitBar)
             BarScreenManager.Show();

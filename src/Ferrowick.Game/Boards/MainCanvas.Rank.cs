@@ -19,7 +19,7 @@ public sealed partial class MainCanvas
 
     public void ShowGlobalLeaderboard()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             LeaderboardManager.Show(0, isDayPontuation: false);
     }
 

@@ -94,7 +94,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
                 Start(Tween.Over(FallSeconds, t => stage.Shift = ToMiddle + new Vector2(0, FallHeight * (1 - Ease.In(t)))))
             );
             for (var thud = 0; thud < ThudsAtLanding; thud++)
-                Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+                Hub.Calls.Sound(Sfx.Landing);
             yield return Wait.For(Start(Tween.Over(LandingSeconds, Squash)));
             tapToOpen.Active = prizes.Length == 1;
             tapped = false;
@@ -235,7 +235,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         ShowFragments(count);
         Hub.Calls.Sound("count");
         if (arrowImage.Full && !wasFull)
-            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Hub.Calls.Sound(Sfx.LevelUp);
     }
 
     void ShowFragments(int count)

@@ -10,7 +10,7 @@ public sealed partial class PvpBattleManager
 
     IEnumerable<Wait> StartBattle(SocialPlayer enemy)
     {
-        Hub.Calls.Sound("animacao_libera_nova_construcao_e_heroi");
+        Hub.Calls.Sound(Sfx.Arrival);
         if (Story.activeQuests.FirstOrDefault() == BarFightQuest)
             Hub.inTaskBarFight++;
         var duel = Hub.OpenDuel(enemy, bspRef?.Debuffs);

@@ -49,12 +49,6 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
             ally.IsReadyToStrike = true;
     }
 
-    void CoverMainScreen()
-    {
-        if (!closing)
-            MainCanvas.instance!.DisableMainScreen();
-    }
-
     void ShowBlow(BigInteger damage, bool critical)
     {
         Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");

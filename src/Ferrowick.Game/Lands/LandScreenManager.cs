@@ -43,12 +43,6 @@ public sealed partial class LandScreenManager : Screen<LandScreenManager>
         Congratulate();
     }
 
-    void CoverMainScreen()
-    {
-        if (!closing)
-            MainCanvas.instance!.DisableMainScreen();
-    }
-
     protected override void OnClosing()
     {
         MainCanvas.instance!.EnableMainScreen();

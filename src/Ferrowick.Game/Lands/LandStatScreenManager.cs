@@ -81,7 +81,7 @@ public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
 
     void Celebrate()
     {
-        Hub.Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+        Hub.Calls.Sound(Sfx.Landing);
         conquestedFallButton.Play("Fall");
         board.Add(new Burst("Conquered", 22, 520, 1.1f, 500, 48, "Icons/flag", "Icons/star") { Place = new(BoardWidth / 2, 300, 0, 0) });
         reference.Celebrate();

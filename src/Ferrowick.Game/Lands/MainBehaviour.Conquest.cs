@@ -63,7 +63,7 @@ public sealed partial class MainBehaviour
     {
         if (!IsReached(land) || IsConquered(land))
             return false;
-        Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Calls.Sound(Sfx.LevelUp);
         var price = LandStepPrice(land);
         if (horns < price)
         {

@@ -14,7 +14,7 @@ public abstract class LevelRow<T> : ListRow
     protected readonly Text unknown;
     protected readonly LevelBar buyProgressBar;
 
-    /// <summary>What <see cref="Cost"/> was computed for. The level counts from 1, so that the default matches no state.</summary>
+    /// <summary>What <see cref="Cost"/> was computed for. It holds the next level, so that its default matches no state.</summary>
     (int NextLevel, int BuyStep, int Limit, float Discount) costOf;
 
     /// <param name="left">where the picture ends</param>

@@ -13,7 +13,7 @@ public sealed class RebirthCard : Image
     const float BottomRim = 11;
     const float Corner = 20;
 
-    static readonly SKColor Lilac = new(0xCF, 0xC3, 0xF0);
+    static readonly SKColor RemarkColour = new(0xCF, 0xC3, 0xF0);
 
     /// <summary>Lit from the day on which a rebirth is possible.</summary>
     public readonly Alert rebirtIndicator;
@@ -30,7 +30,7 @@ public sealed class RebirthCard : Image
                 Canvas = 214,
                 Place = new(16, 0, 170, 176),
             },
-            new Text("YouGet", Type.Remark with { Colour = Lilac }) { Key = "rebirth_get", Place = Words(16, 34) },
+            new Text("YouGet", Type.Remark with { Colour = RemarkColour }) { Key = "rebirth_get", Place = Words(16, 34) },
             new Image("Tear", "Icons/tear") { Place = new(198, 54, 62, 62) },
             new Reading<BigInteger>(
                 "LagrimaToWinText",
@@ -49,7 +49,7 @@ public sealed class RebirthCard : Image
                 "Counts",
                 Type.Remark with
                 {
-                    Colour = Lilac,
+                    Colour = RemarkColour,
                     Size = 24,
                 },
                 () => (Hub.TotalRebirths, Hub.MaxReachedDay),

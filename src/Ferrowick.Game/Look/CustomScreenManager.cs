@@ -60,7 +60,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
                 Hub.Refuse("not_enough_gold");
                 return;
             }
-            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Hub.Calls.Sound(Sfx.LevelUp);
             Hub.gold -= Price;
             MainCanvas.instance!.Explosion(confirmButtonPrice, "Icons/coin");
         }

@@ -141,7 +141,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
             Hub.Refuse("not_enough_resources");
             return;
         }
-        Hub.Calls.Sound(look.kind.IsOutfit() ? "troca_de_espada" : "botao_upar_construcao_e_herois_opcao1");
+        Hub.Calls.Sound(look.kind.IsOutfit() ? "troca_de_espada" : Sfx.LevelUp);
         look.ProcessPurchase();
         lastOwned[(int)look.kind] = look;
         MainCanvas.instance!.Explosion(price, look.buyPrice > 0 ? look.buyType.Icon() : "Icons/star");

@@ -42,6 +42,6 @@ public sealed partial class MainBehaviour
         videosToWinEgg = 0;
         eggsQueued.Insert(0, World.Current.Device.Random.Value > 0.5f ? EggType.ANGELIC : EggType.DEMONIC);
         PlaceNextEgg(now, incubator);
-        Calls.Sound("quando_cai_um_personagem_de_uma_construcao_opcao1");
+        Calls.Sound(Sfx.Landing);
     }
 }

@@ -83,7 +83,7 @@ sealed class OrbBar : Image
         shown = now;
         var full = now >= need;
         if (full && !arrow.Full && t > 0)
-            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Hub.Calls.Sound(Sfx.LevelUp);
         slider.Fill = full ? "Kit/bar-fill-green" : "Kit/bar-fill-blue";
         arrow.Full = full;
     }

@@ -250,7 +250,7 @@ sealed class PetCompany : SceneObject
             Hub.Calls.Sound("count");
             if (--left > 0)
                 return;
-            Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+            Hub.Calls.Sound(Sfx.LevelUp);
             var sparkle = Add(new Burst("Grown", 14, 260, 0.9f, 420, 44, "Icons/star", petPreviewRaritySphere.Picture));
             sparkle.Position = MainCanvas.Middle(petItemSelectedPreview);
             Array.Find(flyingPets, flying => flying?.Pet == pet)?.Cheer();

@@ -17,11 +17,8 @@ public sealed partial class MainBehaviour
 
     public void ShowFastAdvanceScreen()
     {
-        if (!CanInteractWithButtons)
-        {
-            Calls.Warning("wait_for_rebirth_simulation");
+        if (!AcceptInteraction())
             return;
-        }
         Calls.Sound(Sfx.Press);
         MsgScreenManager.Show(
             "fast_advance",

@@ -66,7 +66,7 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         if (closing)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        Hub.Calls.Sound("botao_upar_construcao_e_herois_opcao1");
+        Hub.Calls.Sound(Sfx.LevelUp);
         Close();
     }
 }

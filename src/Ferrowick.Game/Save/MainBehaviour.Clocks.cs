@@ -8,9 +8,6 @@ public sealed partial class MainBehaviour
     const float SavePeriod = 30;
     const float CheckPeriod = 120;
 
-    /// <summary>The highest time scale at which the game still saves by itself.</summary>
-    const float FastestSaved = 5;
-
     /// <summary>How often the free chest and the traveller's video come back.</summary>
     static readonly TimeSpan GiftPeriod = TimeSpan.FromHours(4);
 
@@ -65,7 +62,7 @@ public sealed partial class MainBehaviour
 
     void AutoSave()
     {
-        if (World.Current.TimeScale <= FastestSaved)
+        if (World.Current.TimeScale <= BattleBehaviour.FastestTimeScale)
             SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 

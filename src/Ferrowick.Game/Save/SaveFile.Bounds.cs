@@ -32,7 +32,7 @@ public sealed partial class SaveFile
         Bound(buildings, MostLevels);
         Bound(heroes, MostLevels);
         Bound(expeditionRebirths, MostRebirths);
-        Bound(mountEvolves, MostStars);
+        Bound(mountEvolves, EffectiveItem.MostStars);
         foreach (var (name, pet) in petSettings)
             if (MainBehaviour.pets.ContainsKey(name))
                 petSettings[name] = (Math.Clamp(pet.Level, 0, Pet.MaxLevel - 1), Math.Clamp(pet.Slot, 0, MainBehaviour.PetSlots));

@@ -10,7 +10,6 @@ public sealed partial class SaveFile
 {
     const int MostRebirthLevels = 100_000;
     const int MostDigits = 100_000;
-    const int MostStars = 3;
     const int CubeLevel = 50;
     const int Incubators = 10;
     const int FreeArmors = 14;

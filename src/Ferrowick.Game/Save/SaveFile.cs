@@ -67,7 +67,7 @@ public sealed partial class SaveFile : IStored
     public int day;
     public int maxReachedDay;
     public Dictionary<int, int> maxReachedDayExpeditions = [];
-    public int totalRebirths; // replaced by int; -1 once moved
+    public int totalRebirths; // replaced by expeditionRebirths; -1 once moved
     public Dictionary<string, int> expeditionRebirths = []; // by the land's name
     public string dayLife = ""; // replaced by b_dayLife
     public string dayCurLife = ""; // replaced by b_dayCurLife

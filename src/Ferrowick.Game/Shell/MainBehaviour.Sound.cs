@@ -24,7 +24,7 @@ public sealed partial class MainBehaviour
         }
     } = true;
 
-    /// <summary>Writes a switch to the preferences, and answers the mixer's volume for it.</summary>
+    /// <summary>Writes a switch to the preferences, and returns the mixer's volume for it.</summary>
     static float RememberSwitch(string key, bool on)
     {
         World.Current.Device.Preferences.Set(key, on ? 1 : 0);

@@ -79,6 +79,13 @@ public abstract class Screen<T> : Single<T>
         return screen;
     }
 
+    /// <summary>Switches the main screen off behind a screen that has become opaque, unless that is closing already.</summary>
+    protected void CoverMainScreen()
+    {
+        if (!closing)
+            MainCanvas.instance!.DisableMainScreen();
+    }
+
     public void Close()
     {
         if (closing)

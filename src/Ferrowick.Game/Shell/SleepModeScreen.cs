@@ -19,7 +19,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     const float IconOpacity = 0.85f;
 
     static readonly SKColor Night = new(0x0A, 0x08, 0x12),
-        Pale = new(0xD9, 0xCC, 0xF5),
+        Pale = Type.Lilac,
         Dim = new(0x86, 0x75, 0xB0),
         Shade = new(0x2A, 0x20, 0x42);
     static readonly TextStyle Clock = new(270, Pale),

@@ -50,7 +50,7 @@ public sealed partial class MainBehaviour
             BringBack(offer);
         else if (WasOffered(offer))
             return;
-        var showsPopup = CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= FastestSaved;
+        var showsPopup = CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= BattleBehaviour.FastestTimeScale;
         Start(TimeFetcher.GetTimeCoroutine(Begin, returnLocalTimeOnFailed: true));
 
         void Begin(DateTime now)

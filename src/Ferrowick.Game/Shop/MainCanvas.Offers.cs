@@ -17,7 +17,7 @@ public sealed partial class MainCanvas
     /// <param name="index">the button's number; one that no offer has opens nothing</param>
     public static void OpenPromoScreen(int index)
     {
-        if (AcceptOpening() && NumberedOffers.ElementAtOrDefault(index - 1) is { } offer)
+        if (Hub.AcceptInteraction() && NumberedOffers.ElementAtOrDefault(index - 1) is { } offer)
             PromoScreenManager.Show(offer);
     }
 }

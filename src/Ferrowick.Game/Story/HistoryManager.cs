@@ -8,9 +8,6 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 {
     const int FramesBetweenChecks = 20;
 
-    /// <summary>At a higher time scale a simulation runs, which checks the story by itself.</summary>
-    const float FastestCheckedTimeScale = 5;
-
     /// <summary>The player sees his town for so long before anybody speaks.</summary>
     const float SecondsBeforeFirstDialogue = 0.5f;
 
@@ -54,7 +51,7 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
 
     protected override void OnFrame()
     {
-        if (World.Current.FrameNumber % FramesBetweenChecks == 0 && World.Current.TimeScale <= FastestCheckedTimeScale)
+        if (World.Current.FrameNumber % FramesBetweenChecks == 0 && World.Current.TimeScale <= BattleBehaviour.FastestTimeScale)
             CheckHistoryAndQuests();
     }
 

@@ -105,11 +105,8 @@ public sealed class TravellerController : Button
 
     void TouchTraveller()
     {
-        if (!Hub.CanInteractWithButtons)
-        {
-            Hub.Calls.Warning("wait_for_rebirth_simulation");
+        if (!Hub.AcceptInteraction())
             return;
-        }
         if (wait || forceGoAway)
             return;
         wait = TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), this);

@@ -108,8 +108,7 @@ public sealed class GlobalBossScreen : Screen<GlobalBossScreen>
             () =>
             {
                 old.Destroy();
-                if (!closing)
-                    MainCanvas.instance!.DisableMainScreen();
+                CoverMainScreen();
             }
         );
     }

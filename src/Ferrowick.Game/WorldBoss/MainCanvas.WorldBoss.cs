@@ -20,7 +20,7 @@ public sealed partial class MainCanvas
     /// <param name="silentInit">the game takes up a joined fight by itself: nothing is shown or heard</param>
     public void ShowGlobalBoss(bool silentInit)
     {
-        if (!AcceptOpening() || checkingSecurity)
+        if (!Hub.AcceptInteraction() || checkingSecurity)
             return;
         if (!silentInit)
             Hub.Calls.Sound(Sfx.Press);

@@ -142,8 +142,8 @@ public partial class TextTests
             yield return "other placeholders than in English";
         if (plain.AsSpan().ContainsAny('<', '>'))
             yield return "an unknown tag";
+        // The program adds the number and the closing tag to "next_level".
         if (Tag().Matches(text).Sum(m => m.Value[1] == '/' ? -1 : 1) != (key == "next_level" ? 1 : 0))
-            // The program adds the number and the closing tag to "next_level".
             yield return "a tag is left open";
         if (plain.Contains("..."))
             yield return "three dots instead of …";

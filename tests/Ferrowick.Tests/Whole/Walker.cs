@@ -134,7 +134,7 @@ sealed class Walker(GameFixture game, Sightings seen)
         Pause();
     }
 
-    /// <summary>A die that stays owed would open its table again.</summary>
+    /// <summary>Closes the screen by force. An unthrown die is dropped first, or it would open its table again.</summary>
     void Leave(SceneObject screen)
     {
         Hub.dieInHand = null;

@@ -40,7 +40,7 @@ sealed class WildHand(World world, Random random, float frame)
         }
     }
 
-    public static IEnumerable<Button> Buttons(SceneObject top) =>
+    static IEnumerable<Button> Buttons(SceneObject top) =>
         top.Running ? top.Children.SelectMany(Buttons).Concat(top is Button { Interactable: true } button ? [button] : []) : [];
 
     void PressOneOf(IEnumerable<Button> buttons)

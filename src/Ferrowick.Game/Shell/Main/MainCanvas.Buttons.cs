@@ -23,43 +23,43 @@ public sealed partial class MainCanvas
 
     public void ShowOptions()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             OptionsScreenManager.Show();
     }
 
     public static void ShowAllHeroes()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             HeroChestChanceRateScreen.Show();
     }
 
     public void ShowCPScreen()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             CPScreenManager.Show();
     }
 
     public void ShowKingdomMap()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             LandScreenManager.Show();
     }
 
     public void ShowAchievements()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             AchievmentsScreenManager.Show();
     }
 
     public void ShowTrueGrowthPack()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             GrowthScreenManager.Show(Lands.CurrentExpedition);
     }
 
     public void ShowShop()
     {
-        if (AcceptOpening())
+        if (Hub.AcceptInteraction())
             ShopScreenManager.Show();
     }
 
@@ -72,7 +72,4 @@ public sealed partial class MainCanvas
         topView.optionsButton.alert.Active =
             MailBoxBehaviour.instance?.HasLetter() == true || Array.Exists(CrossPromotion.Rows, entry => entry.WearsDot);
     }
-
-    /// <summary>Accepts the press of a button that opens a screen, or tells the player why he must wait.</summary>
-    static bool AcceptOpening() => Hub.AcceptInteraction();
 }

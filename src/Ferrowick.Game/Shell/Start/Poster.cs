@@ -15,7 +15,7 @@ sealed class Poster(float middle, float top, float size) : SceneObject("Poster")
         Earth = new(0x50, 0x39, 0x4C);
     const float Kerb = 1000;
 
-    /// <summary>The first poster of the process takes it.</summary>
+    /// <summary>The picture that <see cref="Warm"/> decodes. The first poster of the process takes it and disposes of it.</summary>
     static Task<SKImage>? decodedAhead;
 
     Task<SKImage>? loading;
