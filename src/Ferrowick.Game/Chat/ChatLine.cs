@@ -77,7 +77,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
     public static string? ChestText(string line) =>
         line.Split(';') is [var name, var verb, var prize, ..]
             ? $"{Name(name)} {Translate(verb)} <color={(prize == "ur_hero" ? UltraRareColour : PrizeColour)}>"
-                + $"{(prize == SecretPrize ? prize : Translate(prize))}</color>!"
+                + $"{(prize == SecretPrize ? prize : Translate(prize))}</color>."
             : null;
 
     /// <summary>Escapes another player's words, so that they can stand between our tags and open none themselves.</summary>

@@ -87,7 +87,7 @@ public static partial class ConsoleLines
             if (parts is not [var name, var verb, var prize, ..])
                 return null;
             var colour = prize == "ur_hero" ? ChatLine.UltraRareColour : ChatLine.PrizeColour;
-            var text = $"<color={ChatLine.NameColour}>{name}</color> {Texts[verb]} <color={colour}>{Texts[prize]}</color>!";
+            var text = $"<color={ChatLine.NameColour}>{name}</color> {Texts[verb]} <color={colour}>{Texts[prize]}</color>.";
             return WithNames(text, verb, prize);
         }
         if (message.Contains("player_evolve_just_now"))

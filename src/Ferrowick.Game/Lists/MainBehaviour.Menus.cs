@@ -89,7 +89,9 @@ public sealed partial class MainBehaviour
     public static string WaitsFor(int tab)
     {
         var texts = World.Current.Texts;
-        return OpensOnDay(tab) is { } day ? $"{texts["need_level"]} {day}" : texts[tab == PetsTab ? "unlock_55_lands" : "temporary_locked"];
+        return OpensOnDay(tab) is { } day
+            ? $"{texts["unlock_skill_on_day"]} {day}"
+            : texts[tab == PetsTab ? "unlock_55_lands" : "temporary_locked"];
     }
 
     /// <summary>The day on which a tab opens, or null if it waits for something else.</summary>

@@ -59,7 +59,13 @@ public class ListTests
         for (var tab = 1; tab < 6; tab++)
             game.Click($"Tab{tab}");
         Assert.Equal(
-            ["Not yet. The boar yard comes first.", "Needs level 15", "Needs level 90", "Needs level 20", "Opens with 51 lands."],
+            [
+                "Not yet. The boar yard comes first.",
+                "Opens on day 15",
+                "Opens on day 90",
+                "Opens on day 20",
+                "Opens with 51 conquered lands.",
+            ],
             told
         );
         Assert.Equal("Day 15", Words(game.Named("Tab2/Clicked"), "LockedText"));

@@ -34,8 +34,8 @@ public class ConsoleLineTests
     [InlineData(";", "Hob;player_got;ur_hero", ";: Hob;player_got;ur_hero")]
     [InlineData(Medal, "Hello", Place + "Hello")]
     [InlineData(Medal, "player_evolve_just_now;1;2", Place + "1 to 2")]
-    [InlineData(Medal, "Hob;player_got;ur_hero", Place + "<color=#00F6FF>Hob</color> {player_got} <color=#FF7200>{ur_hero}</color>!")]
-    [InlineData(Medal, "Hob;player_got;le_hero", Place + "<color=#00F6FF>Hob</color> {player_got} <color=#8C00FF>{le_hero}</color>!")]
+    [InlineData(Medal, "Hob;player_got;ur_hero", Place + "<color=#00F6FF>Hob</color> {player_got} <color=#FF7200>{ur_hero}</color>.")]
+    [InlineData(Medal, "Hob;player_got;le_hero", Place + "<color=#00F6FF>Hob</color> {player_got} <color=#8C00FF>{le_hero}</color>.")]
     [InlineData("]Hob[;2", "Hello", null)]
     public void A_record_of_the_global_log_gives_its_line_or_none(string user, string message, string? line) =>
         Assert.Equal(line, ConsoleLines.GlobalLog(user, message));
