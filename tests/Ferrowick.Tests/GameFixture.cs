@@ -24,7 +24,7 @@ public sealed class GameFixture : IDisposable
     /// <summary>Reads and writes any record of this game's cloud, past the players' rights, as an operator does.</summary>
     public Records Records { get; }
 
-    /// <summary>The player's line to the cloud, which a test can drop.</summary>
+    /// <summary>The player's line to the cloud, which a test can slow down, stall and cut.</summary>
     public TestLine Line { get; }
 
     /// <summary>The calls that the cloud has refused. Any that is left fails the test, so a test that expects one clears it.</summary>
@@ -107,9 +107,10 @@ public sealed class GameFixture : IDisposable
         };
 
         // The save is read on another thread. These frames take no game time, so that every test starts at the same moment.
+        // Only a slow line needs time to answer.
         while (!Hub.isSecureToSave && world.Errors.Count == 0)
         {
-            Step(0);
+            Step(Line.IsSlow ? Frame : 0);
             Thread.Sleep(1);
         }
         if (!story)
@@ -167,6 +168,7 @@ public sealed class GameFixture : IDisposable
         SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, LongestCloudWork);
         SaveGameManager.instance?.WaitForDisk();
         SpinWait.SpinUntil(() => DiceScreenManager.instance is not { Busy: true });
+        Line.Pass(seconds);
         World.Step(seconds);
     }
 

@@ -78,10 +78,10 @@ public class WildHandsTests
         world.Try(() =>
         {
             while (LoadingScreenManager.instance != null)
-                Step(world);
+                Step(world, line);
             if (isOld)
                 GrowOld(seed);
-            for (var end = world.Real.Now + 60 * Minutes; world.Real.Now < end && world.Errors.Count == 0; Step(world))
+            for (var end = world.Real.Now + 60 * Minutes; world.Real.Now < end && world.Errors.Count == 0; Step(world, line))
             {
                 LetThingsHappen(world, random, line);
                 if (random.Next(3) == 0)
@@ -97,13 +97,14 @@ public class WildHandsTests
     }
 
     /// <summary>The game's time runs much faster than the cloud's, so a frame first waits for the answers that are on their way.</summary>
-    static void Step(World world)
+    static void Step(World world, TestLine? line)
     {
         SpinWait.SpinUntil(() => FirebaseManager.instance is not { Busy: true }, TimeSpan.FromSeconds(5));
+        line?.Pass(Frame);
         world.Step(Frame);
     }
 
-    /// <summary>Riches, pets, another window size, time away, and a line that is down for a sixth of the time.</summary>
+    /// <summary>Riches, pets, another window size, time away, and a line that is bad for much of the time.</summary>
     static void LetThingsHappen(World world, Random random, TestLine? line)
     {
         bool AboutEvery(float seconds) => random.Next((int)(seconds / Frame)) == 0;
@@ -119,9 +120,20 @@ public class WildHandsTests
             world.Left?.Invoke();
             world.Away?.Invoke(Math.Pow(10, random.Next(9)));
         }
-        if (line is { IsDropped: false } && AboutEvery(50))
+        if (line != null && AboutEvery(10))
+            ChangeWeather(line, random);
+    }
+
+    /// <summary>Mostly the line is good. Else it is cut, stalls, is slow, or loses one answer in four.</summary>
+    static void ChangeWeather(TestLine line, Random random)
+    {
+        var weather = random.Next(12);
+        line.Silent = weather == 1;
+        line.Delay = weather == 2 ? random.NextDouble() * 4 : 0;
+        line.LosesAnswer = weather == 3 ? _ => random.Next(4) == 0 : _ => false;
+        if (weather == 0)
             line.Drop();
-        else if (line is { IsDropped: true } && AboutEvery(10))
+        else if (line.IsDropped)
             line.Restore();
     }
 
