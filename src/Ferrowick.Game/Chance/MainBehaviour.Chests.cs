@@ -87,7 +87,7 @@ public sealed partial class MainBehaviour
             ReportAchievement("achievement_legendary_hero");
         FirebaseManager.instance?.LogChest(hero);
 
-        var isNew = !HasHero(hero.name);
+        var isNew = !IsHired(hero.name);
         var had = Fragments(hero.rarity);
         unlockedHeroes.Add(hero.name);
         WinHero(hero.name);

@@ -63,7 +63,11 @@ public sealed partial class MainBehaviour
 
     public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(allBuyedHeroesName.GetValueOrDefault(heroName));
 
+    /// <summary>Whether he has a row, hired or on offer.</summary>
     public bool HasHero(string heroName) => allBuyedHeroesName.ContainsKey(heroName);
+
+    /// <summary>Whether he is the player's own. One who is only on offer is not.</summary>
+    public bool IsHired(string heroName) => HeroCount(heroName) > 0;
 
     // Given a hero, HeroCount is his level. The overloads below count hired heroes instead.
     public int HeroCount() => HiredHeroes.Count();

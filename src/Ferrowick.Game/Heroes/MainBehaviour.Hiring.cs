@@ -79,11 +79,11 @@ public sealed partial class MainBehaviour
         ResetCachedHeroCount();
     }
 
-    /// <summary>Grants a hero as a reward. One who is already hired or on offer brings fragments instead.</summary>
+    /// <summary>Grants a hero as a reward. One who is already hired brings fragments instead.</summary>
     public void WinHero(string heroName)
     {
         var hero = Heroes[heroName];
-        if (HasHero(heroName))
+        if (IsHired(heroName))
             AddFragments(
                 hero.rarity,
                 hero.rarity == Rarity.LENDARIO ? FragmentsForLegend : FragmentsForOtherHero,

@@ -29,7 +29,7 @@ public sealed class Expedition
     bool MapLandIsConquered => Hub.allBuyedLandUpgrades.GetValueOrDefault(mapLand) >= LandUpgrade.Steps;
 
     public BigInteger KilledEnemies => Lands.KilledEnemiesExpedition.GetValueOrDefault(id);
-    public bool CanClaimHero => KilledEnemies >= enemiesToDefeat && !Hub.HasHero(heroesToWin);
+    public bool CanClaimHero => KilledEnemies >= enemiesToDefeat && !Hub.IsHired(heroesToWin);
 
     public bool HasSomethingToClaim
     {

@@ -17,7 +17,7 @@ public sealed partial class ExpeditionInfoScreenManager : Popup<ExpeditionInfoSc
 
     protected override void OnFrame()
     {
-        var owned = Hub.HasHero(land.heroesToWin);
+        var owned = Hub.IsHired(land.heroesToWin);
         claimHeroBtn.Active = !owned;
         claimHeroCheck.Active = owned;
         claimHeroAlert.Active = land.CanClaimHero;

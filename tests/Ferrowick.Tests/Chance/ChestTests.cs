@@ -58,9 +58,12 @@ public class ChestTests
         Draw(ChestType.Rare, "overlord");
         Assert.Equal((Rarity.LENDARIO, 14), (hub.OpenChest(ChestType.Rare).hero.rarity, hub.totalRareChestsOpenedWithoutSuperRare));
         Draw(ChestType.Rare, "gato");
-        // A guarantee may give a hero who is for sale and not yet hired.
+        // A guarantee may give a hero who is for sale and not yet hired. He joins, even if he is on offer already.
+        hub.ShowHeroPossibility(hub.Heroes["cagado"]);
         Draw(ChestType.Legendary, "gato", "cagado");
-        Assert.Equal(("cagado", 0), (hub.OpenChest(ChestType.Rare).hero.name, hub.totalRareChestsOpenedWithoutSuperRare));
+        var guaranteed = hub.OpenChest(ChestType.Rare);
+        Assert.Equal(("cagado", true, 0), (guaranteed.hero.name, guaranteed.isNew, hub.totalRareChestsOpenedWithoutSuperRare));
+        Assert.Equal(1, hub.HeroCount("cagado"));
     }
 
     [Fact]
