@@ -21,6 +21,9 @@ public sealed class RoomKeeper
     const string AnnouncedMark = "Keepers/FightAnnounced";
     const string TimeFormat = "MM/dd/yyyy HH:mm:ss";
 
+    /// <summary>More throws of a die than this are taken for an operator's typing mistake.</summary>
+    const int MostThrows = 20;
+
     /// <summary>This is not a setting, because the game's time bar relies on it.</summary>
     public static readonly TimeSpan FightLength = TimeSpan.FromMinutes(30);
 
@@ -189,10 +192,19 @@ public sealed class RoomKeeper
         };
         Node[] rewards = [tier["reward1"], tier["reward2"], boss["topExtraRewards"][place.ToString(CultureInfo.InvariantCulture)]];
         var letter = new Changes { ["title"] = "boss_letter_title", ["desc"] = "boss_letter_desc" };
-        foreach (var (index, reward) in rewards.Where(reward => reward.ToString().Length > 0).Index())
-            letter[$"reward{index + 1}"] = reward.ToString();
+        foreach (var (index, reward) in rewards.SelectMany(reward => Gifts(reward.ToString())).Index())
+            letter[$"reward{index + 1}"] = reward;
         return letter;
     }
+
+    /// <summary>A die in a letter is thrown once, whatever its amount, so each promised throw becomes a gift of its own.</summary>
+    static IEnumerable<string> Gifts(string reward) =>
+        reward.Length == 0 ? []
+        : reward.Split(';') is [var name, var amount]
+        && name.EndsWith("_d_dice", StringComparison.Ordinal)
+        && int.TryParse(amount, CultureInfo.InvariantCulture, out var throws)
+            ? Enumerable.Repeat($"{name};1", Math.Clamp(throws, 1, MostThrows))
+        : [reward];
 
     static List<string> BossKeys(Records records) => [.. records.Get(Bosses).Children.Select(boss => boss.Key)];
 
