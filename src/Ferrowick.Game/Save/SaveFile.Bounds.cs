@@ -14,6 +14,8 @@ public sealed partial class SaveFile
     const int LastDay = 10_000_000;
     const int MostLevels = 10_000;
     const int MostRebirths = 10_000_000;
+    const float LongestWait = 1e9f; // seconds
+    const float LargestBonus = 10;
 
     /// <summary>Every game that was saved has run for a second at least.</summary>
     public bool WasPlayed => playtime is > 0 and < LongestPlaytime;
@@ -33,6 +35,14 @@ public sealed partial class SaveFile
         Bound(heroes, MostLevels);
         Bound(expeditionRebirths, MostRebirths);
         Bound(mountEvolves, EffectiveItem.MostStars);
+        lagrimaDiff = Bound(lagrimaDiff, LastDay);
+        Bound(lagrimaDiffExpeditions, LastDay);
+        timeToBattleExpeditionBoss = Bound(timeToBattleExpeditionBoss, LongestWait);
+        currentTravellerSpawnTime = Bound(currentTravellerSpawnTime, LongestWait);
+        Bound(activePvpBonuses, LargestBonus);
+        foreach (var times in unlockedSkills.Values)
+            for (var i = 0; i < times.Length; i++)
+                times[i] = Bound(times[i], LongestWait);
         foreach (var (name, pet) in petSettings)
             if (MainBehaviour.pets.ContainsKey(name))
                 petSettings[name] = (Math.Clamp(pet.Level, 0, Pet.MaxLevel - 1), Math.Clamp(pet.Slot, 0, MainBehaviour.PetSlots));
@@ -44,6 +54,16 @@ public sealed partial class SaveFile
         foreach (var (key, number) in numbers)
             numbers[key] = Math.Clamp(number, 0, most);
     }
+
+    static void Bound<TKey>(Dictionary<TKey, float> numbers, float most)
+        where TKey : notnull
+    {
+        foreach (var (key, number) in numbers)
+            numbers[key] = Bound(number, most);
+    }
+
+    /// <summary>What is not a number becomes 0: every comparison with it fails, so no later limit would catch it.</summary>
+    static float Bound(float number, float most) => number > 0 ? Math.Min(number, most) : 0;
 
     /// <summary>Removes the null entries from every list and map, also from nested ones.</summary>
     sealed class NullDropping : IMembers

@@ -19,6 +19,14 @@ public class EditedSaveTests
                 list.Add(null!);
         },
         ["a land without its upgrades"] = file => file.rebirthUpgradesExpeditions[0] = null!,
+        ["times and bonuses that are not numbers"] = file =>
+        {
+            file.unlockedSkills = Enum.GetValues<Skill>().ToDictionary(skill => skill, _ => new[] { float.NaN, float.NaN });
+            file.lagrimaDiff = float.PositiveInfinity;
+            file.lagrimaDiffExpeditions[0] = float.NaN;
+            file.timeToBattleExpeditionBoss = file.currentTravellerSpawnTime = float.NaN;
+            file.activePvpBonuses["flee"] = float.NaN;
+        },
         ["packs without a name"] = file => file.allBuyedIap.AddRange([null!, new()]),
     };
 
@@ -39,6 +47,8 @@ public class EditedSaveTests
         Assert.Empty(game.World.Errors);
         Assert.Equal(7, Hub.gold);
         Assert.InRange(Hub.TotalRebirths, 0, int.MaxValue);
+        Assert.All(Hub.skillControllers, skill => Assert.Equal((0, 0), (skill.CooldownTime, skill.CooldownToUseAgain)));
+        Assert.True(float.IsFinite(Lands.CurrentTimeToBattleBoss) && double.IsFinite(Battle.currentDiff));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, MostGarbage);
     }
 
