@@ -5,6 +5,9 @@ public sealed partial class BattleEntity : Fighter
 {
     static readonly string[] CriticalPotions = ["pocao_chocolate", "pocao_amuleto"];
 
+    /// <summary>Every hero strikes one critical blow in a hundred more than his chance says, so that nobody is without hope.</summary>
+    const float LuckyPoint = 1;
+
     double lastAtkTime;
 
     /// <summary>Seconds between two blows.</summary>
@@ -76,11 +79,11 @@ public sealed partial class BattleEntity : Fighter
     /// <summary>The damage of one blow of a hero, with critical hits, potions and upgrades.</summary>
     public static BigInteger Blow(Hero hero, out bool critical)
     {
-        critical = hero.TrueCriticalChance >= World.Current.Device.Random.Range(0, 100);
+        critical = hero.TrueCriticalChance + LuckyPoint >= World.Current.Device.Random.Range(0, 100f);
         var damage = hero.GetTotalStrenght;
         if (critical)
         {
-            damage *= hero.TrueCriticalPower;
+            damage = (BigDecimal)damage * hero.TrueCriticalPower;
             foreach (var potion in CriticalPotions)
                 if (Hub.PotionValue(potion) is > 0 and var more)
                     damage = (BigDecimal)damage * (1 + more);

@@ -207,7 +207,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         rarityName.Key = hero.rarity.Key();
         facts[0].Value = MainBehaviour.FormatNumber(hero.strenght, true, false);
         facts[1].Value = string.Create(CultureInfo.InvariantCulture, $"{1 / hero.atkSpeed:0.00}/s");
-        facts[2].Value = "2x";
+        facts[2].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalPower:0.##}x");
         facts[3].Value = string.Create(CultureInfo.InvariantCulture, $"{hero.TrueCriticalChance:0.##}%");
         fragments.Active = !prize.isNew;
         heroDesc.Active = prize.isNew;

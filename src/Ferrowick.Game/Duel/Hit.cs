@@ -177,7 +177,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
             duel.TryPet(PetId.Charmander, attacker);
         if (blow.Kind == BlowKind.COUNTER)
             duel.TryPet(PetId.Umbreon, attacker);
-        multiplier = (int)(duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, attacker.Debuffs) + attacker.PetValue(CRITICAL_DAMAGE));
+        multiplier = duel.GetAttr(DuelAttr.CriticalDamage, blow.Power, attacker.Debuffs) + attacker.PetValue(CRITICAL_DAMAGE);
         if (defender.HasTalent(TalentId.ToughenedSkin))
             multiplier *= ToughenedSkinLetsThrough;
         if (attacker.HasPet(PetId.Beholder))

@@ -113,13 +113,16 @@ public sealed class Hero
         single += single * (extraStrenght / 100);
         var damage = new BigInteger((levelUpTimes * BonusPerTenLevels + 1) * single);
 
-        damage *= 1 + hub.LandExtraHeroDamage(rarity);
+        // Truncated once, at the end: a weak hero's damage is so small that each of these bonuses alone could be lost.
+        BigDecimal raised = damage;
+        raised *= 1 + hub.LandExtraHeroDamage(rarity);
         if (stars >= 1)
-            damage *= 1 + hub.LandExtraDamageOneStarHero;
+            raised *= 1 + hub.LandExtraDamageOneStarHero;
         if (stars >= 2)
-            damage *= 1 + hub.LandExtraDamageTwoStarHero;
+            raised *= 1 + hub.LandExtraDamageTwoStarHero;
         if (stars >= 3)
-            damage *= 1 + hub.LandExtraDamageThreeStarHero;
+            raised *= 1 + hub.LandExtraDamageThreeStarHero;
+        damage = raised;
         damage *= 1 + hub.LandExtraDamagePerLandConquer;
         damage *= (1 + hub.LandExtraIncreaseRubyAttackPerThreeStarHero) * (1 + hub.LandExtraIncreaseRubyAttackPerLegendaryHero);
 
@@ -146,12 +149,14 @@ public sealed class Hero
         }
     }
 
+    /// <summary>In percent. A land raises his own chance by a part of it, a potion adds its points to it.</summary>
     public float TrueCriticalChance =>
         criticalChance
         + criticalChance * Hub.LandExtraHeroCriticalChance(rarity)
-        + Hub.PotionValue("pocao_calice")
-        + Hub.PotionValue("pocao_amuleto");
-    public int TrueCriticalPower => criticalPower + Hub.LandExtraHeroCriticalDamage(rarity);
+        + 100 * (Hub.PotionValue("pocao_calice") + Hub.PotionValue("pocao_amuleto"));
+
+    /// <summary>How many times its usual damage his critical hit deals, with every bonus.</summary>
+    public float TrueCriticalPower => criticalPower + Hub.LandExtraHeroCriticalDamage(rarity);
 
     // Combat power
 

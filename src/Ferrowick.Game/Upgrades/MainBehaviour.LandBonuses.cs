@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
 /// <summary>
-/// The bonuses of the lands on the map. Most turn an amount x into x + x × bonus, and are rounded to whole numbers (halves to even), so a
-/// small one gives nothing. They are cached: one that grows with heroes or lands keeps its value until the map changes, a mount gains a
-/// star, or the player is reborn.
+/// The bonuses of the lands on the map. Most turn an amount x into x + x × bonus. Those that raise one kind of hero count exactly. The
+/// others are rounded to whole numbers (halves to even), so a small one gives nothing. These are cached: one that grows with heroes or
+/// lands keeps its value until the map changes, a mount gains a star, or the player is reborn.
 /// </summary>
 public sealed partial class MainBehaviour
 {
@@ -61,23 +61,24 @@ public sealed partial class MainBehaviour
     public int LandExtraBerserkCooldownReductionSeconds => LandBonus("t_anao_000058");
     public int LandExtraMegaRubiCooldownReductionSeconds => LandBonus("t_anao_000059");
 
-    // Heroes. Each of these lists holds one land for each rarity.
+    // Heroes, as fractions of 1. Each of these lists holds one land for each rarity.
     static readonly string[] heroDamage = ["t_heroi_0010", "t_heroi_000050", "t_heroi_0000082", "t_heroi_0000084", "t_heroi_000000128"],
         criticalDamage = ["t_heroi_01", "t_heroi_00025", "t_heroi_000049", "t_heroi_000000123", "t_heroi_0000087"],
         criticalChance = ["t_heroi_009", "t_heroi_00026", "t_heroi_0000081", "t_heroi_000000124", "t_heroi_000000129"],
         worldBossDamage = ["t_heroi_000078", "t_heroi_000077", "t_heroi_000000165", "t_heroi_000000163", "t_heroi_000000162"];
 
-    public int LandExtraHeroDamage(Rarity rarity) => LandBonus(heroDamage[(int)rarity], Percent);
+    public float LandExtraHeroDamage(Rarity rarity) => LandValue(heroDamage[(int)rarity]) / Percent;
 
-    public int LandExtraHeroCriticalDamage(Rarity rarity) => LandBonus(criticalDamage[(int)rarity], Percent);
+    public float LandExtraHeroCriticalDamage(Rarity rarity) => LandValue(criticalDamage[(int)rarity]) / Percent;
 
-    public int LandExtraHeroCriticalChance(Rarity rarity) => LandBonus(criticalChance[(int)rarity], Percent);
+    public float LandExtraHeroCriticalChance(Rarity rarity) => LandValue(criticalChance[(int)rarity]) / Percent;
 
-    public float LandExtraWorldBossDamage(Rarity rarity) => LandValue(worldBossDamage[(int)rarity]) / 100;
+    public float LandExtraWorldBossDamage(Rarity rarity) => LandValue(worldBossDamage[(int)rarity]) / Percent;
 
-    public int LandExtraDamageOneStarHero => LandBonus("t_heroi_000075", Percent);
-    public int LandExtraDamageTwoStarHero => LandBonus("t_heroi_00000113", Percent);
-    public int LandExtraDamageThreeStarHero => LandBonus("t_heroi_00000112", Percent);
+    public float LandExtraDamageOneStarHero => LandValue("t_heroi_000075") / Percent;
+    public float LandExtraDamageTwoStarHero => LandValue("t_heroi_00000113") / Percent;
+    public float LandExtraDamageThreeStarHero => LandValue("t_heroi_00000112") / Percent;
+
     public int LandExtraDamagePerLandConquer => LandBonus("t_heroi_0022", Percent, hub => hub.TotalConqueredLands);
 
     // The chance that a hit knocks an enemy out

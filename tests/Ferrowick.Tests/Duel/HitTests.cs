@@ -49,6 +49,16 @@ public class HitTests
     }
 
     [Fact]
+    public void A_grown_trap_adds_a_tenth_to_a_critical_blow()
+    {
+        var hunter = Script.Player() with { equippedPets = $"Trap;{Pet.SecondEffectLevel};1|" };
+        var duel = new Duel(hunter, Script.Player(), Script.Draws(1, 0.1, 1, 0.5));
+        var before = duel.B.curLife;
+        new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
+        Assert.Equal((int)(35 * 2.1f), before - duel.B.curLife);
+    }
+
+    [Fact]
     public void A_counter_comes_by_chance_or_from_the_pet_that_answers_a_laceration()
     {
         var duel = Fight("", "", "1 1 .5 .01");

@@ -38,6 +38,60 @@ public class HeroTests
         Assert.Equal(31, hub.GetTotalDamagerPerSecond());
     }
 
+    /// <summary>A beggar deals 55 with one star, 227 with two and 455 with three, each and one level more, and 11, 22 and 30% are critical.</summary>
+    [Theory]
+    [InlineData("t_heroi_0010", 0, 8, 120, 2, 2)]
+    [InlineData("t_heroi_0010", 0, 4, 110, 2, 2)]
+    [InlineData("t_heroi_000075", 1, 8, 61, 11, 3)]
+    [InlineData("t_heroi_00000113", 2, 8, 255, 22, 4)]
+    [InlineData("t_heroi_00000112", 3, 8, 524, 30, 5)]
+    [InlineData("t_heroi_00000112", 2, 8, 228, 22, 4)] // for three stars only
+    [InlineData("t_heroi_009", 0, 8, 100, 2.2, 2)]
+    [InlineData("t_heroi_01", 0, 8, 100, 2, 2.1)]
+    [InlineData("t_heroi_000050", 0, 8, 100, 2, 2)] // for rare heroes only
+    public void A_land_that_raises_one_kind_of_hero_counts_exactly(
+        string land,
+        int stars,
+        int steps,
+        int damage,
+        double chance,
+        double power
+    )
+    {
+        const int LevelsToHundred = 95;
+        hub.evolvedHeroes = [.. new[] { "mendigo", "mendigo1", "mendigo2" }.Take(stars)];
+        var beggar = hub.Heroes["mendigo"];
+        hub.LoadHero(beggar, stars == 0 ? LevelsToHundred : 1);
+        beggar.levelUpTimes = 0;
+        hub.allBuyedLandUpgrades[land] = steps;
+        hub.ResetConqueredLandChache();
+
+        Assert.Equal((damage, chance), ((int)beggar.GetTotalStrenght, Math.Round(beggar.TrueCriticalChance, 3)));
+        Assert.Equal(power, beggar.TrueCriticalPower, 3);
+    }
+
+    [Fact]
+    public void A_cup_and_an_amulet_add_ten_and_thirty_critical_blows_in_a_hundred()
+    {
+        var beggar = hub.Heroes["mendigo"];
+        foreach (var potion in (string[])["pocao_calice", "pocao_amuleto"])
+        {
+            Bag.AddAnItem(potion, 1);
+            Bag.Use(potion);
+        }
+        Assert.Equal(2 + 10 + 30, beggar.TrueCriticalChance, 3);
+    }
+
+    [Fact]
+    public void A_hero_on_offer_is_won_and_one_who_is_hired_brings_fragments()
+    {
+        hub.ShowHeroPossibility(hub.Heroes["cagado"]);
+        hub.WinHero("cagado");
+        Assert.Equal((1, 0), (hub.HeroCount("cagado"), hub.Fragments(Rarity.SUPER_RARO)));
+        hub.WinHero("cagado");
+        Assert.Equal((1, 10), (hub.HeroCount("cagado"), hub.Fragments(Rarity.SUPER_RARO)));
+    }
+
     [Fact]
     public void Two_hits_are_never_less_than_a_tenth_of_a_second_apart()
     {

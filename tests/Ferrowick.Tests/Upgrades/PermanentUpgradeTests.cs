@@ -140,7 +140,6 @@ public class PermanentUpgradeTests
     }
 
     [Theory]
-    [InlineData("t_heroi_009", 8, 0)] // 10% rounds to nothing
     [InlineData("t_heroi_0024", 8, 0)] // 5% for each of 10 heroes: a half goes to the even 0
     [InlineData("t_construcao_07", 4, 50)]
     [InlineData("t_construcao_05", 3, 38)] // 37.5
@@ -155,7 +154,6 @@ public class PermanentUpgradeTests
             bonus,
             land switch
             {
-                "t_heroi_009" => hub.LandExtraHeroCriticalChance(Rarity.NORMAL),
                 "t_heroi_0024" => hub.LandExtraDamagePerNormalHero,
                 "t_construcao_07" => hub.LandExtraRubyProduction,
                 "t_construcao_0021" => hub.LandExtraRubyProductionPerLandConquered,
