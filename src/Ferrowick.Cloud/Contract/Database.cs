@@ -47,6 +47,12 @@ public sealed class Database(CloudService cloud, string name)
     public void Create(string path, object value, Action<bool?>? answer = null) =>
         Ask(Step.Create, path, value, reply => answer?.Invoke(reply.Outcome is Outcome.Done or Outcome.AlreadyThere ? reply.IsDone : null));
 
+    /// <summary>
+    /// Makes one write, and answers whether the cloud has decided on it, be it with a refusal. If it has not, another try is worth while.
+    /// </summary>
+    public void Settle(Step step, string path, object? value, Action<bool> settled) =>
+        Ask(step, path, value, reply => settled(reply.Outcome is not (Outcome.NoAnswer or Outcome.TooOften)));
+
     /// <summary>Reads and removes in one step: of many who take the same thing, one gets it.</summary>
     public void Take(string path, Action<Node?> answer) => Ask(Step.Take, path, null, reply => answer(NodeOf(path, reply)));
 

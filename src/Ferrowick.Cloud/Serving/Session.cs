@@ -77,7 +77,10 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
 
     internal Write[] StampedWrites(Call call) => [.. call.Writes.Select(write => write.At(now()))];
 
-    /// <summary>The only number that a player may add to is his inviter's count of friends, and he may do so only once.</summary>
+    /// <summary>
+    /// The only number that a player may add to is his inviter's count of friends, and he is counted only once. He may ask again, because
+    /// his program cannot know whether the cloud has counted him when the answer got lost.
+    /// </summary>
     Answer AddOnce(Write write)
     {
         var mark = Write.Of($"{Databases.Operators}/Invited/{player}", write.Path);
@@ -91,7 +94,7 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
                     store.Add(write.Path, (long)write.SingleValue!);
             }
         );
-        return isFirst ? Answer.Done : Answer.Refused;
+        return isFirst ? Answer.Done : new(Outcome.AlreadyThere, []);
     }
 
     Answer ShowCode(string code)

@@ -49,12 +49,8 @@ public sealed partial class FirebaseManager
             yield break;
 
         MarkReferrer();
-        if (BareReferrer.Contains("ref_code"))
-        {
-            if (BareReferrer.Replace("ref_code=", "").Split('|') is not [var codeWord, var inviter, ..])
-                yield break;
-            CountReferral(codeWord, ValidadeName(inviter).Trim());
-        }
+        if (BareReferrer.Contains("ref_code") && Invitation is null)
+            yield break;
         var region = device.Region.ToUpperInvariant();
         database.Push(
             "Events/ConsoleUsers",
@@ -80,10 +76,17 @@ public sealed partial class FirebaseManager
             Hub.InstallReferrer += " " + PlatformMark;
     }
 
-    void CountReferral(string codeWord, string inviter)
+    /// <summary>The code and the sender's id in the referrer of an invited player.</summary>
+    static (string Code, string Inviter)? Invitation =>
+        BareReferrer.Contains("ref_code") && BareReferrer.Replace("ref_code=", "").Split('|') is [var code, var inviter, ..]
+            ? (code, ValidadeName(inviter).Trim())
+            : null;
+
+    /// <summary>His friend's coming counts for the inviter, as soon as the line allows it.</summary>
+    void CountReferral()
     {
-        if (InviteEvent.Named(codeWord) is { } invitation && IsPlayerId(inviter) && inviter != GetUserID)
-            database.Add(invitation.CounterOf(inviter), 1);
+        if (Invitation is ({ } code, { } inviter) && InviteEvent.Named(code) is { } occasion && IsPlayerId(inviter) && inviter != GetUserID)
+            outbox.CountOnce(occasion.CounterOf(inviter));
     }
 
     /// <summary>How the player came to the game: invited, by an advertisement (PAGO), by himself (ORGANICO) or unknown.</summary>

@@ -33,6 +33,7 @@ public sealed partial class FirebaseManager
     public const string DirectReferrer = "direct";
 
     const float BetweenReadinessChecks = 1;
+    const float AfterFailedEvent = 10;
 
     readonly Action<Action> postToMainThread = World.Current.Post;
     readonly OrderedDictionary<string, (object Value, EventSendType Type)> toLogEvents = [];
@@ -53,8 +54,7 @@ public sealed partial class FirebaseManager
             if (type == EventSendType.WATCH_ADS && toLogEvents.GetValueOrDefault(eventName).Value is int pending)
                 eventValue = pending + (int)eventValue;
             toLogEvents[eventName] = (eventValue, type);
-            if (!sendingEvents)
-                Start(SendEvent());
+            SendEvents();
         });
 
     /// <summary>
@@ -71,7 +71,15 @@ public sealed partial class FirebaseManager
 
     void DelayedFirstValuesSend() => LogEvent("install_referrer", Hub.InstallReferrer, EventSendType.NORMAL_LOG);
 
-    /// <summary>Sends the waiting events and stops at the first failure. That event is tried again when the next one is logged.</summary>
+    void SendEvents()
+    {
+        if (!sendingEvents)
+            Start(SendEvent());
+    }
+
+    /// <summary>
+    /// Sends the waiting events and stops at the first failure. That event is tried again a little later, or when the next one is logged.
+    /// </summary>
     IEnumerator<Wait> SendEvent()
     {
         sendingEvents = true;
@@ -87,6 +95,7 @@ public sealed partial class FirebaseManager
                 if (eventFailed)
                 {
                     Trace.TraceError("Failed To Load");
+                    After(World.Current.Real, AfterFailedEvent, SendEvents);
                     yield break;
                 }
                 toLogEvents.Remove(name);
@@ -165,13 +174,16 @@ public sealed partial class FirebaseManager
             ["username"] = GetUserName,
         };
 
+        // Once he is on record he is never new again, so what depends on it has to be safe before.
+        CountReferral();
+
         // Writing the whole node would erase the videos and purchases that were sent earlier.
         var values = record.ToDictionary(entry => $"{OwnEvents}/{entry.Key}", entry => entry.Value);
+        foreach (var index in EventIndexes(now, "FirstOpen"))
+            values[index] = GetUserName;
         yield return Tracked(answer => database.Update(values, answer));
         if (eventFailed)
             yield break;
-        foreach (var index in EventIndexes(now, "FirstOpen"))
-            database.Set(index, GetUserName);
         Start(ConsoleFirstOpen(now));
     }
 

@@ -23,6 +23,9 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
     public Database multiplayerSettingsDatabase { get; }
     public Files storage { get; }
 
+    /// <summary>For writes that must not get lost on a bad line.</summary>
+    public Outbox outbox { get; }
+
     /// <summary>The cloud has answered once.</summary>
     public bool initialized { get; private set; }
 
@@ -50,6 +53,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         neveDatabase = cloud.Open(Databases.Snow);
         multiplayerSettingsDatabase = cloud.Open(Databases.MultiplayerSettings);
         storage = new(cloud);
+        outbox = new(device.Preferences, $"Unsent {device.Server ?? device.Cloud}", database, () => initializedDatabase && Reachable);
 
         // A first call makes the cloud open its file or connection while the town is still being built.
         database.Get(WorldEventsPath, _ => { });
@@ -71,6 +75,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         cloud.Refresh();
         Every(BetweenRefreshes, BetweenRefreshes, cloud.Refresh);
         Every(BetweenRefreshes, BetweenRefreshes, KeepIdentity);
+        Every(BetweenRefreshes, BetweenRefreshes, outbox.Send);
     }
 
     /// <summary>Asks until the cloud answers and the player is signed in, and then starts the listeners.</summary>

@@ -1,0 +1,104 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Ferrowick.Cloud;
+
+namespace Ferrowick;
+
+/// <summary>
+/// Writes that the cloud must get, however bad the line is. They wait in the player's folder, also over a restart, and are sent in their
+/// order when the line allows it. An answer can get lost, so a write may be sent twice: only what does no harm then belongs here.
+/// </summary>
+/// <param name="key">the preference in which they wait. Each cloud needs its own, or one would get what was meant for another</param>
+/// <param name="mayCall">whether the cloud can be reached now</param>
+public sealed class Outbox(Preferences preferences, string key, Database database, Func<bool> mayCall)
+{
+    /// <summary>By path, the oldest first.</summary>
+    readonly OrderedDictionary<string, Parcel> waiting = Read(preferences.Get(key, "{}"));
+    bool isSending;
+
+    /// <param name="Value">a text, a whole number, or null to remove what is there</param>
+    /// <param name="Adds">whether the number is added to the one in the cloud</param>
+    sealed record Parcel(object? Value, bool Adds);
+
+    /// <summary>Sets a value, or removes it with null. A later call for the same path takes the place of one that still waits.</summary>
+    public void Set(string path, object? value) => Put(path, new(value, Adds: false));
+
+    /// <summary>Adds one to a count. The cloud itself sees to it that a player is counted only once.</summary>
+    public void CountOnce(string path) => Put(path, new(1L, Adds: true));
+
+    public bool Holds(string path) => waiting.ContainsKey(path);
+
+    /// <summary>The value that still has to reach the cloud. Until then it counts, and not the one that the cloud has.</summary>
+    public object? this[string path] => waiting.GetValueOrDefault(path)?.Value;
+
+    /// <summary>Sends what waits, one after the other. It is called about once a second, which is also the pause after a failure.</summary>
+    public void Send()
+    {
+        if (isSending || waiting.Count == 0 || !mayCall())
+            return;
+        isSending = true;
+        var (path, parcel) = waiting.GetAt(0);
+        database.Settle(
+            parcel.Adds ? Step.Add : Step.Write,
+            path,
+            parcel.Value,
+            settled =>
+            {
+                isSending = false;
+                if (!settled)
+                    return;
+                // A newer value for the same path may have come meanwhile, and has to be sent too.
+                if (waiting.GetValueOrDefault(path) == parcel)
+                {
+                    waiting.Remove(path);
+                    Keep();
+                }
+                Send();
+            }
+        );
+    }
+
+    void Put(string path, Parcel parcel)
+    {
+        waiting.Remove(path);
+        waiting[path] = parcel;
+        Keep();
+        Send();
+    }
+
+    void Keep()
+    {
+        if (waiting.Count == 0)
+        {
+            preferences.Delete(key);
+            return;
+        }
+        var list = new JsonObject();
+        foreach (var (path, parcel) in waiting)
+        {
+            JsonNode? value = parcel.Value is string text ? text : (long?)parcel.Value;
+            list[path] = new JsonObject { [nameof(Parcel.Value)] = value, [nameof(Parcel.Adds)] = parcel.Adds };
+        }
+        preferences.Set(key, list.ToJsonString());
+    }
+
+    /// <summary>What cannot be read is left out, and never keeps the game from starting.</summary>
+    static OrderedDictionary<string, Parcel> Read(string list)
+    {
+        OrderedDictionary<string, Parcel> parcels = [];
+        try
+        {
+            using var stored = JsonDocument.Parse(list);
+            foreach (var entry in stored.RootElement.EnumerateObject())
+            {
+                var value = entry.Value.GetProperty(nameof(Parcel.Value));
+                parcels[entry.Name] = new(
+                    value.ValueKind == JsonValueKind.Number ? value.GetInt64() : value.GetString(),
+                    entry.Value.GetProperty(nameof(Parcel.Adds)).GetBoolean()
+                );
+            }
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or KeyNotFoundException or FormatException) { }
+        return parcels;
+    }
+}

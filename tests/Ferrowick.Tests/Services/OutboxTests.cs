@@ -1,0 +1,70 @@
+using Ferrowick.Cloud;
+
+namespace Ferrowick.Tests.Services;
+
+/// <summary>What the cloud must get reaches it once, however bad the line is.</summary>
+public sealed class OutboxTests : IDisposable
+{
+    const string Inviter = "a_77";
+    const string InviterCount = $"000-SeasonEvents/NonSeason/InviteFriendsEvent/{Inviter}";
+
+    readonly GameFixture game = new();
+
+    static Outbox Unsent => FirebaseManager.instance!.outbox;
+
+    string Score => $"000-PVPTop/{game.Id}";
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_waits_is_sent_when_the_line_is_back_also_after_a_restart_and_only_its_newest_value()
+    {
+        game.Records.Set(Score, "10;F");
+        game.Line.Drop();
+        Unsent.Set(Score, "40;F");
+        Unsent.Set(Score, "70;E");
+        Unsent.Set($"000-MailBoxIndividual/{game.Id}/old", null);
+        game.Play(3);
+        Assert.Equal("70;E", Unsent[Score]);
+
+        // The preferences are read from the disk again, as after a crash.
+        var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
+        var key = $"Unsent {game.Device.Cloud}";
+        Assert.Equal("70;E", new Outbox(reread, key, FirebaseManager.instance!.database, () => false)[Score]);
+
+        game.Restart();
+        Assert.Equal("10;F", game.Records.Get(Score).Text);
+        game.Line.Restore();
+        Assert.True(game.Until(() => !Unsent.Holds(Score), within: 5));
+        Assert.Equal("70;E", game.Records.Get(Score).Text);
+        Assert.True(game.Until(() => !game.Device.Preferences.Has(key), within: 1));
+    }
+
+    [Theory]
+    [InlineData("cut before the first report")]
+    [InlineData("cut after it")]
+    [InlineData("every first answer is lost")]
+    public void An_invited_friend_is_counted_once_whatever_the_line_does(string trouble)
+    {
+        HashSet<string> lost = [];
+        game.Device.LaunchLink = Hub.Links.WithReferrer($"MAILBOX|{Inviter}");
+        game.Restart(meanwhile: () =>
+        {
+            game.Records.Remove("Events"); // so the cloud takes him for a new player
+            if (trouble == "every first answer is lost")
+                game.Line.LosesAnswer = call => lost.Add($"{call}");
+            else
+                game.Line.Fails = call =>
+                    trouble == "cut after it" ? call.Step == Step.Add : call.Writes.Any(write => write.Path.EndsWith("first_open"));
+        });
+        game.Play(5);
+        game.Line.Fails = _ => false;
+        game.Restart();
+        game.Play(15);
+        game.Restart();
+        game.Play(15);
+
+        Assert.Equal(1, game.Records.Get(InviterCount).Whole);
+        Assert.True(game.Records.Get($"Events/General/{game.Id}/first_open").Exists);
+    }
+}
