@@ -2,7 +2,6 @@ namespace Ferrowick;
 
 /// <summary>What the command line asks of the game.</summary>
 /// <param name="Keys">the codes of the keys that open the lists, from the first list on</param>
-/// <param name="OpenGl">none: the window finds out by itself</param>
 /// <param name="Link">a friend's invitation, or ""</param>
 sealed record Arguments(
     int Width,
@@ -10,7 +9,6 @@ sealed record Arguments(
     string Data,
     string? Cloud,
     int[] Keys,
-    bool? OpenGl,
     string? Picture,
     string? Outline,
     double QuitAfter,

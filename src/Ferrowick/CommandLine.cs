@@ -28,10 +28,6 @@ static class CommandLine
         Arity = ArgumentArity.ExactlyOne,
         CustomParser = ReadKeys,
     };
-    static readonly Option<string> openGl = new Option<string>("--opengl")
-    {
-        Description = "Draw with OpenGL, or without it",
-    }.AcceptOnlyFromAmong("yes", "no");
     static readonly Option<FileInfo> picture = new("--picture")
     {
         Description = "Write the screen to this PNG file when the game closes",
@@ -66,18 +62,7 @@ static class CommandLine
     /// <summary>Plays, or prints the help, the version or what is wrong. Answers the program's exit code.</summary>
     public static int Run(string[] words, Func<Arguments, int> play)
     {
-        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.")
-        {
-            size,
-            data,
-            cloud,
-            keys,
-            openGl,
-            picture,
-            outline,
-            quitAfter,
-            link,
-        };
+        var game = new RootCommand("Ferrowick: a dwarf, a stone, a town.") { size, data, cloud, keys, picture, outline, quitAfter, link };
         game.SetAction(parsed => play(Read(parsed)));
         var console = new Command("console", $"Open the operators' console with the code in {OperatorsConsole.CodeVariable}")
         {
@@ -85,7 +70,6 @@ static class CommandLine
             data,
             cloud,
             rates,
-            openGl,
             picture,
             outline,
             quitAfter,
@@ -106,7 +90,6 @@ static class CommandLine
             Data: parsed.GetValue(data)?.FullName ?? UsualDataFolder,
             Cloud: parsed.GetValue(cloud),
             Keys: parsed.GetValue(keys) ?? [],
-            OpenGl: parsed.GetValue(openGl) is { } answer ? answer == "yes" : null,
             Picture: parsed.GetValue(picture)?.FullName,
             Outline: parsed.GetValue(outline)?.FullName,
             QuitAfter: parsed.GetValue(quitAfter) ?? double.PositiveInfinity,

@@ -55,7 +55,7 @@ static class OperatorsConsole
         if (!Program.StartVideo())
             return 1;
         using (new EndSignals())
-        using (var window = new Window($"Ferrowick: {world.Texts["console_title"]}", wishes.Width, wishes.Height, wishes.OpenGl))
+        using (var window = new Window($"Ferrowick: {world.Texts["console_title"]}", wishes.Width, wishes.Height))
         using (var speaker = new Speaker(world.Mixer))
             new Loop(world, window, speaker, wishes).Run();
         if (wishes.Picture != null)

@@ -34,7 +34,7 @@ static unsafe class Program
         CloudChoice.Choose(device, wishes.Cloud);
         var (width, height) = WindowSize(device, wishes);
         World world;
-        using (var window = new Window("Ferrowick", width, height, wishes.OpenGl))
+        using (var window = new Window("Ferrowick", width, height))
             while (true)
             {
                 world = Open(device, window, width, height, wishes);
@@ -116,8 +116,6 @@ static unsafe class Program
     /// <summary>Answers whether there is a screen, and says so if there is none.</summary>
     public static bool StartVideo()
     {
-        // Otherwise the window's memory goes through OpenGL, which costs six times as much.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_APP_ID, "ferrowick"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -125,6 +123,11 @@ static unsafe class Program
             Console.Error.WriteLine($"There is no screen to play on: {SDL_GetError()}");
             return false;
         }
+
+        // Left alone, SDL would bring the picture to an X11 screen through OpenGL, which costs six times as much.
+        // Elsewhere its own choice is right. On macOS there is no other way, so this would leave the window without a picture.
+        if (SDL_GetCurrentVideoDriver() == "x11")
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         return true;
     }
 

@@ -4,58 +4,33 @@ using static SDL.SDL3;
 
 namespace Ferrowick;
 
-/// <summary>
-/// The window and the picture in it. A graphics card draws through OpenGL. Without one the processor draws straight into the
-/// window's own memory, which is several times faster than OpenGL in software.
-/// </summary>
+/// <summary>The window and the picture in it, which the processor draws straight into the window's own memory.</summary>
 sealed unsafe class Window : IDisposable
 {
     const SDL_WindowFlags Style =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
-    /// <summary>Words in the names of OpenGL drivers that draw in software.</summary>
-    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "SwiftShader", "GDI Generic", "Basic Render"];
-
     const int TitleBar = 40;
     const int SmallestSide = 300;
     const int IconSide = 256;
-    const int StencilBits = 8;
 
-    // Constants of SDL and OpenGL that their bindings lack.
+    /// <summary>A constant of SDL that its binding lacks.</summary>
     const int Centred = 0x2FFF0000;
-    const int GlRgba8 = 0x8058;
-    const int GlRenderer = 0x1F01;
 
     readonly SDL_Window* window;
-    SDL_GLContextState* context;
-    GRContext? card;
     SKSurface? surface;
 
     /// <summary>The pixels that the surface draws into. The window may move them.</summary>
     nint memory;
-    int width,
-        height;
+    SKImageInfo form;
     bool shown;
     bool holdsPicture;
 
-    /// <param name="openGl">whether to draw with OpenGL; null chooses what is faster on this machine</param>
-    public Window(string title, int wide, int high, bool? openGl)
+    public Window(string title, int wide, int high)
     {
         if (high > wide)
             (wide, high) = Fitting(wide, high);
-        if (openGl ?? MayHaveCard)
-        {
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-            window = SDL_CreateWindow(title, wide, high, Style | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-            if (window != null && !OpenCard(openGl == true))
-            {
-                SDL_DestroyWindow(window);
-                window = null;
-            }
-        }
-        if (window == null)
-            window = SDL_CreateWindow(title, wide, high, Style);
+        window = SDL_CreateWindow(title, wide, high, Style);
         if (window == null)
             throw new InvalidOperationException($"There is no window to play in: {SDL_GetError()}");
         SDL_SetWindowMinimumSize(window, SmallestSide, SmallestSide);
@@ -92,7 +67,6 @@ sealed unsafe class Window : IDisposable
             Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)
             || (Is(SDL_WindowFlags.SDL_WINDOW_OCCLUDED) && SDL_GetCurrentVideoDriver() == "wayland")
         );
-    public string Name => card == null ? "the processor" : "OpenGL";
 
     /// <summary>Brings the window before the player's eyes.</summary>
     public void Raise()
@@ -134,34 +108,16 @@ sealed unsafe class Window : IDisposable
     /// <summary>The canvas for the next frame, or none while the window has no pixels, as in the middle of a resize.</summary>
     SKCanvas? Begin()
     {
-        var size = Pixels;
-        if (card != null)
+        var own = SDL_GetWindowSurface(window);
+        if (own == null)
+            return shown ? null : throw new InvalidOperationException($"There is nothing to draw the window on: {SDL_GetError()}");
+        var ownForm = new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul);
+        if (surface == null || own->pixels != memory || ownForm != form)
         {
-            if (surface == null || size != (width, height))
-            {
-                surface?.Dispose();
-                using var back = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, GlRgba8));
-                surface = SKSurface.Create(card, back, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
-            }
+            ForgetPicture();
+            surface?.Dispose();
+            surface = SKSurface.Create(form = ownForm, memory = own->pixels, own->pitch);
         }
-        else
-        {
-            var own = SDL_GetWindowSurface(window);
-            if (own == null)
-                return null;
-            size = (own->w, own->h);
-            if (surface == null || size != (width, height) || own->pixels != memory)
-            {
-                ForgetPicture();
-                surface?.Dispose();
-                surface = SKSurface.Create(
-                    new SKImageInfo(own->w, own->h, Colors(own->format), SKAlphaType.Premul),
-                    memory = own->pixels,
-                    own->pitch
-                );
-            }
-        }
-        (width, height) = size;
         return surface?.Canvas;
     }
 
@@ -200,14 +156,7 @@ sealed unsafe class Window : IDisposable
     {
         if (Begin() is not { } canvas)
             return;
-        if (card == null)
-            ShowChanges(stage, canvas);
-        else
-        {
-            stage.Draw(canvas);
-            card.Flush();
-            SDL_GL_SwapWindow(window);
-        }
+        ShowChanges(stage, canvas);
         if (shown)
             return;
         // The window appears only with its first picture, so that nobody looks at an empty one.
@@ -239,37 +188,7 @@ sealed unsafe class Window : IDisposable
     public void Dispose()
     {
         surface?.Dispose();
-        card?.Dispose();
-        if (context != null)
-            SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-    }
-
-    // Asking OpenGL costs 0.1 s and 60 MB where it is only software. Linux shows at once whether there is anything to ask.
-    static bool MayHaveCard =>
-        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
-
-    bool OpenCard(bool evenInSoftware)
-    {
-        context = SDL_GL_CreateContext(window);
-        if (context == null)
-            return false;
-        // The loop keeps the pace. Waiting for the screen here would hold up the game.
-        SDL_GL_SetSwapInterval(0);
-        var ask = (delegate* unmanaged<int, nint>)SDL_GL_GetProcAddress("glGetString");
-        var name = ask == null ? null : System.Runtime.InteropServices.Marshal.PtrToStringUTF8(ask(GlRenderer));
-        if (name != null && (evenInSoftware || !SoftwareRenderers.Any(name.Contains)))
-        {
-            // Asking for an "egl" function here crashes.
-            using var calls = GRGlInterface.CreateOpenGl(call => call.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(call));
-            card = calls == null ? null : GRContext.CreateGl(calls);
-        }
-        if (card == null)
-        {
-            SDL_GL_DestroyContext(context);
-            context = null;
-        }
-        return card != null;
     }
 
     static SKColorType Colors(SDL_PixelFormat format) =>

@@ -78,7 +78,7 @@ static class Starting
         File.Delete(outline);
         return Watch(
             program,
-            ["--data", data, "--size", $"{Width}x{Height}", "--opengl", "no", "--outline", outline, "--quit-after", "3"],
+            ["--data", data, "--size", $"{Width}x{Height}", "--outline", outline, "--quit-after", "3"],
             outline,
             takesTaps: lines => lines.Any(line => line.StartsWith("button"))
         );

@@ -34,7 +34,7 @@ sealed class GameWindow : IDisposable
         game = new(
             name,
             "dotnet",
-            [program, .. arguments, "--data", folder, "--opengl", "no", "--outline", outlineFile, "--picture", pictureFile],
+            [program, .. arguments, "--data", folder, "--outline", outlineFile, "--picture", pictureFile],
             [display, ("LC_ALL", "en_US.UTF-8"), ("SDL_VIDEO_DRIVER", "x11"), ("SDL_AUDIO_DRIVER", "dummy"), .. environment]
         );
     }

@@ -8,7 +8,7 @@ using static Ferrowick.Engine.PixelRows;
 namespace Ferrowick.Engine;
 
 /// <summary>
-/// Puts packed images straight into the memory of a canvas that has no graphics card. Skia would need each image unpacked whole,
+/// Puts packed images straight into the memory of a canvas. Skia would need each image unpacked whole,
 /// and takes several times as long to stretch or turn one.
 /// </summary>
 sealed unsafe class Blitter(Unpacker unpacker)

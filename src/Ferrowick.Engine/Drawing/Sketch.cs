@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Ferrowick.Engine;
 
 /// <summary>
-/// A frame as a list of marks, noted before any pixel is touched. Pixels are what costs without a graphics card,
+/// A frame as a list of marks, noted before any pixel is touched. Pixels are what costs,
 /// so a mark is drawn only where nothing covers it and, in a window that keeps its picture, only where something has changed.
 /// </summary>
 sealed class Sketch : IDisposable

@@ -2,7 +2,7 @@ namespace Ferrowick.Engine;
 
 /// <summary>
 /// A small square picture that turns all the time. Each angle is painted once and then copied,
-/// since turning an image while it is drawn costs many times as much without a graphics card.
+/// since turning an image while it is drawn costs many times as much.
 /// </summary>
 public class TiltedImage(string name, string picture) : Image(name, picture)
 {

@@ -95,7 +95,7 @@ public sealed class DuelResult : Canvas
             score = board.Add(new Text("VictoryText", digits) { Place = new(266, 18, 290, 132) });
         }
 
-        // The rays stand still: without a graphics card, turning so large a picture would hold up every frame.
+        // The rays stand still: turning so large a picture would hold up every frame.
         rays = new Image("Rays", Lost ? "" : "Art/duel-rays-gold")
         {
             Place = Place.At(0.5f, 0.5f, 1600, 1600, 0, MainCanvas.Wide ? 0 : -260),
