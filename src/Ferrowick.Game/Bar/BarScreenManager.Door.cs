@@ -89,7 +89,7 @@ public sealed partial class BarScreenManager
             return;
         MyPushKey = "";
         Close();
-        OnlineGate.ShowNoAnswer();
+        OnlineGate.ShowNoAnswer(again: MainCanvas.instance!.ShowBar);
     }
 
     void SucessfulEnterBar()

@@ -20,46 +20,49 @@ public sealed partial class FirebaseManager
     /// <summary>False from the end of a duel until its result has been shown. The duel's screen waits for it.</summary>
     public bool sendPvpScoreFinished { get; private set; } = true;
 
-    /// <summary>Answers with a player's "score;letter", with "" when he has none yet, or with <see cref="PvpRank.Failed"/>.</summary>
+    static string ScoreOf(string userId) => $"{PvpScores}/{ValidadeName(userId)}";
+
+    /// <summary>
+    /// Answers with a player's "score;letter", with "" when he has none yet, or with <see cref="PvpRank.Failed"/>.
+    /// A score of his own that is still on its way to the cloud counts already.
+    /// </summary>
     public void PegarRankDoPlayer(string userId, Action<string> callback)
     {
-        var id = ValidadeName(userId);
         if (!ValidUser || !initialized)
             callback(PvpRank.Failed);
-        else if (id.Length == 0)
+        else if (ValidadeName(userId).Length == 0)
             callback("");
         else
-            database.Get($"{PvpScores}/{id}", rank => callback(rank?.ToString() ?? PvpRank.Failed));
+            database.Get(ScoreOf(userId), rank => callback(outbox[ScoreOf(userId)] as string ?? rank?.ToString() ?? PvpRank.Failed));
     }
 
-    /// <summary>Writes the player's new score after a duel, and hands out what a win may drop.</summary>
+    /// <summary>Counts a duel into the player's score, and hands out what a win may drop.</summary>
     /// <param name="playerBuid">empty for a made-up opponent, who counts as being of the player's rank</param>
-    /// <param name="showResult">opens the result screen, as soon as the points are known</param>
-    public void SendPVPScore(string playerAuid, string playerBuid, bool playerAWin, int extraScore, Action<PvpResult> showResult) =>
-        Start(UpdateScore(playerAuid, playerBuid, playerAWin, playerAWin ? extraScore : 0, showResult));
-
-    IEnumerator<Wait> UpdateScore(string me, string opponent, bool won, int extraScore, Action<PvpResult> showResult)
+    /// <param name="showResult">opens the result screen, as soon as the points are known or the cloud has failed to answer</param>
+    public void SendPVPScore(string playerAuid, string playerBuid, bool playerAWin, int extraScore, Action<PvpResult> showResult)
     {
-        string? mine = null;
-        string? his = null;
-        (int Points, PvpRank Rank)? change;
+        var opponent = IsPlayerId(playerBuid) ? playerBuid : "";
+        var duel = new OwedDuel(playerAuid, opponent, playerAWin, playerAWin ? extraScore : 0);
+        Owe(duel);
+        device.Preferences.Save();
+        Start(ShowOutcome(duel, showResult));
+    }
+
+    IEnumerator<Wait> ShowOutcome(OwedDuel duel, Action<PvpResult> showResult)
+    {
+        (int Points, PvpRank Rank)? outcome;
         sendPvpScoreFinished = false;
         try
         {
-            PegarRankDoPlayer(me, rank => mine = rank);
-            if (opponent.Length > 0)
-                PegarRankDoPlayer(opponent, rank => his = rank);
-            yield return Wait.Until(() => mine != null && (his != null || opponent.Length == 0));
+            yield return Wait.Until(() => duel.Outcome is not null || duel.IsLate);
+            outcome = duel.Outcome;
 
-            change = PvpRank.After(won, mine!, his, extraScore);
-            if (change is { Rank: var newRank })
-                WriteScore(me, newRank);
-            var devilFruit = won && device.Random.Value <= DevilFruitChance;
-            var egg = won && device.Random.Value <= PrimordialEggChance;
+            var devilFruit = duel.Won && device.Random.Value <= DevilFruitChance;
+            var egg = duel.Won && device.Random.Value <= PrimordialEggChance;
             if (egg)
                 Hub.QueuePrimordialEgg();
 
-            World.Current.Try(() => showResult(new(won, change?.Points - extraScore, extraScore, devilFruit)), this);
+            World.Current.Try(() => showResult(new(duel.Won, outcome?.Points - duel.Extra, duel.Extra, devilFruit)), this);
             yield return Wait.RealSeconds(devilFruit ? DuelResult.StaysWithFruit : DuelResult.Stays);
             if (devilFruit)
             {
@@ -75,52 +78,35 @@ public sealed partial class FirebaseManager
             sendPvpScoreFinished = true;
         }
 
-        if (change is not { Rank: var rank })
-            OnlineGate.ShowNoAnswer();
-        else if (won)
-            ShowGainedScore(PvpRank.Read(mine!)!.Value.Letter, rank);
+        if (outcome is not var (points, rank))
+            OnlineGate.ShowPointsFollow();
+        else if (duel.Won)
+            ShowGainedScore(rank.Score - points, rank.Score);
         else
             After(World.Current.Real, BeforeLossShows, () => BarScreenManager.instance?.ShowLostScore(rank.Score));
     }
 
     static FruitOpenScreenManager? WinDevilFruit() => FruitOpenScreenManager.Show("PVP_DROP");
 
-    static void ShowGainedScore(string oldLetter, PvpRank rank)
+    static void ShowGainedScore(int before, int score)
     {
-        BarScreenManager.instance?.ShowScore(rank.Score);
+        BarScreenManager.instance?.ShowScore(score);
         MainCanvas.instance!.ShowWinEffect("meat", MeatIcons, Landed);
 
         void Landed()
         {
-            BarScreenManager.instance?.UpdateFameSum(rank.Score);
-            if (PvpRank.RankIncreased(oldLetter, rank.Letter))
-                PromotedScreenManager.Show(rank.Letter);
+            BarScreenManager.instance?.UpdateFameSum(score);
+            var letter = PvpRank.GetRankByScore(score);
+            if (PvpRank.RankIncreased(PvpRank.GetRankByScore(before), letter))
+                PromotedScreenManager.Show(letter);
         }
     }
 
-    /// <summary>A duel that was walked out of counts as lost. Until that is written it stays owed, also over a restart.</summary>
-    public void SendPVPScorePenallity(string playerAuid) =>
-        PegarRankDoPlayer(
-            playerAuid,
-            stored =>
-            {
-                if (PvpRank.After(won: false, stored, his: null) is { Rank: var rank })
-                    WriteScore(playerAuid, rank, SettlePenalty);
-            }
-        );
-
-    static void SettlePenalty(bool written)
+    /// <summary>A duel that was walked out of counts as lost.</summary>
+    public void SendPVPScorePenallity(string playerAuid)
     {
-        if (!written)
-            return;
+        Owe(new(playerAuid, opponent: "", won: false, extra: 0));
         Hub.SetPvpPenalty(false);
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);
-    }
-
-    /// <summary>Only the signed-in player's own score is ever written.</summary>
-    void WriteScore(string userId, PvpRank rank, Action<bool>? written = null)
-    {
-        if (ValidUser && userId == GetUserID)
-            database.Set($"{PvpScores}/{userId}", rank.ToString(), written);
     }
 }

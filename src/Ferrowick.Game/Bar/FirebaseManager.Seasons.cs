@@ -39,6 +39,7 @@ public sealed partial class FirebaseManager
         database.Listen($"{SeasonRecord}/TimeReset", OnBarTimeResetChange);
         if (Hub.OwesPvpPenalty)
             SendPVPScorePenallity(GetUserID);
+        SettleOwedDuels();
     }
 
     void OnBarEventChange(Node name)

@@ -131,7 +131,7 @@ public sealed class PVPCloudRewardItem : SceneObject
         if (PvpRank.Read(rank) is not { Score: var score })
         {
             Hub.Calls.Sound(Sfx.Refused);
-            OnlineGate.ShowNoAnswer();
+            OnlineGate.ShowNoAnswer(again: ClaimRankReward);
             return;
         }
         Hub.myPVPRankValues = PvpRank.OrBeginner(rank);

@@ -70,10 +70,12 @@ public sealed partial class MainBehaviour
     public IEnumerator<Wait> SettleDuel(Duel duel, bool hunted)
     {
         CountDuel(duel);
-        yield return Wait.For(Start(TimeFetcher.GetUtcTimeCoroutine(now => RecordDuel(duel, now, hunted), noFail: false)));
 
+        // The time and the score are asked for at once: on a slow line each question alone is a long wait.
+        var recorded = Start(TimeFetcher.GetUtcTimeCoroutine(now => RecordDuel(duel, now, hunted), noFail: false));
         if (duel.B.Lord is not null)
         {
+            yield return Wait.For(recorded);
             MainCanvas.instance!.ShowDuelResult(new(duel.Won, Points: null, ExtraScore: 0, DevilFruit: false), againstLord: true);
             yield return Wait.Seconds(LordsResultShown);
             yield break;
@@ -87,6 +89,7 @@ public sealed partial class MainBehaviour
             extraScore,
             result => MainCanvas.instance!.ShowDuelResult(result, againstLord: false)
         );
+        yield return Wait.For(recorded);
         yield return Wait.Until(() => cloud.sendPvpScoreFinished);
     }
 

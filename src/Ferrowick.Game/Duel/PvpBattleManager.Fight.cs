@@ -5,8 +5,13 @@ public sealed partial class PvpBattleManager
 {
     const string BarFightQuest = "task7_tile";
 
+    /// <summary>Seconds after the last blow. A result that comes sooner needs no word about the wait.</summary>
+    const float QuietWait = 1;
+
     Routine? duelRoutine;
     DuelStage? stage;
+    readonly Image waitingSign = WaitingSign();
+    bool resultShown;
 
     IEnumerable<Wait> StartBattle(SocialPlayer enemy)
     {
@@ -36,6 +41,7 @@ public sealed partial class PvpBattleManager
 
         fighting = false;
         skipButton.Active = false;
+        After(World.Current.Real, QuietWait, () => board.Add(waitingSign).Active = !resultShown);
         // The hub settles the duel, so that it is counted whole even if this screen is closed meanwhile.
         yield return Wait.For(Hub.Start(Hub.SettleDuel(duel, isHunted)));
         BarScreenManager.instance?.DuelEnded();
@@ -66,5 +72,23 @@ public sealed partial class PvpBattleManager
     }
 
     /// <summary>The result is shown: the yard goes dark, and the duellists make room for it.</summary>
-    public void ShowEnd(SceneObject light) => stage?.ShowEnd(light);
+    public void ShowEnd(SceneObject light)
+    {
+        resultShown = true;
+        waitingSign.Active = false;
+        stage?.ShowEnd(light);
+    }
+
+    /// <summary>Stands where the skip button was, while the cloud is asked what the duel is worth.</summary>
+    static Image WaitingSign() =>
+        new("Waiting", "Kit/chip")
+        {
+            Active = false,
+            Place = Place.At(0.5f, 1, 560, 84, 0, Wide ? -26 : -62),
+            Children =
+            [
+                new WaitingRing(20, 14, 56),
+                new Text("Text", Type.Chip with { Size = 34 }) { Key = "duel_waiting", Place = new(92, 8, 444, 66) },
+            ],
+        };
 }

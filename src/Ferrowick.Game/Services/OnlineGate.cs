@@ -69,9 +69,10 @@ public static class OnlineGate
 
     static void ShowSignInNeeded() => ShowError("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", "retry", NetworkIcon);
 
-    /// <param name="answered">hears true for "retry" and false for "close"</param>
-    public static void AskToRetry(Action<bool> answered) =>
-        ShowError("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", "retry", NetworkIcon, answered);
+    /// <summary>The line has dropped in the middle of the fight against the world boss.</summary>
+    /// <param name="answered">hears true for "retry" and false for "leave"</param>
+    public static void AskToWait(Action<bool> answered) =>
+        ShowError("no_internet_boss", "no_internet_boss_desc", "boss_line_lost", "retry", NetworkIcon, answered, no: "leave");
 
     public static void ShowInvalidUser() => ShowError("need_to_be_auth_title", "cant_validade_user", "", "retry", NetworkIcon);
 
@@ -79,13 +80,27 @@ public static class OnlineGate
         ShowError("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", yes: "", NetworkIcon);
 
     /// <summary>Says that the cloud did not answer. Many calls may fail at once, so no second dialog opens over the first.</summary>
-    public static void ShowNoAnswer()
+    /// <param name="again">what the player was about to do</param>
+    public static void ShowNoAnswer(Action again)
     {
         if (MsgScreenManager.instance is not { closing: false })
-            ShowUnstable("unstable_pvp_score_desc_down");
+            ShowUnstable("unstable_pvp_score_desc_down", again);
     }
 
-    static void ShowUnstable(string note) => ShowError("unstable_internet_boss", "unstable_internet_boss_desc", note, "retry", NetworkIcon);
+    /// <summary>A duel is over, and the cloud did not answer what it was worth.</summary>
+    public static void ShowPointsFollow() => ShowUnstable("duel_points_follow");
+
+    /// <param name="again">without it the dialog has no button to try again</param>
+    static void ShowUnstable(string note, Action? again = null)
+    {
+        ShowError("unstable_internet_boss", "unstable_internet_boss_desc", note, again is null ? "" : "retry", NetworkIcon, Answered);
+
+        void Answered(bool retry)
+        {
+            if (retry)
+                again?.Invoke();
+        }
+    }
 
     /// <summary>A build without a store page has nowhere to send the player, and shows no button for it.</summary>
     public static void ShowOutdated(string note, string text = "outdated_version_boss_desc")
@@ -101,8 +116,15 @@ public static class OnlineGate
         }
     }
 
-    static void ShowError(string title, string text, string note, string yes, string icon, Action<bool>? answered = null) =>
-        MsgScreenManager.Show(title, text, note, "close", yes, answered, icon, isError: true);
+    static void ShowError(
+        string title,
+        string text,
+        string note,
+        string yes,
+        string icon,
+        Action<bool>? answered = null,
+        string no = "close"
+    ) => MsgScreenManager.Show(title, text, note, no, yes, answered, icon, isError: true);
 
     /// <summary>A dialog with "close" and "retry" that a routine waits for.</summary>
     sealed class RetryQuestion

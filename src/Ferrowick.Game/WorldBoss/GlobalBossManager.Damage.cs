@@ -13,6 +13,17 @@ public sealed partial class GlobalBossManager
     float curTimeToAggregate = timeToAggregate;
     float curTimeToSendScore = timeToAggregate;
 
+    /// <summary>Seconds without a line before the player is told. Most lines are back sooner.</summary>
+    const int timeToTell = 3;
+
+    /// <summary>Seconds for which the question stays at least, so that it can be read.</summary>
+    const float ShortestQuestion = 1.5f;
+
+    int secondsWithoutLine;
+
+    /// <summary>The highest total of this fight that the room is known to have held.</summary>
+    BigInteger highestInRoom;
+
     public BigInteger curTotalDamage { get; private set; }
     public bool fightingBoss => Phase == BossPhase.Fight;
 
@@ -35,13 +46,38 @@ public sealed partial class GlobalBossManager
     void Strike()
     {
         if (Manager.Reachable)
+        {
+            secondsWithoutLine = 0;
             curTotalDamage += Hub.GetOnlineTotalStrenght(isForWorldBoss: true);
-        else if (MsgScreenManager.instance is null)
-            OnlineGate.AskToRetry(retry =>
-            {
-                if (!retry)
-                    Leave();
-            });
+        }
+        else if (++secondsWithoutLine >= timeToTell && MsgScreenManager.instance is null)
+            Start(WaitForLine());
+    }
+
+    /// <summary>
+    /// Asks the player whether he wants to wait. The question goes by itself when the line is back. Whoever has been watching the fight
+    /// then sees it again, because opening a dialog closes the boss's screen.
+    /// </summary>
+    IEnumerator<Wait> WaitForLine()
+    {
+        var wasWatching = IsOpen;
+        var leaves = false;
+        OnlineGate.AskToWait(answer => leaves = !answer);
+        var question = MsgScreenManager.instance;
+        var readable = World.Current.Real.Now + ShortestQuestion;
+        try
+        {
+            yield return Wait.Until(() => question is not { closing: false } || (Manager.Reachable && World.Current.Real.Now >= readable));
+        }
+        finally
+        {
+            question?.Hide();
+        }
+        secondsWithoutLine = -timeToTell;
+        if (leaves)
+            Leave();
+        else if (wasWatching)
+            Init(silentInit: false);
     }
 
     /// <summary>Reports the total, if the room says that this fight is still on. The next report makes up for one that gets lost.</summary>
@@ -68,7 +104,23 @@ public sealed partial class GlobalBossManager
         }
     }
 
-    void WriteScore() => Manager.database.Set(OwnDamagePath, curTotalDamage.ToString(CultureInfo.InvariantCulture));
+    void WriteScore(Action<bool>? answer = null) =>
+        Manager.database.Set(OwnDamagePath, curTotalDamage.ToString(CultureInfo.InvariantCulture), answer);
+
+    /// <summary>
+    /// The player may fight from two programs at once. Each takes over a higher total of the other and goes on from there, and corrects
+    /// a lower one, so that his total never falls.
+    /// </summary>
+    void OnOwnDamage(Node entry)
+    {
+        if (!fightingBoss || !entry.Exists)
+            return;
+        var total = BossRoom.ParseDamage(entry.ToString());
+        if (joined && total < highestInRoom)
+            WriteScore();
+        highestInRoom = BigInteger.Max(highestInRoom, total);
+        curTotalDamage = BigInteger.Max(curTotalDamage, total);
+    }
 
     void TakeLastSendScore(Node? entry)
     {

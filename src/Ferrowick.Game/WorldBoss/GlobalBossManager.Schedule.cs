@@ -49,6 +49,7 @@ public sealed partial class GlobalBossManager
             Leave();
             return;
         }
+        lastAnswer = World.Current.Real.Now;
         currentBossStartTime = text;
         if (IsScheduled)
             timeToStartBoss = start;
@@ -85,6 +86,7 @@ public sealed partial class GlobalBossManager
             BeginStandby();
         else
             Phase = BossPhase.Over;
+        TakeCountedDamage();
         if (curTotalDamage > 0)
             Join(countBossJoin: false);
         if (!joined && !IsOpen)
@@ -139,7 +141,14 @@ public sealed partial class GlobalBossManager
             return;
         }
         // The seconds after the last report did not count, so the podium shows the room's total.
-        Manager.database.Get(OwnDamagePath, TakeLastSendScore);
+        Manager.database.Get(
+            OwnDamagePath,
+            total =>
+            {
+                TakeLastSendScore(total);
+                TakeCountedDamage();
+            }
+        );
         After(UntilPodium, End);
     }
 
@@ -158,5 +167,16 @@ public sealed partial class GlobalBossManager
         Leaders = [.. Enumerable.Range(0, Podium).Select(place => BossLeader.Parse($"{tops.Children.ElementAtOrDefault(place)}"))];
         if (Leaders.Any(leader => leader?.Uid == Manager.GetUserID))
             Hub.wasTop3WorldBoss = true;
+        TakeCountedDamage();
+    }
+
+    /// <summary>A report that reached the room after the count is in the player's total, but not on the podium. There is one figure.</summary>
+    void TakeCountedDamage()
+    {
+        if (
+            Phase is BossPhase.Defeat or BossPhase.Over
+            && Leaders.FirstOrDefault(leader => leader?.Uid == Manager.GetUserID) is { } counted
+        )
+            curTotalDamage = counted.Damage;
     }
 }

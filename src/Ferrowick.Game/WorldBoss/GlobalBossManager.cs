@@ -28,12 +28,13 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
     /// <summary>The day that a player must have reached to take part.</summary>
     const int FirstDay = 666;
 
-    /// <summary>Seconds that the player looks at an empty screen before he is told that the cloud does not answer.</summary>
-    const float LongestLoading = 10;
+    /// <summary>Seconds without any answer, after which a player at the empty screen is told so. A slow line is given the time it takes.</summary>
+    const float LongestSilence = 10;
     const float BetweenTries = 1;
 
     readonly List<Listener> listeners = [];
     string roomKey = Manager.BossRoomKey;
+    double lastAnswer = World.Current.Real.Now;
 
     GlobalBossManager()
         : base("GlobalBossManager") { }
@@ -70,33 +71,36 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         if (silentInit || IsOpen)
             return;
         GlobalBossScreen.Show(fight);
-        fight.After(LongestLoading, fight.GiveUpWaiting);
+        fight.Start(fight.WatchLoading());
     }
 
     protected override void OnCreated() => Start(InitBoss());
 
     /// <summary>
     /// Asks until the cloud has answered. Nothing is reported before the player's total has been read back: a total that could not be read
-    /// would go out as 0 and wipe the real one.
+    /// would go out as 0 and wipe the real one. All questions go out together, because on a slow line each alone is a long wait.
     /// </summary>
     IEnumerator<Wait> InitBoss()
     {
-        yield return Wait.For(Start(InitializeGlobalTime()));
-
         // The start time comes first: it tells which fight the total belongs to, and what the start flag means.
         listeners.Add(Manager.database.Listen(BossRoom.TimeToStart, OnBossStartTime));
-        yield return Wait.Until(() => currentBossStartTime is not null);
-        yield return Wait.For(Start(Insist<Node>(answer => Manager.database.Get(OwnDamagePath, answer), TakeLastSendScore)));
+        Routine[] questions =
+        [
+            Start(InitializeGlobalTime()),
+            Start(Insist<Node>(answer => Manager.database.Get(OwnDamagePath, answer), TakeLastSendScore)),
+            Start(Insist<GlobalBossSettings>(Manager.GetCurrentBossInfo, settings => bossSettings = settings)),
+        ];
+        yield return Wait.Until(() => currentBossStartTime is not null && Array.TrueForAll(questions, question => question.Ended));
         if (curTotalDamage == 0)
             roomKey = Manager.NewBossRoomKey;
-        yield return Wait.For(Start(Insist<GlobalBossSettings>(Manager.GetCurrentBossInfo, settings => bossSettings = settings)));
+        listeners.Add(Manager.database.Listen(OwnDamagePath, OnOwnDamage));
         listeners.Add(Manager.database.Listen(BossRoom.Tops, OnTopsUpdate));
         listeners.Add(Manager.database.Listen(BossRoom.BossStarted, OnBossStart));
         Start(DialogueRoutine());
     }
 
     /// <summary>Asks again and again until the answer is not null.</summary>
-    static IEnumerator<Wait> Insist<T>(Action<Action<T?>> ask, Action<T> take)
+    IEnumerator<Wait> Insist<T>(Action<Action<T?>> ask, Action<T> take)
         where T : class
     {
         while (true)
@@ -111,6 +115,7 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
             yield return Wait.Until(() => answered);
             if (value is not null)
             {
+                lastAnswer = World.Current.Real.Now;
                 take(value);
                 yield break;
             }
@@ -118,11 +123,13 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         }
     }
 
-    /// <summary>Tells the player that the cloud does not answer. Opening that dialog closes the screen.</summary>
-    void GiveUpWaiting()
+    /// <summary>Tells the player when the cloud has stopped answering. Opening that dialog closes the screen.</summary>
+    IEnumerator<Wait> WatchLoading()
     {
+        lastAnswer = World.Current.Real.Now;
+        yield return Wait.Until(() => Phase != BossPhase.Loading || !IsOpen || World.Current.Real.Now - lastAnswer >= LongestSilence);
         if (Phase == BossPhase.Loading && IsOpen)
-            OnlineGate.ShowNoAnswer();
+            OnlineGate.ShowNoAnswer(again: () => MainCanvas.instance!.ShowGlobalBoss(silentInit: false));
     }
 
     /// <param name="countBossJoin">the player pressed the button; false when he only returns to a fight that he had joined</param>
@@ -142,7 +149,21 @@ public sealed partial class GlobalBossManager : Single<GlobalBossManager>
         if (countBossJoin)
             Hub.bossJoinCount++;
         Manager.SetBossPopUp(timeToStart);
-        WriteScore();
+        Start(ReportJoining());
+    }
+
+    /// <summary>As long as the room does not know that he has joined, a restart would find him outside.</summary>
+    IEnumerator<Wait> ReportJoining()
+    {
+        bool? written = null;
+        while (joined && written != true)
+        {
+            written = null;
+            WriteScore(answer => written = answer);
+            yield return Wait.Until(() => written is not null);
+            if (written == false)
+                yield return Wait.RealSeconds(BetweenTries);
+        }
     }
 
     /// <summary>Closes the screen. A player who has joined fights on without it.</summary>

@@ -66,20 +66,53 @@ public class ScoreTests
         Assert.Null(PromotedScreenManager.instance);
     }
 
-    [Theory, InlineData("4000;S", true), InlineData("many;S", false)]
-    public void A_score_that_could_not_be_read_is_not_written_over(string stored, bool lineDrops)
+    [Fact]
+    public void A_score_that_is_no_score_is_not_written_over()
     {
         using var game = BarVisit.Regular();
-        game.Records.Set($"000-PVPTop/{game.Id}", stored);
+        game.Records.Set($"000-PVPTop/{game.Id}", "many;S");
         game.Device.Random.Feed(NoLuck, NoLuck);
-        if (lineDrops)
-            game.Line.Drop();
-        PvpResult? shown = null;
-        Manager.SendPVPScore(game.Id, "", true, 0, result => shown = result);
-        game.Line.Restore();
+        Assert.Null(Send(game, "", won: true).Points);
+        game.ExpectDialog("duel_points_follow");
+        Assert.Equal((true, "many;S"), (Manager.sendPvpScoreFinished, Score(game)));
+    }
 
-        game.ExpectDialog("unstable_internet_boss");
-        Assert.Equal((null, true, stored), (shown!.Points, Manager.sendPvpScoreFinished, Score(game)));
+    [Theory]
+    [InlineData("cut before the ranks are read")]
+    [InlineData("cut before the score is written")]
+    [InlineData("the answer to the writing is lost")]
+    public void The_points_of_a_duel_are_counted_once_whatever_the_line_does(string trouble)
+    {
+        using var game = BarVisit.Regular();
+        game.Records.Set($"000-PVPTop/{game.Id}", "140;F");
+        var opponent = game.Records.AddPlayer(1, rank: "150;E");
+        game.Device.Random.Feed(NoLuck, NoLuck);
+        game.EnterBar();
+        var isRead = trouble != "cut before the ranks are read";
+        if (!isRead)
+            game.Line.Drop();
+        else if (trouble == "cut before the score is written")
+            game.Line.Fails = call => call.Writes.Any(write => write.Path.Contains("000-PVPTop"));
+        else
+            game.Line.LosesAnswer = call => call.Writes.Any(write => write.Path.Contains("000-PVPTop"));
+
+        Assert.Equal(isRead ? 40 : null, Send(game, opponent, won: true).Points);
+        if (isRead)
+        {
+            // What he was shown stays on the screen, though the cloud does not have it yet.
+            game.Play(6);
+            Assert.Equal(["180"], BarScreenManager.instance!.meatRect.Words());
+        }
+        else
+            game.ExpectDialog("duel_points_follow");
+
+        game.Restart();
+        game.Line.Restore();
+        game.Line.Fails = game.Line.LosesAnswer = _ => false;
+        game.Expect(() => Score(game) == "180;E", within: 10);
+        game.Restart();
+        game.Play(5);
+        Assert.Equal("180;E", Score(game));
     }
 
     [Fact]
@@ -105,13 +138,11 @@ public class ScoreTests
         Hub.SetPvpPenalty(true);
         game.Restart();
         game.Play(2);
-        Assert.True(Hub.OwesPvpPenalty);
 
-        game.Records.Set($"000-PVPTop/{game.Id}", "160;E");
-        game.Restart();
-        game.Expect(() => !Hub.OwesPvpPenalty);
+        game.Restart(meanwhile: () => game.Records.Set($"000-PVPTop/{game.Id}", "160;E"));
+        game.Expect(() => Score(game) == "149;F");
         game.Restart();
         game.Play(2);
-        Assert.Equal("149;F", Score(game));
+        Assert.Equal(("149;F", false), (Score(game), Hub.OwesPvpPenalty));
     }
 }

@@ -133,7 +133,7 @@ public class EveryScreenTests
             GreedyEggScreen.Show,
             OnlineGate.ShowInvalidUser,
             OnlineGate.ShowNoConnection,
-            OnlineGate.ShowNoAnswer,
+            () => OnlineGate.ShowNoAnswer(() => { }),
             () => OnlineGate.ShowOutdated("outdated_version_chat_desc"),
         ];
 

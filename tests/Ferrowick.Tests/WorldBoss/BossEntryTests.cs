@@ -117,7 +117,7 @@ public class BossEntryTests
         boss.Cloud.Play(5);
         var reported = boss.Reported(game);
         Hub.forceOffline = true;
-        boss.Cloud.Play(1.5f);
+        boss.Cloud.Play(4);
         MsgScreenManager.instance!.No();
         boss.Cloud.Play(1);
         Assert.Null(GlobalBossManager.instance);
@@ -128,6 +128,109 @@ public class BossEntryTests
         boss.Open(game);
         Assert.True(Fight.joined && Fight.curTotalDamage >= reported);
         Assert.Single(boss.Records.Get(BossRoom.Players).Children);
+    }
+
+    [Fact]
+    public void The_question_about_a_lost_line_goes_when_it_is_back_and_the_fight_is_shown_again()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.GoTo(1);
+        boss.Join(game);
+        game.Line.Drop();
+        boss.Cloud.Play(2);
+        Assert.Null(MsgScreenManager.instance);
+        boss.Cloud.Play(4);
+        Assert.NotNull(MsgScreenManager.instance);
+        Assert.False(GlobalBossManager.IsOpen);
+
+        game.Line.Restore();
+        boss.Cloud.Play(2);
+        Assert.Null(MsgScreenManager.instance);
+        Assert.True(GlobalBossManager.IsOpen && Fight.joined);
+
+        // Whoever wants to wait goes back to the fight, and is asked again later.
+        game.Line.Drop();
+        boss.Cloud.Play(7);
+        MsgScreenManager.instance!.Yes();
+        boss.Cloud.Play(3);
+        Assert.True(GlobalBossManager.IsOpen && MsgScreenManager.instance is null);
+        Assert.True(boss.Cloud.Until(() => MsgScreenManager.instance is not null, within: 5));
+    }
+
+    [Fact]
+    public void A_slow_line_opens_the_boss_late_but_without_complaint_and_a_dead_one_says_so()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        game.Line.Delay = 4;
+        game.Click("WorldBoss");
+        Assert.True(boss.Cloud.Until(() => GlobalBossManager.IsOpen && Fight.Phase == BossPhase.Standby, within: 20));
+        Assert.Null(MsgScreenManager.instance);
+        GlobalBossManager.Close();
+        boss.Cloud.Play(1);
+
+        game.Line.Silent = true;
+        game.Click("WorldBoss");
+        Assert.True(boss.Cloud.Until(() => MsgScreenManager.instance is not null, within: 12));
+        game.Line.Silent = false;
+        game.Line.Delay = 0;
+        boss.Cloud.Play(1);
+        MsgScreenManager.instance!.Yes();
+        Assert.True(boss.Cloud.Until(() => GlobalBossManager.IsOpen && Fight.Phase == BossPhase.Standby, within: 5));
+    }
+
+    [Fact]
+    public void Who_joins_while_the_room_does_not_answer_has_joined_when_it_does()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.Open(game);
+        game.Line.Fails = call => call.Writes.Any(write => write.Path.Contains(BossRoom.Players));
+        game.Click("Join");
+        boss.Cloud.Play(2);
+        Assert.Equal(0, boss.Reported(game));
+        game.Line.Fails = _ => false;
+        boss.Cloud.Play(2);
+        Assert.Equal(1, boss.Reported(game));
+    }
+
+    [Fact]
+    public void A_total_to_which_another_program_of_the_same_player_adds_never_falls()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.GoTo(1);
+        boss.Join(game);
+        var entry = $"{BossRoom.Players}/{KeyOf(game)}";
+        boss.Records.Set(entry, "50000000");
+        boss.Cloud.Play(6);
+        var total = boss.Reported(game);
+        Assert.True(total > 50_000_000);
+
+        boss.Records.Set(entry, "49000000");
+        boss.Cloud.Play(0.2f);
+        Assert.True(boss.Reported(game) >= total);
+    }
+
+    [Fact]
+    public void After_the_fight_a_player_on_the_podium_sees_the_damage_that_was_counted()
+    {
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        Hub.extraHeroesBaseStrenghtCP = 1000;
+        boss.GoTo(1);
+        boss.Join(game);
+        boss.Cloud.Play(6);
+        var counted = boss.Reported(game);
+        boss.GoTo(30);
+
+        // His last report was still on its way when the places were counted.
+        boss.Records.Set($"{BossRoom.Players}/{KeyOf(game)}", $"{counted * 2}");
+        boss.Cloud.Play(7);
+        Assert.Equal((BossPhase.Over, counted), (Fight.Phase, Fight.curTotalDamage));
     }
 
     [Fact]
