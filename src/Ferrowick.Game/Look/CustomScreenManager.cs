@@ -2,15 +2,14 @@ namespace Ferrowick;
 
 /// <summary>
 /// The player chooses his name and the gender of his fighter. The first change is free, and later ones cost coins.
-/// Cancelling restores the gender, but the hair that a gender button has put on stays.
+/// Nothing changes before he confirms. A new gender comes with a haircut.
 /// </summary>
 public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 {
     const int Price = 150;
     const int LongestName = 12;
 
-    readonly int startGenre = Hub.genre;
-    bool confirmed;
+    int chosenGenre = Hub.genre;
 
     public static void Show()
     {
@@ -33,8 +32,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     void ChooseGenre(int genre)
     {
         Hub.Calls.Sound(Sfx.Press);
-        Hub.genre = genre;
-        Hub.hair = FirstHair(genre);
+        chosenGenre = genre;
         MarkChosenGender();
     }
 
@@ -42,8 +40,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
     {
         for (var i = 0; i < genreCheck.Length; i++)
         {
-            genreCheck[i].Active = Hub.genre == i;
-            genres[i].Picture = Hub.genre == i ? "Kit/cell-active" : "Kit/cell";
+            genreCheck[i].Active = chosenGenre == i;
+            genres[i].Picture = chosenGenre == i ? "Kit/cell-active" : "Kit/cell";
         }
     }
 
@@ -66,7 +64,8 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         }
         Hub.playerName = playerName.Value.Length > 0 ? playerName.Value : MainBehaviour.DefaultName;
         Hub.alreadyChooseName = true;
-        confirmed = true;
+        if (chosenGenre != Hub.genre)
+            (Hub.genre, Hub.hair) = (chosenGenre, FirstHair(chosenGenre));
         Analytics.LogEvent(isPaid ? "refez_customização" : "confirmou_customização");
         Analytics.LogEvent((isPaid ? "refez_" : "") + (Hub.genre == PlayerLook.Male ? "homem" : "mulher"));
         FirebaseManager.instance?.SendPlayerSocialStats();
@@ -75,8 +74,6 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
 
     protected override void OnClosing()
     {
-        if (!confirmed)
-            Hub.genre = startGenre;
         if (Hub.playerName.Length == 0)
             Hub.playerName = MainBehaviour.DefaultName;
         Hub.Calls.AllRows();

@@ -36,6 +36,7 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     protected override void OnCreated()
     {
         base.OnCreated();
+        Hub.Ending += TakeOffWhatIsNotOwned;
         tabs[Wardrobe].Locked = !Hub.WardrobeOpen;
         ShowPage(Appearance, 0);
         CheckAlerts();
@@ -193,16 +194,22 @@ public sealed partial class NewCustomScreenManager : Screen<NewCustomScreenManag
     protected override void OnClosing()
     {
         MainMusic.instance?.PriorizeMusic();
+        TakeOffWhatIsNotOwned();
+        Hub.Calls.AllRows();
+    }
+
+    void TakeOffWhatIsNotOwned()
+    {
         foreach (var kind in CustomItemTypes.All)
             if (!Hub.Worn(kind).Has)
                 Hub.Wear(lastOwned[(int)kind].Has ? lastOwned[(int)kind] : LookTables.All(kind)[0]);
-        Hub.Calls.AllRows();
     }
 
     /// <summary>Nothing is published while the screen is open, so that other players never see what was only tried on.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        Hub.Ending -= TakeOffWhatIsNotOwned;
         FirebaseManager.instance?.SendPlayerSocialStats();
     }
 }

@@ -9,6 +9,11 @@ public sealed partial class MainBehaviour
     /// <summary>The fast advance after a rebirth is running.</summary>
     public bool fastAdvancing { get; set; }
 
+    /// <summary>
+    /// Raised before the last save. A screen that pays or undoes something when it closes does so now, because it will not live to close.
+    /// </summary>
+    public event Action? Ending;
+
     IEnumerator<Wait> Begin()
     {
         while (SaveGameManager.instance is { AllOk: false })
@@ -88,6 +93,7 @@ public sealed partial class MainBehaviour
     public void Quit()
     {
         LeaveDuel(forGood: true);
+        World.Current.Try(() => Ending?.Invoke(), this);
         FirebaseManager.instance?.SetKingAwayPopUp();
         SaveGameManager.instance?.SaveForClosing();
         FirebaseManager.instance?.Close();

@@ -112,11 +112,28 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
 
     protected override bool MayClose() => !watching;
 
-    /// <summary>The player gets the reward however he closes the popup.</summary>
-    protected override void OnClosing()
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Hub.Ending += RewardOnLeaving;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Hub.Ending -= RewardOnLeaving;
+    }
+
+    /// <summary>The player gets the reward however he closes the popup, even by ending the game.</summary>
+    void RewardOnLeaving()
     {
         if (!given && reference.buttonRecieve.Length > 0)
             Reward(1);
+    }
+
+    protected override void OnClosing()
+    {
+        RewardOnLeaving();
         if (controlleReference.OrNone() is { } traveller)
             traveller.forceGoAway = true;
     }

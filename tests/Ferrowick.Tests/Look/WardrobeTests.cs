@@ -91,10 +91,9 @@ public class WardrobeTests
 
         Write(" Zoë <b>7! 👑");
         game.Click("She");
-        Assert.Equal(15, Hub.hair);
         game.Click("ConfirmButton");
         game.Play(0.6f);
-        Assert.Equal(("Zoëb7", 1, true), (Hub.playerName, Hub.genre, Hub.alreadyChooseName));
+        Assert.Equal(("Zoëb7", 1, 15, true), (Hub.playerName, Hub.genre, Hub.hair, Hub.alreadyChooseName));
 
         Hub.gold = 149;
         Write("!");
@@ -103,7 +102,7 @@ public class WardrobeTests
         Assert.Equal(149, Hub.gold);
         game.Click("CustomScreenManager/Base/Close");
         game.Play(0.6f);
-        Assert.Equal(("Zoëb7", 1, 0), (Hub.playerName, Hub.genre, Hub.hair)); // Cancelling keeps only the hair.
+        Assert.Equal(("Zoëb7", 1, 15), (Hub.playerName, Hub.genre, Hub.hair));
 
         Hub.gold = 150;
         Write("!");
@@ -111,7 +110,19 @@ public class WardrobeTests
         game.Play(0.6f);
         Assert.Equal(("Player", 0), (Hub.playerName, (int)Hub.gold));
         game.Restart();
-        Assert.Equal(("Player", 1, 0, true), (Hub.playerName, Hub.genre, Hub.hair, Hub.alreadyChooseName));
+        Assert.Equal(("Player", 1, 15, true), (Hub.playerName, Hub.genre, Hub.hair, Hub.alreadyChooseName));
+    }
+
+    [Fact]
+    public void Ending_the_game_takes_off_what_was_only_tried_on()
+    {
+        using var game = Opened();
+        game.Click("Tabornament");
+        game.Click("background");
+        game.Click("background_neve");
+        Assert.Equal("background_neve", Hub.background);
+        game.Restart();
+        Assert.Equal("background_arena", Hub.background);
     }
 
     [Theory]
