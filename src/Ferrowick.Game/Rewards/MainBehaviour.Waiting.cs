@@ -52,8 +52,13 @@ public sealed partial class MainBehaviour
     {
         if (reward.Split(';') is not [var name, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var quantity))
             return true;
-        return DieTable.Named(name) is { } die
-            ? Calls.ThrowDie(die)
-            : Calls.OpenChests((ChestType)Array.IndexOf(chestNames, name), quantity);
+        if (DieTable.Named(name) is { } die)
+            return Calls.ThrowDie(die);
+        if (Array.IndexOf(chestNames, name) is >= 0 and var chest)
+            return Calls.OpenChests((ChestType)chest, quantity);
+
+        // A newer version may know it, so it stays in the queue, and the others pass it.
+        Missing.Note("reward", name);
+        return false;
     }
 }

@@ -40,6 +40,16 @@ public class KeepingTests
     }
 
     [Fact]
+    public void A_reward_that_nobody_knows_lets_the_others_pass()
+    {
+        using var game = new GameFixture(from: new() { waitingRewards = ["moon_chest;1", "bau_raro;2", "nonsense"] });
+        Assert.True(game.Until(() => OpenChestScreenManager.instance != null, within: 2));
+        Assert.Equal(2, Hub.totalRareChestsOpened);
+        Assert.Equal("moon_chest;1", Hub.waitingRewards[0]);
+        Assert.Contains("reward moon_chest", Missing.Lines);
+    }
+
+    [Fact]
     public void An_opened_chest_is_saved_at_once_and_no_longer_waits_in_that_save()
     {
         using var game = new GameFixture();

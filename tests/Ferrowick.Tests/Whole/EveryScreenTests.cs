@@ -9,7 +9,7 @@ namespace Ferrowick.Tests.Whole;
 public class EveryScreenTests
 {
     // Asked for by tests that want to see what happens then.
-    static readonly string[] meant = ["picture no such picture", "picture broken picture", "text Rebirth?"];
+    static readonly string[] meant = ["picture no such picture", "picture broken picture", "text Rebirth?", "reward moon_chest"];
 
     // The console is a program of its own, and has the same walk among its tests.
     static readonly string[] walkedElsewhere = [nameof(ConsoleScreenManager)];
