@@ -19,8 +19,7 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
     /// <summary>The hall shows so many entries; a player who is not among them cannot be challenged.</summary>
     const int GuestsInView = 60;
 
-    /// <summary>The third and the sixth lord are left out, because they have no picture.</summary>
-    static readonly int[] LordsInTurn = [1, 2, 4, 5, 7];
+    const int Lords = 7;
     static readonly (int Month, int Day) FeastBegins = (10, 24);
     const int FeastDays = 9;
 
@@ -86,10 +85,10 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
     /// </summary>
     void CallLord(Records records, Changes due)
     {
-        const string Lords = WorldEvents + "/VastoLords";
+        const string LordRecords = WorldEvents + "/VastoLords";
         var week = Period.Week(records.Now, zone);
         var tag = LordTag + week.Name;
-        var lords = records.Get(Lords).Children.Select(lord => (lord.Key, Fields: lord.ToString().Split(';'))).ToList();
+        var lords = records.Get(LordRecords).Children.Select(lord => (lord.Key, Fields: lord.ToString().Split(';'))).ToList();
         var active = lords.Where(lord => lord.Fields[0] == "true").ToList();
         var isCalled = lords.Any(lord => lord.Fields.ElementAtOrDefault(1) == tag);
         var hasOperatorsLord = active.Any(lord => lord.Fields.ElementAtOrDefault(1)?.StartsWith(LordTag, StringComparison.Ordinal) != true);
@@ -97,9 +96,9 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
             return;
 
         foreach (var lord in active)
-            due[$"{Lords}/{lord.Key}"] = "false;gone";
-        var number = LordsInTurn[week.First.DayNumber / Period.DaysOfWeek % LordsInTurn.Length];
-        due[$"{Lords}/VastoLord{number}"] = "true;" + tag;
+            due[$"{LordRecords}/{lord.Key}"] = "false;gone";
+        var number = week.First.DayNumber / Period.DaysOfWeek % Lords + 1;
+        due[$"{LordRecords}/VastoLord{number}"] = "true;" + tag;
     }
 
     /// <summary>

@@ -84,12 +84,16 @@ public sealed class CalendarTests : IDisposable
         var first = Assert.Single(ActiveLords);
         store.KeepAt(Day(3, 7));
         Assert.Equal([first], ActiveLords);
-        store.KeepAt(Day(3, 8));
-        var second = Assert.Single(ActiveLords);
-        Assert.NotEqual(first, second);
+        List<string> called = [first];
+        for (var week = 0; week < 6; week++)
+        {
+            store.KeepAt(Day(3, 8).AddDays(7 * week));
+            called.Add(Assert.Single(ActiveLords));
+        }
+        Assert.Equal(VastoLord.Rows.Keys, called.Order());
 
         store.Records.Set($"{Events}/VastoLords", new Dictionary<string, object?> { ["VastoLord3"] = "true;guest" });
-        store.KeepAt(Day(4, 1));
+        store.KeepAt(Day(5, 1));
         Assert.Equal(["VastoLord3"], ActiveLords);
     }
 
