@@ -133,13 +133,15 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     }
 
     /// <summary>
-    /// Waits while the window is hidden. Answers false if the game is closed meanwhile; the next start then pays that time.
+    /// Waits while the window is hidden, and lets the machine's screen go to sleep, which SDL otherwise prevents. Answers false if the game
+    /// is closed meanwhile; the next start then pays that time.
     /// </summary>
     bool StandStill(double end)
     {
         ReportSleep();
         world.Try(() => world.Left?.Invoke());
         speaker.Play(false);
+        SDL_EnableScreenSaver();
         SDL_Event happened;
         while (window.Away)
         {
@@ -151,6 +153,7 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
                 return false;
             }
         }
+        SDL_DisableScreenSaver();
         speaker.Play(true);
         Return(Passed());
         return true;
