@@ -24,9 +24,7 @@ public static class ChestTable
         [ChestType.Legendary] = [ 500, 400, 250, 30, 10],
     };
 
-    /// <summary>
-    /// The heroes who can be hired for rubies. A chest gives one only when he is already hired, unless a guarantee draws him.
-    /// </summary>
+    /// <summary>The heroes who can be hired for rubies.</summary>
     public static readonly string[] ForSale =
     [
         "mendigo",

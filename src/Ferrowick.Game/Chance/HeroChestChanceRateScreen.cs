@@ -122,7 +122,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 
     Image NewCard(Hero hero)
     {
-        var owned = Hub.HasHero(hero.name);
+        var owned = Hub.IsHired(hero.name);
         var size = Wide ? 158f : 150;
         var hidden = hero.rarity == Rarity.LENDARIO && !owned;
         var place = new Place((Card.X - size) / 2, 12, size, size);
@@ -153,7 +153,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 picture,
                 new Text("Chance", Type.Heading with { Align = Align.Centre })
                 {
-                    Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.rarity, owned) : "",
+                    Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.name) : "",
                     Place = Across.Between(10, 64, line, 44),
                 },
                 new Image("DontHave", "Kit/check-box") { Place = new(tick, line, TickSide, TickSide) },

@@ -64,7 +64,7 @@ public sealed partial class MainBehaviour
         Analytics.LogEvent($"open_chest_{kind}");
         Hero hero;
         do hero = Heroes[GetChestHero(kind)];
-        while (ChestTable.ForSale.Contains(hero.name) && HeroCount(hero.name) == 0);
+        while (!MayBeDrawn(hero.name));
         switch (kind)
         {
             case ChestType.Normal:
@@ -93,6 +93,9 @@ public sealed partial class MainBehaviour
         WinHero(hero.name);
         return new(hero, isNew, had, Fragments(hero.rarity) - had);
     }
+
+    /// <summary>A hero who is for sale comes out of a chest only when he is already hired, unless a guarantee draws him.</summary>
+    public bool MayBeDrawn(string hero) => !ChestTable.ForSale.Contains(hero) || IsHired(hero);
 
     public string GetChestHero(ChestType type)
     {

@@ -40,14 +40,34 @@ public class ChestOddsTests
             game.Click("Next");
         }
         Assert.Equal(49, cards.Distinct().Count());
-        Assert.Contains("primomimic 11.5% False", cards);
-        Assert.Contains("igris 0.0001% True", cards);
+        Assert.Contains("primomimic 0.72% False", cards);
+        Assert.Contains("mendigo 0% False", cards); // for sale, and not hired yet
+        Assert.Contains("igris 0.0048% True", cards);
         Assert.Contains("overlord ??% False", cards);
         game.Play(1);
         Assert.Null(HeroChestChanceRateScreen.instance);
 
         HeroChestChanceRateScreen.Show();
         Assert.Equal($"24/{Hub.Heroes.Count - 1}", Read(game, "Progress"));
+    }
+
+    [Theory]
+    [InlineData(ChestType.Normal, new[] { "94%", "4.6%", "1.3%", "0.062%", "0.0088%" })]
+    [InlineData(ChestType.Rare, new[] { "62%", "33%", "4.9%", "0.2%", "0.015%" })]
+    [InlineData(ChestType.Legendary, new[] { "54%", "30%", "14%", "1.3%", "0.25%" })]
+    public void The_odds_of_a_rarity_are_those_that_are_drawn(ChestType chest, string[] shown)
+    {
+        var world = new World();
+        var hub = world.AddHubWithoutScreen();
+        foreach (var hero in ChestTable.ForSale)
+            hub.LoadHero(hub.Heroes[hero], 1);
+        Assert.Equal(shown, Enum.GetValues<Rarity>().Select(rarity => ChestOdds.Shown(chest, rarity, owned: true)));
+
+        // A new player has hired nobody, so the heroes for sale are drawn again.
+        hub = new World().AddHubWithoutScreen();
+        const int Draws = 20_000;
+        var rare = Enumerable.Range(0, Draws).Count(_ => hub.OpenChest(ChestType.Normal).hero.rarity == Rarity.RARO);
+        Assert.Equal(ChestOdds.Share(ChestType.Normal, hero => hub.Heroes[hero].rarity == Rarity.RARO), rare / (double)Draws, 0.01);
     }
 
     [Theory]
