@@ -28,6 +28,9 @@ public sealed class Tutorial : SceneObject
     const int DwarfRow = 4;
     const int GrowthFund = 5;
 
+    /// <summary>The hint at the dwarf's row is over, or never comes, so the hand may go on to the first building.</summary>
+    bool dwarfHintIsOver;
+
     public Tutorial()
         : base("Tutorial")
     {
@@ -63,15 +66,28 @@ public sealed class Tutorial : SceneObject
         yield return Wait.For(Start(Point(GrowthFund, () => !Hub.growthPrefsState)));
     }
 
-    /// <summary>Points at the dwarf's buy button once, when a new player can first pay it.</summary>
+    /// <summary>
+    /// Points at the dwarf's buy button once, when a new player can first pay it. While his task is to save rubies, the hand does not ask him
+    /// to spend them.
+    /// </summary>
     IEnumerator<Wait> FirstLevel()
     {
         yield return Wait.Until(() => Hub.isSecureToSave);
-        if (HasYard || Hub.TotalRebirths > 0)
-            yield break;
-        yield return Wait.Until(() => Hub.rubiesCount >= RubiesForDwarfHint || HasYard);
-        if (Hub.BuildingCount("anao") == 0)
-            yield return Wait.For(Start(Point(DwarfRow, () => Hub.BuildingCount("anao") > 0, DwarfHintSeconds)));
+        if (!HasYard && Hub.TotalRebirths == 0)
+        {
+            yield return Wait.Until(() => (Hub.rubiesCount >= RubiesForDwarfHint && !IsSaving) || HasYard);
+            if (Hub.BuildingCount("anao") == 0)
+                yield return Wait.For(Start(Point(DwarfRow, () => Hub.BuildingCount("anao") > 0, DwarfHintSeconds)));
+        }
+        dwarfHintIsOver = true;
+    }
+
+    static bool IsSaving => Story.currentQuest?.endTrigger[0].triggerType == TriggerType.RUBI_COLLECTED;
+
+    IEnumerator<Wait> PointAtFirstBuilding()
+    {
+        yield return Wait.Until(() => dwarfHintIsOver);
+        yield return Wait.For(Start(Point(FirstBuilding, () => HasYard)));
     }
 
     static bool HasYard => Hub.BuildingCount("javali") > 0;
@@ -81,7 +97,7 @@ public sealed class Tutorial : SceneObject
         if (finger == FingerTutorial.IN_STONE)
             Start(Point(Stone, () => Hub.rubiesCount > RubiesToLeaveStone));
         if (finger == FingerTutorial.IN_JAVALI)
-            Start(Point(FirstBuilding, () => HasYard));
+            Start(PointAtFirstBuilding());
         if (finger == FingerTutorial.IN_HEROES)
             Start(PointAtHeroes());
     }

@@ -25,11 +25,12 @@ public class TutorialTests
         game.Click("AcceptBtn");
         Listen();
         Shows("Rock");
-        Hub.rubiesCount = 30;
+        Hub.rubiesCount = 49;
+        game.Play(0.7f);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children); // he is to save fifty, so no hand asks him to spend them
+        Hub.rubiesCount = 50;
         Shows("anao/BuyButton");
         game.Click("anao/BuyButton"); // the hand lets presses through
-        game.Play(0.1f);
-        Assert.Empty(MainCanvas.instance!.tutorial.Children);
         Hub.rubiesCount = 60;
         Shows("javali/BuyButton"); // although the yard cannot be paid yet
         Hub.rubiesCount = 100;
