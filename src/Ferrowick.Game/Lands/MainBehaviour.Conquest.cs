@@ -34,7 +34,8 @@ public sealed partial class MainBehaviour
     /// <summary>Horns for its next step.</summary>
     public int LandStepPrice(LandUpgrade land) => LandStepPrice(land.tier, LandSteps(land));
 
-    public bool CanPayNextStep(LandUpgrade land) => IsReached(land) && !IsConquered(land) && horns >= LandStepPrice(land);
+    public bool CanPayNextStep(LandUpgrade land) =>
+        IsReached(land) && !IsConquered(land) && !IsGuarded(land) && horns >= LandStepPrice(land);
 
     /// <summary>A land that leads to a region stays closed until the boss of the region before that one is beaten.</summary>
     public bool IsGuarded(LandUpgrade land) =>

@@ -71,7 +71,9 @@ public sealed partial class MainBehaviour
     /// <summary>Some look can be claimed for free.</summary>
     public bool CanUnlockAnyCustom => Array.Exists(CustomItemTypes.All, HasNew);
 
-    public static bool HasNew(CustomItemType kind) => Array.Exists(LookTables.All(kind), look => look.IsNew);
+    /// <summary>Armor and weapons wait until the player can open their tab.</summary>
+    public static bool HasNew(CustomItemType kind) =>
+        (Hub.WardrobeOpen || !kind.IsOutfit()) && Array.Exists(LookTables.All(kind), look => look.IsNew);
 
     // Paying
 

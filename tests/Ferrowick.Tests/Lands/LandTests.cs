@@ -51,6 +51,13 @@ public class LandTests
         Assert.True(hub.CanPayLandStep);
         hub.allBuyedLandUpgrades["t_anao_03"] = 8;
         Assert.False(hub.CanPayLandStep);
+
+        // The way to the forest stays closed until the first region's boss is beaten, however many horns there are.
+        hub.allBuyedLandUpgrades["t_forest"] = 1;
+        hub.horns = 1_000_000;
+        Assert.False(hub.CanPayLandStep);
+        hub.expeditionBossDefeated[0] = true;
+        Assert.True(hub.CanPayLandStep);
         hub.horns = -5;
         Assert.Equal(0, hub.horns);
     }

@@ -63,6 +63,14 @@ public class CosmeticTests
             (string[])["levi", "Hair_26", "finger", "borda_agua", "vasto_lord", "background_neve"],
             name => Assert.True(Look(name) is { IsNew: false, ForSale: false, Has: false })
         );
+
+        // A free armor waits in a tab that is still locked, so nothing may point there yet.
+        Hub.allBuyedArmors.Clear();
+        Assert.Contains(LookTables.All(CustomItemType.ARMOR_SKIN), look => look.IsNew);
+        Assert.False(Hub.CanUnlockAnyCustom);
+        Hub.mainHeroAlreadyGet1000 = true;
+        Assert.True(Hub.CanUnlockAnyCustom);
+
         Hub.gold = 5000;
         Assert.True(Look("maid") is { IsNew: false, ForSale: true } && Look("maid").CanBuy());
     }
