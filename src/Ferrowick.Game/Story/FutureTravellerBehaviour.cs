@@ -91,12 +91,16 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
         return rows.Count == 0 ? null : Luck.Pick(rows);
     }
 
-    /// <summary>The visit that is set for this meeting, or else a random one of those that may come.</summary>
+    /// <summary>
+    /// The visit that is set for this meeting or was missed at an earlier one, or else a random one of those that may come.
+    /// </summary>
     public TravellerDialog GetTravellerDialog()
     {
-        return Array.Find(TravellerTable.Rows, visit => visit.forceAppearAt == travellerMeetsCount && IsUnlocked(visit))
-            ?? Luck.Pick([.. TravellerTable.Rows.Where(MayBeDrawn)]);
+        return Array.Find(TravellerTable.Rows, IsDue) ?? Luck.Pick([.. TravellerTable.Rows.Where(MayBeDrawn)]);
 
+        // A visit from the options counts as a meeting too, and may have taken the place of a set one.
+        bool IsDue(TravellerDialog visit) =>
+            visit.forceAppearAt > 0 && visit.forceAppearAt <= travellerMeetsCount && IsUnlocked(visit) && !appeareds.Contains(visit.tag);
         bool IsUnlocked(TravellerDialog visit) => !visit.startLocked || unlockeds.Contains(visit.tag);
         bool IsUsedUp(TravellerDialog visit) => visit.appearOnce && appeareds.Contains(visit.tag);
         bool MayBeDrawn(TravellerDialog visit) =>

@@ -56,6 +56,18 @@ public class TravellerTests
     }
 
     [Fact]
+    public void Ending_the_game_under_an_open_visit_pays_it_once()
+    {
+        using var game = new GameFixture();
+        TravellerScreenManager.Show(Array.Find(TravellerTable.Rows, visit => visit.tag == "Traveller 6")!, null);
+        game.Play(0.5f);
+        game.Restart();
+        Assert.Equal(50, Hub.gold);
+        game.Restart();
+        Assert.Equal(50, Hub.gold);
+    }
+
+    [Fact]
     public void Calling_the_traveller_in_the_shop_brings_him_at_once_and_puts_out_the_badges()
     {
         using var game = new GameFixture();
@@ -80,6 +92,18 @@ public class TravellerTests
         ShopScreenManager.instance!.Close();
         game.Play(1);
         Assert.False(shopBadge.Active);
+    }
+
+    [Fact]
+    public void The_question_of_the_fifth_meeting_comes_later_if_a_visit_from_the_options_was_the_fifth()
+    {
+        using var game = new GameFixture();
+        for (var meeting = 1; meeting < 5; meeting++)
+            Visits.ProcessDialog(Visits.GetTravellerDialog());
+        Visits.ProcessDialog(new("Traveller Crosspromotion"));
+        Assert.Equal("Traveller 5", Visits.GetTravellerDialog().tag);
+        Visits.ProcessDialog(Visits.GetTravellerDialog());
+        Assert.NotEqual("Traveller 5", Visits.GetTravellerDialog().tag);
     }
 
     [Fact]
