@@ -15,7 +15,7 @@ public sealed class LoadingBG : SceneObject
         if (MainCanvas.instance is not { } canvas)
             return null;
         var isBusy =
-            canvas.chat.SecretOrderChatEnabled
+            canvas.chat is { screen: not null, SecretOrderChatEnabled: true }
             || ShopScreenManager.instance != null
             || PromoScreenManager.instance != null
             || CustomScreenManager.instance != null;

@@ -106,11 +106,17 @@ public sealed partial class FirebaseManager
         AllowedToChat = allowance.Exists;
         MutedFromChat = fields.ElementAtOrDefault(1) == "1";
         BannedFromChat = fields.ElementAtOrDefault(2) == "1";
+        EnterSecretOrder();
+    }
+
+    /// <summary>
+    /// Starts the order's chat, or asks to be let in. A player who is given the order's key has no stored rank that would have done it.
+    /// </summary>
+    public void EnterSecretOrder()
+    {
         GlobalChatManager.instance?.CheckSecretOrderStatus();
         if (Packs.GetIapLevel < MyIAPManager.ChatRank)
             return;
-
-        // A player who was given the order's key has no stored rank that would have started the chat.
         if (AllowedToChat)
             InitializeSecretOrderChat();
         else

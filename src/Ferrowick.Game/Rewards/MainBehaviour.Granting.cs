@@ -99,6 +99,7 @@ public sealed partial class MainBehaviour
                 break;
             case "secret_order_acess":
                 globalOrderAcess = true;
+                FirebaseManager.instance?.EnterSecretOrder();
                 break;
         }
     }

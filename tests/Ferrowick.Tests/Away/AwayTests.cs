@@ -72,10 +72,12 @@ public class AwayTests
         Assert.InRange(Hub.rubiesCount, 600 * PerSecondAway, 601 * PerSecondAway);
     }
 
+    /// <summary>A buyer who has read the order's chat and closed it is in the town like anybody else.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_backdrop_dims_the_town_until_the_time_is_known_but_not_behind_the_shop(bool inShop)
     {
         using var game = Town();
+        MainCanvas.instance!.chat.SwitchLog(LogType.SecretOrder);
         game.World.TimeScale = 0;
         if (inShop)
             ShopScreenManager.Show();

@@ -91,6 +91,19 @@ public class OrderTests
         Assert.Equal(getsIn ? 1 : 0, Chat.Lines(LogType.SecretOrder).Count);
     }
 
+    [Theory, InlineData("door;0;0"), InlineData(null)]
+    public void A_letter_with_the_orders_key_works_at_once(string? allowance)
+    {
+        using var game = new GameFixture(from: Veteran("Ann"));
+        Say(game.Records, Body, "", "Welcome");
+        Allow(game, allowance);
+        game.Play(3);
+        Assert.True(new LetterReward("secret_order_acess;1").Grant());
+        game.Play(2);
+        Assert.Equal(allowance == null, game.Records.Get($"000-SecretChat/Requests/{game.Id}").Exists);
+        Assert.Equal(allowance == null ? 0 : 1, Chat.Lines(LogType.SecretOrder).Count);
+    }
+
     [Fact]
     public void A_second_message_within_five_seconds_waits_in_the_field()
     {
