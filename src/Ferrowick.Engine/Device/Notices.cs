@@ -20,9 +20,14 @@ public sealed class Notices(Preferences preferences)
 
     public IReadOnlyCollection<Notice> Pending => pending.Values;
 
-    /// <summary>Answers the id by which it can be cancelled.</summary>
+    /// <summary>
+    /// Answers the id by which it can be cancelled. Of the earlier ones with its intent only the first stays, or they would pile up while
+    /// nobody takes them.
+    /// </summary>
     public int Send(Notice notice)
     {
+        foreach (var (old, _) in pending.Where(entry => entry.Value.Intent == notice.Intent).Skip(1).ToArray())
+            pending.Remove(old);
         var id = preferences.Get(LastIdKey, 0) + 1;
         preferences.Set(LastIdKey, id);
         pending[id] = notice;

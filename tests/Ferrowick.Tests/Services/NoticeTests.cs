@@ -61,6 +61,19 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
+    public void Due_notices_do_not_pile_up_while_the_window_is_never_left()
+    {
+        for (var boost = 0; boost < 50; boost++)
+        {
+            Hub.doubleRubyTime = 600;
+            Manager.SetBoostPopUp();
+            now = now.AddHours(1);
+        }
+        Assert.Equal(2, game.Device.Notices.Pending.Count(notice => notice.Intent == "boost"));
+        Assert.Contains(game.Device.Notices.TakeDue(now), notice => notice.Intent == "boost");
+    }
+
+    [Fact]
     public void Whoever_joins_the_world_boss_is_reminded_a_quarter_of_an_hour_ahead()
     {
         using var boss = new BossFixture();
