@@ -28,7 +28,7 @@ public sealed partial class BattleBehaviour
         (250, "achievement_day_250"),
         (500, "achievement_day_500"),
         (750, "achievement_day_750"),
-        (1001, "achievement_day_1000"),
+        (1000, "achievement_day_1000"),
         (5000, "achievement_day_5000"),
         (10000, "achievement_day_10000"),
     ];

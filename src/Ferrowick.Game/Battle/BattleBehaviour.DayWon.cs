@@ -8,8 +8,12 @@ public sealed partial class BattleBehaviour
     public const int BagDay = 150;
     const int SkippedDays = 2;
 
+    /// <summary>The last day that was fought and won had a boss.</summary>
+    public bool BeatBoss { get; private set; }
+
     void WinDay()
     {
+        BeatBoss = IsBossDay(day);
         FinishDay();
         BigInteger extraTears = 0;
         var skips = World.Current.Device.Random.Value <= Hub.TotalRebirthExtraTwoDaysPass;

@@ -38,7 +38,7 @@ public sealed class AudioManager : Single<AudioManager>
         calls.EnemyHit += (_, _, _) => PlayInTown($"atk{1 + Random.Shared.Next(AttackSounds)}");
         calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
         // Ordinary days pass too quickly for the full fanfare.
-        calls.DayWon += () => PlayInTown(Battle.IsBossDay(Battle.Day - 1) ? "victory" : "victory_day");
+        calls.DayWon += () => PlayInTown(Battle.BeatBoss ? "victory" : "victory_day");
         calls.BossComes += _ => PlayInTown("warning_boss");
         calls.BossFights += () => PlayInTown("ringue");
         calls.BossStays += _ => PlayInTown("defeated");

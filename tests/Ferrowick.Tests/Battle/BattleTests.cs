@@ -63,6 +63,7 @@ public class BattleTests
         // A roll of exactly 0 skips two days even without the upgrade.
         world.Device.Random.Feed(0);
         Assert.True(Until(() => battle.Day == 43, 3));
+        Assert.True(battle.BeatBoss); // also when the days that follow are skipped
         Assert.Equal((1, 3, 6), (hub.horns, hub.LagrimaWinOnRebirth, (int)Math.Round((battle.currentDiff - diff) / 0.169)));
     }
 
