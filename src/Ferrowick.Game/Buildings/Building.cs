@@ -48,6 +48,12 @@ public sealed class Building
     /// <summary>The factor by which its full tens of levels raise its income.</summary>
     public float TensFactor => levelUpTimes * BonusPerTenLevels + 1;
 
+    /// <summary>How many times as much as the first form this one earns. The dwarf earns by his taps alone.</summary>
+    public BigInteger FormFactor =>
+        Hub.buildings[originalName].cookiesPerSecond is { IsZero: false } first
+            ? cookiesPerSecond / first
+            : MainBehaviour.GoldenDwarfFactor;
+
     public int BuildingCount() => Hub.BuildingCount(this);
 
     public bool HasBuilding() => Hub.HasBuilding(originalName);

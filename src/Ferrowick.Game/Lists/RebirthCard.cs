@@ -39,7 +39,7 @@ public sealed class RebirthCard : Image
                     Size = 54,
                     Align = Align.Left,
                 },
-                () => Hub.LagrimaWinOnRebirth,
+                () => Hub.TearsOfRebirth,
                 tears => $"+{MainBehaviour.FormatNumber(tears, true, false)}"
             )
             {

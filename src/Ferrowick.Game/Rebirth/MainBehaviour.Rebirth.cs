@@ -117,12 +117,18 @@ public sealed partial class MainBehaviour
         Analytics.LogEvent("rebirths");
     }
 
+    /// <summary>What a rebirth pays now: the tears of the days won, and those of every rebirth.</summary>
+    public BigInteger TearsOfRebirth => LagrimaWinOnRebirth + BaseTears;
+
+    /// <summary>What it pays after a video, which doubles only the tears of the days.</summary>
+    public BigInteger TearsOfRebirthDoubled => 2 * LagrimaWinOnRebirth + BaseTears;
+
     /// <summary>
     /// Pays the tears of the life that has ended. The days that the new life skips count for the next rebirth as if they had been won.
     /// </summary>
     void TakeTears(bool showEffect)
     {
-        var tears = LagrimaWinOnRebirth + BaseTears;
+        var tears = TearsOfRebirth;
         lagrima += tears;
         totalLagrima += tears;
         if (showEffect)

@@ -22,7 +22,7 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         closeButton.Active = false;
         var tears = new Text("TearsToWin", Type.Reward)
         {
-            Value = $"+{MainBehaviour.FormatNumber(Hub.LagrimaWinOnRebirth, resume: true, useCache: false)}",
+            Value = $"+{MainBehaviour.FormatNumber(Hub.TearsOfRebirth, resume: true, useCache: false)}",
             Place = new(50, 14, Inner, 100),
         };
         Content =

@@ -13,7 +13,6 @@ public sealed partial class MsgScreenManager
         const float numberLeftOfMiddle = 80;
         const float numberLeft = Inner / 2 - numberLeftOfMiddle;
         const float dayMargin = 20;
-        var tears = Hub.LagrimaWinOnRebirth;
         Put(
             new Image("CollectedTears", "Kit/panel-inset")
             {
@@ -22,12 +21,12 @@ public sealed partial class MsgScreenManager
                     new Image("Icon", "Icons/tear") { Place = new(numberLeft - tearGap - tearSide, 16, tearSide, tearSide) },
                     new Text("TearsText", Type.Reward with { Align = Align.Left })
                     {
-                        Value = $"+{Short(tears)}",
+                        Value = $"+{Short(Hub.TearsOfRebirth)}",
                         Place = new(numberLeft, 14, 300, 96),
                     },
                     new Text("StartingDay", Type.Value with { Align = Align.Centre })
                     {
-                        Value = Local("starting_day").Replace("value", Hub.StoreRebirthDay.ToString(World.Current.Texts.Culture)),
+                        Value = Local("starting_day").Replace("value", $"{(int)Hub.StoreRebirthDay}"),
                         Place = new(dayMargin, 112, Inner - 2 * dayMargin, 40),
                     },
                 ],
@@ -35,7 +34,7 @@ public sealed partial class MsgScreenManager
             height: 166,
             gap: 30
         );
-        VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(2 * tears)), DoubleRebirth);
+        VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(Hub.TearsOfRebirthDoubled)), DoubleRebirth);
         Put(new PushButton("Rebirth", "green", Type.Main, "rebirth") { Pressed = Rebirth }, ButtonHeight);
         if (Hub.HasMount)
             TellRest();

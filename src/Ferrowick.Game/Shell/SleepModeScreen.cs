@@ -140,7 +140,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         var device = World.Current.Device;
         curTime.Value = $"{device.Now():HH:mm}";
         curDay.Value = $"{World.Current.Texts["day"]} {Battle.Day}";
-        curTears.Value = "+" + MainBehaviour.FormatNumber(Hub.LagrimaWinOnRebirth, true, true);
+        curTears.Value = "+" + MainBehaviour.FormatNumber(Hub.TearsOfRebirth, true, true);
         curRubies.Value = MainBehaviour.FormatNumber(Hub.rubiesCount, true, true);
         var charge = device.Battery();
         curBattery.Value = $"{Math.Clamp(charge, 0, 100)}%";

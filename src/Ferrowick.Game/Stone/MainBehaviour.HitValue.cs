@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed partial class MainBehaviour
 {
     public const int MegaRubyFactor = 1000;
-    const int GoldenDwarfFactor = 10;
+    public const int GoldenDwarfFactor = 10;
 
     /// <param name="isBerserk">in berserk every percent of the dwarf's upgrades counts; otherwise only whole hundreds do</param>
     public BigInteger DwarfHitValue(bool isBerserk = false) => HitValue(isBerserk, megaRuby);

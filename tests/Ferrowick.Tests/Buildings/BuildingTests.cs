@@ -30,6 +30,14 @@ public class BuildingTests
         Assert.Equal(price, $"{CostCurve.Reduced(new CostCurve(twentieths, 20).Cost(100, owned, count), percentOff)}");
 
     [Fact]
+    public void Each_form_knows_how_much_more_it_earns_than_the_first()
+    {
+        BigInteger Factor(string key, int form) => (form == 1 ? hub.buildingsLevel1 : hub.buildingsLevel2)[key].FormFactor;
+        Assert.Equal([10, 10, 100], [Factor("anao", 1), Factor("javali", 1), Factor("javali", 2)]);
+        Assert.Equal([100, 10_000, 10_000, 100_000], [Factor("calice", 1), Factor("pe", 2), Factor("criador", 1), Factor("criador", 2)]);
+    }
+
+    [Fact]
     public void A_price_is_exact_to_its_last_digit()
     {
         var last = hub.buildings["criador"];

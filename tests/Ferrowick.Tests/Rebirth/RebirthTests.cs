@@ -25,8 +25,12 @@ public class RebirthTests
         Videos.Play = answer => answer(true);
         Hub.ClickRebirth();
         game.Play(0.5f);
+        var (plain, doubled) = (Hub.TearsOfRebirth, Hub.TearsOfRebirthDoubled);
+        Assert.Equal($"+{plain}", ((Text)game.Named("TearsText")).Value);
+        Assert.Contains($"{doubled}", ((PushButton)game.Named("Rebirthx2")).label.Value);
         game.Click(button);
         Assert.True(game.Until(() => RebirthCountScreenManager.instance != null, within: 8));
+        Assert.Equal($"+{(button == "Rebirth" ? plain : doubled)}", ((Text)game.Named("TearsToWin")).Value);
         game.Play(1.2f);
         game.Click("RecieveReward");
         Assert.True(game.Until(() => !Hub.rebirthing, within: 1));

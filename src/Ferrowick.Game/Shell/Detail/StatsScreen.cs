@@ -91,9 +91,9 @@ public sealed partial class StatsScreen : Screen<StatsScreen>
         var texts = World.Current.Texts;
         var dwarf = building.originalName == "anao";
         facts[0].Value = "+" + Short(dwarf ? Hub.ShownTapValue : building.TotalCookiesPerSecond) + (dwarf ? "" : "/s");
-        // The second form earns ten times as much. The third earns a hundred times as much and adds combat power.
+        // An evolved form shows how much more it earns than the first, and the combat power that it adds.
         if (facts.Length > 1)
-            facts[1].Value = building.extraCP > 0 ? $"×100 · +{building.extraCP}" : "×10";
+            facts[1].Value = $"×{MainBehaviour.InFull(building.FormFactor)}" + (building.extraCP > 0 ? $" · +{building.extraCP}" : "");
         var last = Hub.NextForm(building) == null;
         needText.Value =
             last ? texts["last_outfit"]
