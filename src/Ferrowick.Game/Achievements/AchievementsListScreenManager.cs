@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ferrowick;
 
 /// <summary>
@@ -65,7 +67,8 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
         : base("AchievementsListScreen", header, PopupWidth, PopupHeight(cells.Length))
     {
         title.Key = null;
-        title.Value = $"{World.Current.Texts[header]}: {owned}/{cells.Length} ({100f * owned / cells.Length:0.00}%)";
+        var share = string.Create(CultureInfo.InvariantCulture, $"{100f * owned / cells.Length:0.00}%");
+        title.Value = $"{World.Current.Texts[header]}: {owned}/{cells.Length} ({share})";
         var ribbon = title.Parent!;
         var ribbonWidth = Math.Min(WidestRibbon, PopupWidth - 2 * RibbonMargin);
         ribbon.Place = ribbon.Place with { X = (PopupWidth - ribbonWidth) / 2, Width = ribbonWidth };

@@ -13,7 +13,6 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
     const float PanelMargin = 34;
     const float CountsLeft = 122;
     const int KnocksToLookIn = 10_000;
-    const string Goal = "10.000";
 
     /// <summary>The text above the door and the counts below it are shown only to a player who owns this land.</summary>
     const string LandOfTheDoor = "t_heroi_000000163";
@@ -78,7 +77,7 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
     void UpdateTxts()
     {
         unknownTxt.Active = counts.Active = Hub.allBuyedLandUpgrades.ContainsKey(LandOfTheDoor);
-        knockDoorTxt.Value = Say("knock_on_door", Hub.KnockDoor.ToString("N0", World.Current.Device.Culture), Goal);
+        knockDoorTxt.Value = Say("knock_on_door", MainBehaviour.InFull(Hub.KnockDoor), MainBehaviour.InFull(KnocksToLookIn));
         var answered = Hub.KnockDoor >= KnocksToLookIn;
         lookIn.Active = answered;
         lord.Grey = !answered;

@@ -216,7 +216,7 @@ public sealed partial class SocialPlayerBar
             Children = [Icon("hourglass", (action.Width - GlassSide) / 2, 12, GlassSide), time],
         };
 
-        static string RestText(long seconds) => seconds < 0 ? "ERROR" : Countdown(TimeSpan.FromSeconds(seconds));
+        static string RestText(long seconds) => seconds < 0 ? FirebaseManager.PlaceNotRead : Countdown(TimeSpan.FromSeconds(seconds));
     }
 
     void ShowGuest(SocialPlayer player, int duelsToday)

@@ -11,7 +11,7 @@ public sealed partial class FirebaseManager
 {
     /// <summary>Shown for a player who is not among the first thousand, or has no place yet.</summary>
     public const string FarBehind = "1000+";
-    public const string PlaceNotRead = "ERROR";
+    public const string PlaceNotRead = "–";
     public const string PlaceOnItsWay = "...";
     public const int LastNamedPlace = 1000;
 
@@ -130,6 +130,9 @@ public sealed partial class FirebaseManager
             }
         );
     }
+
+    /// <summary>"#12", "#1000+", or a dash for a place that could not be read.</summary>
+    public static string Numbered(string place) => place == PlaceNotRead ? place : "#" + place;
 
     /// <summary>Answers with a player's place, with <see cref="FarBehind"/> or with <see cref="PlaceNotRead"/>.</summary>
     public void MinhaPosicaoNoPlacar(string meuUid, Action<string> callbackPosicao, int expeditionID, bool isDayPontuation)

@@ -88,13 +88,11 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
     }
 
     void ShowPlace(string place) =>
-        rankingText.Value =
-            "#"
-            + (
-                int.TryParse(place, CultureInfo.InvariantCulture, out var number)
-                    ? MainBehaviour.FormatNumber(number, resume: true, useCache: true)
-                    : place
-            );
+        rankingText.Value = FirebaseManager.Numbered(
+            int.TryParse(place, CultureInfo.InvariantCulture, out var number)
+                ? MainBehaviour.FormatNumber(number, resume: true, useCache: true)
+                : place
+        );
 
     void PopulateWithFirst(OrderedDictionary<string, int> page)
     {

@@ -76,7 +76,7 @@ sealed class FightersPage : HeropediaPage
         row.Add(
             new Text("Power", Type.Toast)
             {
-                Value = FighterTable.Power(index).ToString("N0", World.Current.Texts.Culture),
+                Value = MainBehaviour.InFull(FighterTable.Power(index)),
                 Place = new(ChipLeft + ChipPadding + faceRoom, chipTop, chipWidth - 2 * ChipPadding - faceRoom, ChipHeight),
             }
         );

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ferrowick;
 
 /// <summary>All heroes face the boss. His life and the time are above them; their damage and his armor are on the ledge below.</summary>
@@ -176,12 +178,16 @@ public sealed partial class ExpeditionBossScreenManager
         life.Attach(new Pulse<int>(() => fight.CountedHits, _ => Write()));
         return bar;
 
-        // The percentage keeps all its digits. Rounded, it would hide the first damage and the boss's last bit of life.
+        // Rounding must hide neither the first damage nor the boss's last bit of life.
         void Write()
         {
             var left = 100 * (double)fight.Life / (double)land.bossLife;
             life.Value = $"{ArenaStage.Short(fight.Life)} / {ArenaStage.Short(land.bossLife)}";
-            percent.Value = $"{left}%";
+            var shown =
+                fight.Life.IsZero ? 0
+                : fight.Life >= land.bossLife ? 100
+                : Math.Clamp(left, 0.01, 99.99);
+            percent.Value = string.Create(CultureInfo.InvariantCulture, $"{shown:0.00}%");
             bar.Value = (float)left;
         }
     }

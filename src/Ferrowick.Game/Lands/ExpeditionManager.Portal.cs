@@ -15,10 +15,7 @@ public sealed partial class ExpeditionManager
 
     /// <summary>The portal's label: the time until it opens, and then the word for entering.</summary>
     public string bossTimerText =>
-        PortalIsOpen ? World.Current.Texts["enter"].ToUpper(World.Current.Texts.Culture) : MinutesAndSeconds(SecondsToPortal);
-
-    /// <summary>The times of the portal and its dialog have no leading zeros: "19:59", "0:9".</summary>
-    public static string MinutesAndSeconds(int seconds) => $"{seconds / 60}:{seconds % 60}";
+        PortalIsOpen ? World.Current.Texts["enter"].ToUpper(World.Current.Texts.Culture) : Durations.Remaining(SecondsToPortal);
 
     protected override void OnFirstFrame() => Start(BossTimeCooldown());
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using static Ferrowick.Staging;
 
@@ -63,7 +64,7 @@ public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
     string BonusAt(int steps)
     {
         var key = "Territorios/" + Land.upgradeName;
-        var bonus = Translate(key, Land.ValueAt(steps).ToString(World.Current.Texts.Culture));
+        var bonus = Translate(key, Land.ValueAt(steps).ToString(CultureInfo.InvariantCulture));
         return Land.IsExpeditionLandUpgrade ? $"{bonus}\n<color=#C21F3F>{Translate(key + "_desc")}</color>" : bonus;
     }
 

@@ -30,7 +30,7 @@ sealed record RegionRule(string Key, Func<Expedition, float> Read, float Usual, 
     {
         var isMore = Read(land) > Usual;
         var direction = isMore != Inverse ? "increase" : "decrease";
-        var value = (Shown * Read(land)).ToString("N0", World.Current.Texts.Culture);
+        var value = MainBehaviour.InFull((BigInteger)MathF.Round(Shown * Read(land)));
         var icon = $"Images/UI/Expedicao/Asset {(isMore ? IconIfMore : IconIfLess)}";
         return (icon, Staging.Translate($"{Key}_{direction}_expedition", value), isMore != LessIsBetter);
     }

@@ -148,13 +148,13 @@ sealed class Nest : SceneObject
         locked.Active = !open;
         egg.Active = has;
         love.Active = has;
-        timerText.Active = has;
+        timerText.Active = has && now.timeToHatch > 0;
         hand.Active = has && World.Current.Device.Preferences.Get(HintSeen, 0) == 0;
         if (hand.Active)
             hand.Shift = new(46 * MathF.Sin(age * 3), 0);
         petsQueuedRect.Active = Hub.eggsQueued.Count > 0;
         petsQueuedQuantityText.number.Value = $"{Hub.eggsQueued.Count}";
-        ShowInfo(has, open);
+        ShowInfo(has, timerText.Active, open);
         if (has && !hadEgg && age > OpeningSeconds)
             Fall();
         hadEgg = has;
@@ -162,15 +162,16 @@ sealed class Nest : SceneObject
             Show(now);
     }
 
-    void ShowInfo(bool hasEgg, bool isOpen)
+    void ShowInfo(bool hasEgg, bool hasTimer, bool isOpen)
     {
         var (key, icon) =
-            hasEgg ? ("remaining_time_to_hatch", "Icons/clock")
+            hasTimer ? ("remaining_time_to_hatch", "Icons/clock")
+            : hasEgg ? ("ready_to_hatch", "Icons/egg-plain")
             : isOpen ? ("dont_has_egg_info", "Icons/egg-plain")
             : ("incubator_locked", "Icons/lock");
         topInfoText.Key = key;
         ((Image)info.Find("Icon")!).Picture = icon;
-        info.Place = Place.At(0.5f, 0, hasEgg ? InfoWidthWithTimer : InfoIconRoom + topInfoText.Ink.X, InfoHeight, 0, InfoTop);
+        info.Place = Place.At(0.5f, 0, hasTimer ? InfoWidthWithTimer : InfoIconRoom + topInfoText.Ink.X, InfoHeight, 0, InfoTop);
     }
 
     void Show(EggSettings now)

@@ -70,10 +70,7 @@ sealed class NestPanel : SceneObject
                 Hub.TryUnlockNewSlot(incubator);
             },
         };
-        unlockNewSlotButton.Show(
-            World.Current.Texts["open_for_good"],
-            MainBehaviour.IncubatorPrice.ToString("N0", World.Current.Texts.Culture)
-        );
+        unlockNewSlotButton.Show(World.Current.Texts["open_for_good"], MainBehaviour.InFull(MainBehaviour.IncubatorPrice));
         return Sheet("Icons/lock", "second_nest", "second_nest_note", unlockNewSlotButton);
     }
 

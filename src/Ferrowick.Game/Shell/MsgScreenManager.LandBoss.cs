@@ -18,7 +18,7 @@ public sealed partial class MsgScreenManager
         ShowBoss(land);
         ShowBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
         var armor = Translate("expedition_boss_armor_info", BossFigure(land.bossArmor));
-        var time = Translate("expedition_boss_time_info", ExpeditionManager.MinutesAndSeconds(land.timeToDefeat));
+        var time = Translate("expedition_boss_time_info", Durations.Remaining(land.timeToDefeat));
         var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: SmallGap);
         facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
         facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));

@@ -42,7 +42,7 @@ sealed class GrowthRewardItem : Image
                 [
                     new Text("DayToReach", Type.Small)
                     {
-                        Value = texts["reach_day_growth"].Replace("value", step.dayToReach.ToString("N0", texts.Culture)),
+                        Value = texts["reach_day_growth"].Replace("value", MainBehaviour.InFull(step.dayToReach)),
                         Place = Place.Inside(6),
                     },
                 ],

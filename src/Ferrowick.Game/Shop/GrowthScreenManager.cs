@@ -121,7 +121,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
             new Image("Icon", goods.Length > 0 ? goods[^1].Picture : pictureOfNone) { Place = new(left, 22, IconSide, IconSide) },
             new Text("Total", Type.Heading with { Size = 38 })
             {
-                Value = goods.Sum(good => good.amount).ToString("N0", World.Current.Texts.Culture),
+                Value = MainBehaviour.InFull(goods.Sum(good => good.amount)),
                 Place = new(left + IconSide + IconGap, 20, 124, 62),
             },
         ];

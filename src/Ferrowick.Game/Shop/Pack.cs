@@ -23,9 +23,7 @@ public readonly record struct Good(string name, int amount)
 
     /// <summary>The amount with all its digits, or "" for a thing that exists only once.</summary>
     public string Number =>
-        NameKey.Length > 0 || (amount == 1 && name is "remove_ads" or "free_name" or "Hair_6")
-            ? ""
-            : amount.ToString("N0", World.Current.Texts.Culture);
+        NameKey.Length > 0 || (amount == 1 && name is "remove_ads" or "free_name" or "Hair_6") ? "" : MainBehaviour.InFull(amount);
 
     public string Picture =>
         name switch

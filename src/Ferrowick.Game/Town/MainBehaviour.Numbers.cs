@@ -40,6 +40,9 @@ public sealed partial class MainBehaviour
             _ => 0,
         };
 
+    /// <summary>A number with all its digits, such as a price or a goal: "12,000". It is written the same in every language.</summary>
+    public static string InFull(BigInteger number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
     /// <param name="resume">true for the short suffix ("M"), false for the full name ("Million (M)")</param>
     /// <param name="useCache">true for numbers that are written again and again</param>
     public static string FormatNumber(BigInteger number, bool resume, bool useCache)

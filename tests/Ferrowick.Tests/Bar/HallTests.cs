@@ -129,7 +129,7 @@ public class HallTests
         game.Press(row, "FightBtn");
         game.Play(0.3f);
         game.Press(row, "YesBtn");
-        game.Expect(() => row.Words().Contains("ERROR"));
+        game.Expect(() => row.Words().Contains("–"));
         Assert.Equal(["PVPPets/loading_battle_error"], toasts);
     }
 

@@ -102,7 +102,7 @@ public class StreetTests
 
         Hub.allBuyedLandUpgrades["t_heroi_000000163"] = 1;
         game.Click("Knock");
-        Assert.Contains("Knocks: <color=#F5B40E>9,999</color> / 10.000", door.Words());
+        Assert.Contains("Knocks: <color=#F5B40E>9,999</color> / 10,000", door.Words());
         Assert.DoesNotContain("Look in", door.Words());
         game.Click("Knock");
         Assert.Contains("Void Lords beaten: 1/7", door.Words());

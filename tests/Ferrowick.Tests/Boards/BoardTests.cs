@@ -66,7 +66,7 @@ public class BoardTests
         Manager.cloud.Patience = TimeSpan.FromMilliseconds(20);
         game.Line.Silent = true;
         LeaderboardManager.Show(1, isDayPontuation: false);
-        Assert.True(SpinWait.SpinUntil(() => game.Until(() => Words(game.Named("Ranking")).Contains("#ERROR"), 0.1f), Client.LongestWait));
+        Assert.True(SpinWait.SpinUntil(() => game.Until(() => Words(game.Named("Ranking")).Contains("–"), 0.1f), Client.LongestWait));
         Assert.Empty(List.socialItems);
         game.Line.Silent = false;
         Manager.cloud.Patience = Client.LongestWait;

@@ -37,8 +37,8 @@ public class PortalTests
         Assert.NotNull(MsgScreenManager.instance);
     }
 
-    [Theory, InlineData(1, "19:59"), InlineData(1191, "0:9"), InlineData(1200, "ENTER")]
-    public void The_portal_counts_without_leading_zeros_and_then_reads_enter_in_capitals(float waited, string label)
+    [Theory, InlineData(1, "19:59"), InlineData(1191, "0:09"), InlineData(1200, "ENTER")]
+    public void The_portal_counts_minutes_and_seconds_and_then_reads_enter_in_capitals(float waited, string label)
     {
         using var game = Street(waited: waited);
         Assert.Equal(label, Lands.bossTimerText);
@@ -102,7 +102,7 @@ public class PortalTests
         Hub.expeditionBossLife[0] = Lands.expeditions[0].bossLife / 100_000;
         Enter(game);
         var screen = ExpeditionBossScreenManager.instance!;
-        Assert.Equal($"{0.001}%", ((Text)game.Named("BossLifePercentage")).Value);
+        Assert.Equal("0.01%", ((Text)game.Named("BossLifePercentage")).Value);
 
         // A number lives for less than a second, and at most ten blows count in one.
         Assert.True(game.Until(() => screen.Below<Floating>().Count() > 10, within: 8));

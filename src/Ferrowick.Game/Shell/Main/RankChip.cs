@@ -54,7 +54,7 @@ public sealed class RankChip : SceneObject
     /// <summary>The chip appears with the first place that is known.</summary>
     public void Show(string place)
     {
-        globalRank.Value = "#" + place;
+        globalRank.Value = FirebaseManager.Numbered(place);
         rankButton.Active = true;
     }
 
