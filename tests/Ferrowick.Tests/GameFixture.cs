@@ -30,6 +30,9 @@ public sealed class GameFixture : IDisposable
     /// <summary>The calls that the cloud has refused. Any that is left fails the test, so a test that expects one clears it.</summary>
     public List<string> Refusals { get; } = [];
 
+    /// <summary>What the player answers to the questions that come up while his game is being loaded.</summary>
+    public Queue<bool> AnswersAtStart { get; } = [];
+
     /// <summary>The player's id in the cloud.</summary>
     public string Id => Ask(() => FirebaseManager.instance!.GetUserID);
 
@@ -111,6 +114,8 @@ public sealed class GameFixture : IDisposable
         while (!Hub.isSecureToSave && world.Errors.Count == 0)
         {
             Step(Line.IsSlow ? Frame : 0);
+            if (MsgScreenManager.instance is { } question && AnswersAtStart.TryDequeue(out var yes))
+                (yes ? (Action)question.Yes : question.No)();
             Thread.Sleep(1);
         }
         if (!story)

@@ -18,6 +18,9 @@ public sealed class Device(string? folder = null)
 
     /// <summary>The address of the server that takes the place of that file, as the player has given it.</summary>
     public string? Server { get; set; }
+
+    /// <summary>Tells the clouds apart in what this machine remembers of them.</summary>
+    public string CloudName => Server ?? Cloud ?? "";
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public AnalyticsLog Analytics { get; } = new(folder is null ? null : Path.Combine(folder, "analytics.log"));
     public Notices Notices => field ??= new(Preferences);

@@ -2,11 +2,15 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Dims the town after a return until the time away is simulated. It hides the street's jump to another day.</summary>
+/// <summary>
+/// Dims the town while the player has to wait: after a return until the time away is simulated, which hides the street's jump to another
+/// day, and while his game is replaced.
+/// </summary>
 public sealed class LoadingBG : SceneObject
 {
     const float FadeSeconds = 0.4f;
     const float SpinnerSize = 140;
+    const float ReasonWidth = 1000;
     static readonly SKColor Shade = new(0x1C, 0x15, 0x30, 200);
 
     /// <summary>Returns null if the player is busy with something that the time away does not change.</summary>
@@ -22,7 +26,8 @@ public sealed class LoadingBG : SceneObject
         return isBusy ? null : canvas.effectTopTopArea.Add(new LoadingBG());
     }
 
-    LoadingBG()
+    /// <param name="key">the key of a text that says what he waits for</param>
+    public LoadingBG(string key = "")
         : base(nameof(LoadingBG))
     {
         Place = Place.Fill;
@@ -30,6 +35,7 @@ public sealed class LoadingBG : SceneObject
         [
             new Plain("Shade", Shade) { Place = Place.Fill },
             new Spinner { Place = Place.At(0.5f, 0.5f, SpinnerSize, SpinnerSize) },
+            new Text("Reason", Type.Main) { Key = key, Place = Place.At(0.5f, 0.5f, ReasonWidth, 60, 0, SpinnerSize) },
         ];
     }
 

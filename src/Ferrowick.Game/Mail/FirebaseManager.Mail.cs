@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
@@ -13,8 +13,18 @@ public sealed partial class FirebaseManager
             yield break;
         database.Listen("000-MailBox", mailBox.OnMailBox);
         yield return Wait.RealSeconds(BetweenListeners);
-        yield return Wait.Until(() => Authenticated);
-        database.Listen(OwnLetters, mailBox.OnIndividualMailBox);
+        yield return Wait.Until(() => Authenticated && SaveGameManager.instance is { AllOk: true });
+        var claimed = mailBox.ClaimedLetters.ToList();
+        database.Listen(OwnLetters, Hear);
+
+        void Hear(Node letters)
+        {
+            mailBox.OnIndividualMailBox(letters);
+
+            // A claim that the disk refused at first leaves its letter in the cloud. By now the loaded save holds the claim.
+            claimed.ForEach(RemoveIndividualLetter);
+            claimed.Clear();
+        }
     }
 
     /// <summary>
@@ -23,7 +33,7 @@ public sealed partial class FirebaseManager
     public void RemoveIndividualLetter(string letterKey)
     {
         if (MailBoxBehaviour.instance!.IndividualLetters.ContainsKey(letterKey))
-            database.Remove($"{OwnLetters}/{letterKey}");
+            outbox.Set($"{OwnLetters}/{letterKey}", null);
     }
 
     /// <summary>Tells the operators of a reward that names nothing. It replaces this player's last report.</summary>
@@ -35,18 +45,9 @@ public sealed partial class FirebaseManager
     /// <summary>A player whose name is empty once the characters of a path are removed is filed under his id.</summary>
     void SetUnderUserName(string record, string value)
     {
-        if (!initializedDatabase || !Authenticated)
-            return;
         var name = ForeignText.Line(GetUserName);
-        database.Set(
-            $"{record}/{(name.Length > 0 ? name : GetUserID)}",
-            value,
-            done =>
-            {
-                if (!done)
-                    Trace.TraceError($"Error: {record} was not written");
-            }
-        );
+        if (Authenticated)
+            outbox.Set($"{record}/{(name.Length > 0 ? name : GetUserID)}", value);
     }
 
     /// <summary>

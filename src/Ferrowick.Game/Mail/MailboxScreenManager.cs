@@ -3,6 +3,9 @@ namespace Ferrowick;
 /// <summary>The post office: one letter at a time. Letters that arrive while it is open wait for the next visit.</summary>
 public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
 {
+    /// <summary>The preference that names a letter which has restored the game, and still has gifts for it.</summary>
+    const string HalfClaimed = "HalfClaimedLetter";
+
     readonly Letter[] letters;
     int letterIndex;
 
@@ -51,35 +54,57 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         if (closing || MailBox.ClaimedLetters.Contains(Shown.uid))
             return;
         Hub.Calls.Sound(Sfx.Press);
-        Hub.Calls.Sound("claim_rubi");
-        ProcessReward(Shown);
-        Celebrate();
+        var rewards = Array.ConvertAll(Shown.rewards, text => new LetterReward(text));
+        if (Array.Find(rewards, reward => reward.IsRecovery) is { } recovery && !HasRestored(Shown))
+            Restore(Shown, recovery.Amount, hasGifts: rewards.Length > 1);
+        else
+        {
+            Hub.Calls.Sound("claim_rubi");
+            ProcessReward(Shown, rewards);
+            Celebrate();
+        }
         Close();
         OptionsScreenManager.instance?.Close();
     }
+
+    static bool HasRestored(Letter letter) => World.Current.Device.Preferences.Get(HalfClaimed) == letter.uid;
+
+    /// <summary>
+    /// The letter is used up only when the restored game is safe; until then it can be claimed again. Its other gifts would be lost with
+    /// the old game, so they wait for the restored one.
+    /// </summary>
+    static void Restore(Letter letter, string copy, bool hasGifts) =>
+        SaveGameManager.instance!.RecoverySave(
+            copy,
+            restored: () =>
+            {
+                if (hasGifts)
+                    World.Current.Device.Preferences.Set(HalfClaimed, letter.uid);
+                else if (letter.IsPersonal)
+                    FirebaseManager.instance!.RemoveIndividualLetter(letter.uid);
+            }
+        );
 
     /// <summary>
     /// The claimed mark and all gifts reach the disk in one save, and only then does the letter leave the cloud.
     /// Wherever the program is killed, the letter is afterwards either unclaimed and unpaid, or claimed and paid in full.
     /// </summary>
-    static void ProcessReward(Letter letter)
+    static void ProcessReward(Letter letter, LetterReward[] rewards)
     {
-        var saves = SaveGameManager.instance!;
-        var rewards = Array.ConvertAll(letter.rewards, text => new LetterReward(text));
-        var recovery = Array.Find(rewards, reward => reward.IsRecovery);
-        var saved = saves.SaveAsOneStep(
+        var saved = SaveGameManager.instance!.SaveAsOneStep(
             () =>
             {
                 MailBox.ClaimedLetters.Add(letter.uid);
                 foreach (var reward in rewards.Where(reward => !reward.IsRecovery))
                     World.Current.Try(() => GrantOrReport(reward), MailBox);
             },
-            uploadToCloud: recovery is null
+            uploadToCloud: true
         );
-        if (saved && letter.IsPersonal)
+        if (!saved)
+            return;
+        World.Current.Device.Preferences.Delete(HalfClaimed);
+        if (letter.IsPersonal)
             FirebaseManager.instance!.RemoveIndividualLetter(letter.uid);
-        if (recovery is not null)
-            saves.RecoverySave(recovery.Amount);
     }
 
     static void GrantOrReport(LetterReward reward)

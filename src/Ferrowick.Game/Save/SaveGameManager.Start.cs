@@ -3,9 +3,14 @@ namespace Ferrowick;
 /// <summary>Loading: reads the local save and the cloud's copy, chooses one of them, and applies it to the game.</summary>
 public sealed partial class SaveGameManager
 {
-    const float LongestDownload = 1.5f;
+    /// <summary>So many seconds the start waits for the cloud's copy while the cloud has not answered anything yet.</summary>
+    const float LongestSilence = 1.5f;
 
     bool localPassedOver;
+    bool cloudCopyOpened;
+
+    /// <summary>The local save has been read, and the start still waits for the cloud's answer.</summary>
+    public bool AsksCloud => reading.IsCompleted && !loadedCloud;
 
     protected override void OnFirstFrame() => Start(Begin());
 
@@ -13,9 +18,8 @@ public sealed partial class SaveGameManager
     {
         while (!reading.IsCompleted)
             yield return Wait.Frame;
-        for (var asked = World.Current.Real.Now; !TakeCloudAnswer() && World.Current.Real.Now - asked < LongestDownload; )
+        for (var asked = World.Current.Real.Now; !TakeCloudAnswer() && IsWorthWaiting(World.Current.Real.Now - asked); )
             yield return Wait.Frame;
-        // A cloud that has not answered by now is not waited for.
         loadedCloud = true;
         localSaveFile = reading.Result ?? new();
         loadedLocal = true;
@@ -24,10 +28,14 @@ public sealed partial class SaveGameManager
         // The player may have been asked which save he wants.
         while (!conflictFixed)
             yield return Wait.Frame;
-        if (localPassedOver)
+        if (store?.Troubles.Count > 0)
+            Tell(
+                cloudCopyOpened ? "save_broken_cloud"
+                : saveFile.playtime > 0 ? "save_broken_before"
+                : "save_broken"
+            );
+        else if (localPassedOver)
             Tell("save_passed_over");
-        else if (store?.Troubles.Count > 0)
-            Tell(saveFile.playtime > 0 ? "save_broken_before" : "save_broken");
         FirebaseManager.instance?.ReadHalloweenInvitations();
         writer?.Probe();
         localSaveFile = null;
@@ -35,7 +43,15 @@ public sealed partial class SaveGameManager
     }
 
     /// <summary>
-    /// Chooses the save that was played longer, or a new game. A player without a local save is asked whether he wants the cloud's.
+    /// Without a save on this machine the answer decides between a new game and the player's own, so it is awaited until the cloud gives it
+    /// or the call is given up. A player who has a save can begin, unless the cloud is answering already.
+    /// </summary>
+    bool IsWorthWaiting(double seconds) =>
+        seconds < LongestSilence || reading.Result is null || FirebaseManager.instance is { initialized: true };
+
+    /// <summary>
+    /// Chooses the save that was played longer, unless the player has preferred his own before, or a new game. A player without a local save
+    /// is asked whether he wants the cloud's.
     /// </summary>
     void CheckConflict()
     {
@@ -46,9 +62,10 @@ public sealed partial class SaveGameManager
             AskForCloudSave();
             return;
         }
-        if (cloud > local)
+        if (cloud > local && Preferred.Length == 0)
         {
             Choose(cloudSaveFile);
+            cloudCopyOpened = true;
             store?.Keep();
             localPassedOver = true;
         }

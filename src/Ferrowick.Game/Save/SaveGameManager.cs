@@ -51,9 +51,34 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
     public void Save(bool uploadToCloud, bool forceUpload = false, Action<bool>? cloudSaveResult = null, bool isManualBackup = false)
     {
         if (Write() is { } bytes && (uploadToCloud || isManualBackup))
-            SaveInCloud(bytes, forceUpload, cloudSaveResult ?? (_ => { }), isManualBackup);
+            SaveInCloud(bytes, forceUpload, copy => cloudSaveResult?.Invoke(copy == Copy.Arrived), isManualBackup);
         else
             cloudSaveResult?.Invoke(false);
+    }
+
+    /// <summary>Saves here and in the cloud because the player has asked for it, and tells him what has come of it.</summary>
+    /// <param name="ended">is called just before he is told</param>
+    public void SaveOnRequest(Action ended)
+    {
+        if (Write() is { } bytes)
+            SaveInCloud(bytes, forceUpload: true, copy => Tell(here: WaitForDisk(), copy), isManualBackup: true);
+        else
+            Tell(here: false, Copy.NotArrived);
+
+        void Tell(bool here, Copy copy)
+        {
+            ended();
+            Hub.Calls.Warning(
+                (here, copy) switch
+                {
+                    (true, Copy.Arrived) => "cloud_save_success",
+                    (true, Copy.HeldBack) => "save_beside_other",
+                    (true, _) => "cloud_save_error",
+                    (false, Copy.Arrived) => "save_only_in_cloud",
+                    _ => "save_nowhere",
+                }
+            );
+        }
     }
 
     /// <summary>Saves, waits for the disk, and returns whether the current state is on it.</summary>

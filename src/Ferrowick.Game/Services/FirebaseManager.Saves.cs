@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ferrowick.Cloud;
 
 namespace Ferrowick;
 
@@ -36,24 +37,33 @@ public sealed partial class FirebaseManager
     }
 
     /// <param name="playtime">the play time of the save in the data, which is a little behind the running game's</param>
-    public void UploadFile(byte[] data, float playtime, Action<bool> result) =>
-        Put(
-            "",
-            data,
+    public void UploadFile(byte[] data, float playtime, Action<bool> result)
+    {
+        if (!initializedDatabase || !Authenticated)
+        {
+            result(false);
+            return;
+        }
+        // The play time goes first: if only one of the two arrives, the next upload is not taken for that of a shorter game.
+        multiplayerSettingsDatabase.Set(
+            PlaytimePath,
+            playtime,
+            WhenDone(() => Put("", data, WhenDone(() => CheckAndPerformBackup(data, result))))
+        );
+
+        Action<bool> WhenDone(Action next) =>
             done =>
             {
-                if (!done)
-                {
+                if (done)
+                    next();
+                else
                     result(false);
-                    return;
-                }
-                multiplayerSettingsDatabase.Set(PlaytimePath, playtime);
-                CheckAndPerformBackup(data, result);
-            }
-        );
+            };
+    }
 
     public void UploadManualBackupFile(byte[] data, Action<bool> result) => Put("_manualbackup", data, result);
 
+    /// <summary>The newest copy has arrived already, so a backup that fails is no failure to the caller. The next upload tries it again.</summary>
     void CheckAndPerformBackup(byte[] data, Action<bool> result)
     {
         var now = device.Now();
@@ -71,7 +81,7 @@ public sealed partial class FirebaseManager
             {
                 if (done)
                     device.Preferences.Set(LastBackupTime, now.ToString("s", CultureInfo.InvariantCulture));
-                result(done);
+                result(true);
             }
         );
     }
@@ -85,6 +95,8 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>Downloads a copy by its name. The result is null when there is no such copy or no answer.</summary>
-    public void LoadFromPath(string name, Action<byte[]?> result) =>
-        storage.Get($"Saves/{ValidadeName(name)}.dat", node => result(node?.Bytes));
+    public void LoadFromPath(string name, Action<byte[]?> result) => AskForCopy(name, node => result(node?.Bytes));
+
+    /// <summary>Like <see cref="LoadFromPath"/>, but the result is null only when there is no answer.</summary>
+    public void AskForCopy(string name, Action<Node?> result) => storage.Get($"Saves/{ValidadeName(name)}.dat", result);
 }

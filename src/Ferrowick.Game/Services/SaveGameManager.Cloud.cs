@@ -3,23 +3,33 @@ namespace Ferrowick;
 /// <summary>Uploads a copy of the save, at most once a minute unless it is forced, and downloads the newest copy at the start.</summary>
 public sealed partial class SaveGameManager
 {
+    /// <summary>What has come of an upload.</summary>
+    enum Copy
+    {
+        Arrived,
+        NotArrived,
+
+        /// <summary>The cloud holds another game, and the player has not agreed to replace it.</summary>
+        HeldBack,
+    }
+
     static readonly TimeSpan BetweenUploads = TimeSpan.FromMinutes(1);
 
     DateTime lastSaveToCloudTime;
     Task<SaveFile?>? downloading;
 
-    /// <summary>The player has been told that the cloud holds a longer game. Only a manual backup tells him again.</summary>
-    bool toldOfLongerGame;
+    /// <summary>The player has been told that the cloud holds another game. Only a manual backup tells him again.</summary>
+    bool toldOfOtherGame;
 
     /// <summary>The minute between uploads counts from each attempt, whether it succeeds or not.</summary>
-    void SaveInCloud(byte[] bytes, bool forceUpload, Action<bool> result, bool isManualBackup)
+    void SaveInCloud(byte[] bytes, bool forceUpload, Action<Copy> result, bool isManualBackup)
     {
         var now = World.Current.Device.Now();
         // A last upload in the future was dated by a wrong clock, and must not hold up the next.
         var uploadedLately = now >= lastSaveToCloudTime && now - lastSaveToCloudTime <= BetweenUploads;
         if (FirebaseManager.instance is not { } cloud || (uploadedLately && !forceUpload))
         {
-            result(false);
+            result(Copy.NotArrived);
             return;
         }
         lastSaveToCloudTime = now;
@@ -31,12 +41,31 @@ public sealed partial class SaveGameManager
             playtime,
             answer =>
             {
-                if (answer == FirebaseManager.MayOverwrite)
-                    cloud.UploadFile(bytes, playtime, result);
-                else
-                    result(false);
-                if (answer == FirebaseManager.CloudGameIsLonger && (isManualBackup || !toldOfLongerGame))
-                    TellOfLongerGame(() => cloud.UploadFile(bytes, playtime, _ => { }));
+                var isLonger = answer == FirebaseManager.CloudGameIsLonger;
+                var isReachable = isLonger || answer == FirebaseManager.MayOverwrite;
+                if (isReachable && (Preferred == InsteadOfOther || (Preferred.Length == 0 && !isLonger)))
+                {
+                    Upload(cloud, bytes, playtime, result);
+                    return;
+                }
+                result(isReachable ? Copy.HeldBack : Copy.NotArrived);
+                if (isReachable && (isManualBackup || !toldOfOtherGame))
+                    TellOfOtherGame(isLonger);
+            }
+        );
+    }
+
+    static void Upload(FirebaseManager cloud, byte[] bytes, float playtime, Action<Copy> result)
+    {
+        var replacesOther = Preferred == InsteadOfOther;
+        cloud.UploadFile(
+            bytes,
+            playtime,
+            done =>
+            {
+                if (done && replacesOther)
+                    Preferred = "";
+                result(done ? Copy.Arrived : Copy.NotArrived);
             }
         );
     }

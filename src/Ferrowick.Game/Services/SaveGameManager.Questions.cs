@@ -30,31 +30,53 @@ public sealed partial class SaveGameManager
     void FixConflict(bool newGame)
     {
         if (newGame)
+        {
             BeginNewGame();
+            // He has just been told that the old game stays in the cloud.
+            toldOfOtherGame = true;
+        }
         else
             Choose(cloudSaveFile!);
+        Preferred = newGame ? BesideOther : "";
+        cloudCopyOpened = !newGame;
         conflictFixed = true;
     }
 
-    /// <summary>An upload was held back, because the copy in the cloud has been played longer than this game.</summary>
-    void TellOfLongerGame(Action uploadAnyway)
+    /// <summary>An upload was held back, because the copy in the cloud is another game, or has been played longer than this one.</summary>
+    void TellOfOtherGame(bool isLonger)
     {
         if (MsgScreenManager.instance != null)
             return;
-        toldOfLongerGame = true;
-        Ask("has_playtime_with_more_time", "save", WarnOfOverwriting, OfferRestoring, CloudPicture);
+        toldOfOtherGame = true;
+        var description = isLonger ? "has_playtime_with_more_time_desc" : "other_game_in_cloud_desc";
+        Ask("has_playtime_with_more_time", "save", WarnOfOverwriting, OfferRestoring, CloudPicture, description);
 
-        void WarnOfOverwriting() => Ask("you_will_lost_save", "save", uploadAnyway, errorPicture: WarningPicture);
+        void WarnOfOverwriting() => Ask("you_will_lost_save", "save", Overwrite, errorPicture: WarningPicture);
+
+        void Overwrite()
+        {
+            // If the line fails now, a later upload makes up for it.
+            Preferred = InsteadOfOther;
+            SaveOnRequest(ended: () => { });
+        }
 
         void OfferRestoring() => Ask("you_want_to_recover_save", "restart", () => RecoverySave(FirebaseManager.instance!.GetUserID));
     }
 
     /// <param name="key">the key of the dialog's last line, and the beginning of the keys of its title and its text</param>
     /// <param name="errorPicture">with a picture, the dialog has the style of an error</param>
-    static void Ask(string key, string yesKey, Action onYes, Action? onClose = null, string errorPicture = "") =>
+    /// <param name="description">the key of another text for the same question</param>
+    static void Ask(
+        string key,
+        string yesKey,
+        Action onYes,
+        Action? onClose = null,
+        string errorPicture = "",
+        string? description = null
+    ) =>
         MsgScreenManager.Show(
             $"{key}_title",
-            $"{key}_desc",
+            description ?? $"{key}_desc",
             key,
             "close",
             yesKey,

@@ -14,31 +14,38 @@ public sealed partial class SaveGameManager
     const float RecoveryUploadPatience = 10;
 
     /// <param name="name">the name of one of the player's own copies: his id, alone or with an ending such as "_backup"</param>
-    public void RecoverySave(string name)
+    /// <param name="restored">is called once the restored game is safe on the disk, and never if the old one stays</param>
+    public void RecoverySave(string name, Action? restored = null)
     {
         if (!lockSave)
-            Start(Recover(FirebaseManager.ValidadeName(ForeignText.Line(name)).Trim()));
+            Start(Recover(FirebaseManager.ValidadeName(ForeignText.Line(name)).Trim(), restored));
     }
 
     /// <summary>The game stands still meanwhile, since whatever it earned now would be lost.</summary>
-    IEnumerator<Wait> Recover(string name)
+    IEnumerator<Wait> Recover(string name, Action? restored)
     {
         var world = World.Current;
         var cloud = FirebaseManager.instance!;
         var timeScale = world.TimeScale;
+        // The old game is saved first, in case the player closes the window while he waits.
+        Write();
         world.TimeScale = 0;
         lockSave = true;
+        var cover = MainCanvas.instance?.effectTopTopArea.Add(new LoadingBG("recover_save_wait"));
 
         byte[]? bytes = null;
-        var answered = false;
+        var isSilent = false;
         if (cloud.ValidUser && (name == cloud.GetUserID || name.StartsWith($"{cloud.GetUserID}_", StringComparison.Ordinal)))
         {
             Trace.TraceInformation("Starting Download Save");
-            cloud.LoadFromPath(
+            isSilent = true;
+            var answered = false;
+            cloud.AskForCopy(
                 name,
                 copy =>
                 {
-                    bytes = copy;
+                    bytes = copy?.Bytes;
+                    isSilent = copy is null;
                     answered = true;
                 }
             );
@@ -46,16 +53,20 @@ public sealed partial class SaveGameManager
         }
         if (bytes is null || PutInPlace(bytes) is not { } recovered)
         {
+            cover?.Destroy();
             world.TimeScale = timeScale;
             lockSave = false;
-            Tell("recover_save_error");
+            Tell(isSilent ? "recover_save_silent" : "recover_save_error");
             yield break;
         }
 
-        // Without the upload the next start would find a longer game in the cloud and prefer that.
-        var uploaded = false;
-        cloud.UploadFile(bytes, recovered.playtime, _ => uploaded = true);
-        yield return Wait.Until(() => uploaded, RecoveryUploadPatience);
+        // The cloud may hold a longer game, which the next start would prefer. If this upload fails, a later one makes up for it.
+        Preferred = InsteadOfOther;
+        restored?.Invoke();
+        world.Device.Preferences.Save();
+        var ended = false;
+        Upload(cloud, bytes, recovered.playtime, _ => ended = true);
+        yield return Wait.Until(() => ended, RecoveryUploadPatience);
         Trace.TraceInformation("RESTART GAME");
         world.Again = true;
     }

@@ -113,6 +113,59 @@ public sealed class MailboxTests : IDisposable
         Assert.False(game.Records.Get($"000-MailBoxIndividual/{game.Id}").Exists);
     }
 
+    [Fact]
+    public void A_rescue_letter_is_used_up_only_when_the_restored_game_is_safe_and_that_game_stays()
+    {
+        game.Records.In(Databases.Files).Set($"Saves/{game.Id}_old.dat", SaveFormat.Pack(new() { playtime = 1, totalHorns = "77" }));
+        Hub.playtime = 5000;
+        SaveGameManager.instance!.Save(uploadToCloud: true, forceUpload: true);
+        game.Send("rescue", $"save;{game.Id}_old", "gold;5");
+        game.Send("rescue-2", $"save;{game.Id}_old");
+
+        // The copy cannot be fetched, so the letter can be claimed again.
+        game.Line.Silent = true;
+        game.ClaimFirstLetter();
+        Assert.True(game.Until(() => MsgScreenManager.instance is not null, within: 40));
+        RestartTests.Tells("recover_save_silent");
+        MsgScreenManager.instance!.Yes();
+        game.Line.Silent = false;
+        game.Play(1);
+
+        // The copy comes, but the line breaks before it is the newest one in the cloud.
+        game.Line.Fails = call => call.Writes.Count > 0;
+        game.ClaimFirstLetter();
+        Assert.True(game.Until(() => game.World.Again, within: 20));
+        game.Restart();
+        Assert.Equal((77, 0), ((int)Hub.horns, (int)Hub.gold));
+        game.Line.Fails = _ => false;
+        game.Restart();
+        Assert.Equal(77, (int)Hub.horns);
+
+        // The letter's other gift is paid to the restored game.
+        Assert.True(game.Until(MailBox.HasLetter, within: 3));
+        game.ClaimFirstLetter();
+        game.Play(1);
+        Assert.Equal((77, 5, false), ((int)Hub.horns, (int)Hub.gold, game.World.Again));
+        Assert.Equal(["rescue-2"], game.Records.Get($"000-MailBoxIndividual/{game.Id}").Children.Select(letter => letter.Key));
+        var newest = SaveFormat.Unpack(game.Records.In(Databases.Files).Get($"Saves/{game.Id}.dat").Bytes!);
+        Assert.Equal("77", newest.totalHorns);
+    }
+
+    [Fact]
+    public void A_letter_that_was_claimed_while_the_line_was_cut_is_removed_when_it_is_back()
+    {
+        game.Send("gift", "horn;40");
+        game.Line.Drop();
+        game.ClaimFirstLetter();
+        game.Restart();
+        Assert.Equal(40, (int)Hub.horns);
+        Assert.True(game.Records.Get($"000-MailBoxIndividual/{game.Id}/gift").Exists);
+
+        game.Line.Restore();
+        Assert.True(game.Until(() => !game.Records.Get($"000-MailBoxIndividual/{game.Id}").Exists, within: 5));
+        Assert.Equal(40, (int)Hub.horns);
+    }
+
     [Theory]
     [InlineData("{0}_missing", false)]
     [InlineData("{0}_junk", false)]

@@ -121,6 +121,19 @@ public class RestartTests
         Assert.Equal(0, Hub.gold);
     }
 
+    [Fact]
+    public void When_no_save_can_be_read_and_the_clouds_copy_opens_the_player_is_told_so()
+    {
+        using var game = new GameFixture(from: new() { gold = 7 });
+        game.World.Left!();
+        game.AnswersAtStart.Enqueue(true);
+        game.Restart(meanwhile: () =>
+            Array.ForEach(Directory.GetFiles(game.Device.Folder!, "save*.dat"), save => File.WriteAllText(save, "not a save"))
+        );
+        Tells("save_broken_cloud");
+        Assert.Equal(7, Hub.gold);
+    }
+
     /// <summary>Real saves of earlier builds. Add one before changing what is saved.</summary>
     [Theory]
     [InlineData("first-builds.dat", 11, 40, 12, 37)]

@@ -29,7 +29,7 @@ public sealed class OutboxTests : IDisposable
 
         // The preferences are read from the disk again, as after a crash.
         var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
-        var key = $"Unsent {game.Device.Cloud}";
+        var key = $"Unsent {game.Device.CloudName}";
         Assert.Equal("70;E", new Outbox(reread, key, FirebaseManager.instance!.database, () => false)[Score]);
 
         game.Restart();

@@ -143,6 +143,68 @@ public sealed class SaveCopyTests : IDisposable
         Assert.Empty(world.Errors);
     }
 
+    /// <summary>The player opens the game without a save on this machine, and answers the questions.</summary>
+    void RestartWithoutSave(params bool[] answers)
+    {
+        Array.ForEach(answers, game.AnswersAtStart.Enqueue);
+        game.Restart(meanwhile: () => Array.ForEach(Directory.GetFiles(game.Device.Folder!, "save*.dat"), File.Delete));
+    }
+
+    [Fact]
+    public void A_new_game_beside_a_longer_copy_stays_and_replaces_it_only_on_request()
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        RestartWithoutSave(false, true);
+        Assert.Equal(0, Hub.horns);
+
+        // The old game stays in the cloud even when the new one has been played longer.
+        Assert.False(Save(1));
+        game.Restart();
+        Assert.Equal((1, 7), ((int)Hub.horns, Horns("")!.Value));
+        Hub.playtime = 6000;
+        Assert.False(Save(2, force: true));
+        RestartTests.Tells("other_game_in_cloud_desc");
+        game.Restart();
+        Assert.Equal((2, 7), ((int)Hub.horns, Horns("")!.Value));
+
+        // He agrees while the line is down, and a later upload makes up for it.
+        Hub.playtime = 100;
+        Assert.False(Save(3, force: true));
+        game.Line.Drop();
+        MsgScreenManager.instance!.Yes();
+        MsgScreenManager.instance!.Yes();
+        game.Restart();
+        game.Line.Restore();
+        game.Play(2);
+        Assert.True(Save(4, force: true));
+        game.Restart();
+        Assert.Equal((4, 4, true), ((int)Hub.horns, Horns("")!.Value, Hub.playtime < 1000));
+    }
+
+    [Theory]
+    [InlineData(0.8)]
+    [InlineData(4)]
+    public void On_a_slow_line_a_player_without_a_save_is_still_asked_for_his_game(double delay)
+    {
+        Hub.playtime = 5000;
+        Assert.True(Save(7));
+        game.Line.Delay = delay;
+
+        // On a new machine the comic is still to come. While it plays, no question could be answered.
+        game.Device.Preferences.Delete(HQScreenManager.Seen);
+        RestartWithoutSave(true);
+        Assert.Equal(7, Hub.horns);
+    }
+
+    [Fact]
+    public void A_silent_cloud_does_not_keep_the_game_shut()
+    {
+        game.Line.Silent = true;
+        RestartWithoutSave();
+        Assert.Equal(0, Hub.horns);
+    }
+
     [Fact]
     public void Restoring_a_file_that_is_no_save_changes_nothing_and_says_so()
     {

@@ -1,3 +1,5 @@
+using Ferrowick.Cloud;
+
 namespace Ferrowick.Tests.Shell;
 
 public class OptionsTests
@@ -57,6 +59,56 @@ public class OptionsTests
         game.Play(0.6f);
         Assert.Equal(["cloud_save_success", "wait_to_save", "cloud_save_success"], told);
         Assert.Null(OptionsScreenManager.instance);
+    }
+
+    /// <summary>In the last case the cloud holds a game that has been played longer, and the player agrees to replace it.</summary>
+    [Theory]
+    [InlineData(true, true, 0, "cloud_save_success")]
+    [InlineData(true, false, 0, "cloud_save_error")]
+    [InlineData(false, true, 0, "save_only_in_cloud")]
+    [InlineData(false, false, 0, "save_nowhere")]
+    [InlineData(true, true, 9000, "save_beside_other", "cloud_save_success")]
+    public void A_save_on_request_says_what_has_come_of_it(bool disk, bool cloud, int cloudsPlaytime, params string[] expected)
+    {
+        using var game = new GameFixture();
+        game.Play(0.5f);
+        if (cloudsPlaytime > 0)
+            game.Records.In(Databases.MultiplayerSettings).Set($"LastSavePlaytime/{game.Id}", cloudsPlaytime);
+        if (!disk)
+            Directory.CreateDirectory(Path.Combine(game.Device.Folder!, "save.next.dat"));
+        game.Line.Fails = call => !cloud && call.Writes.Any(write => write.Path.EndsWith(".dat"));
+        List<string> told = [];
+        Hub.Calls.Warning += told.Add;
+
+        game.Click("Options");
+        game.Play(0.4f);
+        game.Click("Save");
+        game.Play(0.5f);
+        for (var agreements = expected.Length > 1 ? 2 : 0; agreements > 0; agreements--)
+        {
+            MsgScreenManager.instance!.Yes();
+            game.Play(0.5f);
+        }
+
+        Assert.Equal(expected, told);
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_does_not_hold_up_the_next_backup()
+    {
+        using var game = new GameFixture();
+        var now = new DateTime(2030, 1, 1);
+        game.Device.Now = () => now;
+        List<string> told = [];
+        Hub.Calls.Warning += told.Add;
+        game.Click("Options");
+        game.Play(0.4f);
+        game.Click("Save");
+        game.Play(0.4f);
+        now = now.AddHours(-1);
+        game.Click("Save");
+        game.Play(0.4f);
+        Assert.Equal(["cloud_save_success", "cloud_save_success"], told);
     }
 
     [Fact]

@@ -83,23 +83,15 @@ public sealed partial class OptionsScreenManager : Popup<OptionsScreenManager>
             Hub.Refuse("save_is_saving");
             return;
         }
-        if (now - lastSaveToCloudTime <= BetweenCopies)
+        // A last copy in the future was dated by a clock that has been set back since, and must not hold up the next.
+        if (now >= lastSaveToCloudTime && now - lastSaveToCloudTime <= BetweenCopies)
         {
             Hub.Calls.Warning("wait_to_save");
             return;
         }
         canSaveAgain = false;
         lastSaveToCloudTime = now;
-        SaveGameManager.instance!.Save(
-            uploadToCloud: true,
-            forceUpload: true,
-            isManualBackup: true,
-            cloudSaveResult: success =>
-            {
-                canSaveAgain = true;
-                Hub.Calls.Warning(success ? "cloud_save_success" : "cloud_save_error");
-            }
-        );
+        SaveGameManager.instance!.SaveOnRequest(ended: () => canSaveAgain = true);
     }
 
     void EnterSleepMode()

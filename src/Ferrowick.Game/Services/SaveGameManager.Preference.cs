@@ -1,0 +1,30 @@
+namespace Ferrowick;
+
+/// <summary>
+/// A player may prefer the game on this machine to another one in the cloud. That is remembered over restarts, or the next start would open
+/// whichever has been played longer.
+/// </summary>
+public sealed partial class SaveGameManager
+{
+    /// <summary>The other game stays in the cloud until the player agrees to a copy over it.</summary>
+    const string BesideOther = "beside";
+
+    /// <summary>He has agreed to that, so the next upload takes its place unasked.</summary>
+    const string InsteadOfOther = "instead";
+
+    /// <summary>One of the two, or "" while this game and the cloud's copy are the same.</summary>
+    static string Preferred
+    {
+        get => World.Current.Device.Preferences.Get(PreferredKey);
+        set
+        {
+            if (value.Length > 0)
+                World.Current.Device.Preferences.Set(PreferredKey, value);
+            else
+                World.Current.Device.Preferences.Delete(PreferredKey);
+        }
+    }
+
+    /// <summary>Each cloud has its own copy.</summary>
+    static string PreferredKey => $"PreferredGame {World.Current.Device.CloudName}";
+}
