@@ -91,17 +91,13 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         );
     }
 
-    protected override void OnCreated()
+    protected override void OnFirstFrame()
     {
         // Saved at once, so that it does not play again if the game is closed in the middle of it.
         World.Current.Device.Preferences.Set(Seen, 1);
         World.Current.Device.Preferences.Save();
-        Hub.ComicShown = true;
         Videos.Forbidden = true;
-    }
-
-    protected override void OnFirstFrame()
-    {
+        Hub.ComicShown = true;
         MainMusic.instance?.UnpriorizeMusic();
         After(World.Current.Real, SecondsBeforeMusic, PlayMainSounds);
     }

@@ -9,6 +9,9 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     const float ShortestSeconds = 0.25f;
     const float LongestSeconds = 6;
     const float LeaveSeconds = 0.55f;
+
+    /// <summary>If the cloud has not sent the player's game after so long, this screen says what it waits for.</summary>
+    const float QuietSeconds = 1;
     const float SecondsPerDot = 0.5f;
 
     // How far the bar fills for each stage of the start. The rest is for painting the town.
@@ -36,20 +39,31 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     IEnumerator<Wait> Begin()
     {
         Say("loading_check1");
+
+        // The player may first have to choose his game, so the comic of the first start waits with him.
+        var comic = HQScreenManager.instance;
+        comic?.Active = false;
         yield return Wait.Until(() => drawn ? guests.All(g => g.Ready) || age > LongestSeconds / 2 : SaveIsLoaded);
         var seen = age;
         MainCanvas.instance!.InView = true;
         if (!drawn)
         {
+            comic?.Active = true;
             Destroy();
             yield break;
         }
-        yield return Wait.Until(() => SaveIsLoaded);
+        while (!SaveIsLoaded)
+        {
+            if (age > QuietSeconds && SaveGameManager.instance is { AsksCloud: true })
+                Say("loading_cloud");
+            yield return Wait.Frame;
+        }
+        comic?.Active = true;
         Say("loading_check2");
         yield return Wait.Until(() => (Painted >= 1 && age > seen + ShortestSeconds) || age > LongestSeconds);
         if (HQScreenManager.instance != null)
         {
-            // The comic of the first start lies over this screen, and fades straight to the town.
+            // The comic lies over this screen, and fades straight to the town.
             Opacity = 0;
             yield return Wait.Until(() => HQScreenManager.instance == null);
             Destroy();
@@ -92,5 +106,12 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         dots.Value = "..."[..(1 + (int)(age / SecondsPerDot + 1) % 3)];
     }
 
-    void Say(string key) => feedback.Key = key;
+    /// <summary>The dots find their place in the next frame, when the new text has been measured.</summary>
+    void Say(string key)
+    {
+        if (feedback.Key == key)
+            return;
+        feedback.Key = key;
+        dots.Value = "";
+    }
 }
