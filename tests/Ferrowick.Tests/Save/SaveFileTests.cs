@@ -51,6 +51,28 @@ public class SaveFileTests : IDisposable
         Assert.Same(back.titles, copy.titles);
     }
 
+    /// <summary>An older file lacks what has been added since. Here two members have names that nobody knows.</summary>
+    [Fact]
+    public void What_an_older_file_lacks_has_the_value_of_a_new_record()
+    {
+        var plain = Encoding.Latin1.GetString(
+            Unzip(
+                SaveFormat.Pack(
+                    new()
+                    {
+                        sfxState = false,
+                        bgmState = false,
+                        titles = ["Baker"],
+                    }
+                )
+            )
+        );
+        var older = SaveFormat.Unpack(Zip(Encoding.Latin1.GetBytes(plain.Replace("sfxState", "sfxOlder").Replace("titles", "titlez"))));
+        Assert.Equal((true, false, null), (older.sfxState, older.bgmState, older.titles));
+        older.Renew();
+        Assert.Equal([], older.titles);
+    }
+
     /// <summary>
     /// The file was written by .NET's own formatter from an early record: no lands, no wing stars, and big numbers as text.
     /// </summary>

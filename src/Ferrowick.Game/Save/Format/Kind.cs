@@ -287,7 +287,16 @@ sealed class Record<T>() : Shared<T>(typeof(T).Name, Library.Game)
 
     sealed class Reading(Stored stored) : IMembers
     {
-        // A member that an older file lacks becomes null, not its usual default, so that SaveFile.Renew can see that it was missing.
-        public void Next<M>(ref M member, string name) => member = stored.Has(name) ? stored.Get(name, Kinds.Of<M>()) : default!;
+        /// <summary>
+        /// A number or flag that an older file lacks keeps the value of a new record. A text or a collection becomes null, so that
+        /// <see cref="SaveFile.Renew"/> can see that it was missing.
+        /// </summary>
+        public void Next<M>(ref M member, string name)
+        {
+            if (stored.Has(name))
+                member = stored.Get(name, Kinds.Of<M>());
+            else if (default(M) is null)
+                member = default!;
+        }
     }
 }
