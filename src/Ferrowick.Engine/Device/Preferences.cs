@@ -6,7 +6,8 @@ namespace Ferrowick.Engine;
 
 /// <summary>
 /// Small things this machine remembers beside the save: numbers and texts by key.
-/// A file that cannot be read or written costs them, never the game, and one that cannot be read is kept aside.
+/// A file that cannot be read is kept aside, and the one before it takes its place. If that is unreadable too, the things are lost, but
+/// never the game.
 /// </summary>
 public sealed class Preferences
 {
@@ -19,25 +20,40 @@ public sealed class Preferences
     public Preferences(string? path)
     {
         this.path = path;
-        if (path is null || !File.Exists(path))
+        if (path is null || Read(path))
             return;
-        try
-        {
-            // Not through the serializer, whose first use would delay the first frame by a tenth of a second.
-            using var stored = JsonDocument.Parse(File.ReadAllText(path));
-            foreach (var entry in stored.RootElement.EnumerateObject())
-                if (entry.Value.GetString() is { } value)
-                    values[entry.Name] = value;
-        }
-        catch (Exception error) when (Disk.IsTrouble(error) || error is JsonException or InvalidOperationException)
-        {
-            Trouble = error.Message;
-            damaged = true;
-        }
+        damaged = File.Exists(path);
+        AreLost = !Read(Before(path)) && damaged;
     }
+
+    /// <summary>There were preferences, but nothing of them could be read.</summary>
+    public bool AreLost { get; }
 
     /// <summary>Why the last reading or writing failed.</summary>
     public string? Trouble { get; private set; }
+
+    static string Before(string path) => Path.ChangeExtension(path, "before.json");
+
+    bool Read(string file)
+    {
+        if (!File.Exists(file))
+            return false;
+        try
+        {
+            // Not through the serializer, whose first use would delay the first frame by a tenth of a second.
+            using var stored = JsonDocument.Parse(File.ReadAllText(file));
+            foreach (var entry in stored.RootElement.EnumerateObject())
+                if (entry.Value.GetString() is { } value)
+                    values[entry.Name] = value;
+            return true;
+        }
+        catch (Exception error) when (Disk.IsTrouble(error) || error is JsonException or InvalidOperationException)
+        {
+            values.Clear();
+            Trouble = error.Message;
+            return false;
+        }
+    }
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -95,7 +111,10 @@ public sealed class Preferences
             if (damaged && File.Exists(file))
                 File.Move(file, Path.ChangeExtension(file, "broken.json"), overwrite: true);
             damaged = false;
-            File.Move(file + ".new", file, overwrite: true);
+            if (File.Exists(file))
+                File.Replace(file + ".new", file, Before(file));
+            else
+                File.Move(file + ".new", file);
             Disk.FlushFolder(folder);
             Trouble = null;
         }

@@ -16,6 +16,8 @@ public sealed partial class FirebaseManager
             Warn("identity_broken");
         else if (player.Result.IsUnreadable)
             Warn("identity_unreadable");
+        if (device.Preferences.AreLost)
+            Warn("preferences_broken");
         if (CloudChoice.IsWrongAddress(device))
             Warn("server_wrong_address");
         if (CloudChoice.ServerOf(device) is not { } server)

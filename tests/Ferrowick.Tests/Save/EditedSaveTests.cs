@@ -90,9 +90,19 @@ public class EditedSaveTests
         const string Cut = """{"BGM":"0" """;
         File.WriteAllText(path, Cut);
         preferences = new(path);
+        Assert.True(preferences.AreLost);
         preferences.Set("SFX", 0);
         preferences.Save();
         Assert.Equal(Cut, File.ReadAllText(Path.Combine(folder, "preferences.broken.json")));
+
+        // From the second time on there is a file before it, which takes the place of a damaged one.
+        preferences.Set("BGM", 0);
+        preferences.Save();
+        File.WriteAllText(path, "");
+        preferences = new(path);
+        Assert.Equal((false, 0, 1), (preferences.AreLost, preferences.Get("SFX", 1), preferences.Get("BGM", 1)));
+        preferences.Save();
+        Assert.Equal(0, new Preferences(path).Get("SFX", 1));
         Directory.Delete(folder, true);
     }
 }
