@@ -28,7 +28,7 @@ public sealed class LocalCloud : ICloud, IDisposable
     {
         this.now = now;
         this.keep = keep;
-        store = new(file);
+        store = new(file) { BegunAnew = TellOfLoss };
         watches = new(store, Limits, QueueTelling);
         Records = new(store, now);
     }
@@ -43,6 +43,16 @@ public sealed class LocalCloud : ICloud, IDisposable
             lock (gate)
                 return !queue.IsCompleted;
         }
+    }
+
+    /// <summary>Is called when the file was damaged and a new one has been begun.</summary>
+    public event Action? BegunAnew;
+
+    void TellOfLoss()
+    {
+        BegunAnew?.Invoke();
+        lock (gate)
+            lines.ForEach(line => line.Trouble(new RecordsLostException(Records)));
     }
 
     public ILine Connect(Task<Identity> player, Action<Exception> trouble)
@@ -166,4 +176,11 @@ public sealed class LocalCloud : ICloud, IDisposable
             closing.Wait(LongestClosing);
         }
     }
+}
+
+/// <summary>The file of the cloud inside the program was damaged. It has been set aside, and a new one is begun.</summary>
+/// <param name="records">the new records, for whoever knows what stood in the old ones</param>
+public sealed class RecordsLostException(Records records) : Exception("The file of the own cloud was damaged.")
+{
+    public Records Records => records;
 }

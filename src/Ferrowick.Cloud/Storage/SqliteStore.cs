@@ -11,6 +11,8 @@ namespace Ferrowick.Cloud;
 public sealed class SqliteStore(string? file) : Store
 {
     const int SecondsToWaitForOthers = 5;
+    const int LooksAtEmptyFile = 20;
+    static readonly TimeSpan BetweenLooks = TimeSpan.FromMilliseconds(100);
     const int PlayerCacheKibibytes = 2 * 1024;
 
     /// <summary>Enough to renumber a board of 100,000 without writing the same pages over and over.</summary>
@@ -28,6 +30,9 @@ public sealed class SqliteStore(string? file) : Store
     /// the operator. A player's own file is set aside when it is damaged, and a new one is begun.
     /// </summary>
     public bool ServesMany { get; init; }
+
+    /// <summary>Is called when a damaged file has been set aside and a new one begun.</summary>
+    public Action? BegunAnew { get; init; }
 
     public override void LookForChanges()
     {
@@ -153,6 +158,7 @@ public sealed class SqliteStore(string? file) : Store
                 SetAside();
                 Open();
                 TellChanged([Paths.Everything]);
+                BegunAnew?.Invoke();
                 work();
             }
         }
@@ -164,6 +170,8 @@ public sealed class SqliteStore(string? file) : Store
             return;
         if (file != null)
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        if (WasEmptied())
+            throw new SqliteException($"{file} is empty, so its records are lost.", SQLITE_NOTADB);
         var settings = new SqliteConnectionStringBuilder
         {
             DataSource = file ?? ":memory:",
@@ -196,6 +204,20 @@ public sealed class SqliteStore(string? file) : Store
             Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// SQLite takes an empty file for a new one. But a program that begins one fills it at once, so a file that stays empty was emptied.
+    /// </summary>
+    bool WasEmptied()
+    {
+        for (var look = 0; look < LooksAtEmptyFile; look++)
+        {
+            if (!File.Exists(file) || new FileInfo(file).Length > 0)
+                return false;
+            Thread.Sleep(BetweenLooks);
+        }
+        return true;
     }
 
     /// <summary>The damaged file is kept, in case somebody can still read it, and so are those that were damaged before.</summary>

@@ -20,7 +20,10 @@ public sealed partial class FirebaseManager
                     return;
                 seasonSnapshot = record;
                 if (record["CurrentSeason"].Text is { } season)
+                {
                     Hub.DuelSeason = season;
+                    device.Preferences.Set(LastSeasonKey, season);
+                }
                 read?.Invoke(record);
             }
         );

@@ -36,8 +36,14 @@ public static partial class CloudChoice
             return server;
 
         // The keepers are made only when their first round is due, so that they do not delay the first frame.
-        var keepers = new Lazy<Keepers>(() => new(FirebaseManager.KeeperSettingsOf(device)));
-        return new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), records => keepers.Value.Keep(records));
+        var keepers = NewKeepers();
+        var cloud = new LocalCloud(device.Cloud, () => device.Now().ToUniversalTime(), records => keepers.Value.Keep(records));
+
+        // The old ones would rest for up to an hour before they looked at a file that was begun anew.
+        cloud.BegunAnew += () => keepers = NewKeepers();
+        return cloud;
+
+        Lazy<Keepers> NewKeepers() => new(() => new(FirebaseManager.KeeperSettingsOf(device)));
     }
 
     public static RemoteCloud? ServerOf(Device device) => device.Server is { } address ? RemoteCloud.At(address) : null;

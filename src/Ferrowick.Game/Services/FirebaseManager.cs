@@ -42,6 +42,11 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         {
             Trouble = error =>
             {
+                if (error is RecordsLostException { Records: var begunAnew })
+                {
+                    Start(RestoreOwnCloud(begunAnew));
+                    return;
+                }
                 // The game plays on when a disk or a server refuses something. Any other error is a bug, and is reported.
                 if (!Disk.IsTrouble(error) && error is not (System.Data.Common.DbException or RefusedException))
                     world.Report(error, this);
