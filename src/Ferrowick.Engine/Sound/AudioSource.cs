@@ -45,12 +45,12 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
     public bool AtOnce { get; init; }
     public bool IsPlaying => playing is { IsPlaying: true };
 
-    /// <summary>Plays the clip from its beginning.</summary>
-    public void Play()
+    /// <summary>Plays the clip anew, from its beginning or from so many seconds after it.</summary>
+    public void Play(float from = 0)
     {
         Stop();
         if (Clip != null)
-            playing = World.Current.Mixer.Play(Clip, type, Volume, Pitch, Loop, Priority);
+            playing = World.Current.Mixer.Play(Clip, type, Volume, Pitch, Loop, Priority, from);
         playing?.Paused = Paused;
     }
 

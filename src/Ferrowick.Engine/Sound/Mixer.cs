@@ -20,6 +20,9 @@ public sealed class Mixer
     const int Block = 480;
     const int Important = 128;
 
+    /// <summary>Each copy of a sound over itself is so much softer. Otherwise a shower of coins would be louder than any fanfare.</summary>
+    const float VolumeOfACopy = 0.7f;
+
     readonly Playing?[] places = new Playing?[48];
     long started;
 
@@ -34,13 +37,15 @@ public sealed class Mixer
     /// Null when there is no room for it, or when it is not made yet: a late sound is worse than none.
     /// A loop is the exception, and starts as soon as it is made.
     /// </summary>
+    /// <param name="from">how many seconds of its beginning are left out</param>
     public Playing? Play(
         SoundClip clip,
         AudioType type = AudioType.SFX,
         float volume = 1,
         float pitch = 1,
         bool loop = false,
-        int priority = Important
+        int priority = Important,
+        float from = 0
     )
     {
         if (loop)
@@ -49,7 +54,12 @@ public sealed class Mixer
             return null;
         if (!MakeRoom(clip.Group))
             return null;
-        var playing = new Playing(clip, type, loop, priority, started++) { Volume = volume, Pitch = pitch };
+        var copies = places.Count(other => other is { IsPlaying: true } && other.Clip == clip);
+        var playing = new Playing(clip, type, loop, priority, started++, from)
+        {
+            Volume = volume * MathF.Pow(VolumeOfACopy, copies),
+            Pitch = pitch,
+        };
         return Place(playing) ? playing : null;
     }
 
@@ -149,13 +159,14 @@ public sealed class Playing : IComparable<Playing>
     internal long Order { get; }
     internal bool Over => over;
 
-    internal Playing(SoundClip clip, AudioType type, bool loop, int priority, long order)
+    internal Playing(SoundClip clip, AudioType type, bool loop, int priority, long order, float from)
     {
         Clip = clip;
         Type = type;
         this.loop = loop;
         this.priority = priority;
         Order = order;
+        position = from * clip.Rate;
         take = clip.NextTake();
         samples = clip.Takes?[take];
     }

@@ -56,7 +56,7 @@ public sealed class Burst : Canvas
             var grown = MathF.Round(size / SizeStep) * SizeStep;
             if (t / life > HalfSizeFrom)
                 grown *= 0.5f;
-            var at = speed * t - new Vector2(0, gravity * t * t / 2);
+            var at = speed * life * Ease.Out(t / life) - new Vector2(0, gravity * t * t / 2);
             painter.Picture(ref painted[i], pictures[i % pictures.Length], at.X - grown / 2, -at.Y - grown / 2, grown, grown);
         }
     }

@@ -79,7 +79,10 @@ public sealed partial class MainCanvas
             if (goal.Destroyed)
                 return;
             Hub.Calls.Sound("count");
-            Explosion(counter?.Icon ?? goal, icon, pieces: 5);
+
+            // Only the last one bursts, or the pieces would cover the number that is counting up.
+            if (left == 0)
+                Explosion(counter?.Icon ?? goal, icon, pieces: 8);
             if (counter == null)
             {
                 goal.Get<Animator>()?.Play(inDetails is null ? "BotFrag" : "Pop");
