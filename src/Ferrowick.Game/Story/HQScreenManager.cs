@@ -24,7 +24,9 @@ public sealed class HQScreenManager : Single<HQScreenManager>
     readonly ComicPanel[] panels;
     readonly SceneObject page;
     readonly AudioSFX source = new("Music");
-    readonly AudioSFX sourceSfx = new("Effects", AudioType.SFX);
+
+    /// <summary>What is heard in the pictures, one after the other. As a loop it is made even though nobody has asked for it before.</summary>
+    readonly AudioSFX sourceSfx = new("Effects", AudioType.SFX) { Loop = true };
     readonly PushButton skipButton;
     readonly RoundButton pauseButton;
     float secondsToNextPanel;
@@ -108,6 +110,15 @@ public sealed class HQScreenManager : Single<HQScreenManager>
             return;
         source.Play(Music, Volume, fadeStart: false);
         sourceSfx.Play(Effects, Volume, fadeStart: false);
+        HearPanel();
+    }
+
+    /// <summary>The effects go on at the newest picture, whether it came by itself or at a tap.</summary>
+    void HearPanel()
+    {
+        var newest = Array.FindLastIndex(panels, panel => panel.Shown);
+        if (sourceSfx.playing && newest >= 0)
+            sourceSfx.Play(from: newest * SecondsPerPanel);
     }
 
     protected override void OnDestroyed()
@@ -140,6 +151,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         if (Array.Find(panels, panel => !panel.Shown) is { } next)
         {
             next.Show();
+            HearPanel();
             if (next == panels[^1])
             {
                 skipButton.label.Key = "comic_continue";

@@ -34,6 +34,32 @@ public class ComicTests
     }
 
     [Fact]
+    public void Each_picture_of_the_intro_comic_has_its_own_sounds_however_fast_the_player_turns()
+    {
+        using var game = new GameFixture(comic: true);
+        var effects = game.World.Sounds.Find("HQ SFX")!;
+        effects.Make();
+        game.World.Mixer.VolumeBGM = -80;
+        game.Play(1);
+        for (var taps = 0; taps < 3; taps++)
+            game.Click("HQScreen");
+
+        var alone = new Mixer();
+        alone.Play(effects, volume: 0.4f, from: 15);
+        Assert.Equal(Second(alone), Second(game.World.Mixer));
+
+        static float[] Second(Mixer mixer)
+        {
+            // What was heard before fades out within the first hundredth.
+            mixer.Read(new float[2 * 480]);
+            var second = new float[2 * 48000];
+            mixer.Read(second);
+            Assert.Contains(second, sample => sample != 0);
+            return second;
+        }
+    }
+
+    [Fact]
     public void An_intro_comic_that_was_cut_short_by_quitting_is_not_shown_again()
     {
         using var game = new GameFixture(comic: true);
