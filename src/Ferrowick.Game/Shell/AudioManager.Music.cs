@@ -73,12 +73,22 @@ public class AudioSFX(string name, AudioType type = AudioType.BGM) : AudioSource
     }
 }
 
-/// <summary>The main theme and the sounds of the town behind it. Both fade out while a screen plays music of its own.</summary>
+/// <summary>
+/// The town's two pieces in turn, and its sounds behind them. All fade out while a screen plays music of its own. Then the other piece begins.
+/// </summary>
 public sealed class MainMusic : Single<MainMusic>
 {
     const float FadeSeconds = 0.5f;
     const float defaultVolume = 0.3f;
     const float cityDefaultVolume = 0.15f;
+
+    /// <summary>A piece fades out over its last seconds, because it ends on a chord that leads back to its beginning.</summary>
+    const float EndingSeconds = 3;
+
+    static readonly string[] pieces = ["Sounds/BGM/MainTheme", "Sounds/BGM/Town"];
+    int next;
+    float secondsToEnding;
+    bool silenced = true;
 
     public readonly AudioSFX audioSource = new("Theme"),
         cityLoopSource = new("City");
@@ -88,16 +98,47 @@ public sealed class MainMusic : Single<MainMusic>
 
     protected override void OnFirstFrame()
     {
-        audioSource.Play("Sounds/BGM/MainTheme", defaultVolume, fadeStart: false);
-        cityLoopSource.Play("Sounds/BGM/CityLoop", cityDefaultVolume, fadeStart: false);
+        cityLoopSource.Clip = World.Current.Sounds.Find("Sounds/BGM/CityLoop");
+        cityLoopSource.Volume = 0;
+
+        // The opening comic has music of its own, and hands over when it ends.
+        if (!Hub.ComicShown)
+            PriorizeMusic();
     }
 
-    public void UnpriorizeMusic() => FadeTo(0);
+    void PlayNext()
+    {
+        audioSource.Clip = World.Current.Sounds.Find(pieces[next]);
+        audioSource.Volume = 0;
+        audioSource.Play();
+        next = (next + 1) % pieces.Length;
+        secondsToEnding = (audioSource.Clip?.Seconds ?? float.PositiveInfinity) - EndingSeconds;
+    }
+
+    protected override void OnFrame()
+    {
+        if (silenced)
+            return;
+        secondsToEnding -= World.Current.Real.Delta;
+        if (secondsToEnding > 0)
+            return;
+        if (audioSource.playing)
+            audioSource.FadeTo(0, EndingSeconds);
+        else if (!audioSource.IsPlaying)
+            PriorizeMusic();
+    }
+
+    public void UnpriorizeMusic()
+    {
+        silenced = true;
+        FadeTo(0);
+    }
 
     public void PriorizeMusic()
     {
+        silenced = false;
         if (!audioSource.IsPlaying)
-            audioSource.Play();
+            PlayNext();
         if (!cityLoopSource.IsPlaying)
             cityLoopSource.Play();
         FadeTo(1);

@@ -66,8 +66,10 @@ public class PlayingTests
         Assert.DoesNotContain(takes.Zip(takes.Skip(1)), pair => pair.First == pair.Second);
 
         var mixer = game.World.Mixer;
-        // Blows beyond the limit of their group are left out.
-        Assert.Equal(5, Enumerable.Range(0, 9).Count(_ => mixer.Play(game.World.Sounds.Find("atk1")!) != null));
+        // Blows beyond the limit of their group are left out, and each copy is softer than the one before.
+        var blows = Enumerable.Range(0, 9).Select(_ => mixer.Play(game.World.Sounds.Find("atk1")!)?.Volume).OfType<float>().ToList();
+        Assert.Equal(5, blows.Count);
+        Assert.All(blows.Zip(blows.Skip(1)), pair => Assert.True(pair.Second < pair.First));
         var first = mixer.Play(game.World.Sounds.Find("victory")!)!;
         var second = mixer.Play(game.World.Sounds.Find("rebirth")!)!; // of fanfares the newest counts
         Assert.Equal((false, true), (first.IsPlaying, second.IsPlaying));
@@ -76,7 +78,7 @@ public class PlayingTests
     [Fact]
     public void Music_makes_way_for_a_fanfare_and_for_a_screen_and_comes_back()
     {
-        using var game = Sounding("MainTheme", "victory");
+        using var game = Sounding("MainTheme", "Town", "victory");
         var (world, music) = (game.World, MainMusic.instance!);
         Hub.sfxState = false; // only the music is measured
         float Level()
@@ -84,6 +86,7 @@ public class PlayingTests
             Loudness(world);
             return Enumerable.Range(0, 20).Sum(_ => Loudness(world));
         }
+        game.Play(0.5f); // the music fades in
         var before = Level();
         var fanfare = world.Mixer.Play(world.Sounds.Find("victory")!)!;
         Assert.InRange(Level() / before, 0.1f, 0.7f);
@@ -107,5 +110,21 @@ public class PlayingTests
         game.Play(0.1f);
         Loudness(world);
         Assert.Equal(0, Loudness(world));
+    }
+
+    [Fact]
+    public void The_towns_two_pieces_take_turns()
+    {
+        using var game = Sounding("MainTheme", "Town");
+        var music = MainMusic.instance!;
+        Assert.Equal("MainTheme", music.audioSource.Clip!.Name);
+        game.Step(music.audioSource.Clip.Seconds);
+        game.Play(3.1f);
+        Assert.Equal(("Town", true, 0.3f), (music.audioSource.Clip.Name, music.audioSource.IsPlaying, music.audioSource.Volume));
+
+        music.UnpriorizeMusic();
+        game.Play(0.6f);
+        music.PriorizeMusic();
+        Assert.Equal("MainTheme", music.audioSource.Clip.Name);
     }
 }
