@@ -39,7 +39,9 @@ public sealed partial class BattleBehaviour
         }
         if (IsLoggedDay(day))
             Analytics.LogEvent($"dia_{day}");
-        StartDay(newDay: true);
+
+        // After a rebirth a day passes in an empty street. Nobody has fought, so nobody cheers.
+        StartDay(newDay: allEnemies > 0);
     }
 
     void FinishDay()

@@ -35,8 +35,14 @@ public sealed class AudioManager : Single<AudioManager>
         calls.NewBuilding += _ => Play(Sfx.Arrival);
         calls.NewHero += _ => Play(Sfx.Arrival);
 
-        calls.EnemyHit += (_, _, _) => PlayInTown($"atk{1 + Random.Shared.Next(AttackSounds)}");
-        calls.EnemyFell += _ => PlayInTown("monstro_comum_morrendo");
+        calls.EnemyHit += (enemy, _, _) =>
+        {
+            PlayInTown($"atk{1 + Random.Shared.Next(AttackSounds)}");
+
+            // His cry belongs to the blow. He falls for a while after it.
+            if (enemy.currentLife.IsZero)
+                PlayInTown("monstro_comum_morrendo");
+        };
         // Ordinary days pass too quickly for the full fanfare.
         calls.DayWon += () => PlayInTown(Battle.BeatBoss ? "victory" : "victory_day");
         calls.BossComes += _ => PlayInTown("warning_boss");

@@ -50,6 +50,20 @@ public class BattleTests
     }
 
     [Fact]
+    public void A_reborn_town_cheers_only_after_its_first_fight()
+    {
+        hub.PossibilityCheck();
+        Assert.True(Until(() => battle.enemies.Count == 3, 5));
+        var won = 0;
+        hub.Calls.DayWon += () => won++;
+        hub.rebirthing = true;
+        battle.RebirthReset();
+        hub.rebirthing = false;
+        Assert.True(Until(() => battle.enemies.Count == 3, 10));
+        Assert.Equal((1, 0), (battle.Day, won));
+    }
+
+    [Fact]
     public void A_won_boss_day_pays_horns_and_a_lucky_one_passes_two_more()
     {
         battle.Day = 40;
