@@ -100,7 +100,11 @@ public abstract class ListRow : Image
         if (!Shown)
             return;
         Shine();
-        MainCanvas.instance!.Explosion(buyButton, currency, pieces: 9);
+
+        // The pieces fly out from behind the button, so that the price can be read while it changes.
+        var burst = Add(new Burst("Explosion", number: 8, spread: 120, life: 0.5f, gravity: 700, size: 32, currency));
+        burst.Index = buyButton.Index;
+        burst.Position = MainCanvas.Middle(buyButton);
     }
 
     /// <summary>Celebrates a tenth level. A row that is not shown stays silent.</summary>

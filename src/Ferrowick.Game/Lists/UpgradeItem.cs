@@ -3,7 +3,8 @@ namespace Ferrowick;
 /// <summary>An upgrade of a hero or a building. Once bought its row leaves the list.</summary>
 public sealed class UpgradeItem : UpgradeRow
 {
-    const float LeaveSeconds = 0.8f;
+    const float LeaveSeconds = 0.25f;
+    const float CloseGapSeconds = 0.25f;
     const float NameHeight = 44;
     const float DescriptionHeight = 40;
 
@@ -59,15 +60,18 @@ public sealed class UpgradeItem : UpgradeRow
         if (leaving < 0)
             return;
         leaving += World.Current.Game.Delta;
-        if (leaving >= LeaveSeconds)
+        if (leaving >= LeaveSeconds + CloseGapSeconds)
         {
             Destroy();
             return;
         }
-
-        // The row stays for the first half of the time, and slides out in the second.
-        var gone = Ease.In(Math.Max(0, leaving / LeaveSeconds * 2 - 1));
+        var gone = Ease.In(Math.Min(1, leaving / LeaveSeconds));
         Shift = new(Width * gone, 0);
         Opacity = 1 - gone;
+
+        // Then the rows below glide up to where this one was. The list's own gap has to close too, so the height ends below zero.
+        var closed = Ease.Out(Math.Max(0, (leaving - LeaveSeconds) / CloseGapSeconds));
+        var gap = ((Column)Parent!).Gap;
+        Place = Place with { Height = Ease.Between(RowHeight, -gap, closed) };
     }
 }

@@ -51,8 +51,11 @@ public sealed class Workers(string name) : SceneObject(name)
 
         // The first level has an announcement of its own.
         if (levelNow > 1)
-            Hub.Calls.TownSound(Sfx.Landing);
+            Land();
     }
+
+    /// <summary>The thud comes when their feet touch the ground.</summary>
+    void Land() => After(FallSeconds, () => Hub.Calls.TownSound(Sfx.Landing));
 
     void LetFall(int place, float after)
     {
@@ -68,7 +71,7 @@ public sealed class Workers(string name) : SceneObject(name)
             waitingToFall = false;
             for (var place = 0; place < hired; place++)
                 LetFall(place, after: 0);
-            Hub.Calls.TownSound(Sfx.Landing);
+            Land();
         }
 
         // Once all have landed they keep still, and cost no frame.
