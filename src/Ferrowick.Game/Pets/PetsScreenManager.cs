@@ -33,7 +33,9 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         PetRarity.DEMONIACO,
     ];
 
+    readonly SceneObject scenery;
     readonly SceneObject yard;
+    readonly SceneObject back;
     readonly SceneObject panel;
     readonly RoundButton leftArrow;
     readonly RoundButton rightArrow;
@@ -73,7 +75,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         var counterStep = (YardWidth - 2 * YardInset + CounterGap) / orbKinds.Length;
         Children =
         [
-            new Canvas("Yard")
+            scenery = new Canvas("Yard")
             {
                 Order = Orders.PetYard,
                 Place = Wide
@@ -117,7 +119,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
                     },
                 ],
             },
-            BehindTabs(),
+            back = BehindTabs(),
             panel = new SceneObject("Panel")
             {
                 Place = ListArea.Panel,
@@ -152,10 +154,15 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         Hub.Calls.Sound(Sfx.Popup);
         if (LootBagPanel.IsOpen)
             LootBagPanel.Switch();
-        Opacity = 0;
         selectedPet = Enumerable.Range(1, MainBehaviour.PetSlots).Select(Hub.PetIn).FirstOrDefault(pet => pet != null);
         ShowPage();
+        FadeIn(0);
     }
+
+    /// <summary>
+    /// The panel takes the place of the lists' panel at once, and gives it back at once, so that nothing shows through it.
+    /// </summary>
+    void FadeIn(float t) => scenery.Opacity = panelPage!.Opacity = t;
 
     void Go(int by)
     {
@@ -187,7 +194,10 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     {
         panel.Place = ListArea.Panel with { Height = ListArea.Panel.Height - MainCanvas.instance!.listAreas[0].Footer };
         age += World.Current.Real.Delta;
-        Opacity = closing ? 1 - Math.Min(1, age / FadeOutSeconds) : Math.Min(1, age / FadeInSeconds);
+        if (closing)
+            scenery.Opacity = 1 - Math.Min(1, age / FadeOutSeconds);
+        else
+            FadeIn(Math.Min(1, age / FadeInSeconds));
         if (closing && age >= FadeOutSeconds)
             Destroy();
         else if (!closing && age >= FadeInSeconds)
@@ -207,7 +217,7 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         Hub.Calls.Sound(Sfx.Popup);
         closing = true;
         age = 0;
-        Touchable = false;
+        Touchable = panel.Active = back.Active = false;
         ShowTown(true);
     }
 }

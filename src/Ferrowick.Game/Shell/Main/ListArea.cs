@@ -188,6 +188,7 @@ public sealed class ListArea : SceneObject
     {
         slid = 0;
         this.side = side;
+        list.Opacity = 0;
     }
 
     protected override void OnEnabled() => rows.Opened();
