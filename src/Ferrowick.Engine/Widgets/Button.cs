@@ -44,7 +44,7 @@ public class Button : Image
     } = true;
 
     /// <summary>A click as a finger or a key would make it.</summary>
-    public void Click()
+    public virtual void Click()
     {
         if (!Running || !Interactable)
             return;

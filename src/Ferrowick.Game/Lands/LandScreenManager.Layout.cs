@@ -94,7 +94,7 @@ public sealed partial class LandScreenManager
                 Place = Across.Of(6, 76, margin: 50),
             }
         );
-        board.Add(new Button("Close", "Kit/close") { Place = Place.At(1, 0, 88, 88, -24, 12), Pressed = Close });
+        board.Add(new CloseCross(Place.At(1, 0, 88, 88, -24, 12)) { Pressed = Close });
         return banner;
     }
 

@@ -88,9 +88,8 @@ public sealed partial class NewCustomScreenManager
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, PanelWidth, PanelHeight) });
         tabs = [AddTab(Appearance, "appearance", "comb"), AddTab(Wardrobe, "wardrobe", "jacket"), AddTab(Ornament, "ornament", "border")];
         board.Add(
-            new Button("Close", "Kit/close")
+            new CloseCross(new Place(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide))
             {
-                Place = new(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide),
                 Pressed = Close,
             }
         );

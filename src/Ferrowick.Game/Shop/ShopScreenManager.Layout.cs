@@ -89,9 +89,8 @@ public sealed partial class ShopScreenManager
             }
         );
         board.Add(
-            new Button("Close", "Kit/close")
+            new CloseCross(new Place(panel.X + panel.Width + CloseOverhang - CloseSide, panel.Y - CloseRise, CloseSide, CloseSide))
             {
-                Place = new(panel.X + panel.Width + CloseOverhang - CloseSide, panel.Y - CloseRise, CloseSide, CloseSide),
                 Pressed = Close,
             }
         );
