@@ -23,6 +23,9 @@ public sealed partial class OpenChestScreenManager
     /// <summary>In landscape the closed chest waits so much higher than it stands once it is open.</summary>
     const float ChestLift = 250;
     const int WaitingRays = 14;
+    const float CountMargin = 24;
+    const float CountWidth = 220;
+    const float CountHeight = 76;
     static readonly Place ChestPlace = new((StageWidth - ChestSize) / 2, 560, ChestSize, ChestSize);
     static readonly SkiaSharp.SKColor WaitingLight = new(0x35, 0x8A, 0xA8);
 
@@ -49,6 +52,10 @@ public sealed partial class OpenChestScreenManager
     readonly Text[] facts;
     readonly Slider heroFragmentSlider;
     readonly PushButton confirm;
+
+    // For several chests: which of them this is, and the way out before the last one.
+    readonly Text count;
+    readonly CloseCross leave;
     Rays rays;
 
     OpenChestScreenManager(ChestType kind, ChestPrize[] prizes)
@@ -137,6 +144,14 @@ public sealed partial class OpenChestScreenManager
                 Pressed = Close,
             }
         );
+        board.Add(
+            new Chip("Count", $"Icons/chest-{metal}", count = new Text("Value", Type.Counter), CountHeight)
+            {
+                Active = prizes.Length > 1,
+                Place = new(CountMargin, CountMargin, CountWidth, CountHeight),
+            }
+        );
+        board.Add(leave = new CloseCross(CloseCross.InTheCorner) { Active = prizes.Length > 1, Pressed = Close });
         board.Add(
             flash = new Plain("Flash", SkiaSharp.SKColors.White)
             {

@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// Shows hero chests opening, one after another. All their heroes are drawn and granted before the first chest falls, so nothing is lost if
 /// the game ends in the middle.
 /// </summary>
-public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManager>
+public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManager>, ICeremony
 {
     const float FallSeconds = 0.5f;
     const float FallHeight = 900;
@@ -83,13 +83,15 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         Hub.CheckEnqueueChests();
     }
 
-    protected override bool MayClose() => confirm.Active;
+    /// <summary>All heroes are the player's already, so he need not watch a whole row of chests.</summary>
+    protected override bool MayClose() => confirm.Active || prizes.Length > 1;
 
     IEnumerator<Wait> OpenAll()
     {
         for (var i = 0; i < prizes.Length; i++)
         {
             ClearStage();
+            count.Value = $"{i + 1}/{prizes.Length}";
             yield return Wait.For(
                 Start(Tween.Over(FallSeconds, t => stage.Shift = ToMiddle + new Vector2(0, FallHeight * (1 - Ease.In(t)))))
             );
@@ -101,10 +103,13 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
             if (prizes.Length == 1)
                 yield return Wait.Until(() => tapped);
             yield return Wait.For(Start(Show(prizes[i])));
+            if (closing)
+                yield break;
             if (i < prizes.Length - 1 && !hurried)
                 yield return Wait.RealSeconds(SecondsBetweenChests);
         }
         confirm.Active = true;
+        leave.Active = false;
     }
 
     /// <summary>How far the stage must move for the closed chest to stand in the middle of the light.</summary>
@@ -136,11 +141,13 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
         var reveal = reveals[(int)prize.hero.rarity];
         tapToOpen.Active = tapped = hurried = false;
         Hub.Calls.Sound(Sfx.Press);
-        Hub.Calls.Sound(reveal.Sound);
         heroImage.Picture = prize.hero.evolutionPath;
-        for (float t = 0; t < 1; )
+        var rattle = new Rattle("chest_rattle");
+        for (float t = 0; t < 1 && !closing; )
         {
             var before = t;
+            if (t < reveal.Lid)
+                rattle.Sound(t * reveal.Length, t / reveal.Lid);
             t += World.Current.Real.Delta / reveal.Length;
             if (tapped && reveal.Skips)
             {
@@ -149,7 +156,10 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
             }
             tapped = false;
             if (before < reveal.Lid && t >= reveal.Lid)
+            {
+                Hub.Calls.Sound(reveal.Sound);
                 Burst(rarity);
+            }
             Pose(reveal, t);
             if (before < reveal.Card && t >= reveal.Card)
                 Fill(prize);

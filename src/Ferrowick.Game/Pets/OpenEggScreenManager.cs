@@ -7,6 +7,8 @@ namespace Ferrowick;
 /// </summary>
 public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 {
+    const float TremblingSeconds = 1.5f;
+
     // The orb bar waits so many seconds after the reveal, and then counts for so many.
     const float CountingWait = 0.5f;
     const float Counting = 1;
@@ -20,8 +22,11 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
 
     readonly int incubator;
     readonly Image shell;
+    readonly Rattle rattle = new("egg_rattle");
 
-    /// <summary>The four pieces of the broken shell.</summary>
+    /// <summary>
+    /// The four pieces of the broken shell. They lie behind the whole one from the start, so that they are painted when it breaks.
+    /// </summary>
     readonly Image[] eggParts;
 
     Hatchling hatchling;
@@ -36,15 +41,13 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     }
 
     OpenEggScreenManager(int incubator)
-        : base("OpeEggScreenManager", "tap_to_open", 1.5f, new(420, 525))
+        : base("OpeEggScreenManager", "tap_to_open", TremblingSeconds, new(420, 525))
     {
         this.incubator = incubator;
         var kind = Hub.hatchingEgg[incubator].eggType.ToString().ToLowerInvariant();
         eggParts =
         [
-            .. Enumerable
-                .Range(1, 4)
-                .Select(part => gift.Add(new Image($"Part{part}", $"Art/egg-{kind}-{part}") { Place = Place.Fill, Active = false })),
+            .. Enumerable.Range(1, 4).Select(part => gift.Add(new Image($"Part{part}", $"Art/egg-{kind}-{part}") { Place = Place.Fill })),
         ];
         gift.Add(shell = new Image("Shell", $"Art/egg-{kind}") { Place = Place.Fill });
     }
@@ -53,22 +56,11 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     {
         hatchling = Hub.Hatch(incubator);
         shell.Active = false;
-        foreach (var part in eggParts)
-            part.Active = true;
-        Hub.Calls.Sound(
-            hatchling.Pet.petRarity switch
-            {
-                PetRarity.COMUM or PetRarity.INCOMUM => "common_chest",
-                PetRarity.EPICO => "rare_chest",
-                PetRarity.MITICO => "super_rare_chest",
-                PetRarity.DIVINDADE or PetRarity.DEMONIACO => "ultra_rare_chest",
-                _ => "legendary_chest",
-            }
-        );
     }
 
     protected override void Work(float t)
     {
+        rattle.Sound(t * TremblingSeconds, t);
         gift.Turn = 9 * t * MathF.Sin(t * 68);
         gift.Scale = new(1 + 0.14f * t * t);
 
@@ -80,6 +72,16 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
     protected override void Reveal()
     {
         var rarity = hatchling.Pet.petRarity;
+        Hub.Calls.Sound(
+            rarity switch
+            {
+                PetRarity.COMUM or PetRarity.INCOMUM => "common_chest",
+                PetRarity.EPICO => "rare_chest",
+                PetRarity.MITICO => "super_rare_chest",
+                PetRarity.DIVINDADE or PetRarity.DEMONIACO => "ultra_rare_chest",
+                _ => "legendary_chest",
+            }
+        );
         var name = hatchling.Pet.petName;
         var (colour, rays) = Shine(rarity);
         Light(colour, rays);

@@ -159,6 +159,9 @@ public sealed class PriorityScreen : Component
     protected override void OnDestroyed() => MainCanvas.instance?.priotyScreens.Remove(Object);
 }
 
+/// <summary>Marks a screen that shows what the player has just won or made. Offers and the news of more power wait until it is gone.</summary>
+public interface ICeremony;
+
 /// <summary>
 /// A screen that is a parchment with a ribbon and a close button. Its parts go into Content, placed from the parchment's corner and Margin
 /// away from its edges.

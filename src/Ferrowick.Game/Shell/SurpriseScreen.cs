@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// Something is opened in front of the player: it drops in, waits for his tap, is worked at, and in a flash of light shows what was in it.
 /// A screen of this kind says what lies there, what the tap does, how it gives way, and what comes out.
 /// </summary>
-public abstract class SurpriseScreen<T> : Screen<T>
+public abstract class SurpriseScreen<T> : Screen<T>, ICeremony
     where T : SurpriseScreen<T>
 {
     // The middle of the thing to open, measured from the upper edge of the stage.

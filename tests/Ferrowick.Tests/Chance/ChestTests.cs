@@ -112,6 +112,51 @@ public class ChestScreenTests
     }
 
     [Fact]
+    public void The_chest_rattles_until_its_lid_flies_and_news_of_more_power_wait_until_the_hero_was_seen()
+    {
+        using var game = new GameFixture();
+        Hub.ignoreFirstIncrease = false;
+        game.Device.Random.Feed(0.99999999); // a legendary hero
+        List<string> heard = [];
+        Hub.Calls.Sound += heard.Add;
+        Hub.Recieve("bau_normal", 1);
+        game.Play(1.2f);
+        Assert.DoesNotContain("cp_aumentou", heard);
+        heard.Clear();
+        game.TryClick("TapToOpen");
+        game.Play(3);
+        Assert.All(heard.Skip(1), sound => Assert.Equal("chest_rattle", sound));
+        Assert.InRange(heard.Count, 10, 16);
+        Assert.False(Open!.Find("Screen/Stage/Person")!.Active);
+
+        game.Play(0.7f);
+        Assert.Equal("legendary_chest", heard[^1]);
+        Assert.True(game.Until(() => Open!.Find("Screen/Confirm")!.Active, within: 5));
+        game.Click("Confirm");
+        Assert.DoesNotContain("cp_aumentou", heard);
+        game.Play(0.7f);
+        Assert.Contains("cp_aumentou", heard);
+    }
+
+    [Fact]
+    public void A_row_of_chests_is_counted_and_can_be_left_at_any_time()
+    {
+        using var game = new GameFixture();
+        Hub.Recieve("bau_normal", 10);
+        Assert.True(game.Until(() => ((Text)game.Named("Count/Value")).Value == "2/10", within: 12));
+        Assert.Equal(10, Hub.totalNormalChestsOpened);
+        game.Click("Screen/Close");
+        game.Play(0.6f);
+        Assert.Null(Open);
+
+        // A single one keeps its secret until the tap, and there is nothing to count.
+        Hub.Recieve("bau_raro", 1);
+        game.Play(1);
+        Open!.Close();
+        Assert.Equal((false, false), (Open!.closing, Open.Find("Screen/Count")!.Active));
+    }
+
+    [Fact]
     public void A_late_tap_fills_the_fragment_bar_and_ends_the_reveal_at_once()
     {
         using var game = new GameFixture();

@@ -17,7 +17,7 @@ public class MakingTests
             from fault in Faults(effect.Value, rules, mix).Concat(take == 0 ? Colour(rules, mix) : [])
             select $"{effect.Key}, take {take}: {fault}";
         Assert.Empty(faults);
-        Assert.Equal(77 + 5, bank.Effects.Values.Count(patch => !bank.Groups[patch.Group].OnDemand));
+        Assert.Equal(79 + 5, bank.Effects.Values.Count(patch => !bank.Groups[patch.Group].OnDemand));
     }
 
     static float[] ArrayOf(Samples samples)

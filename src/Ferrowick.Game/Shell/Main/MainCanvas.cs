@@ -55,6 +55,9 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public List<SceneObject> priotyScreens { get; } = [];
     public bool OnTop => priotyScreens.Count == 0;
 
+    /// <summary>The player is looking at something that he has just won. What else there is to tell him waits.</summary>
+    public bool InCeremony => priotyScreens.Exists(screen => screen is ICeremony);
+
     /// <summary>True while a screen fills the window. The town behind it runs on undrawn, and the lists are not updated.</summary>
     public bool disabledMainScreen { get; private set; }
 

@@ -13,11 +13,14 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     const float CountSeconds = 1;
     const float LeaveSeconds = 0.5f;
 
-    readonly int curCP,
-        plusCP;
+    readonly int curCP;
+    int plusCP;
     readonly Text currentCPText,
         plusCPText;
     float age;
+
+    /// <summary>The power comes from something that is only being revealed, and would give it away.</summary>
+    bool waiting = true;
 
     /// <summary>Shows a gain, except the first after the start or after a rebirth, which is only the power being counted anew.</summary>
     public static void Show(int curCP, int plusCP)
@@ -29,7 +32,10 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         }
         if (plusCP < 1 || LoadingScreenManager.instance != null || Hub.Sleeping)
             return;
-        MainCanvas.instance!.topView.cityThings.Add(new CPIncreaseScreenManager(curCP, plusCP));
+        if (instance is { waiting: true } earlier)
+            earlier.plusCP += plusCP;
+        else
+            MainCanvas.instance!.topView.cityThings.Add(new CPIncreaseScreenManager(curCP, plusCP));
     }
 
     CPIncreaseScreenManager(int curCP, int plusCP)
@@ -41,6 +47,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         Layer = Layer.Front;
         Order = Orders.TownEffects;
         Touchable = false;
+        Opacity = 0;
         Children =
         [
             new Image("Face", "Kit/chip") { Place = Place.Fill },
@@ -48,20 +55,28 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
             currentCPText = new Text("CurrentCPText", Type.Price) { Value = $"{curCP}", Place = new(74, TextTop, 112, TextHeight) },
             plusCPText = new Text("PlusCPText", Type.Price with { Size = 28, Colour = Type.Mint })
             {
-                Value = $"+{plusCP}",
                 Place = new(188, TextTop, 98, TextHeight),
             },
         ];
     }
 
-    protected override void OnCreated()
+    void Begin()
     {
+        if (MainCanvas.instance!.InCeremony)
+            return;
+        waiting = false;
+        plusCPText.Value = $"+{plusCP}";
         Hub.Calls.Sound("cp_aumentou");
         Animate();
     }
 
     protected override void OnFrame()
     {
+        if (waiting)
+        {
+            Begin();
+            return;
+        }
         age += World.Current.Real.Delta;
         Animate();
         if (age >= WaitSeconds + CountSeconds + LeaveSeconds)
