@@ -4,7 +4,7 @@ using static Ferrowick.BarPieces;
 namespace Ferrowick;
 
 /// <summary>A duel has lifted the player's rank, and the whole bar drinks to it.</summary>
-public sealed class PromotedScreenManager : Screen<PromotedScreenManager>
+public sealed class PromotedScreenManager : Screen<PromotedScreenManager>, ICeremony
 {
     const float Side = 1000;
     const float Emblem = 620;

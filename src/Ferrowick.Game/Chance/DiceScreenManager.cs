@@ -4,7 +4,7 @@ namespace Ferrowick;
 /// The dice table. The player throws a die with the button, or drags and flings it. The prize is his as soon as the die flies; the roll
 /// and what follows only show it. Distances on the table are in the units of <see cref="DiePose"/>.
 /// </summary>
-public sealed partial class DiceScreenManager : Screen<DiceScreenManager>
+public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICeremony
 {
     /// <summary>The preference that is set with the first throw or drag, and hides the hand from then on.</summary>
     const string TutorialSeen = "tutorial_dice";

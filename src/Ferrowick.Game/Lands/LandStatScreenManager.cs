@@ -8,7 +8,7 @@ namespace Ferrowick;
 /// The popup of one land of the map: its bonus, its steps so far, and the next step for horns. The bonus of a land that is out of reach
 /// can be revealed with a video.
 /// </summary>
-public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
+public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>, ICeremony
 {
     const int RevealsPerDay = 3;
 

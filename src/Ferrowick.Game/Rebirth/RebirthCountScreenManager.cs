@@ -1,7 +1,7 @@
 namespace Ferrowick;
 
 /// <summary>Shown during a rebirth: the number of rebirths in this land, and the tears that this one pays.</summary>
-public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
+public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>, ICeremony
 {
     const float BoardWidth = 720;
     const float Inner = BoardWidth - 2 * Margin;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>Announces a prize that has already been granted. Several of these screens can be open at once, the newest on top.</summary>
-public sealed class WinScreenManager : Screen<WinScreenManager>
+public sealed class WinScreenManager : Screen<WinScreenManager>, ICeremony
 {
     const float BoardSide = 1000;
     const float PrizeSide = 480;

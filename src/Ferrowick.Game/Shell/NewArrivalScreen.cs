@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>Announces a building or a hero after its first level. It closes after a few seconds, or at a press.</summary>
-public sealed class NewArrivalScreen : Screen<NewArrivalScreen>
+public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
 {
     const float SecondsShown = 5;
     const float StageWidth = 880;

@@ -19,6 +19,9 @@ public sealed partial class MainBehaviour
 
     static readonly string[] duelRanks = ["f", "e", "d", "c", "b", "a", "s", "ss"];
 
+    /// <summary>The offers whose time has been asked for. On a slow line the same event can come again meanwhile.</summary>
+    readonly HashSet<string> beginningOffers = [];
+
     /// <summary>When each offer ends. The earliest date means never offered, and the latest date means closed for good.</summary>
     public Dictionary<string, DateTime> offerEnds { get; } = [];
 
@@ -46,25 +49,34 @@ public sealed partial class MainBehaviour
     /// </summary>
     public void Offer(string offer)
     {
+        if (beginningOffers.Contains(offer))
+            return;
         if (ComesBack(offer))
             BringBack(offer);
         else if (WasOffered(offer))
             return;
+        beginningOffers.Add(offer);
         var showsPopup = CanInteractWithButtons && !Sleeping && World.Current.TimeScale <= BattleBehaviour.FastestTimeScale;
         Start(TimeFetcher.GetTimeCoroutine(Begin, returnLocalTimeOnFailed: true));
 
         void Begin(DateTime now)
         {
+            beginningOffers.Remove(offer);
             SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion));
             if (showsPopup)
-                After(offer == "stolen_treasure_2" ? SecondsToGreetHero : 0, () => ShowOffer(offer));
+                Start(ShowOffer(offer));
         }
     }
 
-    /// <summary>The popup opens over any other screen.</summary>
-    void ShowOffer(string offer)
+    /// <summary>The popup opens over any other screen, but it never bursts in on something that the player has just won.</summary>
+    IEnumerator<Wait> ShowOffer(string offer)
     {
-        if (MainCanvas.instance != null && IsOnOffer(offer))
+        if (offer == "stolen_treasure_2")
+            yield return Wait.Seconds(SecondsToGreetHero);
+        yield return Wait.Until(() => MainCanvas.instance is not { InCeremony: true });
+
+        // The player may have opened it by its button meanwhile.
+        if (MainCanvas.instance != null && !Sleeping && IsOnOffer(offer) && !PromoScreenManager.IsOpen(offer))
             PromoScreenManager.Show(offer);
     }
 

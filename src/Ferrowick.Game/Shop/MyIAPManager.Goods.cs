@@ -74,8 +74,8 @@ public sealed partial class MyIAPManager
                     amount
                 );
                 break;
-            case "shark" or "ice_wings" when MainBehaviour.effectiveItems[name] is { Has: true } owned:
-                // A player who owns it already gets the amount in fragments instead.
+            case var _ when good.ComesAsFragments:
+                var owned = MainBehaviour.effectiveItems[name];
                 Hub.AddFragments(Rarity.ULTRA_RARO, amount, showWinEffect: owned.slotType != ItemType.MOUNT, delayedEffect: true);
                 if (owned.slotType == ItemType.MOUNT)
                     owned.Unlock();

@@ -14,6 +14,9 @@ public readonly record struct Good(string name, int amount)
                 .Select(one => new Good(one[0], int.Parse(one[1], CultureInfo.InvariantCulture))),
         ];
 
+    /// <summary>A mount or a pair of wings that the player owns already brings him so many fragments instead.</summary>
+    public bool ComesAsFragments => name is "shark" or "ice_wings" && MainBehaviour.effectiveItems[name].Has;
+
     /// <summary>The text key of its name, or "" for coins and their like, which are known by their pictures.</summary>
     public string NameKey =>
         Hub.Heroes.ContainsKey(name) ? "Heroes/" + name
@@ -86,7 +89,9 @@ public sealed record Pack(string id_android, string id_ios, int exp, string cont
     public bool Doubles => !Once && FirstContents is null;
 
     /// <summary>The goods that an offer shows. Doubled goods keep their single amount, because the popup marks them "×2".</summary>
-    public IEnumerable<Good> Promises(bool first) => first && !Doubles ? Holds(first, feast: false) : Each;
+    public IEnumerable<Good> Promises(bool first) =>
+        from good in first && !Doubles ? Holds(first, feast: false) : Each
+        select good.ComesAsFragments ? good with { name = "fragmento_ur" } : good;
 
     public static Pack? Find(string id) => PackTable.Rows.FirstOrDefault(pack => pack.id_android == id || pack.id_ios == id);
 

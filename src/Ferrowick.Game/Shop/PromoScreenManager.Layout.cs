@@ -71,6 +71,7 @@ public sealed partial class PromoScreenManager
         var isEmpty = goods.Length == 0;
         var isFirst = !isEmpty && Hub.FirstBuy(offer);
         var isDoubled = isFirst && Pack.Find(offer)!.Doubles;
+        var isAllDoubled = isDoubled && Array.TrueForAll(goods, ComesTwice);
         var cardsBottom = CardsBottom(goods.Length);
         var remarksTop = cardsBottom - RemarkInset;
         var buttonPlace = new Place(Margin, cardsBottom + RoomForRemarks, InnerWidth, ButtonHeight);
@@ -86,7 +87,7 @@ public sealed partial class PromoScreenManager
                 Components = [new Pulse<string>(() => timerText.Value)],
                 Place = Place.At(0.5f, 0, 310, TimerHeight, 0, SceneBottom - TimerOverlap),
             },
-            .. goods.Select((good, i) => Card(good, CardPlace(i, goods.Length), isDoubled)),
+            .. goods.Select((good, i) => Card(good, CardPlace(i, goods.Length), isDoubled && ComesTwice(good))),
             new Text("Empty", Type.Body)
             {
                 Key = "offer_empty",
@@ -95,7 +96,7 @@ public sealed partial class PromoScreenManager
             },
             new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
             {
-                Key = isDoubled ? "first_time_all" : "first_time_more",
+                Key = isAllDoubled ? "first_time_all" : "first_time_more",
                 Active = isFirst,
                 Place = new(Margin + RemarkInset, remarksTop, InnerWidth - LimitWidth - LimitGap, RemarkHeight),
             },
@@ -207,6 +208,9 @@ public sealed partial class PromoScreenManager
         var width = (InnerWidth - (columns - 1) * CardGap) / columns;
         return new(Margin + index % columns * (width + CardGap), CardsTop + index / columns * (CardHeight + CardGap), width, CardHeight);
     }
+
+    /// <summary>Of a thing that exists only once, the first take brings no second.</summary>
+    static bool ComesTwice(Good good) => good.Number.Length > 0;
 
     static Image Card(Good good, Place place, bool isDoubled) =>
         new("Good", "Kit/cell")

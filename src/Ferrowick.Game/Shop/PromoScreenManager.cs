@@ -5,6 +5,8 @@ public sealed partial class PromoScreenManager : Popup<PromoScreenManager>
 {
     readonly string iapId;
 
+    public static bool IsOpen(string offer) => World.Current.Below<PromoScreenManager>().Any(popup => popup.iapId == offer);
+
     public static void Show(string offer)
     {
         if (Hub.OfferTaken(offer) >= MainBehaviour.TakesPerOffer)

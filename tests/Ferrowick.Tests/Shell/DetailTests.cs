@@ -71,11 +71,11 @@ public class DetailTests
         var now = Hub.Heroes["mendigo"];
         Assert.Equal((1, 40, 100f, 4), (Hub.Fragments(Rarity.NORMAL), now.HeroCount(), now.extraStrenght, now.levelUpTimes));
         game.Play(0.6f);
-        PromoScreenManager.instance!.Close(); // the first star brings an offer
-        game.Play(0.6f);
+        Assert.Null(PromoScreenManager.instance); // the first star brings an offer, which lets him look at it first
         game.Click("Close");
         game.Play(0.6f);
         Assert.Null(StatsScreen.instance);
+        Assert.NotNull(PromoScreenManager.instance);
     }
 
     [Fact]

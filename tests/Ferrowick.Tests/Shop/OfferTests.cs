@@ -142,8 +142,38 @@ public class OfferTests
         Hub.Offer("stolen_treasure_3");
         game.Play(0.5f);
         Assert.False(Hub.IsOnOffer("stolen_treasure_3"));
+
+        // The same event again, before the answer
+        Hub.Offer("stolen_treasure_3");
         letThrough();
         Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 1));
+        game.Play(0.5f);
+        Assert.Single(game.World.Below<PromoScreenManager>());
+    }
+
+    [Fact]
+    public void An_offer_waits_until_the_player_has_seen_what_he_has_won()
+    {
+        using var game = Open();
+        NewArrivalScreen.Show(Hub.Heroes["gato"]);
+        Hub.Offer("stolen_treasure_4");
+        game.Play(2);
+        Assert.Equal((true, null), (Hub.IsOnOffer("stolen_treasure_4"), PromoScreenManager.instance));
+        NewArrivalScreen.instance!.Close();
+        Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 0.7f));
+    }
+
+    [Fact]
+    public void An_offer_shows_the_fragments_that_come_instead_of_wings_that_the_player_has()
+    {
+        using var game = Open();
+        Assert.Equal(new("ice_wings", 20), Second());
+        Hub.OwnWing("ice_wings");
+        Assert.Equal(new("fragmento_ur", 20), Second());
+        Packs.Process("champion_treasure_3"); // the first take: everything twice
+        Assert.Equal(40, Hub.Fragments(Rarity.ULTRA_RARO));
+
+        static Good Second() => Pack.Find("champion_treasure_3")!.Promises(first: true).Last();
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Ferrowick;
 /// Shows a building or a hero turning into its next form. The game is paused until this screen has gone.
 /// It closes by itself, or at a press once the new form is shown.
 /// </summary>
-public sealed class EvolutionScreen : Screen<EvolutionScreen>
+public sealed class EvolutionScreen : Screen<EvolutionScreen>, ICeremony
 {
     const float SecondsToChange = 1.75f;
     const float SecondsShown = 4;

@@ -4,7 +4,7 @@ namespace Ferrowick;
 /// One building or one hero in depth: his picture, his numbers, his eight upgrades, and the way to his next form.
 /// Its layout is in StatsScreen.Layout.cs, and the sequence in which a hero wins a star is in StatsScreen.Stars.cs.
 /// </summary>
-public sealed partial class StatsScreen : Screen<StatsScreen>
+public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
 {
     readonly Building? building;
     Hero? hero;
