@@ -94,6 +94,7 @@ sealed class BarDrink : SceneObject
                 return;
             Hub.activePvpBonuses[bonus] = strength;
             Analytics.LogEvent($"assistiu_pvp_{bonus}");
+            OnFrame();
             fire.Pop();
         });
     }

@@ -104,7 +104,8 @@ public sealed class BossCrowd : SceneObject
         else
             RunIn(fighter, distance: LeftOfBlock + feet.X + size, BeginAttacking);
 
-        void BeginAttacking() => fighter.Start(Attack(fighter, who, isOwn));
+        // The routine is the crowd's own, since its fighters do not run yet while it is being created.
+        void BeginAttacking() => Start(Attack(fighter, who, isOwn));
     }
 
     static void RunIn(FighterView fighter, float distance, Action arrived)

@@ -74,6 +74,28 @@ public class BossEntryTests
         Assert.Equal(1 + 4 * power, Fight.curTotalDamage);
     }
 
+    [Theory]
+    [InlineData(-0.1, 60)]
+    [InlineData(1, 10)]
+    public void Whoever_sees_the_boss_come_or_opens_a_running_fight_sees_everybody_strike(double minutes, float seconds)
+    {
+        const int Crowd = 17;
+        using var boss = new BossFixture();
+        var game = boss.Player();
+        boss.GoTo(minutes);
+        boss.Join(game);
+        boss.GoTo(Math.Max(0, minutes));
+        HashSet<FighterView> struck = [];
+        Assert.True(boss.Cloud.Until(() => CountStruck() == Crowd, within: seconds), $"{struck.Count} have struck");
+
+        int CountStruck()
+        {
+            var fighters = game.World.Below<BossCrowd>().SelectMany(crowd => crowd.Below<FighterView>());
+            struck.UnionWith(fighters.Where(fighter => fighter.Figure.act == Act.Attack));
+            return struck.Count;
+        }
+    }
+
     [Fact]
     public void The_gate_ends_when_its_dialog_cannot_open()
     {
