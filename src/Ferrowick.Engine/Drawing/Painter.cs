@@ -60,7 +60,9 @@ public sealed class Painter
     internal void Clip(in Matrix3x2 at, Vector2 size) =>
         sketch.Clip(new(MarkKind.Clip) { Matrix = ToPixels(at), Box = new(0, 0, size.X, size.Y) });
 
-    /// <summary>A picture by its name in a box of this thing. Nothing appears before it is ready.</summary>
+    /// <summary>
+    /// A picture by its name in a box of this thing. Until it is ready, the one that was there in the last drawing stays.
+    /// </summary>
     public void Picture(ref Painted? kept, string name, float x, float y, float width, float height, in Ink ink = default)
     {
         if (name.Length == 0 || width <= 0 || height <= 0)
@@ -70,18 +72,23 @@ public sealed class Painter
             Image(image, x, y, width, height);
     }
 
-    /// <summary>Has a picture painted and keeps it ready. Until it is there, the same picture in another size or ink stands in.</summary>
+    /// <summary>
+    /// Has a picture painted and keeps it ready. Until it is there, the same picture in another size or ink stands in,
+    /// or else the one that the player has just seen in its place, so that a change never shows what lies behind.
+    /// </summary>
     public void Prepare([NotNull] ref Painted? kept, string name, float width, float height, in Ink ink = default)
     {
         var (w, h) = ((int)Pixel(width), (int)Pixel(height));
         if (kept is null || kept.Dropped || kept.Name != name || kept.Width != w || kept.Height != h || kept.Ink != ink)
         {
             var wanted = World.Pictures.Get(name, w, h, Scale, ink, ready: touch);
-            if (wanted.Image is not null || kept is not { Dropped: false, Image: not null } || kept.Name != name)
+            if (wanted.Image is not null || kept is not { Dropped: false, Image: not null } || !CanStandIn(kept, name))
                 kept = wanted;
         }
         World.Pictures.Seen(kept);
     }
+
+    bool CanStandIn(Painted former, string name) => former.Name == name || World.Pictures.WasJustSeen(former);
 
     /// <summary>An image into a box. At its real size and straight it is copied, pixel for pixel.</summary>
     public void Image(PackedImage image, float x, float y, float width, float height, float opacity = 1, SKColorFilter? filter = null)

@@ -282,6 +282,9 @@ public sealed class Pictures(Func<string, Drawing?>? find = null) : IDisposable
     /// <summary>Notes that a picture which somebody keeps was drawn just now.</summary>
     internal void Seen(Painted kept) => kept.Used = turn;
 
+    /// <summary>Whether the last drawing showed it.</summary>
+    internal bool WasJustSeen(Painted kept) => kept.Used >= turn - 1;
+
     /// <summary>Drops all sizes of a picture, and its drawing. It is painted anew if it is asked for again.</summary>
     public void Forget(string name)
     {

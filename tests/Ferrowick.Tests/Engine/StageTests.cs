@@ -250,6 +250,54 @@ public class StageTests
     }
 
     [Fact]
+    public void A_picture_stays_until_its_successor_is_painted_but_never_comes_back_from_before()
+    {
+        using var start = new ManualResetEventSlim(initialState: true);
+        using var slow = new World(pictures: new(name => new(1, 1, (canvas, _, _, _) => Paint(canvas, name))));
+        var image = slow.Add(new Image("i", "red") { Place = Place.Fill });
+        Assert.Equal(SKColors.Red, Shown(painted: true));
+
+        start.Reset();
+        image.Picture = "lime";
+        Assert.Equal(SKColors.Red, Shown());
+        start.Set();
+        Assert.Equal(SKColors.Lime, Shown(painted: true));
+
+        image.Active = false;
+        Assert.Equal(SKColors.Black, Shown());
+        Assert.Equal(SKColors.Black, Shown());
+        start.Reset();
+        (image.Active, image.Picture) = (true, "blue");
+        Assert.Equal(SKColors.Black, Shown());
+        start.Set();
+        Assert.Equal(SKColors.Blue, Shown(painted: true));
+
+        void Paint(SKCanvas canvas, string name)
+        {
+            start.Wait();
+            canvas.Clear(
+                SKColor.Parse(
+                    name == "red" ? "F00"
+                    : name == "lime" ? "0F0"
+                    : "00F"
+                )
+            );
+        }
+
+        SKColor Shown(bool painted = false)
+        {
+            if (painted)
+            {
+                slow.Stage.Picture().Dispose();
+                slow.Pictures.Finish();
+            }
+            using var picture = slow.Stage.Picture();
+            using var pixels = picture.PeekPixels();
+            return pixels.GetPixelColor(10, 10);
+        }
+    }
+
+    [Fact]
     public void While_a_window_is_pulled_the_sizes_on_the_way_are_not_painted()
     {
         using var start = new ManualResetEventSlim();

@@ -21,7 +21,8 @@ public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB)
 
     protected override void OnFirstFrame()
     {
-        pictures.Add((YardPicture.Name(YardPicture.Mood.Cheering), yard.BackdropSize, false));
+        foreach (var mood in new[] { YardPicture.Mood.Calm, YardPicture.Mood.Cheering })
+            pictures.Add((YardPicture.Name(mood), yard.BackdropSize, false));
         pictures.Add((DuelVersus.Mark, new(DuelVersus.MarkBetweenTheBars.Width), false));
         Prepare(DuelProp.Combo, mirrored: false);
         foreach (var source in (string[])[Duel.HealPicture, Duel.BleedPicture])

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>
@@ -87,6 +89,10 @@ public sealed class DuelVersus : SceneObject
         /// <summary>Where the feet are in his picture, as a share of its height.</summary>
         const float FeetInPicture = 0.95f;
 
+        // The colours of the two halves, shown while their picture is being painted.
+        static readonly SKColor Blue = new(0x25, 0x87, 0xC4);
+        static readonly SKColor Red = new(0xE0, 0x24, 0x4E);
+
         readonly Vector2 outwards;
         readonly Image portrait;
         readonly Image plate;
@@ -135,6 +141,7 @@ public sealed class DuelVersus : SceneObject
                     },
                 ],
             };
+            Add(new Plain("Colour", isEnemy ? Red : Blue) { Place = Place.Fill });
             Add(
                 new SceneObject("Middle")
                 {

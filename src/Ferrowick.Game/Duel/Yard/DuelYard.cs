@@ -29,8 +29,7 @@ public sealed class DuelYard : SceneObject
 
     readonly SceneObject scenery;
     readonly SceneObject light = new("Light") { Place = Place.Fill };
-    readonly Image calm;
-    readonly Image cheering;
+    readonly Image crowd;
     readonly Figure referee;
     SceneObject? parlour;
     float cheersFor;
@@ -39,16 +38,15 @@ public sealed class DuelYard : SceneObject
         : base("Yard")
     {
         Place = Place.Fill;
-        calm = Backdrop(Mood.Calm);
-        cheering = Backdrop(Mood.Cheering);
-        cheering.Active = false;
+        crowd = Backdrop(Mood.Calm);
         referee = new Figure("Referee", "Yard referee")
         {
             Patient = true,
             Canvas = 136,
             Place = Place.At(0.5f, 0.5f, 0, 0, 0, GroundBelowMiddle(Wide) - Grown * (Ground - Gallery + RefereeAboveGallery)),
         };
-        scenery = new SceneObject("Scenery") { Place = Place.Fill, Children = [calm, cheering, referee] };
+        var night = new Plain("Night", Night) { Place = Place.Inside(-HardestShake) };
+        scenery = new SceneObject("Scenery") { Place = Place.Fill, Children = [night, crowd, referee] };
         Children = [scenery, light, ground, fighters, effects, FrontRow(), words];
     }
 
@@ -64,7 +62,7 @@ public sealed class DuelYard : SceneObject
     public static float Zoom => Wide ? 0.94f : 0.8f;
 
     /// <summary>The size of a picture of the whole yard.</summary>
-    public Vector2 BackdropSize => calm.Size;
+    public Vector2 BackdropSize => crowd.Size;
 
     public static Image Backdrop(Mood mood) => new(mood.ToString(), YardPicture.Name(mood)) { Place = Place.Inside(-HardestShake) };
 
@@ -86,8 +84,7 @@ public sealed class DuelYard : SceneObject
     protected override void OnFrame()
     {
         cheersFor = Math.Max(0, cheersFor - World.Current.Game.Delta);
-        cheering.Active = cheersFor % (2 * Hop) > Hop / 2;
-        calm.Active = !cheering.Active;
+        crowd.Picture = Name(cheersFor % (2 * Hop) > Hop / 2 ? Mood.Cheering : Mood.Calm);
     }
 
     /// <summary>Nothing shakes for a player who has switched the effects off.</summary>

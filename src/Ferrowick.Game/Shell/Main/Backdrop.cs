@@ -78,10 +78,15 @@ sealed class Backdrop(float middle, float top) : SceneObject("Backdrop")
             if (now != named)
             {
                 named = now;
-                painter.World.Pictures.Forget(name);
+                if (name != country?.Name)
+                    painter.World.Pictures.Forget(name);
                 name = Landscape.Name(land, spoils, Gone, (int)first);
             }
+            // The former country stays until the new one is there. None is shown twice, so what has gone is forgotten.
+            var former = country?.Name;
             painter.Picture(ref country, name, at.X, top, stage.Width, street);
+            if (former is not null && former != country?.Name)
+                painter.World.Pictures.Forget(former);
         }
         // The layers are kept ready while the heroes stand, since they set off without warning.
         var inLayers = marching || (country is { Image: null } && Gone > 0);
