@@ -31,6 +31,8 @@ else if (args is ["crowd", var fewer, "postgres"])
     return Crowd.OnTwoServers(int.Parse(fewer));
 else if (args is ["crowd", var players])
     return Crowd.OnOneServer(int.Parse(players));
+else if (args is ["strangers", .. var attacks])
+    Attacks.Run(attacks);
 else if (args is [BareHub.Command, var url])
     BareHub.Serve(url);
 else if (args is ["hours"])
