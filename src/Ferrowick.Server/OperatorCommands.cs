@@ -30,7 +30,17 @@ static class OperatorCommands
         Databases.Files
     );
 
-    public static Command[] Create() => [Get(), Set(), Remove(), Put(), NewConsoleCode(), Boss()];
+    public static Command[] Create() =>
+        [
+            Get(),
+            Set(),
+            Remove(),
+            Put(),
+            NewConsoleCode(),
+            Boss(),
+            ShutOrLet("shut-out", "Keep a player or an address off all servers, at once", isOut: true),
+            ShutOrLet("let-in", "Take back a shut-out", isOut: false),
+        ];
 
     static Command Get() =>
         OnRecords(
@@ -122,6 +132,12 @@ static class OperatorCommands
                 }
             }
         );
+    }
+
+    static Command ShutOrLet(string name, string description, bool isOut)
+    {
+        var who = new Argument<string>("WHO") { Description = "A player's id or an IP address" };
+        return OnRecords(new(name, description) { who }, (parsed, records) => ShutOut.Set(records, parsed.GetRequiredValue(who), isOut));
     }
 
     static object? ValueOf(string json)

@@ -12,6 +12,33 @@ public record CallLimits
     public int TextLength { get; init; } = 4096;
     public int ValuesInWrite { get; init; } = 256;
     public int ValuesInAnswer { get; init; } = 20_000;
+
+    /// <summary>What is longer comes in pages.</summary>
+    public int BytesInAnswer { get; init; } = 1024 * 1024;
+
+    /// <summary>A player's public record. Others read it for each row of a board.</summary>
+    public int RecordBytes { get; init; } = 16 * 1024;
+
+    /// <summary>A line of a chat, the log or a feed, which everybody hears.</summary>
+    public int LineBytes { get; init; } = 1024;
+
+    /// <summary>Any other value that is written at once.</summary>
+    public int ValueBytes { get; init; } = 64 * 1024;
+
+    /// <summary>
+    /// What a player may keep at any of his places, and what he may add in a day under keys that he chooses. His files are three.
+    /// </summary>
+    public int BytesOfPlayer { get; init; } = 1024 * 1024;
+
+    /// <summary>Lines of chats, log, hall and feeds from one address: so many at once, as when many chests are opened.</summary>
+    public int EntriesAtOnce { get; init; } = 60;
+
+    /// <summary>The sustained rate of such lines.</summary>
+    public int EntriesPerSecond { get; init; } = 3;
+
+    /// <summary>New players from one address who may begin to write. A party of friends fits, a flood of made-up ones does not.</summary>
+    public int NewPlayersPerHour { get; init; } = 50;
+
     public int ListenersPerLine { get; init; } = 256;
 
     internal bool Admit(Call call) =>
@@ -24,8 +51,11 @@ public record CallLimits
 
     internal bool Admit(Query query) => AdmitPath(Paths.Join(query.Path, query.ByChild ?? ""));
 
+    /// <summary>How much is read for one answer. A file is one value, and has a limit of its own.</summary>
+    internal Portion PortionOf(string path) => new(ValuesInAnswer, Files.Holds(path) ? long.MaxValue : BytesInAnswer);
+
     /// <summary>An answer that is too large is refused, because the caller would mistake a part of it for the whole.</summary>
-    internal Answer AnswerWith(List<Leaf> read) => read.Count > ValuesInAnswer ? Answer.Refused : new(Outcome.Done, read);
+    internal static Answer AnswerWith(Reading read) => read.IsCut ? Answer.Refused : new(Outcome.Done, read);
 
     bool AdmitPath(string path) => path.Length <= PathLength && path.AsSpan().Count('/') < Depth;
 

@@ -10,11 +10,6 @@ public static class ConsoleCode
     const int SaltBytes = 16;
     const int HashBytes = 32;
 
-    /// <summary>Each further wrong code doubles the pause before the next try.</summary>
-    static readonly TimeSpan FirstPause = TimeSpan.FromSeconds(1);
-    static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(1);
-
-    /// <summary>The pauses begin with this many wrong codes in a row. Fewer are taken for typing mistakes.</summary>
     const int FreeTries = 3;
 
     /// <summary>An empty code shuts the console.</summary>
@@ -35,42 +30,13 @@ public static class ConsoleCode
         if (kept["Salt"].Bytes is not { } salt || kept["Hash"].Bytes is not { } hash)
             return Outcome.WrongCode;
 
-        var tries = $"{Place}/Tries/{caller}";
-        if (!CountTry(operators, tries))
+        var tries = new Tries(operators, $"{Place}/Tries/{caller}", FreeTries);
+        if (!tries.Count())
             return Outcome.TooOften;
         if (!CryptographicOperations.FixedTimeEquals(Hash(code, salt), hash))
             return Outcome.WrongCode;
-        operators.Remove(tries);
+        tries.Forget();
         return Outcome.Done;
-    }
-
-    /// <summary>
-    /// Counts a try before its code is checked, so that many tries at once cannot get around the pause.
-    /// Returns false while the pause lasts.
-    /// </summary>
-    static bool CountTry(Records operators, string path)
-    {
-        // Checked outside the transaction first, so that a flood of tries cannot keep the keepers waiting for theirs.
-        if (IsPaused(operators.Get(path)))
-            return false;
-
-        var mayTry = false;
-        operators.Together(() =>
-        {
-            var tries = operators.Get(path);
-            mayTry = !IsPaused(tries);
-            if (!mayTry)
-                return;
-            var count = (tries["Count"].Whole ?? 0) + 1;
-            var pause = count < FreeTries ? 0 : Math.Min(FirstPause.Ticks * Math.Pow(2, count - FreeTries), LongestPause.Ticks);
-            operators.Set(
-                path,
-                new Dictionary<string, object?> { ["Count"] = count, ["NextAt"] = pause == 0 ? 0 : operators.Now.Ticks + (long)pause }
-            );
-        });
-        return mayTry;
-
-        bool IsPaused(Node tries) => operators.Now.Ticks < tries["NextAt"].Whole;
     }
 
     static byte[] Hash(string code, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(code, salt, Rounds, HashAlgorithmName.SHA256, HashBytes);

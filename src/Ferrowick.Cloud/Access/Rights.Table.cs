@@ -7,7 +7,7 @@ static partial class Rights
     // csharpier-ignore
     static readonly Rule[] Table =
     [
-        //  database             pattern                                          who may read  what may be written
+        //  database             pattern                                          who may read  what may be written, and how much
 
         // What only operators and keepers write
         new(Default,             "000-WorldEvents",                               Anybody,      Nothing),
@@ -18,9 +18,9 @@ static partial class Rights
 
         // The bar, public records and boards
         new(Default,             "000-Bar",                                       Anybody,      Nothing),
-        new(Default,             "000-Bar/PlayersOnBar/*",                        Nobody,       OwnPresence),
+        new(Default,             "000-Bar/PlayersOnBar/*",                        Nobody,       OwnPresence, Size.Line),
         new(Default,             "000-Social/*",                                  Anybody,      Nothing),
-        new(Default,             "000-Social/{id}",                               Nobody,       Anything),
+        new(Default,             "000-Social/{id}",                               Nobody,       Anything, Size.Record),
         new(Default,             "000-CPList",                                    Anybody,      Nothing),
         new(Default,             "000-CPList/{id}",                               Nobody,       OneValue),
         new(Default,             "000-PVPTop",                                    Anybody,      Nothing),
@@ -47,17 +47,19 @@ static partial class Rights
 
         // The log and the buyers' chat
         new(Default,             "000-GlobalChat",                                Anybody,      Nothing),
-        new(Default,             "000-GlobalChat/*",                              Nobody,       StampedLine),
+        new(Default,             "000-GlobalChat/*",                              Nobody,       LogLine, Size.Line),
         new(Default,             "000-ChestLog",                                  Anybody,      Nothing),
         new(Default,             "000-ChestLog/chest",                            Nobody,       OneValue),
         new(Default,             "000-SecretChat/ChatBody",                       Admitted,     Nothing),
-        new(Default,             "000-SecretChat/ChatBody/*",                     Nobody,       BuyersChatLine),
+        new(Default,             "000-SecretChat/ChatBody/*",                     Nobody,       BuyersChatLine, Size.Line),
         new(Default,             "000-SecretChat/Requests/{id}",                  Nobody,       OneValue),
         new(Default,             "000-SecretChat/Allowed/{id}",                   Anybody,      Nothing),
 
         // A player's private records
         new(Databases.Files,     "Saves/{id}.dat",                                Anybody,      OneValue),
-        new(Databases.Files,     "Saves/{id}_*.dat",                              Anybody,      OneValue),
+        new(Databases.Files,     "Saves/{id}_*.dat",                              Anybody,      Nothing),
+        new(Databases.Files,     "Saves/{id}_backup.dat",                         Nobody,       OneValue),
+        new(Databases.Files,     "Saves/{id}_manualbackup.dat",                   Nobody,       OneValue),
         new(MultiplayerSettings, "LastSavePlaytime/{id}",                         Anybody,      OneValue),
         new(Default,             "000-Purchases/{id}",                            Anybody,      Anything),
         new(Default,             "000-MessagingTokens/{id}",                      Nobody,       OneValue),
@@ -75,8 +77,8 @@ static partial class Rights
         new(Default,             "Events/Day/*/*/{id}",                           Anybody,      Anything),
         new(Default,             "Events/OS/*/*/{id}",                            Anybody,      Anything),
         new(Default,             "Events/Country/*/*/{id}",                       Anybody,      Anything),
-        new(Default,             "Events/ConsoleUsers/*",                         Nobody,       NewLine),
-        new(Default,             "Events/ConsolePurchases/*",                     Nobody,       NewLine),
-        new(Default,             "Events/DevilFruits/*",                          Nobody,       NewLine),
+        new(Default,             "Events/ConsoleUsers/*",                         Nobody,       NewLine, Size.Line),
+        new(Default,             "Events/ConsolePurchases/*",                     Nobody,       NewLine, Size.Line),
+        new(Default,             "Events/DevilFruits/*",                          Nobody,       NewLine, Size.Line),
     ];
 }

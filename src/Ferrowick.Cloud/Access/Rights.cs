@@ -13,19 +13,20 @@ static partial class Rights
     const int BannedField = 2;
 
     public static bool MayRead(Store store, Caller caller, string path) =>
-        Allows(store, caller, Step.Get, new(path, []), rule => rule.Read);
+        RuleFor(store, caller, Step.Get, new(path, []), rule => rule.Read) != null;
 
-    public static bool MayWrite(Store store, Caller caller, Step step, Write write) =>
-        Allows(store, caller, step, write, rule => rule.Write);
+    /// <summary>The rule that allows a write; null if none does.</summary>
+    public static Rule? Allowing(Store store, Caller caller, Step step, Write write) =>
+        RuleFor(store, caller, step, write, rule => rule.Write);
 
     /// <summary>The path of the record that grants or withdraws the right to read this path; null if that right never changes.</summary>
     public static string? GuardOf(Caller caller, string path) =>
         path == BuyersChat || path.StartsWith(BuyersChat + "/", StringComparison.Ordinal) ? AllowanceOf(caller) : null;
 
-    static bool Allows(Store store, Caller caller, Step step, Write write, Func<Rule, Func<Attempt, bool>> condition)
+    static Rule? RuleFor(Store store, Caller caller, Step step, Write write, Func<Rule, Func<Attempt, bool>> condition)
     {
         var keys = write.Path.Split('/');
-        return Table.Any(rule =>
+        return Table.FirstOrDefault(rule =>
             rule.Covers(keys, caller.Id) && condition(rule)(new(store, caller, step, write, keys.Length == rule.Depth))
         );
     }
@@ -71,6 +72,11 @@ static partial class Rights
 
     static bool BuyersChatLine(Attempt attempt) =>
         (TheConsole(attempt) || HasAllowanceWithout(attempt, MutedField, BannedField)) && StampedLine(attempt);
+
+    /// <summary>The log is everybody's, also of those who have never asked for the buyers' chat. Whoever is silenced there is silent here too.</summary>
+    static bool LogLine(Attempt attempt) =>
+        StampedLine(attempt)
+        && (!attempt.Read(AllowanceOf(attempt.Caller)).Exists || HasAllowanceWithout(attempt, MutedField, BannedField));
 
     /// <summary>
     /// A player adds and removes his own entry in the bar.

@@ -2,11 +2,21 @@ namespace Ferrowick.Cloud;
 
 /// <summary>One row of the <see cref="Rights"/>. It holds for the places that its pattern names and for all below them.</summary>
 /// <param name="Pattern">a path in which "{id}" is the caller's id and one "*" in a key is any text</param>
-sealed record Rule(string Database, string Pattern, Func<Attempt, bool> Read, Func<Attempt, bool> Write)
+/// <param name="Size">how much a player may store at each of the places</param>
+sealed record Rule(string Database, string Pattern, Func<Attempt, bool> Read, Func<Attempt, bool> Write, Size Size = Size.Value)
 {
     readonly string[] patternKeys = $"{Database}/{Pattern}".Split('/');
 
     public int Depth => patternKeys.Length;
+
+    /// <summary>Whether a player chooses a key himself, and so may write at any number of places.</summary>
+    public bool HasFreeKey { get; } = Pattern.Split('/').Any(key => key.Contains('*') && !key.Contains("{id}"));
+
+    /// <summary>Whether a player adds a name of his choice to his id.</summary>
+    public bool HasFreeName { get; } = Pattern.EndsWith("{id};*", StringComparison.Ordinal);
+
+    /// <summary>The place that this rule names, at or above a path that it covers.</summary>
+    public string PlaceOf(string path) => string.Join('/', path.Split('/').Take(Depth));
 
     public bool Covers(string[] keys, string player)
     {

@@ -99,22 +99,26 @@ public static class Wire
         writer.Write(query.Path);
         writer.Write(query.ByValue);
         writer.WriteValue(query.ByChild);
-        writer.WriteValue(query.From);
+        // A page has no lowest number, so its key takes that place. Programs that know no pages understand all other queries.
+        writer.WriteValue(query.After ?? (object?)query.From);
         writer.WriteValue(query.To);
         writer.WriteValue((long?)query.First);
         writer.WriteValue((long?)query.Last);
     }
 
-    static Query ReadQuery(this BinaryReader reader) =>
-        new(reader.ReadString())
+    static Query ReadQuery(this BinaryReader reader)
+    {
+        var query = new Query(reader.ReadString()) { ByValue = reader.ReadBoolean(), ByChild = (string?)reader.ReadValue() };
+        var beginning = reader.ReadValue();
+        return query with
         {
-            ByValue = reader.ReadBoolean(),
-            ByChild = (string?)reader.ReadValue(),
-            From = (double?)reader.ReadValue(),
+            After = beginning as string,
+            From = beginning is string ? null : (double?)beginning,
             To = (double?)reader.ReadValue(),
             First = checked((int?)(long?)reader.ReadValue()),
             Last = checked((int?)(long?)reader.ReadValue()),
         };
+    }
 
     static void WriteLeaves(this BinaryWriter writer, IReadOnlyList<Leaf> leaves)
     {

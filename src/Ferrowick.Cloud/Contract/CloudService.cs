@@ -10,6 +10,7 @@ public sealed class CloudService
 
     readonly ILine line;
     readonly Action<Action> post;
+    readonly PushKeys keys = new();
 
     /// <param name="player">the caller's identity, which may still be loading while the first calls are made</param>
     /// <param name="post">does work on the caller's thread</param>
@@ -32,6 +33,8 @@ public sealed class CloudService
     public bool Busy => line.Busy;
 
     internal DateTime Now => line.Now;
+
+    internal string NextKey() => keys.Next(Now);
 
     /// <param name="name">one of the <see cref="Databases"/></param>
     public Database Open(string name) => new(this, name);

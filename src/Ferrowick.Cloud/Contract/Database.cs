@@ -16,6 +16,26 @@ public sealed class Database(CloudService cloud, string name)
             reply => answer(NodeOf(query.Path, reply) is { } node ? query.Choose(node) : null)
         );
 
+    /// <summary>
+    /// Reads a list of any length page by page, in the order of its keys. Each page is told when it has come. An empty page is the end, and
+    /// null says that the rest could not be read.
+    /// </summary>
+    public void GetPages(string path, Action<IReadOnlyList<Node>?> page)
+    {
+        GetAfter("");
+
+        void GetAfter(string key) =>
+            Get(
+                new Query(path) { After = key },
+                children =>
+                {
+                    page(children);
+                    if (children is { Count: > 0 })
+                        GetAfter(children[^1].Key);
+                }
+            );
+    }
+
     /// <param name="value">
     /// a bool, a number, a text, <see cref="ServerTime.Stamp"/> or a map of these and of maps. It replaces all that is there; null removes.
     /// </param>
@@ -27,7 +47,7 @@ public sealed class Database(CloudService cloud, string name)
     /// <summary>Adds a child under a new key, which comes after all earlier ones, and returns that key.</summary>
     public string Push(string path, object value, Action<bool>? answer = null)
     {
-        var key = PushKeys.Next(cloud.Now);
+        var key = cloud.NextKey();
         Set($"{path}/{key}", value, answer);
         return key;
     }
@@ -67,7 +87,7 @@ public sealed class Database(CloudService cloud, string name)
     public Listener ListenForNew(Query query, Action<Node> added)
     {
         var listener = new Listener();
-        var children = new NewChildren(query);
+        var children = new NewChildren(query, () => cloud.Now);
         cloud.Listen(
             listener,
             new(query.In(name), ForNew: true),

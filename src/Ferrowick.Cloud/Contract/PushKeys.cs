@@ -1,18 +1,39 @@
+using System.Globalization;
+
 namespace Ferrowick.Cloud;
 
-/// <summary>Keys for the lines of a list, which sort in the order in which they were made.</summary>
-static class PushKeys
+/// <summary>
+/// Makes keys for the lines of a list. They begin with the cloud's time, so they sort in the order in which they were made.
+/// </summary>
+sealed class PushKeys
 {
-    static readonly Lock gate = new();
-    static long lastTicks;
+    const char Mark = 'k';
+    const int TimeDigits = 16;
+
+    /// <summary>Keys that were made in one moment count on from each other. A larger lead comes from a clock that was ahead.</summary>
+    static readonly TimeSpan LongestLead = TimeSpan.FromSeconds(10);
+
+    readonly Lock gate = new();
+    long lastTicks;
+
+    /// <summary>The time with which a key begins; null if it is no such key.</summary>
+    public static DateTime? TimeOf(string key) =>
+        key.Length > TimeDigits
+        && key[0] == Mark
+        && long.TryParse(key.AsSpan(1, TimeDigits), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var ticks)
+        && ticks >= 0
+        && ticks <= DateTime.MaxValue.Ticks
+            ? new DateTime(ticks, DateTimeKind.Utc)
+            : null;
 
     /// <summary>The random end keeps two programs apart that add a line in the same moment.</summary>
-    public static string Next(DateTime now)
+    public string Next(DateTime now)
     {
         lock (gate)
         {
-            lastTicks = Math.Max(lastTicks + 1, now.Ticks);
-            return $"k{lastTicks:x16}{Random.Shared.Next():x8}";
+            var follows = lastTicks >= now.Ticks && lastTicks - now.Ticks < LongestLead.Ticks;
+            lastTicks = follows ? lastTicks + 1 : now.Ticks;
+            return $"{Mark}{lastTicks:x16}{Random.Shared.Next():x8}";
         }
     }
 }

@@ -29,10 +29,16 @@ public sealed record Query(string Path)
     /// <summary>Chooses only this many children from the end.</summary>
     public int? Last { get; init; }
 
+    /// <summary>
+    /// Asks for one page of a long list in the order of its keys: the children after this key, as many as fit into an answer. An empty key
+    /// asks for the first page, and an empty page is the end of the list.
+    /// </summary>
+    public string? After { get; init; }
+
     internal bool IsByNumber => ByValue || ByChild != null;
 
     /// <summary>Whether it asks for all that is at its path.</summary>
-    internal bool IsWhole => !IsByNumber && First == null && Last == null;
+    internal bool IsWhole => !IsByNumber && First == null && Last == null && After == null;
 
     internal bool IsSound =>
         Paths.IsSound(Path)
@@ -41,7 +47,8 @@ public sealed record Query(string Path)
         && From is not double.NaN
         && To is not double.NaN
         && (First == null || Last == null)
-        && (First ?? Last ?? 1) > 0;
+        && (First ?? Last ?? 1) > 0
+        && (After == null || (!IsByNumber && Last == null && (After.Length == 0 || (Paths.IsSound(After) && !After.Contains('/')))));
 
     internal Query In(string database) => this with { Path = $"{database}/{Path}" };
 

@@ -70,7 +70,7 @@ sealed class CalendarKeeper(TimeZoneInfo zone, Townsfolk? townsfolk)
     static IEnumerable<string> RecentGuests(Records records, DateOnly day)
     {
         var guests = records
-            .Get(new Query(Townsfolk.Hall) { Last = GuestsInView })
+            .Get(new Query(Townsfolk.Hall) { ByChild = "timestamp", Last = GuestsInView })
             .Select(entry => entry["UID"].ToString())
             .Where(id => id.Length > 0 && id.All(sign => char.IsAsciiLetterOrDigit(sign) || sign == '_'))
             .Distinct()

@@ -14,7 +14,7 @@ static class DoorKeeper
 
     public static void Keep(Records records)
     {
-        foreach (var request in records.Get(Requests).Children)
+        foreach (var request in records.Walk(Requests))
         {
             records.Create($"{Allowances}/{request.Key}", Admitted);
             records.Remove($"{Requests}/{request.Key}");

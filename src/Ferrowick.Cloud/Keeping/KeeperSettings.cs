@@ -32,6 +32,9 @@ public sealed record KeeperSettings
     /// <summary>How long before its fight a boss is announced. Until then the results of the last fight stay on show.</summary>
     public TimeSpan BossNotice { get; init; } = TimeSpan.FromHours(5);
     public int ChatLines { get; init; } = 1000;
+
+    /// <summary>How many lines each of the console's feeds keeps.</summary>
+    public int FeedLines { get; init; } = 10_000;
     public TimeSpan PresenceLasts { get; init; } = TimeSpan.FromDays(1);
     public Rhythms Every { get; init; } = new();
 

@@ -5,6 +5,9 @@ namespace Ferrowick.Cloud;
 /// <summary>Moments as the records hold them: milliseconds since 1970, in universal time.</summary>
 public static class Moment
 {
+    /// <summary>What is dated further ahead than this was written while the clock was wrong. No two clocks agree to the second.</summary>
+    public static readonly TimeSpan ClockLeeway = TimeSpan.FromMinutes(5);
+
     static readonly long Latest = Milliseconds(DateTime.MaxValue);
 
     public static long Milliseconds(DateTime universal) => (universal - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;

@@ -45,6 +45,9 @@ sealed class SeasonKeeper(KeeperSettings settings)
         var season = records.Get($"{Seasons}/{current}");
         if (!season["EndTime"].Exists)
             Begin(records, due, number, today);
+        else if (HasNotBegun(season, today))
+            foreach (var (date, value) in Dates(today))
+                due[$"{Seasons}/{current}/{date}"] = value;
         else if (DateOf(season["EndTime"]) is { } end && today >= end)
         {
             if (!season["Winners"].Children.Any(winner => winner.ToString().Length > 0))
@@ -54,16 +57,26 @@ sealed class SeasonKeeper(KeeperSettings settings)
         }
     }
 
+    /// <summary>
+    /// Whether the current season begins only later. Then a keeper wrote it while the clock was ahead, and it runs from today instead.
+    /// An operator who wants a long season moves its end.
+    /// </summary>
+    static bool HasNotBegun(Node season, DateOnly today) =>
+        DateOf(season["StartTime"]) is { } start && start.DayNumber - today.DayNumber > Countdown.ClockLeeway.Days;
+
+    Changes Dates(DateOnly first) =>
+        new()
+        {
+            ["StartTime"] = first.ToString(DateFormat, CultureInfo.InvariantCulture),
+            ["EndTime"] = first.AddDays(settings.SeasonDays).ToString(DateFormat, CultureInfo.InvariantCulture),
+        };
+
     /// <summary>Makes a season the current one. Values that an operator has already written for it are kept.</summary>
     void Begin(Records records, Changes due, int number, DateOnly first)
     {
         var name = NamePrefix + number.ToString(CultureInfo.InvariantCulture);
         var prepared = records.Get($"{Seasons}/{name}");
-        var season = new Changes
-        {
-            ["StartTime"] = first.ToString(DateFormat, CultureInfo.InvariantCulture),
-            ["EndTime"] = first.AddDays(settings.SeasonDays).ToString(DateFormat, CultureInfo.InvariantCulture),
-        };
+        var season = Dates(first);
         foreach (var (letter, reward) in RecordJson.Read(settings.Folder, "season-rewards.json"))
             season["RankRewards/" + letter] = reward;
 

@@ -25,16 +25,15 @@ sealed class Standings
     public Standings(Records records)
     {
         this.records = records;
-        fighters =
-        [
-            .. records
-                .Get(Players)
-                .Children.Select(entry => new Fighter(entry.Key, IdOf(entry.Key), DamageOf(entry)))
-                .Where(fighter => fighter.Id.Length > 0 && fighter.Damage >= Joined)
-                .OrderByDescending(fighter => fighter.Damage)
-                .ThenBy(fighter => fighter.Key, StringComparer.Ordinal)
-                .DistinctBy(fighter => fighter.Id),
-        ];
+        Dictionary<string, Fighter> best = [];
+        foreach (var entry in records.Walk(Players))
+        {
+            var fighter = new Fighter(entry.Key, IdOf(entry.Key), DamageOf(entry));
+            var counts = fighter.Id.Length > 0 && fighter.Damage >= Joined;
+            if (counts && !(best.GetValueOrDefault(fighter.Id)?.Damage >= fighter.Damage))
+                best[fighter.Id] = fighter;
+        }
+        fighters = [.. best.Values.OrderByDescending(fighter => fighter.Damage).ThenBy(fighter => fighter.Key, StringComparer.Ordinal)];
     }
 
     /// <summary>Everybody who has dealt damage, with his place.</summary>
@@ -45,16 +44,20 @@ sealed class Standings
     public Changes Changes()
     {
         var changes = new Changes();
-        var places = records.Get(Positions);
         foreach (var (index, fighter) in fighters.Index())
-            changes.SetIfOther($"{Positions}/{fighter.Key}", places[fighter.Key], index + 1L);
+            changes[$"{Positions}/{fighter.Key}"] = index + 1L;
 
-        var keyById = fighters.ToDictionary(fighter => fighter.Id, fighter => fighter.Key);
-        foreach (var place in places.Children)
+        var ranked = fighters.Select(fighter => fighter.Id).ToHashSet();
+        foreach (var place in records.Walk(Positions))
         {
-            var isOutdated = keyById.TryGetValue(IdOf(place.Key), out var key) ? key != place.Key : place.Whole != Unranked;
-            if (isOutdated)
-                changes[$"{Positions}/{place.Key}"] = null;
+            var path = $"{Positions}/{place.Key}";
+            if (changes.TryGetValue(path, out var wanted))
+            {
+                if (wanted!.Equals(place.Value))
+                    changes.Remove(path);
+            }
+            else if (ranked.Contains(IdOf(place.Key)) || place.Whole != Unranked)
+                changes[path] = null;
         }
 
         var tops = records.Get(Tops);

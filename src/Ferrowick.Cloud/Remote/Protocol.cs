@@ -18,6 +18,11 @@ public static class Protocol
     /// <summary>The server drops the line on a larger message, so the game refuses such a call without sending it.</summary>
     public const int MostBytesInCall = 128 * 1024;
 
+    /// <summary>
+    /// A game takes no larger message from a server. It is far above the usual limit of an answer, for operators who raise that.
+    /// </summary>
+    public const int MostBytesInAnswer = 8 * 1024 * 1024;
+
     // From the game: (number, call), (number, topic) and (number)
     public const string Ask = "Ask";
     public const string Listen = "Listen";

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Net;
 using Microsoft.AspNetCore.Http.Connections;
 using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.AspNetCore.SignalR.Protocol;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace Ferrowick.Cloud;
@@ -33,19 +34,18 @@ sealed class ServerClient(Uri address, Task<Identity> player)
     public async Task<HubConnection> PrepareLine(CancellationToken cancel)
     {
         var proof = await FreshProof(cancel);
-        return new HubConnectionBuilder()
-            .WithUrl(
-                new Uri(address, Protocol.HubPath),
-                HttpTransportType.WebSockets,
-                options =>
-                {
-                    // Without negotiation the whole line is one request, so a load balancer needs no sticky sessions.
-                    options.SkipNegotiation = true;
-                    options.Headers[Proof.Header] = proof;
-                }
-            )
-            .AddMessagePackProtocol()
-            .Build();
+        var line = new HubConnectionBuilder().WithUrl(
+            new Uri(address, Protocol.HubPath),
+            HttpTransportType.WebSockets,
+            options =>
+            {
+                // Without negotiation the whole line is one request, so a load balancer needs no sticky sessions.
+                options.SkipNegotiation = true;
+                options.Headers[Proof.Header] = proof;
+            }
+        );
+        line.Services.AddSingleton<IHubProtocol>(new BoundedProtocol(Protocol.MostBytesInAnswer));
+        return line.Build();
     }
 
     /// <summary>The file that a call reads or writes, if that is all it does.</summary>

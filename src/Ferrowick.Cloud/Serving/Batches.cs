@@ -22,11 +22,11 @@ public static class Batches
         var admitted = calls.Where((_, index) => allowed[index]).ToLookup(asked => asked.Call.Step);
 
         string[] paths = [.. admitted[Step.Get].Select(asked => asked.Call.Query!.Path).Distinct()];
-        var read = paths.Zip(store.ReadEach(paths, limits.ValuesInAnswer)).ToDictionary();
+        var read = paths.Zip(store.ReadEach(paths, new(limits.ValuesInAnswer, limits.BytesInAnswer))).ToDictionary();
         store.Write([.. admitted[Step.Write].SelectMany(asked => asked.Session.StampedWrites(asked.Call))]);
 
         return [.. calls.Select((asked, index) => allowed[index] ? AnswerTo(asked.Call) : Answer.Refused)];
 
-        Answer AnswerTo(Call call) => call.Step == Step.Get ? limits.AnswerWith(read[call.Query!.Path]) : Answer.Done;
+        Answer AnswerTo(Call call) => call.Step == Step.Get ? CallLimits.AnswerWith(read[call.Query!.Path]) : Answer.Done;
     }
 }

@@ -8,9 +8,9 @@ sealed class GuardedListener : IDisposable
     IDisposable? onTopic;
     bool hasEnded;
 
-    public GuardedListener(Watches watches, Topic topic, Action<News> hear, string guard, Func<bool> mayRead)
+    public GuardedListener(Watches watches, Topic topic, Action<News> hear, string guard, Func<bool> mayRead, string address)
     {
-        onGuard = watches.Add(new(new(guard), ForNew: false), _ => Reconsider());
+        onGuard = watches.Add(new(new(guard), ForNew: false), _ => Reconsider(), address);
 
         void Reconsider()
         {
@@ -18,7 +18,7 @@ sealed class GuardedListener : IDisposable
             lock (gate)
             {
                 if (mayHear && !hasEnded)
-                    onTopic ??= watches.Add(topic, hear);
+                    onTopic ??= watches.Add(topic, hear, address);
                 else
                     StopHearing();
             }

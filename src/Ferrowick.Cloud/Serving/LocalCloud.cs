@@ -8,9 +8,12 @@ public sealed class LocalCloud : ICloud, IDisposable
 {
     const string Address = "local";
     static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(2);
-    static readonly CallLimits Limits = new();
+
+    /// <summary>All who play here share one machine, so nobody has to wait before he may begin.</summary>
+    static readonly CallLimits Limits = new() { NewPlayersPerHour = int.MaxValue };
 
     readonly SqliteStore store;
+    readonly Tallies tallies = new(Limits);
     readonly Watches watches;
     readonly Func<DateTime> now;
     readonly Action<Records>? keep;
@@ -122,7 +125,7 @@ public sealed class LocalCloud : ICloud, IDisposable
         public DateTime Now => cloud.now();
 
         /// <summary>Only the cloud's queue uses it, so the game's thread never waits for the player's key to be read.</summary>
-        Session Session => field ??= new(cloud.store, cloud.watches, cloud.now, Limits, player.Result.Id, Address);
+        Session Session => field ??= new(cloud.store, cloud.watches, cloud.now, Limits, cloud.tallies, player.Result.Id, Address);
 
         public void Ask(Call call, CancellationToken givenUp, Action<Answer> answer)
         {

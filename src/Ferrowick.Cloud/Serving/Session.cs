@@ -8,9 +8,24 @@ namespace Ferrowick.Cloud;
 /// </summary>
 /// <param name="player">his id, which has been proven</param>
 /// <param name="address">where he calls from</param>
-public sealed class Session(Store store, Watches watches, Func<DateTime> now, CallLimits limits, string player, string address)
-    : IDisposable
+/// <param name="tallies">what he shares with all others who are served here</param>
+public sealed class Session(
+    Store store,
+    Watches watches,
+    Func<DateTime> now,
+    CallLimits limits,
+    Tallies tallies,
+    string player,
+    string address
+) : IDisposable
 {
+    const string GiftCodes = $"{Databases.Default}/000-Codes/";
+    const string Hall = $"{Databases.Default}/{Townsfolk.Hall}/";
+
+    /// <summary>At a party many friends try the same code, and one gets it.</summary>
+    const int FreeGuesses = 10;
+
+    readonly Quota quota = new(store, tallies, limits, player, address);
     readonly ConcurrentDictionary<int, IDisposable> listeners = [];
     volatile Caller caller = new(player);
 
@@ -22,7 +37,7 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
         switch (call.Step)
         {
             case Step.Get:
-                return limits.AnswerWith(store.Read(call.Query!, limits.ValuesInAnswer));
+                return CallLimits.AnswerWith(store.Read(call.Query!, limits.PortionOf(call.Query!.Path)));
             case Step.Write:
                 store.Write(writes);
                 return Answer.Done;
@@ -31,7 +46,9 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
             case Step.Create:
                 return new(store.Create(writes[0]) ? Outcome.Done : Outcome.AlreadyThere, []);
             case Step.Take:
-                return new(Outcome.Done, store.Take(writes[0].Path));
+                return writes[0].Path.StartsWith(GiftCodes, StringComparison.Ordinal)
+                    ? TakeCode(writes[0].Path)
+                    : new(Outcome.Done, store.Take(writes[0].Path));
             default:
                 return ShowCode(call.Code);
         }
@@ -49,9 +66,9 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
         if (listeners.Count >= limits.ListenersPerLine || listeners.ContainsKey(number))
             return false;
         if (Rights.GuardOf(caller, path) is { } guard)
-            listeners[number] = new GuardedListener(watches, topic, hear, guard, () => Rights.MayRead(store, caller, path));
+            listeners[number] = new GuardedListener(watches, topic, hear, guard, () => Rights.MayRead(store, caller, path), address);
         else if (Rights.MayRead(store, caller, path))
-            listeners[number] = watches.Add(topic, hear);
+            listeners[number] = watches.Add(topic, hear, address);
         else
             return false;
         return true;
@@ -73,9 +90,43 @@ public sealed class Session(Store store, Watches watches, Func<DateTime> now, Ca
         limits.Admit(call)
         && call.IsSound
         && (call.Step != Step.Get || Rights.MayRead(store, caller, call.Query!.Path))
-        && call.Writes.All(write => Rights.MayWrite(store, caller, call.Step, write));
+        && (call.Writes.Count == 0 || MayWrite(call));
 
-    internal Write[] StampedWrites(Call call) => [.. call.Writes.Select(write => write.At(now()))];
+    internal Write[] StampedWrites(Call call) =>
+        [.. call.Writes.Select(write => write.At(now())).SelectMany(write => IsEntering(write) ? EnteringOnce(write) : [write])];
+
+    bool MayWrite(Call call)
+    {
+        var allowed = new (Write, Rule)[call.Writes.Count];
+        foreach (var (index, write) in call.Writes.Index())
+        {
+            if (Rights.Allowing(store, caller, call.Step, write) is not { } rule)
+                return false;
+            allowed[index] = (write, rule);
+        }
+        return call.Writes.Count(IsEntering) <= 1 && quota.Admits(allowed, now());
+    }
+
+    static bool IsEntering(Write write) => write.Leaves.Count > 0 && write.Path.StartsWith(Hall, StringComparison.Ordinal);
+
+    /// <summary>A player is in the bar once, so his new entry takes the place of the one before.</summary>
+    Write[] EnteringOnce(Write entry)
+    {
+        var mark = $"{Databases.Operators}/InBar/{player}";
+        var before = store.Read(new(mark)) is [{ Path: "", Value: string path }] && path != entry.Path ? path : null;
+        return [entry, Write.Of(mark, entry.Path), .. before == null ? Array.Empty<Write>() : [new(before, [])]];
+    }
+
+    Answer TakeCode(string path)
+    {
+        var tries = new Tries(new(store, now, Databases.Operators), $"GiftCodes/Tries/{address}", FreeGuesses);
+        if (!tries.Count())
+            return Answer.TooOften;
+        var taken = store.Take(path);
+        if (taken.Count > 0)
+            tries.Forget();
+        return new(Outcome.Done, taken);
+    }
 
     /// <summary>
     /// The only number that a player may add to is his inviter's count of friends, and he is counted only once. He may ask again, because

@@ -1,19 +1,27 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Security.Cryptography;
 
 namespace Ferrowick.Cloud;
 
 /// <summary>
 /// All listeners of one store. They are found by their paths, and those of one topic share one read and one message.
 /// Any thread may add listeners and write to the store, but nobody hears anything until the one thread that owns this calls
-/// <see cref="Tell"/>.
+/// <see cref="Tell"/>. Whoever listens to much is served after those who listen to little, so that he can only make himself wait.
 /// </summary>
 public sealed class Watches
 {
     /// <summary>At most this many new listeners are served before pending changes are sent again.</summary>
     const int NewcomersAtOnce = 256;
 
+    /// <summary>News of at most this size is kept for those who come later. Larger news is read again for them.</summary>
+    const int BytesKept = 16 * 1024;
+
+    /// <summary>So long the thread works for those who listen to much before it looks after the others again.</summary>
+    static readonly TimeSpan TurnOfBusyOnes = TimeSpan.FromMilliseconds(5);
+
     readonly Store store;
-    readonly int mostValues;
+    readonly Portion most;
     readonly Action wake;
 
     readonly ConcurrentQueue<string> changes = [];
@@ -21,11 +29,14 @@ public sealed class Watches
     readonly ConcurrentQueue<Subscriber> leaving = [];
 
     // Only the thread that calls Tell uses these.
-    // Entries stay in "stale" and "newcomers" until they are sent, so that nothing is lost when the store fails.
+    // Entries stay in "stale" and in the queues of newcomers until they are sent, so that nothing is lost when the store fails.
     readonly PathTree<Watch> tree = new();
     readonly Dictionary<Topic, Watch> byTopic = [];
     readonly HashSet<Watch> stale = [];
     readonly Queue<Subscriber> newcomers = [];
+    readonly Queue<Subscriber> busyNewcomers = [];
+    readonly Queue<Watch> busyWatches = [];
+    readonly Dictionary<string, Household> households = [];
     long watchesMade;
 
     /// <param name="wake">is called on any thread when there is something to tell</param>
@@ -33,7 +44,7 @@ public sealed class Watches
     {
         this.store = store;
         this.wake = wake;
-        mostValues = limits.ValuesInAnswer;
+        most = new(limits.ValuesInAnswer, limits.BytesInAnswer);
         store.Changed += paths =>
         {
             foreach (var path in paths)
@@ -55,12 +66,14 @@ public sealed class Watches
                 MarkStale(path);
             TellChanges();
             TellNewcomers();
-        } while (!joining.IsEmpty);
+            TellBusyOnes();
+        } while (!joining.IsEmpty || busyWatches.Count > 0 || busyNewcomers.Count > 0);
     }
 
-    internal IDisposable Add(Topic topic, Action<News> hear)
+    /// <param name="address">where the listener is. All who are there share one turn</param>
+    internal IDisposable Add(Topic topic, Action<News> hear, string address)
     {
-        var subscriber = new Subscriber(topic, hear);
+        var subscriber = new Subscriber(topic, hear, address);
         joining.Enqueue(subscriber);
         wake();
         return new Ending(() =>
@@ -75,19 +88,29 @@ public sealed class Watches
     {
         if (subscriber.HasLeft)
             return;
+        if (!households.TryGetValue(subscriber.Address, out var household))
+            households[subscriber.Address] = household = new();
+        household.Members++;
         if (!byTopic.TryGetValue(subscriber.Topic, out var watch))
         {
-            byTopic[subscriber.Topic] = watch = new(subscriber.Topic, watchesMade++);
+            byTopic[subscriber.Topic] = watch = new(subscriber.Topic, watchesMade++, household);
             tree.Add(watch.Path, watch);
             stale.Add(watch);
         }
+        else if (watch.Household != household)
+            watch.Household = null;
         watch.Subscribers.Add(subscriber);
         newcomers.Enqueue(subscriber);
     }
 
     void Remove(Subscriber subscriber)
     {
-        if (!byTopic.TryGetValue(subscriber.Topic, out var watch) || !watch.Subscribers.Remove(subscriber) || watch.Subscribers.Count > 0)
+        if (!byTopic.TryGetValue(subscriber.Topic, out var watch) || !watch.Subscribers.Remove(subscriber))
+            return;
+        var household = households[subscriber.Address];
+        if (--household.Members == 0 && !household.IsBusy)
+            households.Remove(subscriber.Address);
+        if (watch.Subscribers.Count > 0)
             return;
         byTopic.Remove(watch.Topic);
         tree.Remove(watch.Path, watch);
@@ -108,26 +131,48 @@ public sealed class Watches
 
     void TellChanges()
     {
-        var due = stale.OrderBy(watch => watch.Number).ToList();
+        List<Watch> due = [];
+        foreach (var watch in stale.OrderBy(watch => watch.Number))
+        {
+            if (!IsBusy(watch.Household))
+                due.Add(watch);
+            else if (!watch.IsWaiting)
+            {
+                watch.IsWaiting = true;
+                busyWatches.Enqueue(watch);
+            }
+        }
+        TellChanges(due);
+    }
+
+    /// <summary>Where all come from one address, nobody is held up by it.</summary>
+    bool IsBusy(Household? household) => household?.IsBusy == true && households.Count > 1;
+
+    void TellChanges(List<Watch> due)
+    {
         var whole = due.FindAll(watch => !watch.Topic.ForNew && watch.Topic.Query.IsWhole);
-        var readTogether = whole.Zip(store.ReadEach(whole.ConvertAll(watch => watch.Path), mostValues)).ToDictionary();
+        var readTogether = whole.Zip(store.ReadEach(whole.ConvertAll(watch => watch.Path), most)).ToDictionary();
         foreach (var watch in due)
         {
+            var began = Stopwatch.GetTimestamp();
             if (watch.Topic.ForNew)
                 TellWrittenChildren(watch);
             else
-                TellIfChanged(watch, readTogether.GetValueOrDefault(watch) ?? store.Read(watch.Topic.Query, mostValues));
+                TellIfChanged(watch, readTogether.GetValueOrDefault(watch) ?? store.Read(watch.Topic.Query, most));
             stale.Remove(watch);
+            watch.Household?.Charge(began);
         }
     }
 
     void TellWrittenChildren(Watch watch)
     {
         if (watch.MayHaveMissed)
-            TellIfChanged(watch, store.Read(watch.Topic.CatchingUp.Query, mostValues));
+            TellIfChanged(watch, store.Read(watch.Topic.CatchingUp.Query, most));
         var keys = watch.WrittenChildren.ToList();
-        var children = store.ReadEach(keys.ConvertAll(key => $"{watch.Path}/{key}"), mostValues);
-        var leaves = keys.Zip(children, (key, child) => child.Select(leaf => leaf with { Path = Paths.Join(key, leaf.Path) }));
+        var children = store.ReadEach(keys.ConvertAll(key => $"{watch.Path}/{key}"), most);
+        var leaves = keys.Zip(children)
+            .Where(child => !child.Second.IsCut)
+            .Select(child => child.Second.Select(leaf => leaf with { Path = Paths.Join(child.First, leaf.Path) }));
         var news = new News([.. leaves.SelectMany(child => child)]);
         if (news.Leaves.Count > 0)
             TellAll(watch, news);
@@ -135,16 +180,21 @@ public sealed class Watches
         watch.MayHaveMissed = false;
     }
 
-    void TellIfChanged(Watch watch, List<Leaf> leaves)
+    /// <summary>News that is too large for an answer is not sent, because the listener would mistake a part of it for the whole.</summary>
+    void TellIfChanged(Watch watch, Reading read)
     {
-        var news = new News(leaves);
-        if (news.SaysTheSameAs(watch.Last))
+        if (read.IsCut)
+            return;
+        var news = new News(read);
+        var digest = SHA256.HashData(news.Bytes);
+        if (digest.AsSpan().SequenceEqual(watch.DigestOfLast))
             return;
         TellAll(watch, news);
-        watch.Last = news;
+        watch.DigestOfLast = digest;
+        watch.Last = news.Bytes.Length <= BytesKept ? news : null;
     }
 
-    void TellAll(Watch watch, News news)
+    static void TellAll(Watch watch, News news)
     {
         foreach (var subscriber in watch.Subscribers.Where(subscriber => subscriber.IsWelcomed))
             TellOne(subscriber, news);
@@ -152,39 +202,97 @@ public sealed class Watches
 
     void TellNewcomers()
     {
-        Dictionary<Topic, News> windows = [];
+        Dictionary<Topic, News?> read = [];
         while (newcomers.TryPeek(out var subscriber))
         {
-            var topic = subscriber.Topic;
-            if (topic.ForNew && !windows.ContainsKey(topic))
-                windows[topic] = new(store.Read(topic.Query, mostValues));
-            if (!subscriber.HasLeft)
-                TellOne(subscriber, topic.ForNew ? windows[topic] : byTopic[topic].Last!);
-            subscriber.IsWelcomed = true;
+            if (!subscriber.HasLeft && IsBusy(households[subscriber.Address]))
+                busyNewcomers.Enqueue(subscriber);
+            else
+                Welcome(subscriber, read);
             newcomers.Dequeue();
         }
     }
 
-    /// <summary>News that is too large for an answer is not sent, because the listener would mistake a part of it for the whole.</summary>
-    void TellOne(Subscriber subscriber, News news)
+    /// <param name="read">what has just been read for others who came with him</param>
+    void Welcome(Subscriber subscriber, Dictionary<Topic, News?> read)
     {
-        if (!subscriber.HasLeft && news.Leaves.Count <= mostValues)
+        if (!subscriber.HasLeft)
+        {
+            var began = Stopwatch.GetTimestamp();
+            var topic = subscriber.Topic;
+            var watch = byTopic[topic];
+            if (!topic.ForNew && stale.Contains(watch))
+                TellChanges([watch]);
+            if (((topic.ForNew ? null : watch.Last) ?? read.GetValueOrDefault(topic)) is not { } news)
+            {
+                var leaves = store.Read(topic.Query, most);
+                read[topic] = news = leaves.IsCut ? null : new News(leaves);
+            }
+            if (news != null)
+                TellOne(subscriber, news);
+            households[subscriber.Address].Charge(began);
+        }
+        subscriber.IsWelcomed = true;
+    }
+
+    void TellBusyOnes()
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(began) < TurnOfBusyOnes && busyWatches.TryPeek(out var watch))
+        {
+            if (stale.Contains(watch))
+                TellChanges([watch]);
+            busyWatches.Dequeue().IsWaiting = false;
+        }
+        while (Stopwatch.GetElapsedTime(began) < TurnOfBusyOnes && busyNewcomers.TryPeek(out var subscriber))
+        {
+            Welcome(subscriber, []);
+            busyNewcomers.Dequeue();
+        }
+    }
+
+    static void TellOne(Subscriber subscriber, News news)
+    {
+        if (!subscriber.HasLeft)
             subscriber.Hear(news);
     }
 
-    sealed class Subscriber(Topic topic, Action<News> hear)
+    sealed class Subscriber(Topic topic, Action<News> hear, string address)
     {
         public volatile bool HasLeft;
 
         public Topic Topic => topic;
         public Action<News> Hear => hear;
+        public string Address => address;
 
         /// <summary>Whether he has been told what was there when he came.</summary>
         public bool IsWelcomed { get; set; }
     }
 
+    /// <summary>All listeners at one address, and how much work they have been lately.</summary>
+    sealed class Household
+    {
+        /// <summary>Old work counts half after each such time.</summary>
+        static readonly TimeSpan HalfLife = TimeSpan.FromSeconds(2);
+        static readonly TimeSpan MuchWork = TimeSpan.FromMilliseconds(100);
+
+        long chargedAt = Stopwatch.GetTimestamp();
+        TimeSpan work;
+
+        public int Members { get; set; }
+        public bool IsBusy => Remaining > MuchWork;
+
+        TimeSpan Remaining => work == TimeSpan.Zero ? work : work * Math.Pow(0.5, Stopwatch.GetElapsedTime(chargedAt) / HalfLife);
+
+        public void Charge(long began)
+        {
+            work = Remaining + Stopwatch.GetElapsedTime(began);
+            chargedAt = Stopwatch.GetTimestamp();
+        }
+    }
+
     /// <summary>One topic and all who listen to it.</summary>
-    sealed class Watch(Topic topic, long number)
+    sealed class Watch(Topic topic, long number, Household household)
     {
         public Topic Topic => topic;
         public string Path => topic.Query.Path;
@@ -192,6 +300,13 @@ public sealed class Watches
         /// <summary>Of topics that change at once, the one that was listened to first is told first.</summary>
         public long Number => number;
         public HashSet<Subscriber> Subscribers { get; } = [];
+
+        /// <summary>Where all who listen to this are. It is null once others have joined them: what many hear is never put off.</summary>
+        public Household? Household { get; set; } = household;
+
+        /// <summary>Whether it stands in the queue of those who listen to much.</summary>
+        public bool IsWaiting { get; set; }
+        public byte[] DigestOfLast { get; set; } = [];
         public News? Last { get; set; }
 
         // For a topic of new children: which were written, and whether others may have been.

@@ -10,6 +10,8 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
     /// <summary>Nothing is stored at this path. It is only locked, so that two calls of <see cref="Together"/> never run at once.</summary>
     const string TurnOfTogether = $"{Databases.Operators}/Together";
 
+    static readonly Portion Page = new(Values: 20_000, Bytes: 1024 * 1024);
+
     public DateTime Now => now();
 
     /// <param name="other">one of the <see cref="Databases"/></param>
@@ -23,6 +25,24 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
     internal List<Leaf> Values(string path) =>
         store.Read(new Query(path).In(database)).FindAll(leaf => leaf.Path.Length > 0 && !leaf.Path.Contains('/'));
 
+    /// <summary>
+    /// The children of a list of any length, in the order of their keys. They are read in pages, so only a few are in memory at a time.
+    /// One that holds more than a page comes cut short.
+    /// </summary>
+    internal IEnumerable<Node> Walk(string path)
+    {
+        for (var after = ""; ; )
+        {
+            var query = new Query(path) { After = after };
+            var page = query.Choose(new Node(Paths.LastKey(path), store.Read(query.In(database), Page)));
+            if (page.Count == 0)
+                yield break;
+            foreach (var child in page)
+                yield return child;
+            after = page[^1].Key;
+        }
+    }
+
     public void Set(string path, object? value) => store.Write([WriteOf(path, value)]);
 
     public void Remove(string path) => Set(path, null);
@@ -32,10 +52,12 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
 
     public string Push(string path, object value)
     {
-        var key = PushKeys.Next(Now);
+        var key = NextKey();
         Set($"{path}/{key}", value);
         return key;
     }
+
+    internal string NextKey() => store.Keys.Next(Now);
 
     public void Add(string path, long amount) => store.Add(WriteOf(path, amount).Path, amount);
 

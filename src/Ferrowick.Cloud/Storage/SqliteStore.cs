@@ -61,16 +61,16 @@ public sealed class SqliteStore(string? file) : Store
         }
     }
 
-    protected override List<(string Path, byte[] Value)> Select(string sql, params object[] parameters)
+    protected override Rows Select(string sql, long mostBytes, params object[] parameters)
     {
-        List<(string, byte[])> rows = [];
+        Rows rows = [];
         Use(() =>
         {
-            rows.Clear();
+            rows = [];
             using var reader = Command(sql, parameters).ExecuteReader();
             var row = reader.Handle;
-            while (reader.Read())
-                rows.Add((sqlite3_column_text(row, 0).utf8_to_string(), sqlite3_column_blob(row, 1).ToArray()));
+            while (!rows.IsCut && reader.Read())
+                rows.AddUpTo(mostBytes, sqlite3_column_text(row, 0).utf8_to_string(), sqlite3_column_blob(row, 1));
         });
         return rows;
     }

@@ -3,7 +3,7 @@ namespace Ferrowick.Cloud;
 /// <summary>The steps that read and write in one transaction, so that no other writer can come between.</summary>
 static class Steps
 {
-    public static bool Has(this Store store, string path) => store.Read(new(path), most: 0).Count > 0;
+    public static bool Has(this Store store, string path) => store.Read(new(path), new(Values: 0)).Count > 0;
 
     /// <summary>Whatever is there and is no whole number counts as 0.</summary>
     public static void Add(this Store store, string path, long amount) =>
@@ -11,7 +11,7 @@ static class Steps
             [path],
             () =>
             {
-                var before = store.Read(new(path), most: 1) is [{ Path: "", Value: long whole }] ? whole : 0;
+                var before = store.Read(new(path), new(Values: 1)) is [{ Path: "", Value: long whole }] ? whole : 0;
                 store.Write([Write.Of(path, before + amount)]);
             }
         );

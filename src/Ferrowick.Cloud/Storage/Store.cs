@@ -22,6 +22,8 @@ public abstract class Store : IDisposable
     /// <summary>A guess at the number of rows in a child. It decides how many rows a query by key reads at first.</summary>
     const int UsualValuesInChild = 4;
 
+    const int ChildrenReadTogether = 256;
+
     /// <summary>The paths that this thread's transaction has written, or null outside of one.</summary>
     readonly ThreadLocal<List<string>?> uncommitted = new();
 
@@ -29,33 +31,60 @@ public abstract class Store : IDisposable
     /// <param name="ListField">the grandparent and the last key: what "timestamp" has in common in all lines of one chat</param>
     protected readonly record struct Row(string Path, string? Parent, string? ListField, double? Number, byte[] Value);
 
+    /// <summary>What a statement has selected.</summary>
+    protected sealed class Rows : List<(string Path, byte[] Value)>
+    {
+        long bytes;
+
+        public Rows() { }
+
+        public Rows(IEnumerable<(string Path, byte[] Value)> rows)
+            : base(rows) { }
+
+        /// <summary>Whether there were more rows, for which there were too many bytes.</summary>
+        public bool IsCut { get; set; }
+
+        /// <summary>Adds a row, unless it is one too many.</summary>
+        public void AddUpTo(long mostBytes, string path, ReadOnlySpan<byte> value)
+        {
+            bytes += path.Length + value.Length;
+            IsCut |= bytes > mostBytes;
+            if (!IsCut || Count == 0)
+                Add((path, value.ToArray()));
+        }
+    }
+
     /// <summary>What one write does to the table, in stored paths.</summary>
     /// <param name="Cleared">ranges of rows to delete, from the low path up to, but not including, the high one</param>
     /// <param name="Ancestors">single rows to delete, because a path that gets children can no longer hold a value</param>
     /// <param name="Rows">these are added, or take the place of the row with their path</param>
     protected sealed record Replacement((string Low, string High)[] Cleared, string[] Ancestors, Row[] Rows);
 
+    /// <summary>For the lines that keepers and operators write.</summary>
+    internal PushKeys Keys { get; } = new();
+
     /// <summary>Tells the full paths that were written, here or by another program, once they can be read. On any thread.</summary>
     public event Action<IReadOnlyList<string>>? Changed;
 
-    /// <summary>The values that a query chooses.</summary>
-    /// <param name="most">the most values wanted. If there are more, the answer exceeds this number but may be incomplete</param>
-    public List<Leaf> Read(Query query, int most = int.MaxValue)
+    /// <summary>The values that a query chooses. If there are more than wanted, the result says that it is cut short.</summary>
+    public Reading Read(Query query, Portion most)
     {
         var path = StoredPath.Of(query.Path);
-        var limit = most + 1L;
         var rows =
-            query.IsWhole ? SelectRange(path, limit, fromEnd: false)
-            : query.IsByNumber ? SelectByNumber(query, path, limit)
-            : SelectByKey(query, path, limit);
-        return LeavesOf(path, rows);
+            query.IsWhole ? SelectRange(path, most, fromEnd: false)
+            : query.After is { } after ? SelectPage(path, after, query.First, most)
+            : query.IsByNumber ? SelectByNumber(query, path, most)
+            : SelectByKey(query, path, most);
+        return LeavesOf(path, rows, most);
     }
 
-    /// <summary>All that is at each of the paths, as <see cref="Read"/> would answer.</summary>
-    public List<Leaf>[] ReadEach(IReadOnlyList<string> paths, int most)
+    public Reading Read(Query query) => Read(query, Portion.All);
+
+    /// <summary>All that is at each of the paths, as <see cref="Read(Query, Portion)"/> would answer.</summary>
+    public Reading[] ReadEach(IReadOnlyList<string> paths, Portion most)
     {
         var stored = paths.Select(StoredPath.Of).ToArray();
-        return [.. stored.Zip(SelectRanges(stored, most + 1L), LeavesOf)];
+        return [.. stored.Zip(SelectRanges(stored, most), (path, rows) => LeavesOf(path, rows, most))];
     }
 
     /// <summary>Others see all of the writes or none. Where they overlap, the later one holds.</summary>
@@ -105,8 +134,11 @@ public abstract class Store : IDisposable
 
     public abstract void Dispose();
 
-    /// <summary>Runs a statement with the parameters $1, $2 and so on, which selects the columns path and value.</summary>
-    protected abstract List<(string Path, byte[] Value)> Select(string sql, params object[] parameters);
+    /// <summary>
+    /// Runs a statement with the parameters $1, $2 and so on, which selects the columns path and value. It stops when it has read more than
+    /// so many bytes.
+    /// </summary>
+    protected abstract Rows Select(string sql, long mostBytes, params object[] parameters);
 
     /// <summary>Changes the rows in one transaction, or as a part of the one that this thread is in.</summary>
     protected abstract void Replace(IReadOnlyList<string> paths, Replacement replacement);
@@ -114,8 +146,8 @@ public abstract class Store : IDisposable
     /// <summary>Begins a transaction, or joins the one that this thread is in, and holds the paths until it ends.</summary>
     protected abstract void Transact(IReadOnlyList<string> paths, Action work);
 
-    protected virtual IEnumerable<List<(string Path, byte[] Value)>> SelectRanges(string[] paths, long limit) =>
-        paths.Select(path => SelectRange(path, limit, fromEnd: false));
+    protected virtual IEnumerable<Rows> SelectRanges(string[] paths, Portion mostOfEach) =>
+        paths.Select(path => SelectRange(path, mostOfEach, fromEnd: false));
 
     /// <summary>This program has written the paths.</summary>
     protected virtual void Committed(IReadOnlyList<string> paths) => TellChanged(paths);
@@ -162,19 +194,45 @@ public abstract class Store : IDisposable
 
     static string ListField(string list, string key) => list + StoredPath.Separator + key;
 
-    static List<Leaf> LeavesOf(string path, List<(string Path, byte[] Value)> rows) =>
-        rows.ConvertAll(row => new Leaf(StoredPath.Between(path, row.Path), Wire.UnpackValue(row.Value)));
+    static Reading LeavesOf(string path, Rows rows, Portion most)
+    {
+        var reading = new Reading(rows.Count) { IsCut = rows.IsCut || rows.Count > most.Values };
+        foreach (var (stored, value) in rows)
+            reading.Add(new(StoredPath.Between(path, stored), Wire.UnpackValue(value)));
+        return reading;
+    }
 
-    List<(string Path, byte[] Value)> SelectRange(string path, long limit, bool fromEnd) =>
+    /// <summary>One row more than wanted, so that a reader sees whether there are more.</summary>
+    Rows SelectRange(string path, Portion most, bool fromEnd) => SelectRange(path, EndOf(path), most, fromEnd);
+
+    Rows SelectRange(string low, string high, Portion most, bool fromEnd) =>
         Select(
             $"SELECT path, value FROM record WHERE path >= $1 AND path < $2 ORDER BY path {Direction(fromEnd)} LIMIT $3",
-            path,
-            EndOf(path),
-            limit
+            most.Bytes,
+            low,
+            high,
+            most.Values + 1L
         );
 
-    List<(string Path, byte[] Value)> SelectByNumber(Query query, string path, long limit)
+    /// <summary>
+    /// A page ends with a whole child. Only a child that is too large for any page stands on one of its own, and is cut short there.
+    /// </summary>
+    Rows SelectPage(string path, string after, int? children, Portion most)
     {
+        var low = path + StoredPath.Separator + (after.Length == 0 ? "" : EndOf(StoredPath.OfKey(after)));
+        var rows = SelectRange(low, EndOf(path), most, fromEnd: false);
+        var families = FamiliesOf(path, rows);
+        if ((rows.IsCut || rows.Count > most.Values) && families.Count > 1)
+            families.RemoveAt(families.Count - 1);
+        return [.. families.Take(children ?? int.MaxValue).SelectMany(child => child).Take(most.Values)];
+    }
+
+    static List<IGrouping<string, (string Path, byte[] Value)>> FamiliesOf(string path, Rows rows) =>
+        [.. rows.GroupBy(row => StoredPath.Between(path, row.Path).Split('/')[0])];
+
+    Rows SelectByNumber(Query query, string path, Portion most)
+    {
+        var limit = most.Values + 1L;
         var direction = Direction(fromEnd: query.Last != null);
         var from = query.From ?? double.MinValue;
         var to = query.To ?? double.MaxValue;
@@ -185,6 +243,7 @@ public abstract class Store : IDisposable
                 SELECT path, value FROM record WHERE parent = $1 AND number >= $2 AND number <= $3
                 ORDER BY number {direction}, path {direction} LIMIT $4
                 """,
+                most.Bytes,
                 path,
                 from,
                 to,
@@ -195,26 +254,43 @@ public abstract class Store : IDisposable
             SELECT path, value FROM record WHERE list_field = $1 AND number >= $2 AND number <= $3
             ORDER BY number {direction}, parent {direction} LIMIT $4
             """,
+            most.Bytes,
             ListField(path, query.ByChild),
             from,
             to,
             children
         );
-        return [.. SelectRanges([.. numbers.Select(row => StoredPath.Parent(row.Path))], limit).SelectMany(child => child)];
+
+        // In groups, so that the children of a list cannot fill the memory before they are counted.
+        Rows rows = new() { IsCut = numbers.IsCut };
+        foreach (var group in numbers.Select(row => StoredPath.Parent(row.Path)).Chunk(ChildrenReadTogether))
+        {
+            foreach (var child in SelectRanges(group, most))
+            {
+                foreach (var (valuePath, value) in child)
+                    rows.AddUpTo(most.Bytes, valuePath, value);
+                rows.IsCut |= child.IsCut;
+            }
+            if (rows.IsCut)
+                break;
+        }
+        return rows;
     }
 
     /// <summary>
     /// The number of rows in a child is unknown, so this reads ever more rows until it reaches the child after the wanted ones.
     /// </summary>
-    List<(string Path, byte[] Value)> SelectByKey(Query query, string path, long limit)
+    Rows SelectByKey(Query query, string path, Portion most)
     {
         var wanted = query.First ?? query.Last ?? 0;
-        for (var count = Math.Min((wanted + 1L) * UsualValuesInChild, limit); ; count = Math.Min(count * UsualValuesInChild, limit))
+        for (var count = (wanted + 1L) * UsualValuesInChild; ; count *= UsualValuesInChild)
         {
-            var rows = SelectRange(path, count, fromEnd: query.Last != null);
-            var children = rows.GroupBy(row => StoredPath.Between(path, row.Path).Split('/')[0]).ToList();
-            if (children.Count > wanted || rows.Count < count || count == limit)
-                return [.. children.Take(wanted).SelectMany(child => child)];
+            var portion = most with { Values = (int)Math.Min(count, most.Values) };
+            var rows = SelectRange(path, portion, fromEnd: query.Last != null);
+            var children = FamiliesOf(path, rows);
+            var hasAll = children.Count > wanted;
+            if (hasAll || rows.IsCut || rows.Count <= portion.Values || portion == most)
+                return new(children.Take(wanted).SelectMany(child => child)) { IsCut = rows.IsCut && !hasAll };
         }
     }
 

@@ -42,7 +42,7 @@ public sealed partial class FirebaseManager
 
         void ReadEntries(DateTime now) =>
             database.Get(
-                new Query(PlayersOnBar) { Last = NewestEntries },
+                new Query(PlayersOnBar) { ByChild = "timestamp", Last = NewestEntries },
                 entries =>
                 {
                     if (entries is not null)

@@ -82,32 +82,30 @@ public sealed partial class ConsoleScreenManager
     IEnumerator<Wait> ReadDay(string dayKey, OrderedDictionary<(string Buyer, string Currency), double> trafficToGet)
     {
         var processing = true;
-        Node? day = null;
-        database.Get(
+        database.GetPages(
             $"Events/Day/{dayKey}/Purchases",
-            answer =>
+            buyers =>
             {
-                day = answer;
-                processing = false;
+                if (buyers is null)
+                    settings.Log($"The purchases of {dayKey} could not be read.");
+                foreach (var buyer in buyers ?? [])
+                    Count(buyer, trafficToGet);
+                processing = buyers is { Count: > 0 };
             }
         );
         yield return Wait.Until(() => !processing);
-        if (day is null)
+    }
+
+    void Count(Node buyer, OrderedDictionary<(string Buyer, string Currency), double> trafficToGet)
+    {
+        var platform = UserOrigin(buyer.Key);
+        foreach (var record in buyer.Children)
         {
-            settings.Log($"The purchases of {dayKey} could not be read.");
-            yield break;
-        }
-        foreach (var buyer in day.Children)
-        {
-            var platform = UserOrigin(buyer.Key);
-            foreach (var record in buyer.Children)
-            {
-                if (ReadPurchase(record.ToString()) is not var (currency, amount))
-                    continue;
-                Add(SumsOf(platform), currency, amount);
-                if (platform == UserOS.ANDROID)
-                    Add(trafficToGet, (buyer.Key, currency), amount);
-            }
+            if (ReadPurchase(record.ToString()) is not var (currency, amount))
+                continue;
+            Add(SumsOf(platform), currency, amount);
+            if (platform == UserOS.ANDROID)
+                Add(trafficToGet, (buyer.Key, currency), amount);
         }
     }
 

@@ -7,11 +7,13 @@ namespace Ferrowick.Server;
 /// The server's end of the <see cref="Protocol"/>. SignalR does one message of a line after the other, which keeps a player's calls in
 /// order. A refusal is an answer, and the line stays.
 /// </summary>
-sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
+sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSettings settings) : Hub
 {
     /// <summary>What the server keeps for one line.</summary>
-    /// <param name="Player">sends to this player, and stays valid after the current message has been handled</param>
-    sealed record Line(Session Session, TokenBucketRateLimiter Allowance, IClientProxy Player);
+    sealed record Line(Session Session, TokenBucketRateLimiter Allowance, Outbox News);
+
+    /// <summary>An answer of so many bytes costs as much as one more call.</summary>
+    const int BytesLikeACall = 16 * 1024;
 
     Line Caller
     {
@@ -31,12 +33,16 @@ sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
                 AutoReplenishment = false,
             }
         );
-        Caller = new(desk.Open(Context.GetHttpContext()!), allowance, Clients.Caller);
+        var request = Context.GetHttpContext()!;
+        var line = Context;
+        visitors.Enter(line, new(Admission.PlayerOf(request), Admission.AddressOf(request)));
+        Caller = new(desk.Open(request), allowance, new(Clients.Caller, settings.Limits.NewsBytesWaiting, line.Abort));
         return Task.CompletedTask;
     }
 
     public override Task OnDisconnectedAsync(Exception? exception)
     {
+        visitors.Leave(Context);
         Caller.Session.Dispose();
         Caller.Allowance.Dispose();
         return Task.CompletedTask;
@@ -59,9 +65,9 @@ sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
         if (!TakeAllowance())
             return Reply(number, Answer.TooOften);
 
-        var player = Caller.Player;
+        var outbox = Caller.News;
         var listens =
-            Unpack(Wire.UnpackTopic, bytes) is { } topic && Caller.Session.Listen(number, topic, news => herald.Send(player, number, news));
+            Unpack(Wire.UnpackTopic, bytes) is { } topic && Caller.Session.Listen(number, topic, news => herald.Send(outbox, number, news));
         return listens ? Task.CompletedTask : Reply(number, Answer.Refused);
     }
 
@@ -88,5 +94,19 @@ sealed class CloudHub(Desk desk, Herald herald, ServerSettings settings) : Hub
         return lease.IsAcquired;
     }
 
-    Task Reply(int number, Answer answer) => Caller.Player.SendAsync(Protocol.Answer, number, Wire.Pack(answer));
+    Task Reply(int number, Answer answer)
+    {
+        if (answer.Outcome is Outcome.Refused or Outcome.TooOften)
+            visitors.CountRefusal(Context);
+        var bytes = Wire.Pack(answer);
+        Charge(bytes.Length / BytesLikeACall);
+        return Clients.Caller.SendAsync(Protocol.Answer, number, bytes);
+    }
+
+    void Charge(int calls)
+    {
+        var left = Caller.Allowance.GetStatistics()!.CurrentAvailablePermits;
+        if (calls > 0)
+            Caller.Allowance.AttemptAcquire((int)Math.Min(calls, left)).Dispose();
+    }
 }

@@ -48,7 +48,7 @@ public static class CloudServer
 
         var services = builder.Services;
         services.AddSingleton(settings).AddSingleton(store).AddSingleton(new Records(store, now));
-        services.AddSingleton<Desk>().AddSingleton<Herald>();
+        services.AddSingleton<Desk>().AddSingleton<Herald>().AddSingleton<Visitors>().AddSingleton(new Tallies(settings.Limits));
         services.AddHostedService(provider => provider.GetRequiredService<Herald>());
         services.AddHostedService(provider => ActivatorUtilities.CreateInstance<KeepingService>(provider, keep ?? (_ => { })));
         services.AddRouting().AddRateLimiter(options => LimitAddresses(options, settings.Limits));

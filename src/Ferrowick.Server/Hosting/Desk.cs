@@ -15,28 +15,31 @@ sealed class Desk : IDisposable
     /// <summary>PostgreSQL locks up to so many paths one by one. With more, the batches would wait for each other.</summary>
     const int MostInBatch = PathLocks.MostPathsAtOnce;
 
-    /// <summary>A cheap read of a path that is public and always empty.</summary>
-    static readonly Call HealthCheck = new(Step.Get) { Query = new($"{Databases.Default}/000-WorldEvents/Health") };
+    const int MillisecondsBetweenChecks = 1000;
 
     readonly ServerSettings settings;
     readonly Store store;
     readonly Records records;
     readonly Herald herald;
+    readonly Tallies tallies;
     readonly TroubleLog troubles;
     readonly BlockingCollection<Job> waiting = [];
     readonly Thread[] workers;
+    long checkedAt = -MillisecondsBetweenChecks;
+    Task<bool> lastCheck = Task.FromResult(true);
 
     sealed record Job(Session Session, Call Call)
     {
         public TaskCompletionSource<Answer> Answer { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     }
 
-    public Desk(ServerSettings settings, Store store, Records records, Herald herald, ILogger<Desk> log)
+    public Desk(ServerSettings settings, Store store, Records records, Herald herald, Tallies tallies, ILogger<Desk> log)
     {
         this.settings = settings;
         this.store = store;
         this.records = records;
         this.herald = herald;
+        this.tallies = tallies;
         troubles = new(log);
         workers = [.. Enumerable.Range(0, settings.Workers).Select(_ => new Thread(Work) { IsBackground = true, Name = "Desk" })];
         foreach (var worker in workers)
@@ -44,7 +47,8 @@ sealed class Desk : IDisposable
     }
 
     /// <summary>For a request that has been admitted.</summary>
-    public Session Open(HttpContext context) => Open(Admission.PlayerOf(context), Admission.AddressOf(context));
+    public Session Open(HttpContext context) =>
+        new(store, herald.Watches, () => records.Now, settings.Limits, tallies, Admission.PlayerOf(context), Admission.AddressOf(context));
 
     /// <summary>A session must have its answer before it makes its next call.</summary>
     public Task<Answer> Do(Session session, Call call)
@@ -54,14 +58,21 @@ sealed class Desk : IDisposable
         return job.Answer.Task;
     }
 
-    /// <summary>A server is healthy if its store answers.</summary>
+    /// <summary>
+    /// A server is healthy if its store takes what is written: on a full disk it would still answer. However many ask, it is tried once a
+    /// second.
+    /// </summary>
     public async Task<IResult> Health()
     {
-        using var session = Open(player: "nobody", address: "nowhere");
-        var answer = await Do(session, HealthCheck);
-        return answer.IsDone
+        var now = Environment.TickCount64;
+        if (now - Volatile.Read(ref checkedAt) >= MillisecondsBetweenChecks)
+        {
+            Volatile.Write(ref checkedAt, now);
+            lastCheck = Task.Run(TakesRecords);
+        }
+        return await lastCheck
             ? Results.Text("ok")
-            : Results.Text("The store does not answer.", statusCode: StatusCodes.Status503ServiceUnavailable);
+            : Results.Text("The store takes no records.", statusCode: StatusCodes.Status503ServiceUnavailable);
     }
 
     /// <summary>Finishes the calls that are waiting, and ends the workers.</summary>
@@ -72,7 +83,19 @@ sealed class Desk : IDisposable
             worker.Join();
     }
 
-    Session Open(string player, string address) => new(store, herald.Watches, () => records.Now, settings.Limits, player, address);
+    bool TakesRecords()
+    {
+        try
+        {
+            records.In(Databases.Operators).Set("Health", Moment.Milliseconds(records.Now));
+            return true;
+        }
+        catch (Exception error)
+        {
+            troubles.Note("Writing to the store", error);
+            return false;
+        }
+    }
 
     void Work()
     {

@@ -1,11 +1,12 @@
-using Microsoft.AspNetCore.SignalR;
+using System.Collections.Concurrent;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
 namespace Ferrowick.Server;
 
 /// <summary>
-/// The one thread that sends news to this server's listeners. Changes made during one of its turns are sent together in the next.
+/// Finds out the news for this server's listeners on one thread, and sends it on another. Changes made during one of the first thread's
+/// turns are told together in the next.
 /// </summary>
 sealed class Herald : BackgroundService
 {
@@ -18,31 +19,49 @@ sealed class Herald : BackgroundService
 
     readonly ManualResetEventSlim hasNews = new();
     readonly TroubleLog troubles;
-    readonly TimeSpan pauseInTurn;
-    int sentInTurn;
+    readonly TimeSpan pauseInSending;
+    readonly BlockingCollection<Outbox> turns = [];
 
     public Herald(Store store, ServerSettings settings, ILogger<Herald> log)
     {
         Watches = new(store, settings.Limits, hasNews.Set);
         troubles = new(log);
-        pauseInTurn = TimeSpan.FromSeconds(NewsBetweenPauses) / settings.NewsPerSecond;
+        pauseInSending = TimeSpan.FromSeconds(NewsBetweenPauses) / settings.NewsPerSecond;
     }
 
     public Watches Watches { get; }
 
-    /// <summary>
-    /// Only the herald's own thread calls this. News for thousands, such as new places, is paced, or every answer would queue behind it.
-    /// The sending is not awaited: a slow player must not hold up the others, and SignalR drops a line whose buffer stays full.
-    /// </summary>
-    public void Send(IClientProxy player, int listener, News news)
+    /// <summary>The lines take turns, one piece of news at a time, so that nobody waits for all that another has asked for.</summary>
+    public void Send(Outbox line, int listener, News news)
     {
-        _ = player.SendAsync(Protocol.News, listener, news.Bytes);
-        if (++sentInTurn % NewsBetweenPauses == 0)
-            Thread.Sleep(pauseInTurn);
+        if (line.Add(listener, news))
+            turns.Add(line);
     }
 
-    protected override Task ExecuteAsync(CancellationToken stopping) =>
-        Task.Factory.StartNew(() => Tell(stopping), stopping, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    protected override Task ExecuteAsync(CancellationToken stopping) => Task.WhenAll(Begin(Tell, stopping), Begin(Deliver, stopping));
+
+    static Task Begin(Action<CancellationToken> work, CancellationToken stopping) =>
+        Task.Factory.StartNew(() => work(stopping), stopping, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+
+    /// <summary>News for thousands, such as new places, is paced, or every answer would queue behind it.</summary>
+    void Deliver(CancellationToken stopping)
+    {
+        var sentInRow = 0;
+        foreach (var line in turns.GetConsumingEnumerable(stopping))
+        {
+            _ = SendNext(line);
+            sentInRow = turns.Count == 0 ? 0 : sentInRow + 1;
+            if (sentInRow > 0 && sentInRow % NewsBetweenPauses == 0)
+                Thread.Sleep(pauseInSending);
+        }
+    }
+
+    /// <summary>The sending is not awaited: a slow player must not hold up the others.</summary>
+    async Task SendNext(Outbox line)
+    {
+        if (await line.SendNext())
+            turns.Add(line);
+    }
 
     void Tell(CancellationToken stopping)
     {
@@ -50,7 +69,6 @@ sealed class Herald : BackgroundService
         {
             hasNews.Wait(stopping);
             hasNews.Reset();
-            sentInTurn = 0;
             var pause = PauseBetweenTurns;
             try
             {

@@ -4,7 +4,8 @@ using Microsoft.Extensions.Logging;
 namespace Ferrowick.Server;
 
 /// <summary>Every second it looks what an operator's command has written, and lets the keepers make a round.</summary>
-sealed class KeepingService(Action<Records> keep, Store store, Records records, ILogger<KeepingService> log) : BackgroundService
+sealed class KeepingService(Action<Records> keep, Store store, Records records, Visitors visitors, ILogger<KeepingService> log)
+    : BackgroundService
 {
     static readonly TimeSpan BetweenRounds = TimeSpan.FromSeconds(1);
 
@@ -20,6 +21,7 @@ sealed class KeepingService(Action<Records> keep, Store store, Records records, 
             try
             {
                 store.LookForChanges();
+                visitors.Refresh(records);
                 keep(records);
             }
             catch (Exception error)

@@ -75,7 +75,9 @@ public sealed record ServerLimits : CallLimits
     /// <summary>Files, new lines and questions for the time, for each address.</summary>
     public int RequestsPerSecond { get; init; } = 50;
 
+    /// <summary>A line for which more news waits is closed. The game dials again by itself.</summary>
+    public int NewsBytesWaiting { get; init; } = 1024 * 1024;
+
     internal bool AreAllPositive =>
-        new[] { CallsPerSecond, CallsAtOnce, LinesPerAddress, FilesPerAddress, RequestsPerSecond }.Min() > 0
-        && new[] { PathLength, Depth, TextLength, ValuesInWrite, ValuesInAnswer, ListenersPerLine }.Min() > 0;
+        typeof(ServerLimits).GetProperties().Where(limit => limit.PropertyType == typeof(int)).All(limit => (int)limit.GetValue(this)! > 0);
 }

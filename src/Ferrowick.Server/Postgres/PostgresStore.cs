@@ -76,21 +76,21 @@ public sealed class PostgresStore : Store
         source.Dispose();
     }
 
-    protected override List<(string Path, byte[] Value)> Select(string sql, params object[] parameters)
+    protected override Rows Select(string sql, long mostBytes, params object[] parameters)
     {
-        List<(string, byte[])> rows = [];
-        Read(sql, parameters, reader => rows.Add(RowOf(reader)));
+        Rows rows = [];
+        Read(sql, parameters, reader => AddRow(rows, reader, mostBytes));
         return rows;
     }
 
-    protected override IEnumerable<List<(string Path, byte[] Value)>> SelectRanges(string[] paths, long limit)
+    protected override IEnumerable<Rows> SelectRanges(string[] paths, Portion mostOfEach)
     {
-        var ranges = Array.ConvertAll(paths, _ => new List<(string, byte[])>());
+        var ranges = Array.ConvertAll(paths, _ => new Rows());
         if (paths.Length > 0)
             Read(
                 SelectEachRange,
-                [paths, Array.ConvertAll(paths, EndOf), limit],
-                reader => ranges[reader.GetInt64(2) - 1].Add(RowOf(reader))
+                [paths, Array.ConvertAll(paths, EndOf), mostOfEach.Values + 1L],
+                reader => AddRow(ranges[reader.GetInt64(2) - 1], reader, mostOfEach.Bytes)
             );
         return ranges;
     }
@@ -170,7 +170,12 @@ public sealed class PostgresStore : Store
             take(reader);
     }
 
-    static (string, byte[]) RowOf(NpgsqlDataReader reader) => (reader.GetString(0), reader.GetFieldValue<byte[]>(1));
+    /// <summary>Rows beyond the wanted bytes still come over the line, but are never all in memory.</summary>
+    static void AddRow(Rows rows, NpgsqlDataReader reader, long mostBytes)
+    {
+        if (!rows.IsCut)
+            rows.AddUpTo(mostBytes, reader.GetString(0), reader.GetFieldValue<byte[]>(1));
+    }
 
     static NpgsqlBatchCommand Locking(PathLocks locks, IReadOnlyList<string> paths)
     {

@@ -12,6 +12,7 @@ public sealed class BatchTests
         var limits = new CallLimits { ValuesInAnswer = 1 };
         using var store = new SqliteStore(null);
         var watches = new Watches(store, limits, () => { });
+        var tallies = new Tallies(limits);
         var records = new Records(store, () => now);
         records.Set("000-Purchases/a_1", "pack");
         records.Set("000-Social/a_9", Client.Map(("one", 1), ("too many", 2)));
@@ -34,7 +35,7 @@ public sealed class BatchTests
         );
         Assert.Equal((4, 7), (records.Get("000-CPList/a_4").Whole, records.Get("ServerTime/shared").Whole));
 
-        Session SessionOf(string player) => new(store, watches, () => now, limits, player, "here");
+        Session SessionOf(string player) => new(store, watches, () => now, limits, tallies, player, "here");
         static Call Get(string path) => new(Step.Get) { Query = new($"{Databases.Default}/{path}") };
         static Call Set(string path, object value) => new(Step.Write) { Writes = [Write.Of($"{Databases.Default}/{path}", value)] };
     }

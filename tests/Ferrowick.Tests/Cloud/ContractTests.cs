@@ -215,6 +215,23 @@ public sealed class ContractTests(Clouds clouds) : CloudTest(clouds)
     }
 
     [EveryPlace]
+    public void Lines_are_heard_after_an_hour_in_which_the_clock_was_ahead(CloudPlace place)
+    {
+        var (ann, bob) = Meet(place);
+        var chat = $"{ann.Own}/chat";
+        var now = new DateTimeOffset(Cloud.Now).ToUnixTimeMilliseconds();
+        for (var line = 0; line < 3; line++)
+            ann.Set($"{chat}/ahead{line}", Map(("timestamp", now + 3_600_000 + line)));
+        List<string> heard = [];
+        bob.Data.ListenForNew(new(chat) { ByChild = "timestamp", Last = 2 }, line => heard.Add(line.Key));
+        bob.Until(() => heard.Count == 2);
+        ann.Set($"{chat}/before", Map(("timestamp", now - 1000)));
+        ann.Set($"{chat}/now", Map(("timestamp", now + 200_000)));
+        bob.Until(() => heard.Count == 3);
+        Assert.Equal(["ahead1", "ahead2", "now"], heard);
+    }
+
+    [EveryPlace]
     public void Concurrent_additions_all_count_and_only_one_of_many_players_gets_a_gift_code(CloudPlace place)
     {
         var (ann, bob) = Meet(place);

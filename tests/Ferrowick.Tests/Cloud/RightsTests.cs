@@ -108,16 +108,17 @@ public sealed class RightsTests(Clouds clouds) : CloudTest(clouds)
     public void Another_player_cannot_change_a_chat_line_or_forge_or_remove_a_presence_in_the_bar(CloudPlace place)
     {
         var (ann, stranger) = Meet(place);
-        var line = $"000-GlobalChat/{ann.Id}";
-        Assert.True(ann.Set(line, ChatLine("hello")));
+        var line = $"000-GlobalChat/{ann.Data.Push("000-GlobalChat", ChatLine("hello"))}";
+        Assert.True(ann.Get(line)!.Exists);
         Assert.False(stranger.Set(line, ChatLine("other words")));
         Assert.False(stranger.Set($"{line}/message", "other words"));
         Assert.False(stranger.Set(line, null));
 
-        var presence = $"000-Bar/PlayersOnBar/{ann.Id}";
+        const string Hall = "000-Bar/PlayersOnBar";
         var here = Map(("UID", ann.Id), ("timestamp", ServerTime.Stamp));
-        Assert.False(stranger.Set(presence, here));
-        Assert.True(ann.Set(presence, here));
+        Assert.False(stranger.Push(Hall, here));
+        var presence = $"{Hall}/{ann.Data.Push(Hall, here)}";
+        Assert.True(ann.Get(presence)!.Exists);
         Assert.False(stranger.Set(presence, null));
         Assert.True(ann.Set(presence, null));
     }

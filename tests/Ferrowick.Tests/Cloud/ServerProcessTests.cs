@@ -42,7 +42,12 @@ public sealed class ServerProcessTests : IDisposable
     {
         string[] store =
             place == CloudPlace.ServerOnSqlite ? ["--data", folder] : ["--database", Opened(new ScratchDatabase()).ConnectionString];
-        var settings = new Dictionary<string, string> { ["Limits__CallsPerSecond"] = "100000", ["Limits__CallsAtOnce"] = "100000" };
+        var settings = new Dictionary<string, string>
+        {
+            ["Limits__CallsPerSecond"] = "100000",
+            ["Limits__CallsAtOnce"] = "100000",
+            ["Limits__RecordBytes"] = "1000000",
+        };
         var annsUrl = ServerProcess.FreeUrl();
         var doomed = Start(annsUrl);
         var bobsUrl = place == CloudPlace.ServerOnSqlite ? annsUrl : ServerProcess.FreeUrl();

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using Ferrowick.Cloud;
+using Ferrowick.Server;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
 
@@ -17,7 +18,7 @@ public sealed class ServerTests : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    static CloudFixture Serve(Server.ServerSettings settings) => new(kept: false, place: CloudPlace.ServerOnSqlite, settings: settings);
+    static CloudFixture Serve(ServerSettings settings) => new(kept: false, place: CloudPlace.ServerOnSqlite, settings: settings);
 
     static HubConnection LineTo(CloudFixture cloud, string proof, string? forwardedFor = null) =>
         new HubConnectionBuilder()
@@ -136,6 +137,95 @@ public sealed class ServerTests : IDisposable
         await using var second = LineTo(cloud, proof, "198.51.100.1");
         await using var elsewhere = LineTo(cloud, proof, "198.51.100.2");
         Assert.Equal((true, false, isBelieved), (await Connects(first), await Connects(second), await Connects(elsewhere)));
+    }
+
+    [EveryPlace(From = CloudPlace.ServerOnSqlite)]
+    public void Whoever_is_shut_out_loses_his_line_at_once_and_gets_no_other_until_he_is_let_in(CloudPlace place)
+    {
+        using var cloud = new CloudFixture(kept: false, place: place);
+        using var ann = new Client(cloud.NextPlace());
+        using var bob = new Client(cloud.NextPlace());
+        ShutOut.Set(cloud.Records, bob.Id, isOut: true);
+        bob.Until(() => !bob.Cloud.Answers);
+        Assert.Null(bob.Get("000-MailBox"));
+        Assert.NotNull(ann.Get("000-MailBox"));
+        ShutOut.Set(cloud.Records, bob.Id, isOut: false);
+        bob.WaitForLine();
+
+        ShutOut.Set(cloud.Records, Loopback, isOut: true);
+        ann.Until(() => !ann.Cloud.Answers && !bob.Cloud.Answers);
+        Assert.Throws<UsageException>(() => ShutOut.Set(cloud.Records, "Bob", isOut: true));
+    }
+
+    [Fact]
+    public void Only_so_many_new_players_begin_to_write_in_an_hour_and_those_who_have_begun_go_on()
+    {
+        using var cloud = Serve(new() { Limits = new() { NewPlayersPerHour = 2 } });
+        Client[] players = [.. Enumerable.Range(0, 3).Select(_ => new Client(cloud.NextPlace()))];
+        Assert.Equal([true, true, false, true], new[] { 0, 1, 2, 0 }.Select(player => players[player].Set(players[player].Own, 1)));
+        cloud.Now += TimeSpan.FromMinutes(30);
+        Assert.True(players[2].Set(players[2].Own, 1));
+        Array.ForEach(players, player => player.Dispose());
+    }
+
+    [Fact]
+    public void A_line_for_which_too_much_news_waits_is_closed_and_others_hear_theirs()
+    {
+        using var cloud = Serve(new() { Limits = new() { NewsBytesWaiting = 100_000 } });
+        using var greedy = new Client(cloud.NextPlace());
+        using var bob = new Client(cloud.NextPlace());
+        cloud.Records.Set("000-MailBox/long", new string('x', 60_000));
+        for (var number = 1; number <= 200; number++)
+            greedy.Data.Listen(new Query("000-MailBox") { Last = number }, _ => { });
+        greedy.Until(() => !greedy.Cloud.Answers);
+
+        string? heard = null;
+        bob.Data.Listen("000-MailBox/short", node => heard = node.Text);
+        cloud.Records.Set("000-MailBox/short", "hello");
+        bob.Until(() => heard == "hello");
+    }
+
+    [Fact]
+    public void A_game_survives_an_answer_that_is_larger_than_any_it_takes()
+    {
+        using var cloud = Serve(
+            new()
+            {
+                Limits = new() { BytesInAnswer = 100_000_000, NewsBytesWaiting = 100_000_000 },
+            }
+        );
+        using var bob = new Client(cloud.NextPlace());
+        cloud.Records.Set("000-MailBox/long", new string('x', Protocol.MostBytesInAnswer));
+        bob.Cloud.Patience = TimeSpan.FromSeconds(1);
+        Assert.Null(bob.Get("000-MailBox/long"));
+        bob.Cloud.Patience = Client.LongestWait;
+        Assert.True(bob.Set(bob.Own, "still here"));
+        cloud.Records.Set("000-MailBox/long", new string('x', 1_000_000));
+        Assert.Equal(1_000_000, bob.Get("000-MailBox/long")!.Text!.Length);
+    }
+
+    [Fact]
+    public async Task A_server_whose_disk_takes_nothing_is_not_healthy()
+    {
+        var folder = Directory.CreateTempSubdirectory("ferrowick").FullName;
+        var url = ServerProcess.FreeUrl();
+        using (new ServerProcess(["--urls", url, "--data", folder]).WaitUntilListening())
+        {
+            var health = $"{url}/{Protocol.HealthPath}";
+            Assert.Equal("ok", await http.GetStringAsync(health));
+            using (
+                var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(folder, "cloud.db")};Pooling=false")
+            )
+            {
+                database.Open();
+                using var full = database.CreateCommand();
+                full.CommandText = "CREATE TRIGGER full BEFORE INSERT ON record BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END";
+                full.ExecuteNonQuery();
+            }
+            await Task.Delay(TimeSpan.FromSeconds(1.1));
+            Assert.Equal(HttpStatusCode.ServiceUnavailable, (await http.GetAsync(health)).StatusCode);
+        }
+        Directory.Delete(folder, true);
     }
 
     [EveryPlace(From = CloudPlace.TwoServersOnPostgres)]

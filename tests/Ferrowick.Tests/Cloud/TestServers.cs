@@ -22,6 +22,8 @@ public sealed class TestServers : ICloud, IDisposable
             CallsPerSecond = 100_000,
             CallsAtOnce = 100_000,
             RequestsPerSecond = 100_000,
+            EntriesAtOnce = 100_000,
+            NewPlayersPerHour = 100_000,
         },
     };
 

@@ -78,6 +78,21 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
+    public void A_season_that_began_while_the_clock_was_a_year_ahead_runs_from_today()
+    {
+        store.Keep();
+        store.KeepAt(Day(3, 10).AddYears(1));
+        store.KeepAt(Day(3, 10));
+        var season = store.Records.Get($"{Seasons}/{store.Text($"{Seasons}/CurrentSeason")}");
+        Assert.Equal(("Season_2", "10/3/2027", "7/4/2027"), (season.Key, season["StartTime"].Text, season["EndTime"].Text));
+
+        // An operator may make it longer.
+        store.Records.Set($"{Seasons}/Season_2/EndTime", "1/1/2028");
+        store.KeepAt(Day(5, 1));
+        Assert.Equal("1/1/2028", store.Text($"{Seasons}/Season_2/EndTime"));
+    }
+
+    [Fact]
     public void Each_week_has_one_Void_Lord_unless_an_operator_has_called_his_own()
     {
         store.Keep();

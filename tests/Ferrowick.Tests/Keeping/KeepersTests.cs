@@ -168,4 +168,25 @@ public sealed class KeepersTests : IDisposable
         Assert.Equal(["new", "recent"], small.Keys("000-GlobalChat"));
         Assert.Equal(["new", "recent"], small.Keys("000-SecretChat/ChatBody"));
     }
+
+    [Fact]
+    public void The_broom_clears_what_an_earlier_server_let_in_and_dates_lines_from_the_future_anew()
+    {
+        const string Chat = "000-GlobalChat";
+        const string Feed = "Events/ConsoleUsers";
+        var now = Moment.Milliseconds(store.Now);
+        var longTexts = Enumerable.Range(0, 30).ToDictionary(part => $"t{part}", _ => (object?)new string('x', 4000));
+        for (var number = 0; number < 30; number++)
+            store.Records.Set($"{Chat}/k{number}", new Dictionary<string, object?>(longTexts) { ["timestamp"] = now });
+        store.Records.Set($"{Chat}/short", new Dictionary<string, object?> { ["message"] = "hello", ["timestamp"] = now - 1 });
+        store.Records.Set($"{Chat}/ahead", new Dictionary<string, object?> { ["message"] = "when?", ["timestamp"] = now + 3_600_000 });
+        store.Records.Push(Feed, "first");
+        store.Records.Set($"{Feed}/k{store.Now.AddYears(1).Ticks:x16}0", "next year");
+        store.Keep();
+
+        Assert.Equal(["ahead", "short"], store.Keys(Chat));
+        Assert.Equal(now, store.Records.Get($"{Chat}/ahead/timestamp").Whole);
+        store.Records.Push(Feed, "last");
+        Assert.Equal(["first", "next year", "last"], store.Records.Get(Feed).Children.Select(line => line.Text));
+    }
 }

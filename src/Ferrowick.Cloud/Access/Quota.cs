@@ -1,0 +1,119 @@
+using System.Text;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>How much may stand at the places that a <see cref="Rule"/> opens to players.</summary>
+enum Size
+{
+    /// <summary>One write is limited, and all that grows there over the years.</summary>
+    Value,
+
+    /// <summary>What others read for each row of a list: a player's public record.</summary>
+    Record,
+
+    /// <summary>
+    /// A line of a chat, a log or a feed, and a presence in the bar. Its key begins with the cloud's time: with a key of his own choice a
+    /// writer could keep his line the newest for ever. How many come from one address is limited too.
+    /// </summary>
+    Line,
+}
+
+/// <summary>Holds one player to what he may store, in bytes and in entries. The <see cref="Rights"/> have said before that he may write there.</summary>
+sealed class Quota(Store store, Tallies tallies, CallLimits limits, string player, string address)
+{
+    /// <summary>A fight keeps so many names of one player, who may have changed his since he joined.</summary>
+    const int NamesInFight = 3;
+
+    /// <summary>What a value takes besides its text.</summary>
+    const int BytesAroundValue = 9;
+
+    /// <summary>So many places are remembered, whichever a stranger may think of.</summary>
+    const int MostRemembered = 64;
+
+    /// <summary>How much stands at most at each place where parts were written, so that it need not be read at every write.</summary>
+    readonly Dictionary<string, long> mostAt = [];
+    readonly HashSet<string> foughtUnder = [];
+    readonly Lock gate = new();
+    bool isKnown;
+
+    /// <param name="writes">each with the rule that allows it</param>
+    public bool Admits(IReadOnlyList<(Write Write, Rule Rule)> writes, DateTime now)
+    {
+        lock (gate)
+            return IsAdmittedPlayer(now)
+                && writes.GroupBy(one => one.Rule.PlaceOf(one.Write.Path)).All(place => Admits(place.Key, [.. place], now));
+    }
+
+    bool IsAdmittedPlayer(DateTime now) =>
+        isKnown = isKnown || store.Has($"{Databases.Default}/{BoardKeeper.PublicRecords}/{player}") || tallies.Admit(player, address, now);
+
+    bool Admits(string place, (Write Write, Rule Rule)[] writes, DateTime now)
+    {
+        var rule = writes[0].Rule;
+        var written = writes.Sum(one => BytesOf(one.Write));
+        if (Files.Holds(place) || written == 0)
+            return true;
+        var isWhole = writes.All(one => one.Write.Path == place);
+        if (isWhole)
+            mostAt.Remove(place);
+        var (most, mostInAll) = rule.Size switch
+        {
+            Size.Line => (limits.LineBytes, limits.LineBytes),
+            Size.Record => (limits.RecordBytes, limits.RecordBytes),
+            _ => (limits.ValueBytes, limits.BytesOfPlayer),
+        };
+        return written <= most
+            && (isWhole || Fits(place, writes, written, mostInAll))
+            && (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, written + place.Length, now))
+            && (rule.Size != Size.Line || (IsTimely(place, now) && tallies.TakeEntry(address, now)))
+            && (!rule.HasFreeName || IsOneOfFewNames(place));
+    }
+
+    /// <summary>Whether writes like this one could go on adding to the store for ever.</summary>
+    static bool MayGrow(Rule rule, bool isWhole) => rule.HasFreeKey || (rule.Size == Size.Value && !isWhole);
+
+    /// <summary>Whether a place stays within its limit when parts of it are written.</summary>
+    bool Fits(string place, (Write Write, Rule Rule)[] writes, long written, int most)
+    {
+        if (mostAt.GetValueOrDefault(place, most) + written > most)
+        {
+            var present = store.Read(new(place), new(limits.ValuesInAnswer, limits.BytesInAnswer));
+            var replaced = writes.Select(one => one.Write.Path).ToHashSet();
+            var staying = present.Where(leaf => !IsReplaced(Paths.Join(place, leaf.Path))).Sum(BytesOf);
+            if (present.IsCut || staying + written > most)
+                return false;
+            if (mostAt.Count >= MostRemembered)
+                mostAt.Clear();
+            mostAt[place] = staying;
+
+            bool IsReplaced(string path) => replaced.Contains(path) || Paths.Ancestors(path).Any(replaced.Contains);
+        }
+        mostAt[place] += written;
+        return true;
+    }
+
+    /// <summary>A program whose machine has slept may be behind, which harms nobody.</summary>
+    static bool IsTimely(string place, DateTime now) => PushKeys.TimeOf(Paths.LastKey(place)) <= now + Moment.ClockLeeway;
+
+    bool IsOneOfFewNames(string place)
+    {
+        if (foughtUnder.Contains(place))
+            return true;
+        var list = Paths.Parent(place);
+        var others = store
+            .Read(new(list) { After = player + ";", First = NamesInFight })
+            .Select(leaf => Paths.Join(list, leaf.Path.Split('/')[0]))
+            .Count(name => name.StartsWith($"{list}/{player};", StringComparison.Ordinal) && name != place);
+        if (others >= NamesInFight)
+            return false;
+        if (foughtUnder.Count > 2 * NamesInFight)
+            foughtUnder.Clear();
+        foughtUnder.Add(place);
+        return true;
+    }
+
+    static long BytesOf(Write write) => write.Leaves.Sum(BytesOf);
+
+    static long BytesOf(Leaf leaf) =>
+        Encoding.UTF8.GetByteCount(leaf.Path) + BytesAroundValue + (leaf.Value is string text ? Encoding.UTF8.GetByteCount(text) : 0);
+}

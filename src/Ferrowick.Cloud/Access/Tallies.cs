@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+
+namespace Ferrowick.Cloud;
+
+/// <summary>
+/// What each player and each address has used up of the limits that hold for all their lines together. A restart forgets it, and several
+/// servers each keep their own.
+/// </summary>
+public sealed class Tallies(CallLimits limits)
+{
+    static readonly TimeSpan Hour = TimeSpan.FromHours(1);
+
+    readonly Allowance entries = new(limits.EntriesAtOnce, TimeSpan.FromSeconds(limits.EntriesAtOnce / (double)limits.EntriesPerSecond));
+    readonly Allowance bytes = new(limits.BytesOfPlayer, TimeSpan.FromDays(1));
+    readonly Allowance newPlayers = new(limits.NewPlayersPerHour, Hour);
+    readonly ConcurrentDictionary<string, DateTime> newcomers = [];
+
+    /// <summary>Whether somebody at this address may add one more line to the chats, the log, the hall and the feeds.</summary>
+    internal bool TakeEntry(string address, DateTime now) => entries.Take(address, 1, now);
+
+    /// <summary>Whether a player may add so much at places that he chooses himself.</summary>
+    internal bool TakeBytes(string player, long count, DateTime now) => bytes.Take(player, count, now);
+
+    /// <summary>Whether a player of whom nothing is known may begin to write.</summary>
+    internal bool Admit(string newcomer, string address, DateTime now)
+    {
+        if (newcomers.ContainsKey(newcomer))
+            return true;
+        if (!newPlayers.Take(address, 1, now))
+            return false;
+        newcomers[newcomer] = now;
+        if (newcomers.Count % 1000 == 0)
+            foreach (var (old, _) in newcomers.Where(one => (now - one.Value).Duration() > Hour))
+                newcomers.TryRemove(old, out _);
+        return true;
+    }
+
+    /// <summary>An amount that each may use at once, and that comes back bit by bit.</summary>
+    /// <param name="refill">how long it takes until all of it is back</param>
+    sealed class Allowance(double atOnce, TimeSpan refill)
+    {
+        const int FewEnoughToKeep = 1000;
+
+        readonly Lock gate = new();
+
+        /// <summary>For each who has used some, the moment at which all is back.</summary>
+        readonly Dictionary<string, DateTime> fullAt = [];
+        int countAfterSweeping;
+
+        public bool Take(string whose, double amount, DateTime now)
+        {
+            lock (gate)
+            {
+                // Whoever would wait longer than a whole refill was counted while the clock was ahead.
+                var isCounted = fullAt.TryGetValue(whose, out var full) && full > now && full - now <= refill;
+                var fullAgain = (isCounted ? full : now) + refill * (amount / atOnce);
+                if (fullAgain - now > refill)
+                    return false;
+                fullAt[whose] = fullAgain;
+                if (fullAt.Count > 2 * countAfterSweeping + FewEnoughToKeep)
+                    Sweep(now);
+                return true;
+            }
+        }
+
+        void Sweep(DateTime now)
+        {
+            foreach (var (whose, _) in fullAt.Where(one => one.Value <= now).ToList())
+                fullAt.Remove(whose);
+            countAfterSweeping = fullAt.Count;
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using Ferrowick.Cloud;
+using static Ferrowick.Tests.Client;
+
+namespace Ferrowick.Tests;
+
+/// <summary>What one player may store, send and make others read, the same wherever the cloud runs.</summary>
+public sealed class StrangerTests : IDisposable
+{
+    const string Hall = "000-Bar/PlayersOnBar";
+    const string Log = "000-GlobalChat";
+    const string Feed = "Events/ConsolePurchases";
+
+    static readonly string FourKilobytes = new('x', 4000);
+
+    readonly List<IDisposable> opened = [];
+    CloudFixture cloud = null!;
+
+    public void Dispose()
+    {
+        opened.Reverse();
+        opened.ForEach(one => one.Dispose());
+    }
+
+    Client Join(CloudPlace place)
+    {
+        if (cloud == null)
+            opened.Add(cloud = new(kept: false, place: place, settings: new()));
+        var client = new Client(cloud.NextPlace());
+        opened.Add(client);
+        return client;
+    }
+
+    static Dictionary<string, object?> Kilobytes(int count) =>
+        Enumerable.Range(0, count / 4).ToDictionary(part => $"part{part}", _ => (object?)FourKilobytes);
+
+    [EveryPlace]
+    public void Records_lines_and_all_that_a_player_keeps_have_a_size(CloudPlace place)
+    {
+        var ann = Join(place);
+        Assert.False(ann.Set(ann.Own, Kilobytes(20)));
+        Assert.True(ann.Set(ann.Own, Kilobytes(12)));
+
+        // What is written again counts once, and nothing can be added part by part.
+        for (var part = 0; part < 3; part++)
+            Assert.True(ann.Set($"{ann.Own}/part{part}", FourKilobytes));
+        Assert.True(ann.Set($"{ann.Own}/part3", FourKilobytes));
+        Assert.False(ann.Set($"{ann.Own}/part4", FourKilobytes));
+        Assert.True(ann.Set($"{ann.Own}/part0", null));
+        Assert.True(ann.Set($"{ann.Own}/part4", FourKilobytes));
+
+        Assert.True(ann.Push(Log, ChatLine(new string('가', 200))));
+        Assert.False(ann.Push(Log, ChatLine(new string('가', 400))));
+        Assert.False(ann.Push(Feed, new string('x', 1100)));
+
+        // A megabyte a day under keys of his own choice.
+        Assert.False(ann.Set($"Events/General/{ann.Id}/much", Kilobytes(80)));
+        var taken = Enumerable.Range(0, 20).TakeWhile(number => ann.Set($"Events/Day/{number}/Ads/{ann.Id}", Kilobytes(60))).Count();
+        Assert.Equal(17, taken);
+        cloud.Now += TimeSpan.FromDays(1);
+        Assert.True(ann.Set($"Events/Day/next/Ads/{ann.Id}", Kilobytes(60)));
+
+        foreach (var (name, isTaken) in new[] { ("", true), ("_backup", true), ("_manualbackup", true), ("_fourth", false) })
+            Assert.Equal(isTaken, ann.Await<bool>(answer => ann.Files.Set($"Saves/{ann.Id}{name}.dat", [1], answer)));
+    }
+
+    [EveryPlace]
+    public void Nobody_can_keep_his_line_the_newest_or_stand_in_the_bar_twice(CloudPlace place)
+    {
+        var (ann, stranger) = (Join(place), Join(place));
+        foreach (var key in new[] { "~00", "zebra", $"k{DateTime.MaxValue.Ticks:x16}00", $"k{cloud.Now.AddHours(1).Ticks:x16}00" })
+        {
+            Assert.False(stranger.Set($"{Hall}/{key}", Presence(stranger)));
+            Assert.False(stranger.Set($"{Log}/{key}", ChatLine("for ever")));
+            Assert.False(stranger.Set($"{Feed}/{key}", "for ever"));
+        }
+
+        Assert.True(ann.Push(Hall, Presence(ann)));
+        for (var visit = 0; visit < 5; visit++)
+            Assert.True(stranger.Push(Hall, Presence(stranger)));
+        string?[] present = [ann.Id, stranger.Id];
+        Assert.Equal(present.Order(), cloud.Records.Get(Hall).Children.Select(entry => entry["UID"].Text).Order());
+
+        static Dictionary<string, object?> Presence(Client player) => Map(("UID", player.Id), ("timestamp", ServerTime.Stamp));
+    }
+
+    [EveryPlace]
+    public void Lines_come_a_few_a_second_and_whoever_is_silenced_is_silent_in_the_log_too(CloudPlace place)
+    {
+        var stranger = Join(place);
+        Assert.Equal(60, Enumerable.Range(0, 70).Count(_ => stranger.Push(Log, ChatLine("again"))));
+        cloud.Now += TimeSpan.FromSeconds(2);
+        Assert.Equal(6, Enumerable.Range(0, 10).Count(_ => stranger.Push(Log, ChatLine("and again"))));
+
+        cloud.Now += TimeSpan.FromMinutes(1);
+        foreach (var (allowance, maySpeak) in new[] { ("1;0;0", true), ("1;1;0", false), ("1;0;1", false) })
+        {
+            cloud.Records.Set($"000-SecretChat/Allowed/{stranger.Id}", allowance);
+            Assert.Equal(maySpeak, stranger.Push(Log, ChatLine(allowance)));
+        }
+    }
+
+    [EveryPlace]
+    public void A_player_fights_the_boss_under_few_names(CloudPlace place)
+    {
+        var stranger = Join(place);
+        bool Fights(string name) => stranger.Set($"000-WorldBossRoom/Players/{stranger.Id};{name}", "99");
+        Assert.Equal([true, true, true, false, true], new[] { "Ann", "Bea", "Cy", "Di", "Ann" }.Select(Fights));
+        cloud.Records.Remove("000-WorldBossRoom/Players");
+        Assert.True(Fights("Di"));
+    }
+
+    [EveryPlace]
+    public void Guesses_at_a_gift_code_force_a_pause_that_doubles(CloudPlace place)
+    {
+        var stranger = Join(place);
+        cloud.Records.Set("000-Codes/RIGHT", "gold;5");
+        string? Take(string code) => stranger.Await<Node?>(answer => stranger.Data.Take($"000-Codes/{code}", answer))?.ToString();
+
+        Assert.All(Enumerable.Range(0, 10), guess => Assert.Equal("", Take($"{guess}")));
+        Assert.Null(Take("RIGHT"));
+        cloud.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal("", Take("WRONG"));
+        cloud.Now += TimeSpan.FromSeconds(1);
+        Assert.Null(Take("RIGHT"));
+        cloud.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal("gold;5", Take("RIGHT"));
+    }
+
+    [EveryPlace]
+    public void What_is_too_long_for_one_answer_comes_in_pages(CloudPlace place)
+    {
+        var ann = Join(place);
+        var records = Enumerable.Range(0, 300).ToDictionary(number => $"000-MailBox/a_{number}", number => (object?)Kilobytes(8));
+        records["000-MailBox/7"] = "a number comes first";
+        records["000-MailBox/a_0"] = Kilobytes(2000);
+        cloud.Records.Update(records);
+
+        Assert.Null(ann.Get("000-MailBox"));
+        Assert.Null(ann.Get("000-MailBox/a_0"));
+        List<string> read = [];
+        var pages = 0;
+        var isOver = false;
+        ann.Data.GetPages(
+            "000-MailBox",
+            page =>
+            {
+                pages++;
+                read.AddRange(page!.Select(child => child.Key));
+                isOver = page!.Count == 0;
+            }
+        );
+        ann.Until(() => isOver);
+        Assert.Equal(["7", .. Enumerable.Range(0, 300).Select(number => $"a_{number}").Order(StringComparer.Ordinal)], read);
+        Assert.InRange(pages, 4, 10);
+    }
+}
