@@ -1,5 +1,6 @@
 using System.CommandLine;
 using System.Data.Common;
+using System.Globalization;
 
 namespace Ferrowick.Server;
 
@@ -8,6 +9,8 @@ static class Program
 {
     static int Main(string[] words)
     {
+        // Numbers and dates in the store must not depend on the machine that wrote them.
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         var root = ServeCommand.Create();
         foreach (var command in OperatorCommands.Create())
             root.Add(command);

@@ -9,6 +9,8 @@ static unsafe class Program
 {
     static int Main(string[] words)
     {
+        // On a machine set to Arabic even "-1" in a table would be no number.
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         NativeHeap.KeepSmall();
         var warming = Task.WhenAll(Game.WarmUp());
         var exitCode = CommandLine.Run(words, Play);

@@ -22,15 +22,18 @@ sealed class Evening(string gameProgram, string serverProgram, string folder) : 
         "WinScreenManager/Screen/CloseButton",
     ];
 
+    /// <summary>A machine whose numbers look so different that a program which reads its own tables by its rules stops at once.</summary>
+    static readonly (string, string)[] Arabic = [("LC_ALL", "ar_SA.UTF-8")];
+
     readonly Stack<IDisposable> started = [];
 
     public void Play()
     {
-        var nel = Open("Nel");
+        var nel = Open("Nel", machine: Arabic);
         nel.Click("HQScreen/Page/Skip", until: () => nel.Offers("Cave/Stone"));
         TapAndBuy(nel);
         nel.Close();
-        Tell("A newcomer without a server has skipped the comic, tapped and bought.");
+        Tell("A newcomer without a server has skipped the comic, tapped and bought, on a machine set to Arabic.");
 
         var server = Started(new Server(serverProgram, Path.Combine(folder, "server")));
         MoveIn("Ann");
@@ -155,8 +158,10 @@ sealed class Evening(string gameProgram, string serverProgram, string folder) : 
         return Identity.Open(home).Id;
     }
 
-    GameWindow Open(string player, params string[] arguments) =>
-        Started(new GameWindow(player, gameProgram, Path.Combine(folder, player), arguments) { Interruptions = interruptions });
+    GameWindow Open(string player, params string[] arguments) => Open(player, machine: [], arguments);
+
+    GameWindow Open(string player, (string Name, string Value)[] machine, params string[] arguments) =>
+        Started(new GameWindow(player, gameProgram, Path.Combine(folder, player), arguments, machine) { Interruptions = interruptions });
 
     T Started<T>(T program)
         where T : IDisposable

@@ -46,9 +46,9 @@ public sealed class CloudFixture : IDisposable
     public Records Records => local?.Records ?? Servers.Records;
 
     /// <summary>Another player opens his game, which becomes the current one.</summary>
-    public GameFixture Join(SaveFile? from = null, bool wide = true, string link = "")
+    public GameFixture Join(SaveFile? from = null, bool wide = true, string link = "", string machineCulture = "")
     {
-        games.Add(new(wide, from: from, cloud: this, link: link));
+        games.Add(new(wide, from: from, cloud: this, link: link, machineCulture: machineCulture));
         if (servers != null)
             Assert.True(games[^1].Until(() => FirebaseManager.instance!.initializedDatabase, LongestJoining));
         return games[^1];

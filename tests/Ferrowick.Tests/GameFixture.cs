@@ -58,11 +58,17 @@ public sealed class GameFixture : IDisposable
         CloudFixture? cloud = null,
         bool kept = false,
         bool townsfolk = false,
-        string link = ""
+        string link = "",
+        string machineCulture = ""
     )
     {
         this.story = story;
-        Device = new(folder) { Cache = null, LaunchLink = link };
+        Device = new(folder)
+        {
+            Cache = null,
+            LaunchLink = link,
+            Culture = new(machineCulture),
+        };
         sharedCloud = cloud;
         // The first season counts as joined. Otherwise its invitation would cover the main screen from day 30 on.
         Device.Preferences.Set("Season_1", 1);

@@ -49,7 +49,9 @@ public sealed class Device(string? folder = null)
 
     public Func<string, long> FreeBytes { get; set; } = Disk.FreeBytes;
     public Func<int> Battery { get; set; } = ReadBattery;
-    public CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
+
+    /// <summary>The machine's own culture. The program itself runs in the invariant one, so that no number is misread.</summary>
+    public CultureInfo Culture { get; set; } = CultureInfo.InstalledUICulture;
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "";
 
     /// <summary>The kind of machine. Its host name is private and never used.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ferrowick.Cloud;
 
 namespace Ferrowick;
@@ -50,7 +51,7 @@ public sealed partial class FirebaseManager
         if (!initialized || !Authenticated || joined)
             return;
         joined = true;
-        var now = device.Now().ToString(device.Culture);
+        var now = device.Now().ToString(CultureInfo.InvariantCulture);
         database.Set($"{OrderRequests}/{GetUserID}", $"{GetUserName} Deseja participar da ordem secreta - {now}");
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ferrowick;
 
 /// <summary>The lines that the game writes for the operators: one for each new player, each purchase and each odd fruit.</summary>
@@ -36,7 +38,7 @@ public sealed partial class FirebaseManager
     {
         while (!initializedDatabase || !Reachable)
             yield return Wait.RealSeconds(BetweenReadinessChecks);
-        var time = device.Now().ToString("G", device.Culture);
+        var time = device.Now().ToString("G", CultureInfo.InvariantCulture);
         database.Push("Events/DevilFruits", $"{font} | Android | {GetUserName} ({Hub.playerName}) | {time} (GetUserID: {GetUserID})");
     }
 

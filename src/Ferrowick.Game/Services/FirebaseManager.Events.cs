@@ -224,7 +224,7 @@ public sealed partial class FirebaseManager
             $"Events/Country/{ValidadeName(device.Region)}/{subject}/{GetUserID}",
         ];
 
-    string EventTime(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", device.Culture);
+    string EventTime(DateTime time) => time.ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     static string EventDayKey(DateTime time) => time.ToString("dd-MM-yyyy", CultureInfo.InvariantCulture);
 

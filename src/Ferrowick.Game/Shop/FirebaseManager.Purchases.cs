@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Ferrowick.Cloud;
 
 namespace Ferrowick;
@@ -40,7 +41,7 @@ public sealed partial class FirebaseManager
     {
         if (!initialized || !Authenticated)
             return;
-        database.Push(OwnPurchases, $"{purchaseID} - {device.Now().ToString("G", device.Culture)}");
+        database.Push(OwnPurchases, $"{purchaseID} - {device.Now().ToString("G", CultureInfo.InvariantCulture)}");
         SendBardsSing();
     }
 

@@ -9,22 +9,16 @@ public sealed class StatisticsTests : IDisposable
     const string Inviter = "a_77";
     const float Soon = 30;
 
-    readonly CultureInfo machineCulture = CultureInfo.CurrentCulture;
     readonly CloudFixture cloud = new(kept: false) { Now = new(2026, 3, 5, 12, 0, 0, DateTimeKind.Utc) };
 
     static FirebaseManager Manager => FirebaseManager.instance!;
 
-    public void Dispose()
-    {
-        CultureInfo.CurrentCulture = machineCulture;
-        cloud.Dispose();
-    }
+    public void Dispose() => cloud.Dispose();
 
     /// <summary>A player whose first opening the cloud has heard of. His country's name has a dot, which no path may hold.</summary>
     GameFixture Join(string referrer = "")
     {
-        CultureInfo.CurrentCulture = new("en-LC");
-        var game = cloud.Join(new SaveFile { playerName = "<b>Hob", installReferrer = referrer });
+        var game = cloud.Join(new SaveFile { playerName = "<b>Hob", installReferrer = referrer }, machineCulture: "en-LC");
         Assert.True(game.Until(() => Own(game, "first_open").Exists && !Manager.sendingEvents, Soon));
         game.Play(0.5f);
         return game;
