@@ -37,6 +37,7 @@ public sealed class ChatScreen : Canvas
     readonly Animator animator;
     ChatList lines = null!;
     Figure? crier;
+    InputField? inputField;
 
     public ChatScreen(GlobalChatManager chat)
         : base("ChatScreen")
@@ -148,6 +149,13 @@ public sealed class ChatScreen : Canvas
         crier?.Play("cheer");
     }
 
+    /// <summary>The chat has this line, so it goes from the field, unless the player has changed it meanwhile.</summary>
+    public void Forget(string sent)
+    {
+        if (inputField?.Value == sent)
+            inputField.Value = "";
+    }
+
     public void Leave()
     {
         Touchable = false;
@@ -215,10 +223,11 @@ public sealed class ChatScreen : Canvas
     {
         const float SendWidth = 204;
         const float BeforeSend = 10;
-        var inputField = new InputField("ChatInput", "Kit/input", Type.Remark with { Size = 30, Colour = Type.Brown, Markup = false })
+        inputField = new InputField("ChatInput", "Kit/input", Type.Remark with { Size = 30, Colour = Type.Brown, Markup = false })
         {
             Place = new(0, 2, InnerWidth - SendWidth - BeforeSend, 88),
             Limit = LongestMessage,
+            Value = chat.UnsentLine,
         };
         inputField.Entered = Send;
         var send = new IconButton("Send", "green", "Icons/letter", "chat_send", 32)
@@ -230,8 +239,7 @@ public sealed class ChatScreen : Canvas
 
         void Send()
         {
-            if (chat.SendSecretChatMsg(inputField.Value))
-                inputField.Value = "";
+            chat.SendSecretChatMsg(inputField.Value);
             inputField.Writing = true;
         }
     }

@@ -37,22 +37,26 @@ public sealed partial class FirebaseManager
     public bool IsSilenced => MutedFromChat || BannedFromChat;
     public bool MayUseOrderChat => IsInTheOrder && !IsSilenced;
 
-    public void SendSecretChatMessage(string user, string medals, string message)
+    /// <param name="sent">hears whether the cloud has the line</param>
+    public void SendSecretChatMessage(string user, string medals, string message, Action<bool> sent)
     {
         if (initialized)
-            database.Push(OrderChat, ChatRecord(user, medals, message));
+            database.Push(OrderChat, ChatRecord(user, medals, message), sent);
+        else
+            sent(false);
     }
 
     /// <summary>Writes in the Secret Order's chat under the player's rank, name and medal.</summary>
-    public void SayInTheOrder(string words) => SendSecretChatMessage(NamedPrefix(afterName: ": "), OwnMedal, words);
+    public void SayInTheOrder(string words, Action<bool> sent) =>
+        SendSecretChatMessage(NamedPrefix(afterName: ": "), OwnMedal, words, sent);
 
     public void AskToJoinSecretOrder()
     {
-        if (!initialized || !Authenticated || joined)
+        if (!Authenticated || joined)
             return;
         joined = true;
         var now = device.Now().ToString(CultureInfo.InvariantCulture);
-        database.Set($"{OrderRequests}/{GetUserID}", $"{GetUserName} Deseja participar da ordem secreta - {now}");
+        outbox.Set($"{OrderRequests}/{GetUserID}", $"{GetUserName} Deseja participar da ordem secreta - {now}");
     }
 
     /// <summary>

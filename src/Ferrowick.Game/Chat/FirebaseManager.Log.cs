@@ -15,7 +15,9 @@ public sealed partial class FirebaseManager
     static string OwnMedal => Packs.GetIapLevel.ToString(CultureInfo.InvariantCulture);
     static string OwnRank => MainCanvas.instance!.globalRank.Value;
     static string RankPrefix => $"<color=#f5b40e>[{OwnRank}]</color>";
-    string NameInLines => ForeignText.Name(GetUserName);
+
+    /// <summary>The name as it stands in the lines of both chats.</summary>
+    public string NameInLines => ForeignText.Name(GetUserName);
     string BothNames => $"{NameInLines};{ForeignText.Name(Hub.playerName)}";
 
     /// <summary>Rare finds are told only by a signed-in player whose version may meet others.</summary>

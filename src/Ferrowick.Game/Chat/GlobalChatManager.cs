@@ -22,6 +22,7 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
     readonly Queue<ChatLine> globalLines = [];
     readonly Queue<ChatLine> orderLines = [];
     double userLastMessageTime;
+    bool sending;
 
     public GlobalChatManager()
         : base("Chat")
@@ -47,6 +48,11 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
         && Manager.initializedDatabase
         && Manager.Reachable;
 
+    /// <summary>
+    /// The player's line for the Secret Order from the moment he sends it until the chat has it. It stays in his field so long.
+    /// </summary>
+    public string UnsentLine { get; private set; } = "";
+
     static FirebaseManager Manager => FirebaseManager.instance!;
 
     public IReadOnlyCollection<ChatLine> Lines(LogType log) => log == LogType.Global ? globalLines : orderLines;
@@ -57,7 +63,14 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
             AddLine(LogType.Global, line);
     }
 
-    public void AddSecretOrderChatMsg(string user, string msg) => AddLine(LogType.SecretOrder, ChatLine.OfSecretOrder(user, msg));
+    public void AddSecretOrderChatMsg(string user, string msg)
+    {
+        AddLine(LogType.SecretOrder, ChatLine.OfSecretOrder(user, msg));
+
+        // The answer to a line may get lost, and the line still be there.
+        if (msg == UnsentLine && user.Contains(Manager.NameInLines))
+            OnSent();
+    }
 
     /// <summary>The strip shows once the log is listened to, and for as long as the operators keep it switched on.</summary>
     public void UpdateScreenState()
@@ -109,7 +122,7 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
         Choose(isRefused ? LogType.Global : logType);
     }
 
-    /// <summary>Writes in the Secret Order's chat, and answers whether it did. If not, the player keeps what he typed.</summary>
+    /// <summary>Writes in the Secret Order's chat, and answers whether the line is on its way.</summary>
     public bool SendSecretChatMsg(string words)
     {
         Hub.Calls.Sound(Sfx.Press);
@@ -122,13 +135,32 @@ public sealed class GlobalChatManager : Single<GlobalChatManager>
             return false;
         else if (wait > 0)
             MainCanvas.ShowWarning(World.Current.Texts["chat_wait"].Replace("value", $"{(int)wait}"));
-        else
+        else if (!sending)
         {
-            Manager.SayInTheOrder(words);
-            userLastMessageTime = World.Current.Real.Now;
+            sending = true;
+            UnsentLine = words;
+            Manager.SayInTheOrder(words, OnAnswer);
             return true;
         }
         return false;
+    }
+
+    void OnAnswer(bool sent)
+    {
+        sending = false;
+        if (sent)
+            OnSent();
+        else if (UnsentLine.Length > 0)
+            Hub.Refuse("unstable_internet_boss");
+    }
+
+    void OnSent()
+    {
+        if (UnsentLine.Length == 0)
+            return;
+        userLastMessageTime = World.Current.Real.Now;
+        screen?.Forget(UnsentLine);
+        UnsentLine = "";
     }
 
     protected override void OnFirstFrame() => Start(CheckAgainAndAgain());

@@ -123,6 +123,35 @@ public class OrderTests
         Assert.Equal("<color=#f5b40e>[#1000+] </color><color=#00ddc1>Ann: </color>;3", game.Records.Get(Body).Children[0]["user"].Text);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_line_stays_in_the_field_until_the_chat_has_it(bool arrives)
+    {
+        using var game = new GameFixture(from: Veteran("Ann", medal: 3));
+        Allow(game, "door;0;0");
+        game.Play(12);
+        OpenTheOrder(game);
+        if (arrives)
+            game.Line.LosesAnswer = call => call.Writes.Any(write => write.Path.Contains(Body));
+        else
+            game.Line.Silent = true;
+        Write(game, "Cabbage");
+        game.Click("Send");
+        game.Play(1);
+        Assert.Equal(arrives ? "" : "Cabbage", ((InputField)game.Named("ChatInput")).Value);
+        game.Play(9.5f);
+        Assert.Equal(arrives ? [] : ["Shaky connection"], game.World.Below<Toast>().SelectMany(Words));
+
+        // Also somebody who has looked at the other chat meanwhile finds his line again, and can send it.
+        game.Line.Silent = false;
+        game.Click("GlobalTab");
+        game.Click("SecretOrderTab");
+        if (!arrives)
+            game.Click("Send");
+        game.Play(1);
+        Assert.Equal("", ((InputField)game.Named("ChatInput")).Value);
+        Assert.Equal(["Cabbage"], game.Records.Get(Body).Children.Select(line => line["message"].Text));
+    }
+
     [Theory, InlineData("door;1;0"), InlineData("door;0;1"), InlineData(null)]
     public void A_muted_banned_or_removed_player_loses_the_tab_cannot_write_and_sees_no_line_twice_when_let_back_in(string? allowance)
     {
