@@ -11,14 +11,26 @@ public sealed class DuelRanking : SceneObject
     const float FooterHeight = 60;
     const float FooterGap = 8;
 
+    const float RingSide = 100;
+
+    /// <summary>Seconds before a page is asked for again that has not come.</summary>
+    const float BetweenTries = 2;
+
     readonly ScrollView list;
+    readonly Spinner ring;
+    double nextTry;
     bool reachEnd;
 
     public DuelRanking(float width, float height)
         : base("PvpArea")
     {
         Place = new(0, 0, width, height);
-        Children = [list = ScrollingList("Ranking", Place with { Height = height - FooterHeight - FooterGap }, gap: 8), OwnPlace()];
+        Children =
+        [
+            list = ScrollingList("Ranking", Place with { Height = height - FooterHeight - FooterGap }, gap: 8),
+            ring = new() { Place = Place.At(0.5f, 0.5f, RingSide, RingSide) },
+            OwnPlace(),
+        ];
     }
 
     /// <summary>The player's own place, however far down it is.</summary>
@@ -60,7 +72,7 @@ public sealed class DuelRanking : SceneObject
 
     protected override void OnFrame()
     {
-        if (!reachEnd && list.Value <= NearTheEnd && Rows < MostRows)
+        if (!reachEnd && list.Value <= NearTheEnd && Rows < MostRows && World.Current.Real.Now >= nextTry)
             AskForPage();
     }
 
@@ -71,8 +83,14 @@ public sealed class DuelRanking : SceneObject
             Rows + Page,
             page =>
             {
-                if (page is null || Destroyed)
+                if (Destroyed)
                     return;
+                if (page is null)
+                {
+                    nextTry = World.Current.Real.Now + BetweenTries;
+                    return;
+                }
+                ring.Active = false;
                 reachEnd = page.Count == 0 && Rows > 0;
                 foreach (var uid in page.Keys)
                     list.Content.Add(new SocialPlayerRankPVP(uid, Rows, list.Content.Place.Width));

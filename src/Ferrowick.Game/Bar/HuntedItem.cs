@@ -75,6 +75,7 @@ public sealed class HuntedItem : SceneObject
         else if (socialPlayerRef?.uid != playerUID)
             FirebaseManager.instance!.PegarInformacoesDoPlayer(
                 playerUID,
+                this,
                 player =>
                 {
                     if (wanted == playerUID)

@@ -19,6 +19,8 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
     const float PodiumHeight = RowHeight - RowRim - BelowPodium;
     const float StepWidth = 266;
     const float PodiumWidth = 3 * StepWidth;
+    const float RingSide = 100;
+    const float BetweenTries = 3;
     const string Nobody = "...";
 
     static readonly SKColor Undecided = new(0xB8, 0xA0, 0x88);
@@ -31,12 +33,13 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         (2, 72, "button-brown"),
     ];
 
+    readonly Spinner ring = new() { Place = Place.At(0.5f, 0.5f, RingSide, RingSide) };
     readonly ScrollView list = ScrollingList("Seasons", new(Margin, 76, Across - 2 * Margin, ListHeight), RowGap);
 
     public static void Show() => Open(new SeasonboardScreenManager());
 
     SeasonboardScreenManager()
-        : base("SeasonboardScreen", "bar_seasons", Across, Down) => Content = [list];
+        : base("SeasonboardScreen", "bar_seasons", Across, Down) => Content = [list, ring];
 
     protected override void OnFirstFrame() => Start(DownloadSeasonPlayers());
 
@@ -44,11 +47,21 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
     {
         var manager = FirebaseManager.instance!;
         yield return Wait.Until(() => manager.initializedDatabase);
-        manager.ReadSeasons(record =>
+        while (ring.Active)
         {
-            foreach (var season in record.Children.Where(child => child.Key.Contains("Season_")))
-                list.Content.Add(SeasonRow(season));
-        });
+            manager.ReadSeasons(ShowSeasons);
+            yield return Wait.RealSeconds(BetweenTries);
+        }
+    }
+
+    void ShowSeasons(Node record)
+    {
+        // On a slow line two questions may be under way, and both get their answer.
+        if (!ring.Active)
+            return;
+        ring.Active = false;
+        foreach (var season in record.Children.Where(child => child.Key.Contains("Season_")))
+            list.Content.Add(SeasonRow(season));
     }
 
     static SceneObject SeasonRow(Node season)

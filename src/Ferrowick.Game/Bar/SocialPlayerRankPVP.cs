@@ -35,6 +35,7 @@ public sealed class SocialPlayerRankPVP : SceneObject
         var manager = FirebaseManager.instance!;
         manager.PegarInformacoesDoPlayer(
             uid,
+            this,
             player =>
             {
                 if (player is not null && !Destroyed)

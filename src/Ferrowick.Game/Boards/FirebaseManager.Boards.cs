@@ -11,6 +11,8 @@ public sealed partial class FirebaseManager
 {
     /// <summary>Shown for a player who is not among the first thousand, or has no place yet.</summary>
     public const string FarBehind = "1000+";
+
+    /// <summary>Stands where a place would be that the cloud did not tell.</summary>
     public const string PlaceNotRead = "–";
     public const string PlaceOnItsWay = "...";
     public const int LastNamedPlace = 1000;
@@ -50,11 +52,11 @@ public sealed partial class FirebaseManager
         board.Database.Set(board.ScoreOf(userId), (long)pontuacao);
     }
 
-    /// <summary>Reads the first places of a board. There is no answer when the read fails.</summary>
+    /// <summary>Reads the first places of a board. The answer is null when the read fails.</summary>
     /// <param name="force">read even if a board was read in the last two minutes; else that result is the answer</param>
     public void SelecionarMelhores(
         int topLimit,
-        Action<OrderedDictionary<string, int>> callback,
+        Action<OrderedDictionary<string, int>?> callback,
         bool force,
         int expeditionID,
         bool isDayPontuation
@@ -73,7 +75,10 @@ public sealed partial class FirebaseManager
             places =>
             {
                 if (places == null)
+                {
+                    callback(null);
                     return;
+                }
                 ultimaAtualizacaoPlacarTodo = device.Now();
                 topJogadores.Clear();
                 AddPlaces(places, topJogadores);
@@ -108,7 +113,8 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
-    /// Reads a further page of the board of duels. The answer is null, at once, if the page is known already or another is being read.
+    /// Reads a further page of the board of duels. The answer is null if the read fails, and at once if the page is known already or another
+    /// is being read.
     /// </summary>
     public void SelecionarMelhoresNoBar(int startAt, int stopAt, Action<OrderedDictionary<string, int>?> callback)
     {
@@ -126,7 +132,7 @@ public sealed partial class FirebaseManager
             places =>
             {
                 downlodingMoreBarPlayers = false;
-                callback(AddPlaces(places ?? [], topJogadoresBar));
+                callback(places is null ? null : AddPlaces(places, topJogadoresBar));
             }
         );
     }
@@ -152,9 +158,10 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
-    /// Answers with the player's own score. The last one that was read stands in for one that is missing or can't be read.
+    /// Answers with the player's own score. The last one that was read stands in for one that is missing or can't be read. The answer is
+    /// null when there is none to stand in.
     /// </summary>
-    public void MinhaFamaNoPlacar(string meuUid, Action<BigInteger> callbackFama, int expeditionID, bool isDayPontuation)
+    public void MinhaFamaNoPlacar(string meuUid, Action<BigInteger?> callbackFama, int expeditionID, bool isDayPontuation)
     {
         var board = BoardOf(expeditionID, isDayPontuation);
         if (!ValidUser)
@@ -166,17 +173,17 @@ public sealed partial class FirebaseManager
         {
             if (WholeNumber(score) is { } read)
                 minhaFama[board] = read;
-            callbackFama(minhaFama.GetValueOrDefault(board));
+            callbackFama(minhaFama.TryGetValue(board, out var last) || score is not null ? last : null);
         }
     }
 
-    /// <summary>Answers with anybody's score, and with 0 when there is none to be had.</summary>
-    public void PegarFamaDoPlayerNoPlacar(string userId, Action<long> callback, int expeditionID, bool isDayPontuation)
+    /// <summary>Answers with anybody's score, with 0 when he has none, and with null when the read fails.</summary>
+    public void PegarFamaDoPlayerNoPlacar(string userId, Action<long?> callback, int expeditionID, bool isDayPontuation)
     {
         if (!initialized)
             return;
         var board = BoardOf(expeditionID, isDayPontuation);
-        board.Database.Get(board.ScoreOf(userId), score => callback(WholeNumber(score) ?? 0));
+        board.Database.Get(board.ScoreOf(userId), score => callback(score is null ? null : WholeNumber(score) ?? 0));
     }
 
     /// <summary>
@@ -202,9 +209,10 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>
-    /// Answers with the player who got furthest in a land. Null if the board is empty, he has no record, or a read failed.
+    /// Answers with the player who got furthest in a land. Null if the board is empty, or he has no record. A read that fails is repeated as
+    /// long as what shows him is there.
     /// </summary>
-    public void PegarTopOne(Action<SocialPlayer?> callback, int expeditionID)
+    public void PegarTopOne(SceneObject shownOn, Action<SocialPlayer?> callback, int expeditionID)
     {
         if (!initialized)
             return;
@@ -214,7 +222,9 @@ public sealed partial class FirebaseManager
             places =>
             {
                 if (places is [var first, ..])
-                    PegarInformacoesDoPlayer(first.Key, callback);
+                    PegarInformacoesDoPlayer(first.Key, shownOn, callback);
+                else if (places is null && !shownOn.Destroyed)
+                    After(World.Current.Real, BetweenRecordTries, () => PegarTopOne(shownOn, callback, expeditionID));
                 else
                     callback(null);
             }

@@ -6,6 +6,7 @@ namespace Ferrowick;
 public sealed partial class FirebaseManager
 {
     const string Records = "000-Social";
+    const float BetweenRecordTries = 3;
     const string CombatPowers = "000-CPList";
 
     /// <summary>Reads a player's public record. The answer is null if he has none, or if the read fails.</summary>
@@ -16,6 +17,23 @@ public sealed partial class FirebaseManager
                 $"{Records}/{ValidadeName(userId)}",
                 record => callback(record is { Exists: true } ? SocialPlayer.FromRecord(record) : null)
             );
+    }
+
+    /// <summary>
+    /// Reads a player's record for something that shows him, and asks again as long as the cloud does not answer and that is still there.
+    /// </summary>
+    public void PegarInformacoesDoPlayer(string userId, SceneObject shownOn, Action<SocialPlayer?> callback)
+    {
+        database.Get(
+            $"{Records}/{ValidadeName(userId)}",
+            record =>
+            {
+                if (record is null && !shownOn.Destroyed)
+                    After(World.Current.Real, BetweenRecordTries, () => PegarInformacoesDoPlayer(userId, shownOn, callback));
+                else
+                    callback(record is { Exists: true } ? SocialPlayer.FromRecord(record) : null);
+            }
+        );
     }
 
     /// <summary>The player as others meet him, made without asking the cloud.</summary>

@@ -29,6 +29,9 @@ public sealed partial class LeaderboardManager
 
     readonly Text rankingText;
     readonly Text fameText;
+    readonly Spinner loadingRing;
+
+    /// <summary>Says why the list is empty.</summary>
     readonly Text emptyText;
     readonly Figure ownFigure;
 
@@ -62,12 +65,8 @@ public sealed partial class LeaderboardManager
         {
             Place = new(ListLeft, ListTop, -ListLeft - ListRight, -ListTop - ListBottom) { Anchors = new(0, 0, 1, 1) },
         };
-        emptyText = new Text("Empty", Type.Body)
-        {
-            Key = "board_empty",
-            Active = false,
-            Place = Place.At(0.5f, 0.5f, 760, 200),
-        };
+        loadingRing = new Spinner { Place = Place.At(0.5f, 0.5f, 140, 140, 0, -130) };
+        emptyText = new Text("Empty", Type.Body) { Key = "loading", Place = Place.At(0.5f, 0.5f, 760, 200) };
 
         board.Add(new Plain("Back", Type.Earth) { Place = Place.Fill });
         board.Add(OwnSide([.. Scenery(), .. Plinth(), .. Titles(), place, score]));
@@ -189,6 +188,7 @@ public sealed partial class LeaderboardManager
                 TabButton("Global", "Icons/globe", "board_global", TabsLeft, isChosen: true, SwitchGlobal),
                 TabButton("Friends", "Icons/invite", "board_friends", TabsLeft + TabWidth + TabGap, isChosen: false, SwitchFriends),
                 List,
+                loadingRing,
                 emptyText,
             ],
         };

@@ -15,6 +15,7 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
 
     /// <summary>At the end of the board the screen keeps asking for newcomers, but not in every frame.</summary>
     const float SecondsAfterAnEmptyPage = 2;
+    const float SecondsBetweenTries = 3;
     const float SecondsToArrive = 0.4f;
 
     readonly int expeditionID;
@@ -50,13 +51,18 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Populate();
+        if (isDayExpedition)
+            AskForPlace();
+        AskForScore();
+        AskForFirstPage();
         ownFigure.Play("cheer");
         After(World.Current.Real, SecondsToArrive, CoverTheTown);
     }
 
     protected override void OnFrame()
     {
+        if (!isDayExpedition)
+            rankingText.Value = MainCanvas.instance!.globalRank.Value;
         var rows = List.socialItems.Count;
         if (closing || rows is 0 or >= MostRows || List.Value > NearTheEnd || World.Current.Real.Now < nextPageTime)
             return;
@@ -76,29 +82,57 @@ public sealed partial class LeaderboardManager : Screen<LeaderboardManager>
             MainCanvas.instance!.DisableMainScreen();
     }
 
-    void Populate()
-    {
-        var me = Manager.GetUserID;
-        if (isDayExpedition)
-            Manager.MinhaPosicaoNoPlacar(me, ShowPlace, expeditionID, isDayExpedition);
-        else
-            rankingText.Value = MainCanvas.instance!.globalRank.Value;
-        Manager.MinhaFamaNoPlacar(me, score => fameText.Value = ArenaStage.Short(score), expeditionID, isDayExpedition);
-        Manager.SelecionarMelhores(PageSize, PopulateWithFirst, force: true, expeditionID, isDayExpedition);
-    }
+    // Each of these asks again until the cloud has answered.
 
-    void ShowPlace(string place) =>
-        rankingText.Value = FirebaseManager.Numbered(
-            int.TryParse(place, CultureInfo.InvariantCulture, out var number)
-                ? MainBehaviour.FormatNumber(number, resume: true, useCache: true)
-                : place
+    void AskForPlace() =>
+        Manager.MinhaPosicaoNoPlacar(
+            Manager.GetUserID,
+            place =>
+            {
+                if (place == FirebaseManager.PlaceNotRead)
+                    AskAgain(AskForPlace);
+                rankingText.Value = FirebaseManager.Numbered(
+                    int.TryParse(place, CultureInfo.InvariantCulture, out var number)
+                        ? MainBehaviour.FormatNumber(number, resume: true, useCache: true)
+                        : place
+                );
+            },
+            expeditionID,
+            isDayExpedition
         );
 
-    void PopulateWithFirst(OrderedDictionary<string, int> page)
-    {
-        emptyText.Active = page.Count == 0;
-        PopulateWithNext(page);
-    }
+    void AskForScore() =>
+        Manager.MinhaFamaNoPlacar(
+            Manager.GetUserID,
+            score =>
+            {
+                if (score is null)
+                    AskAgain(AskForScore);
+                fameText.Value = score is { } read ? ArenaStage.Short(read) : FirebaseManager.PlaceNotRead;
+            },
+            expeditionID,
+            isDayExpedition
+        );
+
+    void AskForFirstPage() =>
+        Manager.SelecionarMelhores(
+            PageSize,
+            page =>
+            {
+                if (page is null)
+                    AskAgain(AskForFirstPage);
+                loadingRing.Active = page is null;
+                emptyText.Active = page is null or { Count: 0 };
+                emptyText.Key = page is null ? "board_no_answer" : "board_empty";
+                if (page is not null)
+                    PopulateWithNext(page);
+            },
+            force: true,
+            expeditionID,
+            isDayExpedition
+        );
+
+    void AskAgain(Action question) => After(World.Current.Real, SecondsBetweenTries, question);
 
     /// <summary>Rows are numbered by where they stand in the list, whatever places the cloud holds.</summary>
     void PopulateWithNext(OrderedDictionary<string, int> page)

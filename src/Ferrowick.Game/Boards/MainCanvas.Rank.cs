@@ -45,9 +45,16 @@ public sealed partial class MainCanvas
         {
             if (cloud.initializedDatabase && cloud.Reachable)
             {
-                cloud.MinhaPosicaoNoPlacar(cloud.GetUserID, ShowRank, expeditionID: 0, isDayPontuation: false);
-                yield return Wait.RealSeconds(SecondsBetweenRankQuestions);
-                continue;
+                string? place = null;
+                cloud.MinhaPosicaoNoPlacar(cloud.GetUserID, answer => place = answer, expeditionID: 0, isDayPontuation: false);
+                yield return Wait.Until(() => place is not null || !cloud.BoardsReady);
+                if (place is not null)
+                    ShowRank(place);
+                if (place != FirebaseManager.PlaceNotRead)
+                {
+                    yield return Wait.RealSeconds(SecondsBetweenRankQuestions);
+                    continue;
+                }
             }
             yield return Wait.RealSeconds(SecondsBetweenRankTries);
             if (!cloud.Authenticated && !firstLoginTry)

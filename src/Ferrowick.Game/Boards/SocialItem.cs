@@ -19,6 +19,8 @@ public sealed class SocialItem
     /// <summary>A row waits this long before it reads, so that rows that are only scrolled past ask the cloud for nothing.</summary>
     const float SecondsBeforeReading = 0.05f;
 
+    const float SecondsBetweenTries = 3;
+
     readonly int expeditionID;
 
     /// <summary>His key in the world boss's room: his id, ";" and his name.</summary>
@@ -91,24 +93,42 @@ public sealed class SocialItem
     {
         if (reading || player != null)
             return;
+        if (screen is not { } card)
+            return;
         reading = true;
         Manager.PegarInformacoesDoPlayer(
             pUid,
+            card,
             record =>
             {
-                if (record == null)
+                // The card may have gone before the answer came, and a new one waits for it.
+                if (record == null && card.Destroyed)
+                    ReadLater();
+                else if (record == null)
                     reading = false;
                 else if (Kind == RankingKind.Boss)
                     Arrive(record, Value);
                 else
                     Manager.PegarFamaDoPlayerNoPlacar(
                         pUid,
-                        score => Arrive(record, ArenaStage.Short(score)),
+                        score =>
+                        {
+                            if (score is { } read)
+                                Arrive(record, ArenaStage.Short(read));
+                            else
+                                ReadLater();
+                        },
                         expeditionID,
                         isDayPontuation: Kind == RankingKind.Days
                     );
             }
         );
+
+        void ReadLater()
+        {
+            reading = false;
+            screen?.After(World.Current.Real, SecondsBetweenTries, () => Read(known));
+        }
 
         void Arrive(SocialPlayer record, string value)
         {

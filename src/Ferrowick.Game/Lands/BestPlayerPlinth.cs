@@ -47,7 +47,7 @@ public sealed class BestPlayerPlinth : SceneObject
         rotatingEffect.Attach(new Animator { Unscaled = true, ["Turn"] = turning }).Play("Turn");
     }
 
-    protected override void OnCreated() => FirebaseManager.instance!.PegarTopOne(Show, expeditionID);
+    protected override void OnCreated() => FirebaseManager.instance!.PegarTopOne(this, Show, expeditionID);
 
     void Show(SocialPlayer? player)
     {

@@ -116,9 +116,13 @@ public sealed class ExpeditionSlot : Image
         ShowUnlockingOnce();
     }
 
-    void ShowPlace(string place) =>
-        rankingTxt.Value =
-            " " + (int.TryParse(place, out var number) && number <= FirebaseManager.LastNamedPlace ? place : FirebaseManager.FarBehind);
+    void ShowPlace(string place)
+    {
+        // Without an answer the dots stay.
+        if (place != FirebaseManager.PlaceOnItsWay)
+            rankingTxt.Value =
+                " " + (int.TryParse(place, out var number) && number <= FirebaseManager.LastNamedPlace ? place : FirebaseManager.FarBehind);
+    }
 
     /// <summary>The first time that a region is open, the player sees the lock go.</summary>
     void ShowUnlockingOnce()

@@ -66,6 +66,7 @@ public sealed class TopCard : Image
             return;
         FirebaseManager.instance!.PegarInformacoesDoPlayer(
             leader.Uid,
+            this,
             player =>
             {
                 if (Destroyed || leader != shown)

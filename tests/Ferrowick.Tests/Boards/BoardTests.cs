@@ -1,4 +1,5 @@
 using Ferrowick.Cloud;
+using Ferrowick.Tests.Bar;
 using static Ferrowick.Tests.Strangers;
 
 namespace Ferrowick.Tests;
@@ -59,30 +60,32 @@ public class BoardTests
     }
 
     [Fact]
-    public void A_board_that_got_no_answer_is_whole_the_next_time_and_shows_no_other_boards_score()
+    public void A_board_that_gets_no_answer_says_so_and_fills_when_the_line_is_back()
     {
         using var game = GameWithBoards(3);
         game.Records.In(Databases.Main).Set($"000-TopAll/{game.Id}", 777);
-        Manager.cloud.Patience = TimeSpan.FromMilliseconds(20);
         game.Line.Silent = true;
-        LeaderboardManager.Show(1, isDayPontuation: false);
-        Assert.True(SpinWait.SpinUntil(() => game.Until(() => Words(game.Named("Ranking")).Contains("–"), 0.1f), Client.LongestWait));
-        Assert.Empty(List.socialItems);
+        LeaderboardManager.Show(0, isDayPontuation: false);
+        game.Play(2);
+        Assert.Equal(["Looking"], game.Named("Empty").Words());
+        game.Play(10);
+        Assert.Equal(["No answer yet. The clerk is asking again."], game.Named("Empty").Words());
+        Assert.Contains("–", Words(game.Named("Fame")));
+
         game.Line.Silent = false;
-        Manager.cloud.Patience = Client.LongestWait;
+        Assert.True(game.Until(() => List.socialItems.Count == 3, within: 15));
+        game.Play(1);
+        Assert.Contains("777", Words(game.Named("Own")));
+        Assert.Equal(["#3", "Stranger 3"], Card(List, 3)[..2]);
+        Assert.DoesNotContain(LeaderboardManager.instance!.Below<Spinner>(), ring => ring.Running);
 
-        Assert.Contains("777", Reopen(land: 0));
-        Assert.Equal(["#1000+", "0"], Reopen(land: 1).Where(words => words is "#1000+" or "0" or "777"));
+        // Another board has another score, also when this one's was read before.
+        LeaderboardManager.instance.Close();
+        game.Play(1);
+        LeaderboardManager.Show(1, isDayPontuation: false);
+        game.Play(1);
+        Assert.Equal(["#1000+", "0"], Words(game.Named("Own")).Where(words => words is "#1000+" or "0" or "777"));
         Assert.Equal(["#3", "Stranger 3", "897"], Card(List, 3));
-
-        string[] Reopen(int land)
-        {
-            LeaderboardManager.instance!.Close();
-            game.Play(1);
-            LeaderboardManager.Show(land, isDayPontuation: false);
-            game.Play(1);
-            return Words(game.Named("Own"));
-        }
     }
 
     [Fact]
