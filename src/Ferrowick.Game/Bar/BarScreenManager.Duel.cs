@@ -27,12 +27,15 @@ public sealed partial class BarScreenManager
         socialPlayerBarReference = row;
         Hub.Calls.Sound(Sfx.Press);
         if (!Hub.HasDuelsLeft && !isVastoLord)
-            Refuse(Say("PVPPets/daily_pvp_limit", DailyDuels.TimeToReset()));
+            RefuseUntilTomorrow();
         else if (!Manager.Reachable)
             Refuse("no_internet_boss");
         else
             PvpBattleManager.Show(opponent, entry, isVastoLord);
     }
+
+    /// <summary>The day's duels are fought, and new ones come with the next day.</summary>
+    public static void RefuseUntilTomorrow() => Refuse(Say("PVPPets/daily_pvp_limit", DailyDuels.TimeToReset()));
 
     /// <summary>Starts the opponent's cooldown, and tells the others the player's new count of duels.</summary>
     public void DuelEnded()

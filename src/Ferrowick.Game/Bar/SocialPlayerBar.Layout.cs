@@ -39,7 +39,7 @@ public sealed partial class SocialPlayerBar
 
     /// <summary>What is hidden while the row asks its question.</summary>
     readonly SceneObject details = new("Details");
-    readonly Button fightBtn;
+    readonly PushButton fightBtn;
     readonly Button cooldownBtn;
     readonly SceneObject question;
 

@@ -29,6 +29,7 @@ public sealed partial class SocialPlayerBar : SceneObject
     DateTime? restsUntil;
     bool validatingFight;
     bool readingRecord;
+    bool spentForToday;
 
     public SocialPlayer? ThisSocialPlayer { get; private set; }
     public BarSocialPlayer? ThisBarSocialPlayer { get; private set; }
@@ -64,6 +65,7 @@ public sealed partial class SocialPlayerBar : SceneObject
         readingRecord = true;
         Manager.PegarInformacoesDoPlayer(
             GetUID,
+            this,
             player =>
             {
                 readingRecord = false;
@@ -132,16 +134,31 @@ public sealed partial class SocialPlayerBar : SceneObject
 
     protected override void OnFrame()
     {
+        ShowDuelsLeft();
         if (restsUntil is null || SecondsOfRest() > 0)
             return;
         restsUntil = null;
         Offered = Offer.Fight;
     }
 
+    /// <summary>After the day's last duel the button turns grey. A lord does not count.</summary>
+    void ShowDuelsLeft()
+    {
+        if (kind == Kind.VastoLord || spentForToday == !Hub.HasDuelsLeft)
+            return;
+        spentForToday = !Hub.HasDuelsLeft;
+        fightBtn.Face = spentForToday ? "grey" : "green";
+    }
+
     // The duel
 
     void Fight()
     {
+        if (spentForToday)
+        {
+            BarScreenManager.RefuseUntilTomorrow();
+            return;
+        }
         Hub.Calls.Sound(Sfx.Press);
         hall.Select(this);
     }

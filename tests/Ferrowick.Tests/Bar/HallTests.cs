@@ -159,9 +159,9 @@ public class HallTests
         Assert.Equal(3, game.Records.Get($"{BarVisit.Presence}/{bar.MyPushKey}/total_debuffs").Whole);
 
         var toasts = BarVisit.Toasts();
-        Challenge(bar.Hall.Stranger);
+        game.Press(bar.Hall.Stranger, "FightBtn");
         Assert.StartsWith("Three duels a day", Assert.Single(toasts));
-        Assert.Null(PvpBattleManager.instance);
+        Assert.DoesNotContain(bar.Hall.Stranger.Below<Button>(), button => button is { Name: "YesBtn", Running: true });
 
         Challenge(bar.Hall.VastoLordItem);
         Assert.Equal("VastoLord3", game.UntilTheBell().Opponent.Player.uid);
