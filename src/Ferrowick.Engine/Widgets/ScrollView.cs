@@ -85,6 +85,13 @@ public class ScrollView : SceneObject
             Offset = row.Place.Y + row.Place.Height - viewport.Height;
     }
 
+    /// <summary>Rolls this row to the middle of the view, or as near to it as the ends of the list allow.</summary>
+    public void Centre(SceneObject row)
+    {
+        World.Current.Stage.Arrange();
+        Offset = row.Place.Y + (row.Place.Height - viewport.Height) / 2;
+    }
+
     void Settle()
     {
         if (Offset > Longest)

@@ -59,24 +59,45 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
             SpawnTraveller();
     }
 
-    /// <summary>Calls a traveller at once, however many are present.</summary>
+    /// <summary>Calls a traveller at once, however many are present, and leads the player from the shop to him.</summary>
     public void SpawnTravellerViaScroll()
     {
+        ListRow? row = null;
         for (var i = 0; i < MostWalking; i++)
-            SpawnTraveller();
+            row = SpawnTraveller();
+        ShopScreenManager.instance?.Close();
+        if (row != null)
+            Start(LeadTo(row));
     }
 
-    void SpawnTraveller()
+    static IEnumerator<Wait> LeadTo(ListRow row)
+    {
+        var tab = TabOf(row);
+        Hub.SwitchScreen(tab);
+        while (Hub.curScreen == tab && !row.Destroyed)
+        {
+            // The list opens with the next frame, and can be scrolled only then.
+            yield return Wait.Frame;
+            if (!MainCanvas.instance!.listAreas[tab].Running)
+                continue;
+            MainCanvas.instance.listAreas[tab].list.Centre(row);
+            yield break;
+        }
+    }
+
+    /// <summary>Answers the row on which he walks.</summary>
+    ListRow? SpawnTraveller()
     {
         travellers.RemoveAll(traveller => traveller.Destroyed);
         if (GetRandomSpawnLocation() is not { } row)
-            return;
+            return null;
         var traveller = row.Add(new TravellerController());
         travellers.Add(traveller);
         if (Hub.DoubleTraveller)
             traveller.Mark(MainCanvas.instance!.tabs.all[TabOf(row)]);
         Sound("time_machine");
         Start(Comming(traveller));
+        return row;
     }
 
     static IEnumerable<ListRow> Rows(int tab) =>

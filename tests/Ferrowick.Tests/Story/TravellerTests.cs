@@ -67,10 +67,11 @@ public class TravellerTests
         Assert.Equal(50, Hub.gold);
     }
 
-    [Fact]
-    public void Calling_the_traveller_in_the_shop_brings_him_at_once_and_puts_out_the_badges()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Calling_the_traveller_in_the_shop_leads_to_him_at_once_and_puts_out_the_badges(bool wide)
     {
-        using var game = new GameFixture();
+        using var game = new GameFixture(wide);
+        Hub.unlockedShopMenu = true;
         Videos.RemoveAds = true;
         Lands.MaxReachedDayExpeditions[0] = MainBehaviour.PresentsDay;
 
@@ -81,16 +82,19 @@ public class TravellerTests
         Hub.canWatchToShowTraveller = true;
         ShopScreenManager.Show();
         game.Play(0.5f);
-        var wareBadge = game.Named("watch_kage/Alert");
+        Assert.True(game.Named("watch_kage/Alert").Active);
         var shopBadge = MainCanvas.instance!.topView.shopButton.alert;
         Assert.True(Hub.ShopHasPresents);
 
+        // He walks on a row of the last list that is far out of sight.
+        game.World.Device.Random.Feed(0.9);
         game.Click("watch_kage/Watch");
-        game.Play(1.1f);
+        game.Play(2);
+        Assert.Null(ShopScreenManager.instance);
         Assert.Single(Here);
-        Assert.False(wareBadge.Active);
-        ShopScreenManager.instance!.Close();
-        game.Play(1);
+        Assert.Equal((int)MainScreens.LOJA, Hub.curScreen);
+        game.Click("Traveller");
+        Assert.NotNull(TravellerScreenManager.instance);
         Assert.False(shopBadge.Active);
     }
 

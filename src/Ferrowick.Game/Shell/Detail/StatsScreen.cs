@@ -107,7 +107,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
         var texts = World.Current.Texts;
         facts[0].Value = Short(hero.ShownDamage);
         facts[1].Value = $"{1 / hero.TotalAtkSpeed:0.00}/s";
-        facts[2].Value = $"{hero.TrueCriticalChance:0.##}% ×{hero.TrueCriticalPower}";
+        facts[2].Value = $"{hero.TrueCriticalChance:0.##}% ×{hero.TrueCriticalPower:0.##}";
         DetailPage.Light(stars, hero.stars);
         var have = Hub.Fragments(hero.rarity);
         var need = MainBehaviour.FragmentToEvolve(hero.rarity);
