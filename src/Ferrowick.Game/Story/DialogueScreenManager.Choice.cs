@@ -16,6 +16,7 @@ public sealed partial class DialogueScreenManager
         upArea.Active = false;
         chooser.Active = true;
         acceptButton.Active = true;
+        LayWords(choosing: true);
         if (Hub.playerName.Length == 0)
             Hub.playerName = MainBehaviour.DefaultName;
         MarkChosen();
@@ -60,6 +61,7 @@ public sealed partial class DialogueScreenManager
     {
         upArea.Active = true;
         chooser.Active = false;
+        LayWords(choosing: false);
         lockNext = false;
         nextIndicator.Active = !typewritter.writing;
         ClickNext();

@@ -1,6 +1,9 @@
 namespace Ferrowick;
 
-/// <summary>The speaker stands in a frame at the left, with his words on the parchment beside him and the "next" mark below them.</summary>
+/// <summary>
+/// The speaker stands in a frame at the left, with his words on the parchment beside him and the "next" mark below them. While the player
+/// is asked whom he misses, the parchment is taller: the question stands above, and the player and the two candidates take the frame's place.
+/// </summary>
 public sealed partial class DialogueScreenManager
 {
     const float Margin = 24;
@@ -8,16 +11,24 @@ public sealed partial class DialogueScreenManager
     const float Padding = 26;
     const float FrameWidth = 320;
     const float FrameHeight = 262;
-    const float CandidateGap = 12;
-    const float CandidateWidth = (FrameWidth - CandidateGap) / 2;
     const float WordsLeft = FrameWidth + 2 * Padding;
     const float WordsRight = 40;
     const float ShowSeconds = 0.35f;
+
+    // The question takes so much more room, and the player and the two whom he can miss stand below it.
+    const float QuestionRoom = 76;
+    const float OwnWidth = 150;
+    const float ArrowSide = 44;
+    const float CandidateGap = 12;
+    const float CandidateWidth = 156;
+    const float CandidatesLeft = OwnWidth + ArrowSide + CandidateGap;
+    const float ChooserWidth = CandidatesLeft + 2 * CandidateWidth + CandidateGap;
 
     /// <summary>The speaker's head may stick out of the frame by so much.</summary>
     const float Headroom = 60;
 
     readonly SceneObject board;
+    readonly Place boardPlace;
     readonly SceneObject upArea;
     readonly SceneObject chooser;
     readonly Figure characterImage;
@@ -45,19 +56,17 @@ public sealed partial class DialogueScreenManager
         var town = MainCanvas.instance!.topView.Place;
         Place = overScreen ? town with { X = -town.Width / 2 } : town;
         var boardWidth = town.Width - 2 * Margin;
-        var wordsWidth = boardWidth - WordsLeft - WordsRight;
-        var frame = new Place(Padding, Padding, FrameWidth, FrameHeight);
+        boardPlace = new(Margin, MainCanvas.Wide ? 312 : 250, boardWidth, BoardHeight);
         Children =
         [
             board = new Parchment("DialogueArea", ClickNext)
             {
-                Place = new(Margin, MainCanvas.Wide ? 312 : 250, boardWidth, BoardHeight),
                 FadesWhole = true,
                 Children =
                 [
                     upArea = new SceneObject("UpArea")
                     {
-                        Place = frame,
+                        Place = Place.At(0, 1, FrameWidth, FrameHeight, Padding, FrameHeight + Padding - BoardHeight),
                         Children =
                         [
                             new SceneObject("Window")
@@ -77,19 +86,19 @@ public sealed partial class DialogueScreenManager
                     },
                     chooser = new SceneObject("SelectGender")
                     {
-                        Place = frame,
+                        Place = Place.At(0, 1, ChooserWidth, FrameHeight, Padding, FrameHeight + Padding - BoardHeight),
                         Active = false,
-                        Children = candidates = [NewCandidate("Juliet", "Nella", beloved: 0), NewCandidate("Dante", "Otto", beloved: 1)],
+                        Children =
+                        [
+                            new Doll { Place = new(0, 0, OwnWidth, FrameHeight - Candidate.NameRoom), Canvas = Candidate.FigureCanvas },
+                            Candidate.NameBelow("Heroes/player", OwnWidth),
+                            new Image("Arrow", "Icons/next") { Place = new(OwnWidth, (FrameHeight - ArrowSide) / 2, ArrowSide, ArrowSide) },
+                            .. candidates = [NewCandidate("Juliet", "Nella", beloved: 0), NewCandidate("Dante", "Otto", beloved: 1)],
+                        ],
                     },
-                    titleText = new Text("Title", Type.RowName with { Size = 40 }) { Place = new(WordsLeft, 38, wordsWidth, 50) },
-                    questText = new Text("Quest", Type.Remark with { Align = Align.Right })
-                    {
-                        Place = Across.Between(WordsLeft, 44, 44, 40),
-                    },
-                    typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left })
-                    {
-                        Place = new(WordsLeft, 88, wordsWidth, 156),
-                    },
+                    titleText = new Text("Title", Type.RowName with { Size = 40 }),
+                    questText = new Text("Quest", Type.Remark),
+                    typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left }),
                     acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose")
                     {
                         Place = Place.At(1, 1, 262, 80, -38, -24),
@@ -100,6 +109,7 @@ public sealed partial class DialogueScreenManager
                 ],
             },
         ];
+        LayWords(choosing: false);
         animator = Attach(
             new Animator
             {
@@ -111,7 +121,23 @@ public sealed partial class DialogueScreenManager
     }
 
     Candidate NewCandidate(string name, string who, int beloved) =>
-        new(name, who, () => Choose(beloved)) { Place = new(beloved * (CandidateWidth + CandidateGap), 0, CandidateWidth, FrameHeight) };
+        new(name, who, () => Choose(beloved))
+        {
+            Place = new(CandidatesLeft + beloved * (CandidateWidth + CandidateGap), 0, CandidateWidth, FrameHeight),
+        };
+
+    /// <summary>Places the words beside the speaker, or beside the candidates with the question above them all.</summary>
+    void LayWords(bool choosing)
+    {
+        var room = choosing ? QuestionRoom : 0;
+        board.Place = boardPlace with { Y = boardPlace.Y - room, Height = boardPlace.Height + room };
+        var left = choosing ? ChooserWidth + 2 * Padding : WordsLeft;
+        var width = boardPlace.Width - left - WordsRight;
+        titleText.Place = new(left, choosing ? room + 20 : 38, width, 50);
+        typewritter.Place = new(left, choosing ? room + 68 : 88, width, choosing ? 140 : 156);
+        questText.Style = choosing ? Type.Heading with { Size = 46, Align = Align.Centre } : Type.Remark with { Align = Align.Right };
+        questText.Place = choosing ? Across.Of(26, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
+    }
 
     void SlideIn(float t)
     {
@@ -156,9 +182,11 @@ sealed class Parchment : Image
     }
 }
 
-/// <summary>One of the two people whom the player can miss. The one who is not chosen is pale.</summary>
+/// <summary>One of the two people whom the player can miss, with his name. The one who is not chosen is pale.</summary>
 sealed class Candidate : Button
 {
+    public const float NameRoom = 52;
+    public const float FigureCanvas = 204;
     const float Pale = 0.45f;
 
     readonly Figure figure;
@@ -168,8 +196,20 @@ sealed class Candidate : Button
     {
         Pressed = chosen;
         Travel = 4;
-        Children = [figure = new Figure("Figure", who) { Place = Place.Fill with { Y = -24 }, Canvas = 212 }];
+        Children =
+        [
+            figure = new Figure("Figure", who) { Place = Place.Inside(left: 0, top: 0, right: 0, bottom: NameRoom), Canvas = FigureCanvas },
+            NameBelow($"Dialogues/{who.ToLowerInvariant()}", width: 0),
+        ];
     }
+
+    /// <summary>The name under a figure, as wide as the card or as the given width.</summary>
+    public static Text NameBelow(string key, float width) =>
+        new("Name", Type.Heading with { Align = Align.Centre })
+        {
+            Key = key,
+            Place = new(0, -NameRoom, width, 40) { Anchors = new(0, 1, width > 0 ? 0 : 1, 1) },
+        };
 
     public bool Chosen
     {
