@@ -39,6 +39,9 @@ public sealed class HeroItem : LevelRow<Hero>
                 ],
             }
         );
+
+        // His own row has something new for him to wear or ride. The other rows ask for a price.
+        alertEvolve.Quiet = !IsMain;
     }
 
     public override bool IsMain => reference.name == "player";
@@ -69,10 +72,13 @@ public sealed class HeroItem : LevelRow<Hero>
         var next = atkText.Place.X + atkText.Ink.X + Gap;
         atkSpeedImg.Place = new(next, IconTop, IconSide, IconSide);
         atkSpeedText.Place = new(next + IconSide + IconGap, 0, 90, ValuesHeight);
+
+        // The traveller leaves no room for the speed in the narrow rows of the landscape layout.
+        atkSpeedImg.Active = atkSpeedText.Active = !HasGuest || !MainCanvas.Wide;
         if (!IsMain)
             return;
         titleText.Value = World.Current.Texts[LookTables.playerEvolutions[Hub.evolution_id].evolutionName];
-        titleText.Place = Words(Left + nameText.Ink.X + Gap, 16, 36);
+        titleText.Place = Words(nameText.Place.X + nameText.Ink.X + Gap, 16, 36);
         // A long name leaves no room for the title.
         titleText.Active = titleText.Width >= NarrowestTitle;
     }

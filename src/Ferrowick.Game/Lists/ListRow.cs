@@ -12,6 +12,8 @@ public abstract class ListRow : Image
     protected const float Gap = 16;
     const float ButtonBottomMargin = 16;
     const float LevelBarHeight = 34;
+    const float GuestWidth = 84;
+    const float GuestGap = 8;
     const float ShineSeconds = 0.5f;
     const float BrightestShine = 0.5f;
 
@@ -49,8 +51,35 @@ public abstract class ListRow : Image
         ];
     }
 
-    /// <summary>Where the row's picture lies. The time traveller stays inside it, so that he does not cover the texts.</summary>
     public Place PictureArea { get; protected init; }
+
+    /// <summary>
+    /// Where the time traveller walks. A building's picture has room for him. Beside a portrait or an icon he gets a place of his own, or
+    /// he would pass for the one whose row it is.
+    /// </summary>
+    public Place GuestArea => IsRoomy ? PictureArea : PictureArea with { X = PictureRight + GuestGap, Width = GuestWidth };
+
+    bool IsRoomy => PictureArea.Width > 1.5f * GuestWidth;
+    float PictureRight => PictureArea.X + PictureArea.Width;
+
+    /// <summary>The time traveller is here. What is written beside a small picture makes room for him.</summary>
+    public bool HasGuest
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Stale = true;
+            if (IsRoomy)
+                return;
+            var step = value ? GuestWidth : -GuestWidth;
+            foreach (var words in Children)
+                if (words.Place is { Anchors: { X: 0, Z: 1 } } place && place.X > PictureRight)
+                    words.Place = place with { X = place.X + step, Width = place.Width - step };
+        }
+    }
 
     /// <summary>Whether the player can see the row now.</summary>
     protected bool Shown => Running && InView && !Hub.Sleeping;

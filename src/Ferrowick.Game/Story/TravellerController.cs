@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The time traveller in the picture of a row. A tap opens his visit.</summary>
+/// <summary>The time traveller in a row of a list, before the gate through which he came. A tap opens his visit.</summary>
 public sealed class TravellerController : Button
 {
     const float ButtonWidth = 84;
@@ -13,6 +13,12 @@ public sealed class TravellerController : Button
     /// <summary>How far his feet reach below the picture.</summary>
     const float Overhang = 4;
 
+    // The gate is what one sees from afar.
+    const float GateWidth = 102;
+    const float GateHeight = 115;
+    const float GateSinks = 4;
+
+    readonly Image gate;
     readonly Figure pivot;
     Image? tabMark;
     float x;
@@ -27,7 +33,11 @@ public sealed class TravellerController : Button
         Travel = 0;
         Pressed = TouchTraveller;
         Place = new(0, 0, ButtonWidth, ButtonHeight);
-        Children = [pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 144, 124), Canvas = 132 }];
+        Children =
+        [
+            gate = new Image("Gate", "Art/portal") { Place = Place.At(0.5f, 1, GateWidth, GateHeight, 0, GateSinks) },
+            pivot = new Figure("Pivot", "Time traveller") { Place = Place.At(0.5f, 1, 144, 124), Canvas = 132 },
+        ];
     }
 
     /// <summary>His visit has been closed, and he is to leave.</summary>
@@ -44,13 +54,14 @@ public sealed class TravellerController : Button
     /// <summary>He is present and has not been sent away.</summary>
     public bool Stays => !Destroyed && !forceGoAway;
 
-    // He walks within the row's picture, so that he never covers its words.
-    Place Ground => (Parent as ListRow)?.PictureArea ?? Place;
+    ListRow? Row => Parent as ListRow;
+    Place Ground => Row?.GuestArea ?? Place;
     float Left => Ground.X;
     float Right => Left + Math.Max(0, Ground.Width - ButtonWidth);
 
     public void Arrive(bool left)
     {
+        Row?.HasGuest = true;
         x = left ? Left - Outside : Right + Outside;
         GoTo(left ? 0 : 1);
         Flash();
@@ -85,6 +96,8 @@ public sealed class TravellerController : Button
         Flash();
         Touchable = false;
         pivot.Active = false;
+        gate.Active = false;
+        Row?.HasGuest = false;
     }
 
     /// <summary>Puts a small head on the tab of his list, which tells where he is.</summary>
@@ -93,7 +106,7 @@ public sealed class TravellerController : Button
     void UpdatePlace()
     {
         Place = Place with { X = x, Y = Ground.Y + Ground.Height - ButtonHeight + Overhang };
-        pivot.Opacity = Math.Clamp(1 - Math.Max(Left - x, x - Right) / Outside, 0, 1);
+        gate.Opacity = pivot.Opacity = Math.Clamp(1 - Math.Max(Left - x, x - Right) / Outside, 0, 1);
     }
 
     void Flash()
