@@ -8,6 +8,7 @@ public sealed partial class MainCanvas
     void BindBarButton()
     {
         topView.barButton.Opens = ShowBar;
+        topView.barButton.alert.Picture = Dots.Quiet;
         Every(0, BarAlertPeriod, () => topView.barButton.alert.Active = Hub.MayVisitBar && Hub.HasDuelsLeft);
     }
 

@@ -35,7 +35,7 @@ public abstract class LevelRow<T> : ListRow
             }
         );
         Add(buyProgressBar = new LevelBar("BuyProgressBar") { Place = LevelBarPlace(Left) });
-        Add(alertEvolve = new Alert("AlertEvolve", list) { Place = new(left - EvolveAlertOverlap, 0, 36, 36) });
+        Add(alertEvolve = new Alert("AlertEvolve", list) { Place = new(left - EvolveAlertOverlap, 0, 36, 36), Quiet = true });
     }
 
     /// <summary>Where the words begin.</summary>

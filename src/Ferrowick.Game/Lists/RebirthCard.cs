@@ -62,7 +62,10 @@ public sealed class RebirthCard : Image
             {
                 Pressed = () => Hub.ClickRebirth(),
                 Place = MainCanvas.Wide ? Across.Of(y: 184, height: 104, margin: 20) : Place.At(1, 0, 350, 106, -24, 44),
-                Children = [rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8) }],
+                Children =
+                [
+                    rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8), Quiet = true },
+                ],
             },
         ];
     }

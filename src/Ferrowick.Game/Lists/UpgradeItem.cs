@@ -19,6 +19,7 @@ public sealed class UpgradeItem : UpgradeRow
     {
         reference = upgrade;
         icon.Show(upgrade);
+        alert.Quiet = true;
         var between = Place.Height / 2 - Lift;
         nameText.Place = Words(left, between - NameHeight, NameHeight);
         descText.Place = Words(left, between, DescriptionHeight);

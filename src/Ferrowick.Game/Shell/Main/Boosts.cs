@@ -59,7 +59,7 @@ public sealed class BoostButton : Button
             },
             left = new Text("Time", Type.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, Boosts.ButtonHeight) },
             video = new Image("Video", "Icons/video") { Place = new(180, 5, 40, 40) },
-            alert = new Image("Alert", "Kit/badge") { Place = new(210, -10, 36, 36) },
+            alert = new Image("Alert", Dots.Quiet) { Place = new(210, -10, 36, 36) },
         ];
     }
 

@@ -12,6 +12,7 @@ public sealed partial class MainCanvas
         BindStanding();
         BindInvitations();
         topView.landIconBtn.Clicked = ShowKingdomMap;
+        topView.landIconBtn.alert.Picture = Dots.Quiet;
         topView.achievementsButton.Clicked = ShowAchievements;
         topView.globalBossButton.Clicked = () => ShowGlobalBoss(silentInit: false);
         topView.shopButton.Opens = ShowShop;

@@ -71,7 +71,10 @@ public sealed class Tabs : Canvas
             lists[i].rows.CheckAlerts();
             Hub.alerts[i].RemoveAll(dot => dot.Destroyed);
             all[i].alert.Active = Hub.IsOpen(i) && Hub.alerts[i].Exists(dot => dot.Active);
+            all[i].alert.Picture = Hub.alerts[i].Exists(dot => dot is { Active: true, Quiet: false }) ? Dots.Loud : Dots.Quiet;
         }
-        all[MainBehaviour.PetsTab].alert.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
+        var pets = all[MainBehaviour.PetsTab].alert;
+        pets.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);
+        pets.Picture = Hub.CanHatchAnyEgg ? Dots.Loud : Dots.Quiet;
     }
 }
