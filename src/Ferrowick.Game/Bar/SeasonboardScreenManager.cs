@@ -21,7 +21,6 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
     const float PodiumWidth = 3 * StepWidth;
     const float RingSide = 100;
     const float BetweenTries = 3;
-    const string Nobody = "...";
 
     static readonly SKColor Undecided = new(0xB8, 0xA0, 0x88);
 
@@ -60,8 +59,31 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         if (!ring.Active)
             return;
         ring.Active = false;
-        foreach (var season in record.Children.Where(child => child.Key.Contains("Season_")))
+        var seasons = record.Children.Where(child => child.Key.Contains("Season_")).ToList();
+        foreach (var season in seasons)
             list.Content.Add(SeasonRow(season));
+        if (seasons.Count < RowsInView)
+            list.Content.Add(Audience(ListHeight - seasons.Count * (RowHeight + RowGap)));
+    }
+
+    /// <summary>The regulars wait for the next winners, where there are too few seasons to fill the sheet.</summary>
+    static SceneObject Audience(float height)
+    {
+        const float HallMiddle = 590;
+        const float HallFloor = 800;
+        var middle = RowWidth / 2 - FrameWidth;
+        var feet = height - 2 * FrameWidth - 24;
+        return Framed(
+            0,
+            0,
+            RowWidth,
+            height,
+            Picture("Art/bar-hall", middle - HallMiddle, feet - HallFloor, 1180, 1080),
+            Standing("Bard", middle - 290, feet, 210),
+            Standing("Regular", middle - 120, feet - 10, 200),
+            Standing("Berta toasting", middle + 60, feet, 220),
+            Standing("Orc chief", middle + 270, feet, 240, mirrored: true)
+        );
     }
 
     static SceneObject SeasonRow(Node season)
@@ -104,7 +126,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         var prize = Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, PrizeSinks - side, side);
         if (winner.Length == 0)
         {
-            winner = Nobody;
+            winner = Say("season_nobody");
             prize.Grey = true;
             prize.Opacity = 0.45f;
         }

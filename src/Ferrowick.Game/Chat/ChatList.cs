@@ -12,6 +12,7 @@ public sealed class ChatList : Image
     const float BarMargin = 6;
     const float ScrollbarRoom = 40;
     const float FadeHeight = 44;
+    const float QuietMargin = 60;
 
     /// <summary>Within this distance of the end the player counts as reading the newest line.</summary>
     const float NearTheEnd = 30;
@@ -19,8 +20,10 @@ public sealed class ChatList : Image
     readonly ScrollView list;
     readonly Column content;
     readonly float rowWidth;
+    readonly Text quiet;
 
-    public ChatList(float width, IEnumerable<ChatLine> lines)
+    /// <param name="quietKey">the text that an empty list shows</param>
+    public ChatList(float width, IEnumerable<ChatLine> lines, string quietKey)
         : base("Lines", "Kit/panel-dark")
     {
         rowWidth = width - Inset - ScrollbarRoom;
@@ -41,6 +44,12 @@ public sealed class ChatList : Image
                 Place = new(Inset, Inset, rowWidth, -Inset - BelowList) { Anchors = new(0, 0, 0, 1) },
             },
             new TopFade { Place = new(Inset, Inset, rowWidth, FadeHeight) },
+            quiet = new Text("Quiet", Type.Body with { Size = 34, Colour = Type.Lilac })
+            {
+                Key = quietKey,
+                Place = Place.Inside(QuietMargin),
+                Active = content.Children.Count == 0,
+            },
         ];
     }
 
@@ -50,6 +59,7 @@ public sealed class ChatList : Image
         if (content.Children.Count >= GlobalChatManager.MostLines)
             content.Children[0].Destroy();
         content.Add(new ChatRow(line, rowWidth));
+        quiet.Active = false;
         if (follows)
             RollToTheEnd();
     }
