@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ferrowick;
 
 /// <summary>
-/// An album of all achievements, or of all presents of the time traveller. Those that the player lacks show a lock.
+/// An album of all achievements, or of all presents of the time traveller. Those that the player lacks are faint and show a lock.
 /// </summary>
 public sealed class AchievementsListScreenManager : Popup<AchievementsListScreenManager>
 {
@@ -11,8 +11,9 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
     const float CellGap = 27;
     const float TickSide = 40;
     const float PresentInset = CellSide * 0.22f;
-    const float LockInset = CellSide * 0.27f;
-    const float LockOpacity = 0.7f;
+    const float LockSide = 40;
+    const float FaintPicture = 0.3f;
+    const float FaintShape = 0.22f;
 
     /// <summary>An achievement's frame reaches this far beyond its cell.</summary>
     const float FrameOverhang = 8;
@@ -88,32 +89,41 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
         Content = [list];
     }
 
-    static Image Lock(string name) => new(name, "Kit/lock") { Place = Place.Inside(LockInset), Opacity = LockOpacity };
+    static Image Lock(string name) => new(name, "Kit/lock") { Place = Place.At(1, 1, LockSide, LockSide, 4, 4) };
 
     static SceneObject MakeCell(Item present)
     {
         var has = Hub.itemsCount.ContainsKey(present.name);
-        return new Image(present.name, has ? "Kit/tier-1" : "Kit/card-unknown")
+        return new Image(present.name, has ? "Kit/tier-1" : "Kit/cell")
         {
             Children =
             [
-                has ? new Image("CharImg", present.imgPath) { Place = Place.Inside(PresentInset) } : Lock("DontHave"),
-                new Image("V", "Icons/check") { Place = Place.At(1, 1, TickSide, TickSide), Active = has },
+                // A present stays a surprise, so only its shape can be seen before it has come.
+                new Image("CharImg", present.imgPath)
+                {
+                    Place = Place.Inside(PresentInset),
+                    Tint = has ? default : Type.Ink,
+                    Opacity = has ? 1 : FaintShape,
+                },
+                has ? new Image("V", "Icons/check") { Place = Place.At(1, 1, TickSide, TickSide) } : Lock("DontHave"),
             ],
         };
     }
 
     static SceneObject MakeCell(Achievement achievement)
     {
+        var picture = new AchievementPicture(CellSide + 2 * FrameOverhang) { Place = Place.Inside(-FrameOverhang) };
+        picture.Show(achievement, withStars: achievement.Claimed);
         if (!achievement.Claimed)
-            return new Button(achievement.name, "Kit/card-unknown")
+        {
+            picture.Opacity = FaintPicture;
+            return new Button(achievement.name)
             {
                 Travel = 0,
                 Pressed = () => Hub.Refuse("achievement_locked"),
-                Children = [Lock("Lock")],
+                Children = [picture, Lock("Lock")],
             };
-        var picture = new AchievementPicture(CellSide + 2 * FrameOverhang) { Place = Place.Inside(-FrameOverhang) };
-        picture.Show(achievement, withStars: true);
+        }
         return new Button(achievement.name) { Children = [picture], Pressed = () => AchievementStatScreenManager.Show(achievement) };
     }
 }
