@@ -32,20 +32,12 @@ sealed class GrowthRewardItem : Image
         var rewards = GoodsOf(step);
         isSpecial = rewards[0].NameKey.Length > 0;
         var goodsPlace = new Place(Padding, GoodsTop, place.Width - 2 * Padding, place.Height - GoodsTop - FootHeight);
-        var texts = World.Current.Texts;
         Children =
         [
             new Image("Day", "Kit/chip")
             {
                 Place = new(DayInset, 12, place.Width - 2 * DayInset, 48),
-                Children =
-                [
-                    new Text("DayToReach", Type.Small)
-                    {
-                        Value = texts["reach_day_growth"].Replace("value", MainBehaviour.InFull(step.dayToReach)),
-                        Place = Place.Inside(6),
-                    },
-                ],
+                Children = [new Text("DayToReach", Type.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
             },
             goods = isSpecial ? Special(rewards[0], goodsPlace) : new GoodsTable(rewards, goodsPlace, asTimes: true),
             clainBtn = new PushButton("Claim", "green", Type.Button with { Size = 32 }, "claim")
@@ -57,6 +49,9 @@ sealed class GrowthRewardItem : Image
             alertIcon = new CornerBadge(),
         ];
     }
+
+    public static string DayOf(GrowthReward step) =>
+        World.Current.Texts["reach_day_growth"].Replace("value", MainBehaviour.InFull(step.dayToReach));
 
     public static Good[] GoodsOf(GrowthReward step) => [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
 
@@ -112,6 +107,6 @@ sealed class GrowthRewardItem : Image
             return;
         Hub.Calls.Sound("explosao_gold");
         MainCanvas.instance!.Explosion(clainBtn, "Icons/coin");
-        UpdateState();
+        GrowthScreenManager.instance!.UpdateAllSpoils();
     }
 }

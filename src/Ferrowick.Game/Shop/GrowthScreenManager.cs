@@ -17,7 +17,15 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         ("growth_fund_snow", "Art/arena-snow"),
     ];
 
+    const float ReadyWidth = 300;
+    const float ButtonWidth = 396;
+    const float TotalGap = 24;
+    const float TotalHeight = 48;
+
     readonly int expeditionID;
+    readonly Image head;
+    readonly Text ready;
+    Grid? total;
     readonly IconButton buyIapButton;
 
     /// <summary>The mark that stands in the place of the button once the pack is taken.</summary>
@@ -26,6 +34,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     readonly GrowthRewardItem[] itemsList;
 
     static int Columns => Wide ? 7 : 4;
+    static int TotalColumns => Wide ? 7 : 4;
     static float BoardWidth => Wide ? 1826 : 1052;
     static float BoardHeight => Wide ? 960 : 1740;
     static float InnerWidth => BoardWidth - 2 * SideMargin;
@@ -50,27 +59,27 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     {
         expeditionID = land;
         var steps = MainBehaviour.GrowthRewardItems(land);
-        var buttonPlace = Wide ? Place.At(1, 0, 396, 84, -16, 10) : Place.At(1, 1, 560, 92, 0, 110);
-        var landPlace = Wide ? Place.At(1, 0, 360, 80, -430, 12) : Place.At(0, 1, 374, 88, 0, 108);
-        Good[] waiting = [.. MainBehaviour.WaitingGrowthRewards(land).SelectMany(GrowthRewardItem.GoodsOf)];
+        var buttonPlace = Wide ? Place.At(1, 0, ButtonWidth, 84, -16, 10) : Place.At(1, 1, 560, 92, 0, 110);
         Content =
         [
-            new Image("Head", "Kit/panel-inset")
+            head = new Image("Head", "Kit/panel-inset")
             {
                 Place = new(SideMargin, HeadTop, InnerWidth, HeadHeight),
                 Children =
                 [
-                    new Text("Ready", Type.Heading with { Size = 36 }) { Key = "growth_ready", Place = new(28, 20, Wide ? 276 : 290, 62) },
-                    .. Total(waiting, "gold", "Icons/coin", left: 324),
-                    .. Total(waiting, "fragment", Rarity.NORMAL.Fragment(), left: 540),
-                    .. Total(waiting, "bau_", "Icons/chest-wood", left: 736),
+                    ready = new Text("Ready", Type.Heading with { Size = 34, Wrap = true })
+                    {
+                        Place = new(28, 8, ReadyWidth, HeadHeight - 16),
+                    },
                     new SceneObject("Land")
                     {
-                        Place = landPlace,
+                        Active = !Wide,
+                        Place = Place.At(0, 1, 374, 92, 0, 110),
+                        Clips = true,
                         Children =
                         [
-                            new Plain("Edge", Type.Ink) { Place = Place.Fill },
-                            new Scenery(lands[land].Picture) { Place = Place.Inside(4) },
+                            new Scenery(lands[land].Picture) { Place = Place.Inside(8) },
+                            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                         ],
                     },
                     buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40)
@@ -109,22 +118,51 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     }
 
     /// <summary>
-    /// The sum of the waiting goods whose names begin with <paramref name="kind"/>, beside the picture of the last of them.
+    /// Sums up what can be claimed, each kind of good beside its own picture. When nothing waits, it shows what the next day will bring.
     /// </summary>
-    static SceneObject[] Total(Good[] waiting, string kind, string pictureOfNone, float left)
+    void ShowWaiting(bool isTaken)
     {
-        const float IconSide = 60;
-        const float IconGap = 10;
-        var goods = Array.FindAll(waiting, good => good.name.StartsWith(kind, StringComparison.Ordinal));
-        return
-        [
-            new Image("Icon", goods.Length > 0 ? goods[^1].Picture : pictureOfNone) { Place = new(left, 22, IconSide, IconSide) },
-            new Text("Total", Type.Heading with { Size = 38 })
+        total?.Destroy();
+        var waiting = MainBehaviour.WaitingGrowthRewards(expeditionID).ToList();
+        var next = MainBehaviour.GrowthRewardItems(expeditionID).FirstOrDefault(step => !step.Claimed(expeditionID));
+        var texts = World.Current.Texts;
+        ready.Value =
+            !isTaken ? texts["growth_pack_not_buied"]
+            : waiting.Count > 0 ? texts["growth_ready"]
+            : next is null ? ""
+            : GrowthRewardItem.DayOf(next);
+        var steps = waiting.Count > 0 || next is null ? waiting : [next];
+        var left = ready.Place.X + ReadyWidth + TotalGap;
+        var right = Wide ? ButtonWidth + 2 * TotalGap : TotalGap;
+        total = head.Add(
+            new Grid("Total", TotalColumns, (InnerWidth - left - right) / TotalColumns, TotalHeight)
             {
-                Value = MainBehaviour.InFull(goods.Sum(good => good.amount)),
-                Place = new(left + IconSide + IconGap, 20, 124, 62),
-            },
-        ];
+                Children =
+                [
+                    .. steps
+                        .SelectMany(GrowthRewardItem.GoodsOf)
+                        .Where(good => good.NameKey.Length == 0)
+                        .GroupBy(good => good.name)
+                        .Select(kind => Sum(new(kind.Key, kind.Sum(good => good.amount)))),
+                ],
+            }
+        );
+        var lines = (total.Children.Count + TotalColumns - 1) / TotalColumns;
+        total.Place = new(left, (HeadHeight - lines * TotalHeight) / 2, InnerWidth - left - right, lines * TotalHeight);
+    }
+
+    static SceneObject Sum(Good good)
+    {
+        const float IconSide = 46;
+        const float IconGap = 6;
+        return new(good.name)
+        {
+            Children =
+            [
+                new Image("Icon", good.Picture) { Place = new(0, 0, IconSide, IconSide) },
+                new Text("Amount", Type.Heading) { Value = good.Number, Place = Across.Between(IconSide + IconGap, IconGap, 0, IconSide) },
+            ],
+        };
     }
 
     void BuySpoil()
@@ -135,7 +173,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 
     protected override void OnClosing() => Hub.Calls.Sound(Sfx.Press);
 
-    /// <summary>Redraws the pack's button and the cards. The totals stay as they were when the screen opened.</summary>
+    /// <summary>Redraws the pack's button, the cards and the sum of what waits.</summary>
     public void UpdateAllSpoils()
     {
         var isTaken = Hub.HasGrowthPack(expeditionID);
@@ -143,5 +181,6 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         spoilsBuyButton_v.Active = isTaken;
         foreach (var item in itemsList)
             item.UpdateState();
+        ShowWaiting(isTaken);
     }
 }
