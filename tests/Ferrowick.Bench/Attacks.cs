@@ -30,6 +30,7 @@ static class Attacks
         ("made-up fighters from 4 lines", MadeUpFighters),
         ("1,000 listeners on 4 lines, one chat line a second", ManyListeners),
         ("50 long log lines a second, heard by 20", LongLogLines),
+        ("the whole chat, asked for again and again by 60 lines", LongAnswers),
         ("60 forged keys in the bar's hall", ForgedHall),
         ("forged keys in the console's feed", ForgedFeed),
         ("guesses at a gift code", GuessedCodes),
@@ -46,8 +47,9 @@ static class Attacks
                 using var attack = new Attack(folder);
                 var quiet = attack.Converse(Quiet).Result;
                 attack.Begin();
-                var news = attack.Converse(Attacking);
-                var outcome = run(attack).Result;
+                var attacking = run(attack);
+                var news = attack.Converse(Attacking, attacking);
+                var outcome = attacking.Result;
                 Console.WriteLine($"{name}: {outcome}");
                 Console.WriteLine($"  the server needed at most {attack.Megabytes} MB; news: quiet {quiet}; attacked {news.Result}");
             }
@@ -125,6 +127,17 @@ static class Attacks
         return $"{taken} lines taken, {readers.Sum(reader => reader.HeardBytes) / 1_000_000.0:0.0} MB sent to the listeners";
     }
 
+    static async Task<string> LongAnswers(Attack attack)
+    {
+        var answered = 0;
+        await attack.EachKeepsOn(
+            60,
+            async line =>
+                answered += (await line.Ask(new(Step.Get) { Query = new(GlobalChat) })) is { IsDone: true, Leaves.Count: > 0 } ? 1 : 0
+        );
+        return $"{answered / Attacking.TotalSeconds:0} answers a second";
+    }
+
     static async Task<string> ForgedHall(Attack attack)
     {
         var honest = attack.Join();
@@ -182,7 +195,9 @@ static class Attacks
     /// <summary>One server, the honest players who are on it already, and the strangers who come.</summary>
     sealed class Attack : IDisposable
     {
+        // As long as the limits allow
         const int LinesInChat = 1000;
+        const int LettersInLine = 600;
 
         readonly string folder;
         readonly ServerProcess server;
@@ -203,7 +218,8 @@ static class Attacks
             reader = Join(honestUrl);
         }
 
-        public long Megabytes => server.MostMemory >> 20;
+        /// <summary>As it was when the honest players last spoke.</summary>
+        public long Megabytes { get; private set; }
         public bool GoesOn => clock.Elapsed < Attacking && Megabytes < MostMegabytes;
 
         public void Begin() => clock = Stopwatch.StartNew();
@@ -224,7 +240,8 @@ static class Attacks
             );
 
         /// <summary>One honest player writes his record again and again, and the other measures when he hears of it.</summary>
-        public async Task<string> Converse(TimeSpan time)
+        /// <param name="meanwhile">it goes on at least until this has ended</param>
+        public async Task<string> Converse(TimeSpan time, Task? meanwhile = null)
         {
             var path = $"{Databases.Default}/000-CPList/{writer.Id}";
             var heard = new TaskCompletionSource();
@@ -235,7 +252,7 @@ static class Attacks
             );
             List<double> delays = [];
             var sent = 0;
-            for (var end = Stopwatch.StartNew(); end.Elapsed < time; sent++)
+            for (var end = Stopwatch.StartNew(); end.Elapsed < time || meanwhile is { IsCompleted: false }; sent++)
             {
                 awaited = Stopwatch.GetTimestamp();
                 heard = new();
@@ -244,6 +261,7 @@ static class Attacks
                 if (await Task.WhenAny(heard.Task, Task.Delay(LongestAnswer)) == heard.Task)
                     delays.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
                 await Task.Delay(BetweenNews);
+                Megabytes = server.MostMemory >> 20;
             }
             delays.Sort();
             return delays.Count == 0
@@ -264,7 +282,7 @@ static class Attacks
             records.Together(() =>
             {
                 for (var number = 0; number < LinesInChat; number++)
-                    records.Push("000-GlobalChat", ChatLine($"line {number}"));
+                    records.Push("000-GlobalChat", ChatLine($"line {number} {new string('x', LettersInLine)}"));
             });
         }
 

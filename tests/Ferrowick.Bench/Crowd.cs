@@ -35,6 +35,7 @@ static class Crowd
         // The whole crowd has one address. The places are counted twice as often as usual, so that one count falls into the measured time.
         ["Limits__LinesPerAddress"] = "100000",
         ["Limits__RequestsPerSecond"] = "100000",
+        ["Limits__NewPlayersPerHour"] = "100000",
         ["Keepers__Every__Recount"] = Measured.ToString(),
     };
 

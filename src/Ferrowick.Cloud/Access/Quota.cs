@@ -64,13 +64,20 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         };
         return written <= most
             && (isWhole || Fits(place, writes, written, mostInAll))
-            && (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, written + place.Length, now))
+            && (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, GrowthOf(place, written, isWhole), now))
             && (rule.Size != Size.Line || (IsTimely(place, now) && tallies.TakeEntry(address, now)))
             && (!rule.HasFreeName || IsOneOfFewNames(place));
     }
 
     /// <summary>Whether writes like this one could go on adding to the store for ever.</summary>
     static bool MayGrow(Rule rule, bool isWhole) => rule.HasFreeKey || (rule.Size == Size.Value && !isWhole);
+
+    /// <summary>Writing a count or a time stamp anew adds nothing.</summary>
+    long GrowthOf(string place, long written, bool isWhole)
+    {
+        var present = isWhole ? store.Read(new(place), new(limits.ValuesInWrite, limits.ValueBytes)) : new Reading(0);
+        return present.Count == 0 ? written + place.Length : Math.Max(0, written - present.Sum(BytesOf));
+    }
 
     /// <summary>Whether a place stays within its limit when parts of it are written.</summary>
     bool Fits(string place, (Write Write, Rule Rule)[] writes, long written, int most)

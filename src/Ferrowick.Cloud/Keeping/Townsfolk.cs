@@ -105,7 +105,7 @@ sealed class Townsfolk(string folder)
     void KeepHall(Records records)
     {
         var arrivals = Arrivals(records);
-        var present = records.Get(Hall).Children.Where(entry => Has(entry["UID"].ToString()));
+        var present = records.Walk(Hall).Where(entry => Has(entry["UID"].ToString()));
         var leaving = new List<string>();
         foreach (var entry in present)
             if (!arrivals.Remove((entry["UID"].ToString(), entry["timestamp"].Whole ?? 0)))

@@ -22,8 +22,7 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
     public IReadOnlyList<Node> Get(Query query) => query.Choose(Read(query));
 
     /// <summary>The children of a path that are single values. For a long list this costs far less than its nodes would.</summary>
-    internal List<Leaf> Values(string path) =>
-        store.Read(new Query(path).In(database)).FindAll(leaf => leaf.Path.Length > 0 && !leaf.Path.Contains('/'));
+    internal IEnumerable<Leaf> Values(string path) => PagesOf(path).SelectMany(page => page.Where(leaf => !leaf.Path.Contains('/')));
 
     /// <summary>
     /// The children of a list of any length, in the order of their keys. They are read in pages, so only a few are in memory at a time.
@@ -31,16 +30,9 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
     /// </summary>
     internal IEnumerable<Node> Walk(string path)
     {
-        for (var after = ""; ; )
-        {
-            var query = new Query(path) { After = after };
-            var page = query.Choose(new Node(Paths.LastKey(path), store.Read(query.In(database), Page)));
-            if (page.Count == 0)
-                yield break;
-            foreach (var child in page)
-                yield return child;
-            after = page[^1].Key;
-        }
+        foreach (var page in PagesOf(path))
+        foreach (var child in new Node("", page).Children)
+            yield return child;
     }
 
     public void Set(string path, object? value) => store.Write([WriteOf(path, value)]);
@@ -71,6 +63,18 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
     /// The work may be done again after a deadlock, so it must change nothing but records.
     /// </summary>
     public void Together(Action work) => store.Holding([TurnOfTogether], work);
+
+    IEnumerable<Reading> PagesOf(string path)
+    {
+        for (var after = ""; ; )
+        {
+            var page = store.Read(new Query(path) { After = after }.In(database), Page);
+            if (page.Count == 0)
+                yield break;
+            yield return page;
+            after = page[^1].Path.Split('/')[0];
+        }
+    }
 
     Node Read(Query query) =>
         query.IsSound

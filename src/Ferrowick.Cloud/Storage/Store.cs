@@ -221,14 +221,20 @@ public abstract class Store : IDisposable
     {
         var low = path + StoredPath.Separator + (after.Length == 0 ? "" : EndOf(StoredPath.OfKey(after)));
         var rows = SelectRange(low, EndOf(path), most, fromEnd: false);
-        var families = FamiliesOf(path, rows);
-        if ((rows.IsCut || rows.Count > most.Values) && families.Count > 1)
-            families.RemoveAt(families.Count - 1);
-        return [.. families.Take(children ?? int.MaxValue).SelectMany(child => child).Take(most.Values)];
+        if (rows.IsCut || rows.Count > most.Values)
+        {
+            var last = ChildOf(path, rows[^1].Path);
+            var inWholeChildren = rows.FindLastIndex(row => ChildOf(path, row.Path) != last) + 1;
+            var staying = inWholeChildren > 0 ? inWholeChildren : Math.Min(rows.Count, most.Values);
+            rows.RemoveRange(staying, rows.Count - staying);
+        }
+        return children is { } count ? [.. ChildrenAmong(path, rows).Take(count).SelectMany(child => child)] : [.. rows];
     }
 
-    static List<IGrouping<string, (string Path, byte[] Value)>> FamiliesOf(string path, Rows rows) =>
-        [.. rows.GroupBy(row => StoredPath.Between(path, row.Path).Split('/')[0])];
+    static List<IGrouping<string, (string Path, byte[] Value)>> ChildrenAmong(string path, Rows rows) =>
+        [.. rows.GroupBy(row => ChildOf(path, row.Path))];
+
+    static string ChildOf(string list, string stored) => StoredPath.Between(list, stored).Split('/')[0];
 
     Rows SelectByNumber(Query query, string path, Portion most)
     {
@@ -287,7 +293,7 @@ public abstract class Store : IDisposable
         {
             var portion = most with { Values = (int)Math.Min(count, most.Values) };
             var rows = SelectRange(path, portion, fromEnd: query.Last != null);
-            var children = FamiliesOf(path, rows);
+            var children = ChildrenAmong(path, rows);
             var hasAll = children.Count > wanted;
             if (hasAll || rows.IsCut || rows.Count <= portion.Values || portion == most)
                 return new(children.Take(wanted).SelectMany(child => child)) { IsCut = rows.IsCut && !hasAll };
