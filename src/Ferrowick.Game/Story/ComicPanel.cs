@@ -18,6 +18,9 @@ public sealed class ComicPanel : SceneObject
     const float WordsLift = 2;
     const float JumpSeconds = 0.35f;
 
+    /// <summary>Enough to be drawn, and too little to be seen.</summary>
+    const float Invisible = 0.001f;
+
     /// <summary>The share of the street's picture that lies above the mine.</summary>
     const float StreetAboveMine = 0.61f;
     static readonly SKColor Paper = new(0xFF, 0xF6, 0xDC);
@@ -94,6 +97,9 @@ public sealed class ComicPanel : SceneObject
     }
 
     public bool Shown { get; private set; }
+
+    /// <summary>Has its pictures painted, so that it does not come as an empty sheet.</summary>
+    public void PaintAhead() => Opacity = Invisible;
 
     /// <summary>Lets it jump onto the page.</summary>
     public void Show()

@@ -152,6 +152,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
         {
             next.Show();
             HearPanel();
+            Array.Find(panels, panel => !panel.Shown)?.PaintAhead();
             if (next == panels[^1])
             {
                 skipButton.label.Key = "comic_continue";
