@@ -52,9 +52,9 @@ public sealed class Mixer
             clip.Want();
         else if (clip.Takes == null)
             return null;
+        var copies = places.Count(other => other is { IsPlaying: true } && other.Clip == clip);
         if (!MakeRoom(clip.Group))
             return null;
-        var copies = places.Count(other => other is { IsPlaying: true } && other.Clip == clip);
         var playing = new Playing(clip, type, loop, priority, started++, from)
         {
             Volume = volume * MathF.Pow(VolumeOfACopy, copies),
