@@ -37,29 +37,31 @@ public sealed partial class FirebaseManager
     }
 
     /// <param name="playtime">the play time of the save in the data, which is a little behind the running game's</param>
-    public void UploadFile(byte[] data, float playtime, Action<bool> result)
-    {
-        if (!initializedDatabase || !Authenticated)
-        {
-            result(false);
-            return;
-        }
-        // The play time goes first: if only one of the two arrives, the next upload is not taken for that of a shorter game.
-        multiplayerSettingsDatabase.Set(
-            PlaytimePath,
-            playtime,
-            WhenDone(() => Put("", data, WhenDone(() => CheckAndPerformBackup(data, result))))
-        );
-
-        Action<bool> WhenDone(Action next) =>
+    /// <param name="result">hears whether the copy has arrived</param>
+    /// <param name="settled">is called when its play time is stored too, so that the next upload is compared with this one</param>
+    public void UploadFile(byte[] data, float playtime, Action<bool> result, Action? settled = null) =>
+        Put(
+            "",
+            data,
             done =>
             {
-                if (done)
-                    next();
-                else
+                if (!done)
+                {
                     result(false);
-            };
-    }
+                    return;
+                }
+                multiplayerSettingsDatabase.Set(
+                    PlaytimePath,
+                    playtime,
+                    stored =>
+                    {
+                        if (stored)
+                            settled?.Invoke();
+                    }
+                );
+                CheckAndPerformBackup(data, result);
+            }
+        );
 
     public void UploadManualBackupFile(byte[] data, Action<bool> result) => Put("_manualbackup", data, result);
 

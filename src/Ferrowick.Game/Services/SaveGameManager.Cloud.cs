@@ -58,16 +58,13 @@ public sealed partial class SaveGameManager
     static void Upload(FirebaseManager cloud, byte[] bytes, float playtime, Action<Copy> result)
     {
         var replacesOther = Preferred == InsteadOfOther;
-        cloud.UploadFile(
-            bytes,
-            playtime,
-            done =>
-            {
-                if (done && replacesOther)
-                    Preferred = "";
-                result(done ? Copy.Arrived : Copy.NotArrived);
-            }
-        );
+        cloud.UploadFile(bytes, playtime, done => result(done ? Copy.Arrived : Copy.NotArrived), Settle);
+
+        void Settle()
+        {
+            if (replacesOther)
+                Preferred = "";
+        }
     }
 
     /// <summary>Asks for the newest copy while the local save is being read.</summary>
