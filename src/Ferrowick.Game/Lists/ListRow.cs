@@ -131,7 +131,7 @@ public abstract class ListRow : Image
         Shine();
 
         // The pieces fly out from behind the button, so that the price can be read while it changes.
-        var burst = Add(new Burst("Explosion", number: 8, spread: 120, life: 0.5f, gravity: 700, size: 32, currency));
+        var burst = Add(new Burst("Explosion", number: 10, spread: 155, life: 0.5f, gravity: 800, size: 32, currency));
         burst.Index = buyButton.Index;
         burst.Position = MainCanvas.Middle(buyButton);
     }

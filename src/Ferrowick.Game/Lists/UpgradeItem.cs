@@ -49,7 +49,11 @@ public sealed class UpgradeItem : UpgradeRow
             return;
         }
         if (loud)
-            Grow(1);
+        {
+            // Nobody needs to read its price any more, so the rubies burst over it and stay when it goes.
+            Shine();
+            MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", pieces: 9);
+        }
         buyButton.Interactable = false;
         alert.Active = false;
         leaving = 0;
