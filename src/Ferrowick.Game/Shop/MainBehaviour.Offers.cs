@@ -11,6 +11,9 @@ public sealed partial class MainBehaviour
     /// <summary>The offer that comes with a new hero waits so long, so that the hero is seen to arrive first.</summary>
     const float SecondsToGreetHero = 2;
 
+    /// <summary>Some ceremonies end on the screen below: a conquered land uncovers its neighbours on the map.</summary>
+    const float SecondsAfterCeremony = 1.5f;
+
     const int ChampionTreasures = 4;
 
     // How many conquered lands bring each dark treasure back.
@@ -73,7 +76,11 @@ public sealed partial class MainBehaviour
     {
         if (offer == "stolen_treasure_2")
             yield return Wait.Seconds(SecondsToGreetHero);
-        yield return Wait.Until(() => MainCanvas.instance is not { InCeremony: true });
+        while (MainCanvas.instance is { InCeremony: true } canvas)
+        {
+            yield return Wait.Until(() => !canvas.InCeremony);
+            yield return Wait.RealSeconds(SecondsAfterCeremony);
+        }
 
         // The player may have opened it by its button meanwhile.
         if (MainCanvas.instance != null && !Sleeping && IsOnOffer(offer) && !PromoScreenManager.IsOpen(offer))

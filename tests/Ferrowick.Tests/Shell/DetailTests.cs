@@ -75,7 +75,7 @@ public class DetailTests
         game.Click("Close");
         game.Play(0.6f);
         Assert.Null(StatsScreen.instance);
-        Assert.NotNull(PromoScreenManager.instance);
+        Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 2));
     }
 
     [Fact]

@@ -160,7 +160,7 @@ public class OfferTests
         game.Play(2);
         Assert.Equal((true, null), (Hub.IsOnOffer("stolen_treasure_4"), PromoScreenManager.instance));
         NewArrivalScreen.instance!.Close();
-        Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 0.7f));
+        Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 2.5f));
     }
 
     [Fact]
