@@ -83,10 +83,10 @@ public sealed class AudioManager : Single<AudioManager>
 
     static SoundClip? Spoken(string name) => World.Current.Sounds.Find($"Sounds/SFX/Voices/{name}");
 
-    /// <summary>Plays a sound of the town, unless a screen is open over it.</summary>
+    /// <summary>Plays a sound of the town, unless a screen is open over it or a rebirth whirls it away.</summary>
     void PlayInTown(string name)
     {
-        if (MainCanvas.instance is { OnTop: true })
+        if (MainCanvas.instance is { OnTop: true } && !Hub.rebirthing)
             Play(name);
     }
 }
