@@ -82,8 +82,7 @@ public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
 
     void Celebrate()
     {
-        Hub.Calls.Sound(Sfx.Landing);
-        conquestedFallButton.Play("Fall");
+        conquestedFallButton.Play("Fall", ended: () => Hub.Calls.Sound(Sfx.Landing));
         board.Add(new Burst("Conquered", 22, 520, 1.1f, 500, 48, "Icons/flag", "Icons/star") { Place = new(BoardWidth / 2, 300, 0, 0) });
         reference.Celebrate();
         LandScreenManager.instance?.Reach();

@@ -42,6 +42,5 @@ public sealed partial class MainBehaviour
         videosToWinEgg = 0;
         eggsQueued.Insert(0, World.Current.Device.Random.Value > 0.5f ? EggType.ANGELIC : EggType.DEMONIC);
         PlaceNextEgg(now, incubator);
-        Calls.Sound(Sfx.Landing);
     }
 }

@@ -202,13 +202,19 @@ sealed class Nest : SceneObject
         eggImg.Place = Place.At(0.5f, 1, MathF.Round(EggWidth * size), MathF.Round(EggHeight * size));
         eggImg.Scale = new(1 + 0.25f * squeeze - jump * 0.5f, 1 - 0.3f * squeeze + jump);
         eggImg.Turn = tilt + (ready ? 5 * MathF.Sin(age * 22) * Math.Max(0, MathF.Sin(age * 2.4f)) : 0);
-        eggImg.Shift = new(0, 700 * (1 - fall) * (1 - fall));
+        eggImg.Shift = new(0, 700 * (1 - fall * fall));
     }
 
     void Fall()
     {
         fall = 0;
-        After(FallSeconds, () => grow = 0);
+        After(World.Current.Real, FallSeconds, Land);
+    }
+
+    void Land()
+    {
+        grow = 0;
+        Hub.Calls.Sound(Sfx.Landing);
     }
 
     /// <summary>Shows that the egg has reached a higher level.</summary>
