@@ -47,10 +47,13 @@ public sealed class Database(CloudService cloud, string name)
     /// <summary>Adds a child under a new key, which comes after all earlier ones, and returns that key.</summary>
     public string Push(string path, object value, Action<bool>? answer = null)
     {
-        var key = cloud.NextKey();
+        var key = NewKey();
         Set($"{path}/{key}", value, answer);
         return key;
     }
+
+    /// <summary>The key for a child that will be written later.</summary>
+    public string NewKey() => cloud.NextKey();
 
     /// <summary>Sets several paths. Everybody else sees all of it or nothing.</summary>
     public void Update(IReadOnlyDictionary<string, object?> values, Action<bool>? answer = null) =>

@@ -32,14 +32,10 @@ public sealed partial class FirebaseManager
     }
 
     /// <param name="font">where the fruit came from, such as "PVP_DROP"</param>
-    public void SendDevilFruitControlLog(string font) => Start(_SendDevilFruitControlLog(font));
-
-    IEnumerator<Wait> _SendDevilFruitControlLog(string font)
+    public void SendDevilFruitControlLog(string font)
     {
-        while (!initializedDatabase || !Reachable)
-            yield return Wait.RealSeconds(BetweenReadinessChecks);
         var time = device.Now().ToString("G", CultureInfo.InvariantCulture);
-        database.Push("Events/DevilFruits", $"{font} | Android | {GetUserName} ({Hub.playerName}) | {time} (GetUserID: {GetUserID})");
+        outbox.Push("Events/DevilFruits", $"{font} | Android | {GetUserName} ({Hub.playerName}) | {time} (GetUserID: {GetUserID})");
     }
 
     IEnumerator<Wait> ConsoleFirstOpen(DateTime time)
@@ -54,10 +50,7 @@ public sealed partial class FirebaseManager
         if (BareReferrer.Contains("ref_code") && Invitation is null)
             yield break;
         var region = device.Region.ToUpperInvariant();
-        database.Push(
-            "Events/ConsoleUsers",
-            $"{OriginLabel()} - {PlatformText} - <b>{region}</b> | {EventTime(time)} - {ConsoleSignature}"
-        );
+        outbox.Push("Events/ConsoleUsers", $"{OriginLabel()} - {PlatformText} - <b>{region}</b> | {EventTime(time)} - {ConsoleSignature}");
         After(clock, ReferrerEventDelay, DelayedFirstValuesSend);
     }
 
@@ -65,7 +58,7 @@ public sealed partial class FirebaseManager
     {
         MarkReferrer();
         var purchase = $"<b><color=green>{iapID}: {purchaseValues}</color></b>";
-        database.Push(
+        outbox.Push(
             "Events/ConsolePurchases",
             $"{OriginLabel()} - {PlatformText} | {EventTime(time)} - {ConsoleSignature} buyed: {purchase}"
         );

@@ -23,6 +23,9 @@ public sealed class Outbox(Preferences preferences, string key, Database databas
     /// <summary>Sets a value, or removes it with null. A later call for the same path takes the place of one that still waits.</summary>
     public void Set(string path, object? value) => Put(path, new(value, Adds: false));
 
+    /// <summary>Adds a line to a list.</summary>
+    public void Push(string path, string line) => Set($"{path}/{database.NewKey()}", line);
+
     /// <summary>Adds one to a count. The cloud itself sees to it that a player is counted only once.</summary>
     public void CountOnce(string path) => Put(path, new(1L, Adds: true));
 

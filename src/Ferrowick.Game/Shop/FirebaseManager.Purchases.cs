@@ -10,7 +10,6 @@ public sealed partial class FirebaseManager
     /// <summary>Seconds of play after which a game no longer counts as new and gets no packs back.</summary>
     const double OldestRestoredGame = 600;
     const float RestoreDelay = 0.2f;
-    const float RestoreSignInPatience = 60;
     const float RestoreAnswerPatience = 30;
 
     /// <summary>
@@ -39,9 +38,9 @@ public sealed partial class FirebaseManager
 
     public void SubmitPurchase(string purchaseID)
     {
-        if (!initialized || !Authenticated)
+        if (!Authenticated)
             return;
-        database.Push(OwnPurchases, $"{purchaseID} - {device.Now().ToString("G", CultureInfo.InvariantCulture)}");
+        outbox.Push(OwnPurchases, $"{purchaseID} - {device.Now().ToString("G", CultureInfo.InvariantCulture)}");
         SendBardsSing();
     }
 
@@ -58,27 +57,29 @@ public sealed partial class FirebaseManager
         {
             yield return Wait.Frame;
             yield return Wait.Seconds(RestoreDelay);
-            while (!initialized)
-                yield return Wait.Seconds(BetweenTries);
-            var giveUp = World.Current.Game.Now + RestoreSignInPatience;
-            yield return Wait.Until(() => IsReady() || World.Current.Game.Now > giveUp);
-            if (!IsReady() || Hub.playtime > OldestRestoredGame)
-                yield break;
 
-            Node? record = null;
-            database.Get(OwnPurchases, answer => record = answer);
-            yield return Wait.Until(() => record is not null, RestoreAnswerPatience);
-            if (record is null)
+            // On a bad line the cloud is asked again and again, because a game that has grown older gets nothing.
+            while (Hub.playtime <= OldestRestoredGame)
+            {
+                Node? record = null;
+                if (initializedDatabase && Reachable)
+                {
+                    database.Get(OwnPurchases, answer => record = answer);
+                    yield return Wait.Until(() => record is not null, RestoreAnswerPatience);
+                }
+                if (record is not null)
+                {
+                    SaveGameManager.instance!.SaveAsOneStep(() => GrantAgain(record), uploadToCloud: true);
+                    yield break;
+                }
                 Trace.TraceError("Failed To Load");
-            else
-                SaveGameManager.instance!.SaveAsOneStep(() => GrantAgain(record), uploadToCloud: true);
+                yield return Wait.RealSeconds(BetweenTries);
+            }
         }
         finally
         {
             restoringPurchase = false;
         }
-
-        bool IsReady() => Authenticated && initializedDatabase;
     }
 
     void GrantAgain(Node record)

@@ -56,17 +56,21 @@ public sealed class RestoreTests
     }
 
     [Fact]
-    public void A_restore_without_an_answer_is_given_up_and_can_be_tried_again()
+    public void On_a_bad_line_a_take_is_recorded_later_and_the_packs_come_back_later()
     {
         using var game = new GameFixture();
-        Record(game, "small_coins");
         game.Line.Drop();
+        Packs.BuyProduct("small_coins");
+        game.Restart();
+        Hub.allBuyedIaps.Clear();
         Manager.RestorePurchase();
         for (var second = 0; second < 35; second++)
             game.Step(1);
-        game.Line.Restore();
         Assert.False(Manager.PurchaseRestored);
-        Manager.RestorePurchase();
-        Assert.True(game.Until(() => Hub.HasTaken("small_coins"), within: 2));
+
+        game.Line.Restore();
+        Assert.True(game.Until(() => Manager.PurchaseRestored, within: 40));
+        Assert.Single(game.Records.Get($"000-Purchases/{game.Id}").Children);
+        Assert.True(Hub.HasTaken("small_coins"));
     }
 }
