@@ -9,6 +9,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     const float BarGap = 20;
     const float NextWidth = 290;
     const float TickSide = 46;
+    const int Rarities = 5;
+    const float OddsWidth = 154;
 
     /// <summary>From the upper left corner of the tick's box to the lower right corner of its card.</summary>
     const float TickInset = 62;
@@ -20,7 +22,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     static float FootHeight => Wide ? 130 : 196;
     static float CardsBottom => Top + CardsPerPage / Columns * (Card.Y + Gap);
 
-    readonly Text progress;
+    readonly Text page;
     readonly Slider progressSlider;
     readonly SceneObject cards;
     readonly PushButton next;
@@ -63,9 +65,23 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         ];
 
         // The count of heroes stands before the bar in landscape, and on a line of its own above it in portrait.
-        var barLeft = Wide ? 320 : 0;
+        var barLeft = Wide ? 320f : 0;
         var markerLeft = Inner - NextWidth - MarkerRoom;
         var barWidth = markerLeft - BarGap - barLeft;
+
+        // A chest's page also has the chance of each rarity: before the bar in landscape, and beside the count of heroes in portrait.
+        var odds = new SceneObject("Odds");
+        if (chest is { } opened)
+        {
+            odds.Place = Wide ? InFoot(barLeft, 24, OddsWidth * Rarities, 52) : InFoot(250, 2, Inner - 250, 52);
+            foreach (var rarity in Enum.GetValues<Rarity>())
+                odds.Add(Odds(opened, rarity, odds.Place.Width / Rarities));
+            if (Wide)
+            {
+                barLeft += odds.Place.Width + BarGap;
+                barWidth -= odds.Place.Width + BarGap;
+            }
+        }
         Content =
         [
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, Top, Inner, 0), Gap = Gap },
@@ -74,11 +90,12 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
                 Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.allBuyedHeroes.Count}/{Hub.Heroes.Count}"),
                 Place = InFoot(0, Wide ? 24 : 2, 240, 50),
             },
+            odds,
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5)
             {
                 Max = heroes.Count,
                 Place = InFoot(barLeft, Wide ? 28 : 86, barWidth, 44),
-                Children = [progress = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }],
+                Children = [page = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }],
             },
             new Image("NextIndicator", "Icons/next")
             {
@@ -96,6 +113,26 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 
     /// <summary>A place that counts from the lower left corner of the cards.</summary>
     static Place InFoot(float x, float y, float width, float height) => new(Margin + x, CardsBottom + y, width, height);
+
+    static SceneObject Odds(ChestType chest, Rarity rarity, float width)
+    {
+        const float BadgeSide = 50;
+        const float BadgeGap = 4;
+        var owned = Hub.Heroes.Values.Any(hero => hero.rarity == rarity && Hub.IsHired(hero.name));
+        return new($"{rarity}")
+        {
+            Place = new((int)rarity * width, 0, width, BadgeSide),
+            Children =
+            [
+                new Image("Badge", rarity.Badge()) { Place = new(0, 0, BadgeSide, BadgeSide) },
+                new Text("Chance", Type.Heading with { Size = 28 })
+                {
+                    Value = ChestOdds.Shown(chest, rarity, owned),
+                    Place = new(BadgeSide + BadgeGap, 0, width - BadgeSide - 2 * BadgeGap, BadgeSide),
+                },
+            ],
+        };
+    }
 
     void Next()
     {
@@ -116,7 +153,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             cards.Add(NewCard(hero));
         var seen = Math.Min(index + CardsPerPage, heroes.Count);
         progressSlider.Value = seen;
-        progress.Value = $"{seen}/{heroes.Count}";
+        page.Value = $"{index / CardsPerPage + 1} / {(heroes.Count + CardsPerPage - 1) / CardsPerPage}";
         next.label.Key = seen < heroes.Count ? "next" : "close";
     }
 

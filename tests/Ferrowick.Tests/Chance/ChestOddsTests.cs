@@ -33,7 +33,7 @@ public class ChestOddsTests
         List<string> cards = [];
         for (var page = 1; page < 4; page++)
         {
-            Assert.Equal($"{Math.Min(24 * page, 49)}/49", Read(game, "Progress"));
+            Assert.Equal($"{page} / 3", Read(game, "Progress"));
             cards.AddRange(
                 game.Named("Cards").Children.Select(card => $"{card.Name} {((Text)card.Find("Chance")!).Value} {card.Find("V")!.Active}")
             );
@@ -48,7 +48,7 @@ public class ChestOddsTests
         Assert.Null(HeroChestChanceRateScreen.instance);
 
         HeroChestChanceRateScreen.Show();
-        Assert.Equal($"24/{Hub.Heroes.Count - 1}", Read(game, "Progress"));
+        Assert.Equal("1 / 3", Read(game, "Progress"));
     }
 
     [Theory]
