@@ -17,6 +17,10 @@ public sealed partial class DiceScreenManager
     const float EndMargin = 160;
     const float MinDistance = 500;
 
+    const float WaitingHeight = 130;
+    const float WaitingLeft = 104;
+    const float WaitingBottom = 60;
+
     /// <summary>The least distance from the middle of a ring to that of the resting die, and to that of the die's shadow.</summary>
     const float DieRoom = 370;
 
@@ -29,6 +33,9 @@ public sealed partial class DiceScreenManager
     readonly Image prize;
     readonly Text itemQuantity;
     readonly PushButton throwButton;
+
+    /// <summary>The dice that come next, in the corner that the rings leave free.</summary>
+    readonly SceneObject waiting;
 
     /// <summary>The hand that shows how to throw, for a player who never has.</summary>
     readonly Swing? rarirev;
@@ -72,6 +79,13 @@ public sealed partial class DiceScreenManager
                 Place = Place.Fill,
                 Touchable = false,
                 Pose = home,
+            }
+        );
+        board.Add(
+            waiting = new WaitingDice(() => thrown)
+            {
+                Place = Place.At(0, 1, Wide ? 480 : 210, WaitingHeight, WaitingLeft, -WaitingBottom),
+                Touchable = false,
             }
         );
         board.Add(

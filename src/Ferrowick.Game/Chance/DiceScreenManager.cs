@@ -292,6 +292,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     {
         var isHero = face.item == "hero";
         prize.Active = true;
+
+        // In portrait the prize needs their place.
+        waiting.Active = Wide;
         Hub.Calls.Sound("wooosh");
         itemQuantity.Value = isHero ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
         var left = (prize.Width - itemImg.Width - PrizeGap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;

@@ -9,6 +9,9 @@ public sealed partial class MainBehaviour
     /// <summary>The die that lies on the table and waits for its throw.</summary>
     public Dice? dieInHand { get; set; }
 
+    /// <summary>The dice that come to the table after the one that lies there. Each waiting reward is one throw.</summary>
+    public IEnumerable<Dice> WaitingDice => waitingRewards.Select(reward => DieTable.Named(reward.Split(';')[0])).OfType<Dice>();
+
     /// <summary>All chests and dice that are won and not yet opened, the die on the table first.</summary>
     public List<string> OwedRewards => dieInHand is { } die ? [$"{die.Name()};1", .. waitingRewards] : waitingRewards;
 
