@@ -36,10 +36,13 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
     readonly Image smallMedal;
     readonly Figure mayor;
     readonly Animator ceremony;
+    bool hangs;
 
     IapRankScreenManager(int rank, bool onlyVisual, Queue<int> nextRanks)
-        : base("IapRankScreen", TitleOf(rank), PopupWidth, PopupHeight)
+        : base("IapRankScreen", onlyVisual ? "own_medal" : TitleOf(rank), PopupWidth, PopupHeight)
     {
+        // A tap anywhere goes on, once the medal hangs.
+        board.Catches = false;
         curRank = rank;
         _onlyVisual = onlyVisual;
         this.nextRanks = nextRanks;
@@ -47,7 +50,7 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
         var medal = Packs.GetIapMedal(rank - 1, getFirstIndex: true)!;
         var description = onlyVisual
             ? $"{texts["secret_order_rank_is"]} {texts[(Packs.GetCurrentIapMedal() ?? medal).medalName]}"
-            : texts["win_iap_text"];
+            : texts[$"win_iap_text_{rank}"];
         var reward = texts.Find($"win_iap_reward_{rank}") ?? "";
         var buttonPlace = new Place((PopupWidth - ButtonWidth) / 2, 792, ButtonWidth, 112);
         smallMedal = new Image("NewMedal", medal.medalSmallImgPath) { Place = OnPin(rank, 17, NewMedalSide, NewMedalSide) };
@@ -123,12 +126,24 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
         base.OnCreated();
         Drop(0);
         smallMedal.Opacity = 0;
-        ceremony.Play("Drop", ended: () => ceremony.Play("UnlockMedal", ended: () => mayor.Play("cheer")));
+        ceremony.Play("Drop", ended: () => ceremony.Play("UnlockMedal", ended: Cheer));
 
         var cloud = FirebaseManager.instance!;
         if (curRank >= MyIAPManager.ChatRank && !cloud.AllowedToChat)
             cloud.AskToJoinSecretOrder();
         cloud.SendPlayerSocialStats();
+    }
+
+    void Cheer()
+    {
+        hangs = true;
+        mayor.Play("cheer");
+    }
+
+    protected override void OnReleased(bool inside)
+    {
+        if (hangs)
+            Close();
     }
 
     protected override void OnClosing()
