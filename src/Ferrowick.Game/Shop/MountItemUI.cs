@@ -76,7 +76,7 @@ public sealed class MountItemUI : Image
             return;
         }
         Hub.Calls.Sound("quando_clica_botao_evolve_construcao_e_heroi");
-        MainCanvas.instance!.Explosion(buyButton, "Icons/coin");
+        Hub.Calls.Won(reference.imgPathHigh, "new_mount_unlocked", $"Misc/{reference.name}");
         UpdateLayout();
     }
 }

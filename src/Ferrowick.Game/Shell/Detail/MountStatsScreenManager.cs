@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 {
     const float Across = 1020;
-    const float Down = 920;
+    const float Down = 742;
     const float PictureSide = 280;
     const int Columns = 2;
     const float ColumnGap = 16;
@@ -12,23 +12,15 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float RowWidth = (Across - 2 * Margin - ColumnGap) / Columns;
     const float RowHeight = 72;
     const float RowStep = 80;
+    const float UnknownTop = FirstRow + 2 * RowStep + 18;
+    const float UnknownHeight = 108;
     const float TextTop = 10;
     const float TextHeight = 48;
     const float ValueWidth = 124;
     const float ValueRight = 18;
 
-    /// <summary>Attributes that no mount or wing has a value for. They read "??".</summary>
-    static readonly (string Icon, string Key)[] Unknown =
-    [
-        ("heart", "mount_life"),
-        ("bandage", "mount_regeneration"),
-        ("shield", "mount_defense"),
-        ("arrows", "mount_dodge"),
-        ("crossed-fists", "mount_counter"),
-        ("broken-sword", "mount_counter_resistance"),
-        ("cleaver", "mount_bleeding"),
-        ("jacket", "mount_bleeding_resistance"),
-    ];
+    /// <summary>The icons of the attributes that no mount or wing has a value for. They share one quiet line.</summary>
+    static readonly string[] Unknown = ["heart", "bandage", "shield", "arrows", "crossed-fists", "broken-sword", "cleaver", "jacket"];
 
     public static void Show(EffectiveItem item)
     {
@@ -48,7 +40,6 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         ];
         if (item.slotType == ItemType.MOUNT)
             known.Add(("skull", "mount_pace", ItemArea.Pace(item)));
-        const int knownCells = 4;
         Content =
         [
             new Image("Frame", item.rarity.Frame())
@@ -61,8 +52,32 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                 ],
             },
             .. known.Select((line, i) => Row(i, line.Icon, line.Key, line.Value, Type.Brown)),
-            .. Unknown.Select((line, i) => Row(knownCells + i, line.Icon, line.Key, "??", Type.Note)),
+            new Image("Unknown", "Kit/panel-inset")
+            {
+                Place = new(Margin, UnknownTop, Across - 2 * Margin, UnknownHeight),
+                Children = [.. Unknown.Select(UnknownCell)],
+            },
         ];
+    }
+
+    static SceneObject UnknownCell(string icon, int index)
+    {
+        const float Width = (Across - 2 * Margin) / 8;
+        const float IconSide = 46;
+        return new(icon)
+        {
+            Place = new(index * Width, 12, Width, UnknownHeight - 24),
+            Children =
+            [
+                new Image("Icon", "Icons/" + icon)
+                {
+                    Place = Place.At(0.5f, 0, IconSide, IconSide),
+                    Grey = true,
+                    Opacity = 0.5f,
+                },
+                new Text("Value", Type.Remark with { Align = Align.Centre }) { Value = "??", Place = Place.At(0.5f, 1, Width, 34) },
+            ],
+        };
     }
 
     /// <summary>The rows fill two columns, line by line.</summary>
