@@ -50,15 +50,11 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
     {
         var reached = milestone.Reached;
         var wordsLeft = IconSide + 2 * Padding;
-        return new(milestone.Id, reached ? "Kit/row" : "Kit/row-locked")
+        return new(milestone.Id, reached ? "Kit/cell-done" : "Kit/row")
         {
             Children =
             [
-                new Image("Icon", $"Icons/{milestone.Icon}")
-                {
-                    Place = Place.At(0, 0.5f, IconSide, IconSide, Padding, -IconLift),
-                    Grey = !reached,
-                },
+                new Image("Icon", $"Icons/{milestone.Icon}") { Place = Place.At(0, 0.5f, IconSide, IconSide, Padding, -IconLift) },
                 new Text("Words", Type.RowName with { Size = 30 })
                 {
                     Value = milestone.Words,

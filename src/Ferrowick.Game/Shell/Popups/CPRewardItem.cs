@@ -31,6 +31,9 @@ public sealed class CPRewardItem : Button
     public required Func<bool> Claimed { private get; init; }
     public required Action Claim { private get; init; }
 
+    /// <summary>It is the next one to reach. While it is, it has its colours, though it cannot be taken yet.</summary>
+    public Func<bool> IsNext { private get; init; } = () => false;
+
     /// <summary>The key of the toast for a present that is not reached yet.</summary>
     public string Locked { private get; init; } = "locked_item";
 
@@ -89,11 +92,14 @@ public sealed class CPRewardItem : Button
                 _ => "Kit/cell",
             };
         rotateEffect.Active = ready;
-        blackFade.Active = !ready && !taken;
+        var next = !ready && !taken && IsNext();
+        blackFade.Active = !ready && !taken && !next;
+        if (next)
+            Picture = "Kit/cell-active";
         alert.Active = ready;
         v.Active = taken;
         rewardItem.Opacity = taken ? 0.55f : 1;
-        cpReachQuantityText.Colour = ready || taken ? Type.Brown : Far;
+        cpReachQuantityText.Colour = blackFade.Active ? Far : Type.Brown;
         rewardQuantityText.Colour = blackFade.Active ? Type.Cream : Type.Brown;
     }
 

@@ -58,6 +58,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                         CanClaim = reward.CanClaim,
                         Claimed = reward.Claimed,
                         Claim = reward.Claim,
+                        IsNext = () => reward == MainBehaviour.cPRewardItems.FirstOrDefault(next => Hub.CombatPower < next.minCPToReach),
                         Place = new(
                             Margin + i % Columns * (CellWidth + Gap),
                             GridTop + i / Columns * (CellHeight + Gap),
