@@ -25,6 +25,7 @@ public sealed class PriceButton : PushButton
     /// <summary>Below another line, the middle of the price lies at this share of the room's height.</summary>
     const float PriceDown = 0.66f;
     const float ShineWidthPerHeight = 1.25f;
+    const float PlateSide = 46;
 
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
         Dull = new(0x4E, 0x45, 0x3F);
@@ -34,6 +35,7 @@ public sealed class PriceButton : PushButton
     readonly Image icon,
         shine;
     readonly SceneObject face;
+    Slab? plate;
     float since = SecondsBetweenShines;
 
     public PriceButton(string name, string currency)
@@ -53,6 +55,18 @@ public sealed class PriceButton : PushButton
         Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = Across.Of(y: 14, height: 30, margin: 12) });
         Add(icon = new Image("Icon", currency) { Grey = true });
         Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f }));
+    }
+
+    /// <summary>Puts a light disc under the currency. A green one would be lost on the green button.</summary>
+    public bool HasPlate
+    {
+        set
+        {
+            if (value && plate is null)
+                (plate = Add(new Slab("Plate", Type.Cream, PlateSide / 2))).Index = icon.Index;
+            plate?.Active = value;
+            Centre();
+        }
     }
 
     /// <summary>What a press buys, and its price.</summary>
@@ -121,6 +135,7 @@ public sealed class PriceButton : PushButton
         var left = (Width - size - gap - number) / 2;
         var middle = what.Value.Length > 0 ? LinesTop + (Height - LinesTop - LinesBottomMargin) * PriceDown : Height / 2 - Lift;
         icon.Place = new(left, middle - size / 2, size, size);
+        plate?.Place = new(left + (size - PlateSide) / 2, middle - PlateSide / 2, PlateSide, PlateSide);
         price.Place = new(left + size + gap - (room - number) / 2, middle - PriceHeight / 2, room, PriceHeight);
     }
 

@@ -76,6 +76,7 @@ public sealed class LookPrice : Image
         if (!buyBtn.Active)
             return;
         buyBtn.Currency = look.buyType.Icon();
+        buyBtn.HasPlate = look.buyType.Icon() == Rarity.RARO.Fragment();
         buyBtn.Show(World.Current.Texts["buy"], $"{look.buyPrice}");
     }
 

@@ -127,7 +127,7 @@ public sealed partial class NewCustomScreenManager
                 Place = new(switchLeft, signTop + SwitchDrop, LookPreview.ChipWidth, SwitchHeight),
                 Children =
                 [
-                    new Text("Text", Type.Chip) { Key = "apply_look", Place = new(24, 12, 122, 50) },
+                    new Text("Text", Type.Chip with { Size = 23, Wrap = true }) { Key = "apply_look", Place = new(22, 4, 128, 64) },
                     new Image("Box", "Kit/check-box") { Place = new(SwitchBoxLeft, 10, 56, 56) },
                     applyLookV = new Image("V", "Kit/check-mark") { Place = new(SwitchBoxLeft, 4, 60, 60), Active = Hub.applyLook },
                 ],
