@@ -124,7 +124,10 @@ public sealed class PhotoSlider : SceneObject
     {
         var seconds = World.Current.Real.Delta;
         secondsSinceSlide += seconds;
-        secondsIdle = pulled || Count < 2 ? 0 : secondsIdle + seconds;
+
+        // A picture must not go while somebody aims at its button.
+        var isAimedAt = Contains(World.Current.Input.Pointer);
+        secondsIdle = pulled || Count < 2 || isAimedAt ? 0 : secondsIdle + seconds;
         if (secondsIdle > AutoSlideTime)
             Go(1);
         var to = Math.Clamp((pulled ? pull : 0) - currentPhotoIndex * Width, -Math.Max(0, Count - 1) * Width, 0);

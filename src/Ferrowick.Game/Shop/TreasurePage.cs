@@ -5,6 +5,7 @@ sealed class TreasurePage : ShopPage
 {
     const string Hoard = "hiding_treasure";
     const int MostHoards = 2;
+    const int NoVideosBanner = 0;
     const int HoardBanner = 1;
     const float CoinLineGap = 30;
     const float WareLineGap = 24;
@@ -55,11 +56,14 @@ sealed class TreasurePage : ShopPage
     public override void UpdateLayout()
     {
         var hoardsTaken = Hub.allBuyedIaps.Count(pack => pack.iapName == Hoard);
-        noVideos.Owned = Videos.RemoveAds;
-        hoard.Owned = hoardsTaken >= MostHoards;
+        noVideos.IsOwned = Videos.RemoveAds;
+        hoard.IsOwned = hoardsTaken >= MostHoards;
         hoard.count.Value = $"{World.Current.Texts["purchase_limit"]} {hoardsTaken}/{MostHoards}";
         firstHoard.UpdateLayout();
         topArea.ActiveChildElement(HoardBanner, Videos.RemoveAds);
+
+        // What is owned makes way for what can still be taken.
+        topArea.ActiveChildElement(NoVideosBanner, !noVideos.IsOwned || hoard.IsOwned);
         foreach (var card in coins)
             card.firstTime.UpdateLayout();
         foreach (var ware in wares)
@@ -113,8 +117,9 @@ sealed class TreasurePage : ShopPage
             take.Name = buttonName;
         }
 
-        public bool Owned
+        public bool IsOwned
         {
+            get => owned.Active;
             set
             {
                 take.Active = !value;

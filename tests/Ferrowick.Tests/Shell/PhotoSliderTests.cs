@@ -36,6 +36,8 @@ public class PhotoSliderTests
         var at = slider.Find("Mask/SlideArea")!.Shift.X;
         world.Input.Release();
         Play(1);
+        // Under the pointer no picture comes by itself.
+        world.Input.Move(0, 1000);
         return at;
     }
 
