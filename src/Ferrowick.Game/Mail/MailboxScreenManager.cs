@@ -20,11 +20,20 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         var letters = MailBox.LettersOnOffer();
         if (letters.Length > 0)
         {
-            Open(new MailboxScreenManager(letters)).BuildLetter();
+            var screen = new MailboxScreenManager(letters) { letterIndex = FirstToOpen(letters) };
+            Open(screen).BuildLetter();
             return;
         }
         ShowNoLetters();
         Hub.Calls.Sound(Sfx.Refused);
+    }
+
+    /// <summary>The first letter whose gift still waits, else the first unread one, else the first.</summary>
+    static int FirstToOpen(Letter[] letters)
+    {
+        var unread = Array.FindIndex(letters, letter => !MailBox.ReadLetters.Contains(letter.uid));
+        var unclaimed = Array.FindIndex(letters, letter => letter.rewards.Length > 0 && !MailBox.ClaimedLetters.Contains(letter.uid));
+        return Math.Max(0, unclaimed >= 0 ? unclaimed : unread);
     }
 
     void BuildLetter()

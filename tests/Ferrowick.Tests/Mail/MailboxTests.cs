@@ -53,6 +53,12 @@ public sealed class MailboxTests : IDisposable
 
         game.Restart();
         Assert.Equal(["fair", "news", "yours"], MailBox.ReadLetters.Order());
+
+        // The next visit begins with the letter that still holds a gift.
+        MailBox.ClaimedLetters.Add("fair");
+        game.Send("zebra", "horn;1");
+        game.OpenPostOffice();
+        Assert.Equal("4/4", game.Reads("PageCount"));
     }
 
     [Fact]
