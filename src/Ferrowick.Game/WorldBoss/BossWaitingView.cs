@@ -40,6 +40,9 @@ public sealed class BossWaitingView : BossView
     readonly SceneObject rampart = new("Rampart") { Place = Place.Fill };
     readonly SceneObject folk = new("Lookouts");
     readonly Image clock;
+
+    /// <summary>Tells the player that he takes part. It comes when the button has gone.</summary>
+    readonly Chip joined;
     readonly Image bell;
     readonly Animator animator;
 
@@ -58,6 +61,13 @@ public sealed class BossWaitingView : BossView
         );
         bell = new Image("Icon", "Icons/bell") { Place = Place.At(0, 0.5f, 84, 84, Wide ? 34 : 60, -4) };
         clock = rampart.Add(Clock());
+        joined = rampart.Add(
+            new Chip("Joined", "Icons/check", new Text("Text", Type.Chip with { Size = 34 }) { Key = "boss_joined" }, 72)
+            {
+                Place = Wide ? new(1230, 950, 340, 72) : new(350, 1490, 380, 72),
+                Active = false,
+            }
+        );
         rampart.Add(JoinButton(Wide ? new(960, 912, 530, 146) : new(230, 1712, 620, 156), Wide ? 50 : 58, OnJoined));
         AddTorches();
         AddRoundButtons();
@@ -138,6 +148,7 @@ public sealed class BossWaitingView : BossView
     /// <summary>The clock takes the room that the button leaves, and the town cheers.</summary>
     void OnJoined(float part)
     {
+        joined.Active = part >= 1;
         clock.Shift = (Wide ? new Vector2(280, 0) : new Vector2(0, -90)) * Ease.Out(part);
         if (part < 1 || !Running)
             return;
