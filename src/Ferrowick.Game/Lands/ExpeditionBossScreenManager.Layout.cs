@@ -249,8 +249,38 @@ public sealed partial class ExpeditionBossScreenManager
         alliesTotalAtk.number.Colour = blocked ? Type.Refused : Type.TapValue.Colour;
     }
 
+    /// <summary>
+    /// Lying, he needs a shadow as long as he is. In portrait he also sinks behind the heroes, or he would hang in the air above them.
+    /// </summary>
+    void LayDown()
+    {
+        const float ShadowHeight = 84;
+        const float ShadowPart = 0.95f;
+        const float BehindFeet = 50;
+        var size = boss.Figure.size;
+        var sinks = Wide ? 0 : 130;
+        var shadow = new Image("FallenShadow", "Art/shadow")
+        {
+            Place = new(boss.Place.X - size * 0.3f, boss.Place.Y + sinks - BehindFeet, size * ShadowPart, ShadowHeight),
+        };
+        stage.Add(shadow).Index = boss.Index;
+        boss.Move(
+            Posture.Falling,
+            fallen =>
+            {
+                boss.Shift = new(0, -sinks * Ease.In(fallen));
+                shadow.Opacity = fallen;
+            }
+        );
+    }
+
     void Announce()
     {
+        if (fight.winBoss && Lands.HasSomethingToClaim)
+        {
+            ((Text)hint.Find("Text")!).Key = "land_boss_gifts";
+            hint.Active = true;
+        }
         exitButton.Face = "green";
         stage.Add(
             new ResultRibbon(fight.winBoss ? "victory" : "land_boss_stays", fight.winBoss, new(ArenaStage.Room.X / 2, Wide ? 440 : 640))

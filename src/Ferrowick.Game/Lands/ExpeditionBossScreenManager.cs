@@ -65,6 +65,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         if (fight.winBoss)
         {
             boss.Play(Act.Die);
+            LayDown();
             Hub.Calls.Sound("monstro_comum_morrendo");
             yield return Wait.RealSeconds(EndingPause);
         }
