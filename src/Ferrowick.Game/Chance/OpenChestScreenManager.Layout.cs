@@ -58,6 +58,17 @@ public sealed partial class OpenChestScreenManager
     readonly CloseCross leave;
     Rays rays;
 
+    /// <summary>Tells from whom the chest is, until it is opened. In landscape there is room only below it.</summary>
+    /// <param name="from">the key of the heading</param>
+    /// <param name="why">the key of the sentence below it</param>
+    public void SayWhy(string from, string why)
+    {
+        const float Wider = 120;
+        var top = Wide ? 560 : -290;
+        tapToOpen.Add(new Text("From", Type.Title with { Colour = Type.Gold }) { Key = from, Place = Across.Of(top, 80, -Wider) });
+        tapToOpen.Add(new Text("Why", Type.Main with { Size = 34, Wrap = true }) { Key = why, Place = Across.Of(top + 85, 110, -Wider) });
+    }
+
     OpenChestScreenManager(ChestType kind, ChestPrize[] prizes)
         : base("OpenChestScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {

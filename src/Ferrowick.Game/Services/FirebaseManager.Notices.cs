@@ -62,6 +62,7 @@ public sealed partial class FirebaseManager
     {
         Hub.KingAwayPopup = true;
         Hub.Recieve("bau_lendario", 1);
+        OpenChestScreenManager.instance?.SayWhy("away_notification_title", "away_notification_desc");
         SetKingAwayPopUp();
     }
 
