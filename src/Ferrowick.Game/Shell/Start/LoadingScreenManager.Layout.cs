@@ -21,6 +21,7 @@ public sealed partial class LoadingScreenManager
     const float PercentOverCart = 20;
 
     readonly Guest[] guests;
+    readonly NameSign sign;
     readonly Slider bar;
     readonly Image cart;
     readonly Text feedback,
@@ -58,7 +59,7 @@ public sealed partial class LoadingScreenManager
                 Children =
                 [
                     wide ? new Poster(middle: 960, top: -161, size: 1) : new Poster(middle: 540, top: 195, size: 1.735f / 1.548f),
-                    new NameSign { Place = wide ? new(523, 80, 875, 197) : new(103, 252, 874, 200) },
+                    sign = new NameSign { Place = wide ? new(523, 80, 875, 197) : new(103, 252, 874, 200) },
                     new Image("Rock", "Art/ruby-stone") { Place = new(326, 1527, 430, 345), Active = !wide },
                     .. guests,
                     bar = new Slider("Bar", "Kit/bar-track", "Kit/bar-fill-ruby", BarRim)
@@ -107,23 +108,33 @@ sealed class NameSign : SceneObject
     const float RopeLength = 1200;
     const float RopeOverlap = 10;
 
+    readonly SceneObject leftRope,
+        rightRope;
+    readonly Text name;
+
     static readonly SKColor Rope = new(0x9A, 0x62, 0x3C);
 
     public NameSign()
         : base("Sign") =>
         Children = [
-            Hang(0.12f),
-            Hang(0.88f),
+            leftRope = Hang(0.12f),
+            rightRope = Hang(0.88f),
             new Image("Left", "Icons/pickaxe") { Place = Place.At(0, 0.4f, PickaxeSide, PickaxeSide, -PickaxeOverhang), Mirrored = true },
             new Image("Right", "Icons/pickaxe") { Place = Place.At(1, 0.4f, PickaxeSide, PickaxeSide, PickaxeOverhang) },
             new Image("Board", "Kit/sign") { Place = Place.Fill },
-            new Text("Name", Type.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) })
+            name = new Text("Name", Type.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) })
             {
                 Value = "FERROWICK",
                 Place = Place.Inside(30),
             },
             new Image("Ruby", "Icons/ruby") { Place = Place.At(0.5f, 0, 112, 112, 0, -62) },
         ];
+
+    /// <summary>Its letters and ropes need no painting, and would hang in the air until the board is there.</summary>
+    public bool IsPainted
+    {
+        set => name.Active = leftRope.Active = rightRope.Active = value;
+    }
 
     static SceneObject Hang(float across) =>
         new("Rope")

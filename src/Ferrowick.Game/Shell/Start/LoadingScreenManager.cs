@@ -26,6 +26,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     float age,
         value;
     bool drawn,
+        dressed,
         whole;
 
     /// <summary>This screen is built before the town, so that it can be shown early. This call tells it that the town stands.</summary>
@@ -96,6 +97,8 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     {
         var passed = World.Current.Real.Delta;
         age += passed;
+        if (!dressed)
+            ShowWords(drawn && World.Current.Pictures is var pictures && pictures.Done >= pictures.Asked);
         var goal =
             whole ? 1
             : !MainCanvas.instance!.InView ? PartForOwnPictures
@@ -107,6 +110,13 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
     }
 
     /// <summary>The dots find their place in the next frame, when the new text has been measured.</summary>
+    /// <summary>No word is shown before the boards on which they are written.</summary>
+    void ShowWords(bool shows)
+    {
+        dressed = shows;
+        sign.IsPainted = percent.Active = feedback.Active = dots.Active = shows;
+    }
+
     void Say(string key)
     {
         if (feedback.Key == key)
