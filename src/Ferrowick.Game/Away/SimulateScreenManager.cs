@@ -13,7 +13,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     const float Gap = 14;
     const float ButtonHeight = 118;
     const int FewestColumns = 4;
-    const int MostColumns = 8;
+    const int MostColumns = 6;
     const int Quotes = 12;
 
     readonly Action<bool> result;
@@ -157,7 +157,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     {
         const float padding = 10;
         const float iconMargin = 8;
-        const float countMargin = 4;
+        const float countMargin = 12;
         const float countHeight = 40;
         const float overlap = 4;
         const float narrowestWithUnit = 170;
