@@ -31,6 +31,10 @@ public class GrowthFundTests
         // The button of a claimed step is gone, so this press does nothing.
         steps[1].Click();
         Assert.Equal((700, 2), (Hub.gold, refusals.Count));
+
+        // Nothing waits any more, so the head shows what the next day will bring.
+        var next = GrowthScreenManager.instance!.Find("Base/Head")!.Below<Text>().Select(text => text.Value);
+        Assert.Superset(new HashSet<string> { "Day 100", "200" }, next.ToHashSet());
         Assert.False(Hub.TryClaim(MainBehaviour.GrowthRewardItems(0)[0], 0));
         game.Restart();
         Assert.Equal((700, true, 0), (Hub.gold, Hub.HasGrowthPack(0), MainBehaviour.WaitingGrowthRewards(0).Count()));

@@ -30,6 +30,20 @@ public class TravellerTests
         Assert.Equal((2, true), (Visits.travellerMeetsCount, Visits.appeareds.Contains("Traveller 1")));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Beside_a_portrait_the_words_make_room_for_the_traveller_until_he_has_gone(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        var row = MainCanvas.instance!.listAreas[(int)MainScreens.HEROIS].content.Children.OfType<HeroItem>().First();
+        var before = row.nameText.Place;
+        var traveller = row.Add(new TravellerController());
+        traveller.Arrive(left: true);
+        while (traveller.Step(0.1f)) { }
+        Assert.InRange(traveller.Place.X, row.PictureArea.X + row.PictureArea.Width, row.nameText.Place.X - traveller.Place.Width);
+        traveller.Vanish();
+        Assert.Equal(before, row.nameText.Place);
+    }
+
     [Theory]
     [InlineData("ButtonRecieve", null, 20)]
     [InlineData("Close", null, 20)] // closing pays too
