@@ -59,7 +59,7 @@ public sealed partial class BarScreenManager
     public void AskOnlineTime(bool forceFetch, Action<DateTime> answer)
     {
         var device = World.Current.Device;
-        if (!forceFetch && device.Now() - lastLocalDateTime < OnlineTimeStaysFresh)
+        if (!forceFetch && (device.Now() - lastLocalDateTime).Duration() < OnlineTimeStaysFresh)
         {
             answer(lastOnlineDateTime);
             return;

@@ -64,7 +64,7 @@ public sealed partial class FirebaseManager
     {
         if (!BoardsReady)
             return;
-        if (!force && device.Now() - ultimaAtualizacaoPlacarTodo < TopStaysFresh)
+        if (!force && (device.Now() - ultimaAtualizacaoPlacarTodo).Duration() < TopStaysFresh)
         {
             callback(topJogadores);
             return;

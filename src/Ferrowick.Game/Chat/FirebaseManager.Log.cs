@@ -34,7 +34,7 @@ public sealed partial class FirebaseManager
     /// <summary>Announces a pack that the player took, as the bard's song. It does so at most once in half an hour.</summary>
     public void SendBardsSing()
     {
-        if (!initialized || device.Now() - Hub.lastBardsSing < BardsRest)
+        if (!initialized || (device.Now() - Hub.lastBardsSing).Duration() < BardsRest)
             return;
         Hub.lastBardsSing = device.Now();
         Announce("purchase_bard_text");
