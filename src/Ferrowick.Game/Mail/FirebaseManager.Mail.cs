@@ -36,6 +36,9 @@ public sealed partial class FirebaseManager
             outbox.Set($"{OwnLetters}/{letterKey}", null);
     }
 
+    /// <summary>Whether that removal still waits for the line.</summary>
+    public bool IsLeaving(string letterKey) => outbox.Holds($"{OwnLetters}/{letterKey}");
+
     /// <summary>Tells the operators of a reward that names nothing. It replaces this player's last report.</summary>
     public void SendUserRewardError(string itemError, string quantityError) =>
         SetUnderUserName("000-MailBoxRewardError", $"{GetUserID} - {ForeignText.Line(itemError)};{ForeignText.Line(quantityError)}");

@@ -27,7 +27,14 @@ public sealed class MailBoxBehaviour() : Single<MailBoxBehaviour>("MailBox")
 
     public void OnMailBox(Node snapshot) => Replace(Letters, snapshot, Letter.ReadGlobal);
 
-    public void OnIndividualMailBox(Node snapshot) => Replace(IndividualLetters, snapshot, Letter.ReadPersonal);
+    /// <summary>A letter that has restored this game is still to leave the cloud, but must not do so again.</summary>
+    public void OnIndividualMailBox(Node snapshot) =>
+        Replace(
+            IndividualLetters,
+            snapshot,
+            record =>
+                ClaimedLetters.Contains(record.Key) || !FirebaseManager.instance!.IsLeaving(record.Key) ? Letter.ReadPersonal(record) : null
+        );
 
     /// <summary>Whether any letter is unread.</summary>
     public bool HasLetter() =>

@@ -20,6 +20,7 @@ public sealed partial class FirebaseManager
         yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
         if (PvpRank.Read(SaveGameManager.instance!.saveFile.myPVPRankValues) is not null)
             outbox.Set(ScoreOf(GetUserID), SaveGameManager.instance.saveFile.myPVPRankValues);
+        SaveGameManager.ForgetOtherGame();
         yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance is null && initializedDatabase);
         SaveGameManager.instance.Save(uploadToCloud: true, forceUpload: true);
         Warn("cloud_broken");

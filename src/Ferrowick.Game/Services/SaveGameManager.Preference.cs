@@ -25,6 +25,9 @@ public sealed partial class SaveGameManager
         }
     }
 
+    /// <summary>The cloud has lost its copies, so there is no other game any more.</summary>
+    public static void ForgetOtherGame() => Preferred = "";
+
     /// <summary>Each cloud has its own copy.</summary>
     static string PreferredKey => $"PreferredGame {World.Current.Device.CloudName}";
 }

@@ -158,6 +158,22 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
+    public void A_rescue_letter_that_could_not_be_removed_yet_does_not_come_back()
+    {
+        game.Records.In(Databases.Files).Set($"Saves/{game.Id}_old.dat", SaveFormat.Pack(new() { playtime = 1, totalHorns = "77" }));
+        game.Send("rescue", $"save;{game.Id}_old");
+        game.Line.Fails = call => call.Writes.Any(write => write.Path.EndsWith("/rescue"));
+        game.ClaimFirstLetter();
+        Assert.True(game.Until(() => game.World.Again, within: 20));
+        game.Restart();
+        game.Play(2);
+        Assert.Empty(MailBox.IndividualLetters);
+
+        game.Line.Fails = _ => false;
+        Assert.True(game.Until(() => !game.Records.Get($"000-MailBoxIndividual/{game.Id}").Exists, within: 5));
+    }
+
+    [Fact]
     public void A_letter_that_was_claimed_while_the_line_was_cut_is_removed_when_it_is_back()
     {
         game.Send("gift", "horn;40");

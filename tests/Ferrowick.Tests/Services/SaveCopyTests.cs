@@ -209,7 +209,7 @@ public sealed class SaveCopyTests : IDisposable
     public void Restoring_a_file_that_is_no_save_changes_nothing_and_says_so()
     {
         Assert.True(Save(7));
-        Cloud.storage.Set($"Saves/{game.Id}_other.dat", new byte[] { 1, 2, 3 });
+        game.Records.In(Ferrowick.Cloud.Databases.Files).Set($"Saves/{game.Id}_other.dat", new byte[] { 1, 2, 3 });
         Saves.RecoverySave($"../{game.Id}_other"); // The dots and the slash are removed from the name.
         game.Play(0.1f);
         Assert.Equal((false, false, 7), (game.World.Again, Saves.lockSave, Horns("")));
