@@ -60,7 +60,7 @@ public sealed partial class StatsScreen
 
     static Gain[] HeroGains(Hero old, Hero next) =>
         [
-            new("sword", "chest_damage", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
+            new("sword", "base_damage", (double)old.strenght, (double)next.strenght, n => $"{(long)n}"),
             new("speed", "chest_speed", 1 / old.atkSpeed, 1 / next.atkSpeed, n => $"{n:0.00}/s"),
             new("power", "chest_critical", old.criticalPower, next.criticalPower, n => $"×{(int)n}"),
             new("bolt", "chest_chance", old.criticalChance, next.criticalChance, n => $"{Math.Round(n):0}%"),
