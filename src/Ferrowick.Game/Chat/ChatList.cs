@@ -12,7 +12,6 @@ public sealed class ChatList : Image
     const float BarMargin = 6;
     const float ScrollbarRoom = 40;
     const float FadeHeight = 44;
-    const float QuietMargin = 60;
 
     /// <summary>Within this distance of the end the player counts as reading the newest line.</summary>
     const float NearTheEnd = 30;
@@ -20,10 +19,10 @@ public sealed class ChatList : Image
     readonly ScrollView list;
     readonly Column content;
     readonly float rowWidth;
-    readonly Text quiet;
 
-    /// <param name="quietKey">the text that an empty list shows</param>
-    public ChatList(float width, IEnumerable<ChatLine> lines, string quietKey)
+    /// <param name="quietIcon">the picture that an empty list shows</param>
+    /// <param name="quietKey">the text below it</param>
+    public ChatList(float width, IEnumerable<ChatLine> lines, string quietIcon, string quietKey)
         : base("Lines", "Kit/panel-dark")
     {
         rowWidth = width - Inset - ScrollbarRoom;
@@ -44,12 +43,7 @@ public sealed class ChatList : Image
                 Place = new(Inset, Inset, rowWidth, -Inset - BelowList) { Anchors = new(0, 0, 0, 1) },
             },
             new TopFade { Place = new(Inset, Inset, rowWidth, FadeHeight) },
-            quiet = new Text("Quiet", Type.Body with { Size = 34, Colour = Type.Lilac })
-            {
-                Key = quietKey,
-                Place = Place.Inside(QuietMargin),
-                Active = content.Children.Count == 0,
-            },
+            new EmptyNote(quietIcon, quietKey, Type.Lilac, () => content.Children.Count == 0),
         ];
     }
 
@@ -59,7 +53,6 @@ public sealed class ChatList : Image
         if (content.Children.Count >= GlobalChatManager.MostLines)
             content.Children[0].Destroy();
         content.Add(new ChatRow(line, rowWidth));
-        quiet.Active = false;
         if (follows)
             RollToTheEnd();
     }

@@ -119,7 +119,12 @@ public sealed class ChatScreen : Canvas
         var linesTop = SceneTop + SceneHeight + Gap;
         var below = BottomEdge + (ShowsOrder ? Gap + InputHeight : 0);
         lines = page.Add(
-            new ChatList(InnerWidth, chat.Lines(chat.Log), ShowsOrder ? "order_quiet" : "chat_quiet")
+            new ChatList(
+                InnerWidth,
+                chat.Lines(chat.Log),
+                ShowsOrder ? "Icons/speech" : "Icons/bell",
+                ShowsOrder ? "order_quiet" : "chat_quiet"
+            )
             {
                 Place = new(Edge, linesTop, InnerWidth, -linesTop - below) { Anchors = new(0, 0, 0, 1) },
             }

@@ -22,6 +22,7 @@ public sealed class UpgradeList : RowList
             steps: false
         );
         area.panel.Add(new BuyAll { Place = Place.At(1, 0, 252, 66, -BuyAllRight - ListArea.ExpandRoom, 130) });
+        area.panel.Add(new EmptyNote("Icons/hammer", "upgrades_none", Type.Note, () => Content.Children.Count == 0));
         Hub.Calls.UpgradeRow += Row;
         Hub.Calls.UpgradeBought += (upgrade, loud) =>
         {
