@@ -21,6 +21,9 @@ sealed class GrowthRewardItem : Image
     readonly SceneObject goods;
     readonly PushButton clainBtn;
     readonly Image v;
+
+    /// <summary>What the grey button shows instead of its word: a padlock without the fund, and an hourglass before its day.</summary>
+    readonly Image barred;
     readonly Image alertIcon;
 
     public GrowthRewardItem(GrowthReward step, int land, Place place)
@@ -45,6 +48,7 @@ sealed class GrowthRewardItem : Image
                 Place = Place.At(0.5f, 1, goodsPlace.Width, 76, 0, -12),
                 Pressed = Claim,
             },
+            barred = new Image("Barred") { Place = Place.At(0.5f, 1, 46, 46, 0, -31), Touchable = false },
             v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 72, 72, 0, -20) },
             alertIcon = new CornerBadge(),
         ];
@@ -95,6 +99,9 @@ sealed class GrowthRewardItem : Image
             : "Kit/row";
         clainBtn.Active = !isClaimed;
         clainBtn.Face = isDue ? "green" : "grey";
+        clainBtn.label.Active = isDue;
+        barred.Active = !isClaimed && !isDue;
+        barred.Picture = step.Reached(land) ? "Kit/lock" : "Icons/hourglass";
         v.Active = isClaimed;
         goods.Opacity = isClaimed ? ClaimedOpacity : 1;
         alertIcon.Active = isDue && !isClaimed;

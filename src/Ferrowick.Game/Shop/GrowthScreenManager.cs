@@ -153,14 +153,18 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 
     static SceneObject Sum(Good good)
     {
-        const float IconSide = 46;
-        const float IconGap = 6;
+        const float IconSide = 44;
+        const float IconGap = 4;
         return new(good.name)
         {
             Children =
             [
                 new Image("Icon", good.Picture) { Place = new(0, 0, IconSide, IconSide) },
-                new Text("Amount", Type.Heading) { Value = good.Number, Place = Across.Between(IconSide + IconGap, IconGap, 0, IconSide) },
+                new Text("Amount", Type.Heading with { Size = 29 })
+                {
+                    Value = good.Number,
+                    Place = Across.Between(IconSide + IconGap, IconGap, 0, IconSide),
+                },
             ],
         };
     }
