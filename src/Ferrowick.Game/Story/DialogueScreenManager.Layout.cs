@@ -101,7 +101,7 @@ public sealed partial class DialogueScreenManager
                     typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left }),
                     acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose")
                     {
-                        Place = Place.At(1, 1, 262, 80, -38, -24),
+                        Place = Place.At(1, 1, 262, 80, -38, -30),
                         Active = false,
                         Pressed = Accept,
                     },
@@ -133,8 +133,8 @@ public sealed partial class DialogueScreenManager
         board.Place = boardPlace with { Y = boardPlace.Y - room, Height = boardPlace.Height + room };
         var left = choosing ? ChooserWidth + 2 * Padding : WordsLeft;
         var width = boardPlace.Width - left - WordsRight;
-        titleText.Place = new(left, choosing ? room + 20 : 38, width, 50);
-        typewritter.Place = new(left, choosing ? room + 68 : 88, width, choosing ? 140 : 156);
+        titleText.Place = new(left, choosing ? room + 8 : 38, width, 50);
+        typewritter.Place = new(left, choosing ? room + 56 : 88, width, choosing ? 140 : 156);
         questText.Style = choosing ? Type.Heading with { Size = 46, Align = Align.Centre } : Type.Remark with { Align = Align.Right };
         questText.Place = choosing ? Across.Of(26, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
     }
