@@ -130,12 +130,9 @@ static class Attacks
     static async Task<string> LongAnswers(Attack attack)
     {
         var answered = 0;
-        await attack.EachKeepsOn(
-            60,
-            async line =>
-                answered += (await line.Ask(new(Step.Get) { Query = new(GlobalChat) })) is { IsDone: true, Leaves.Count: > 0 } ? 1 : 0
-        );
-        return $"{answered / Attacking.TotalSeconds:0} answers a second";
+        var wholeChat = new Call(Step.Get) { Query = new(GlobalChat) };
+        await attack.EachKeepsOn(60, async line => answered += (await line.Ask(wholeChat, LongestReading)).Leaves.Count > 0 ? 1 : 0);
+        return $"{answered} answers";
     }
 
     static async Task<string> ForgedHall(Attack attack)

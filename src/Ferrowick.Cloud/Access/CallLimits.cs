@@ -55,7 +55,7 @@ public record CallLimits
     internal Portion PortionOf(string path) => new(ValuesInAnswer, Files.Holds(path) ? long.MaxValue : BytesInAnswer);
 
     /// <summary>An answer that is too large is refused, because the caller would mistake a part of it for the whole.</summary>
-    internal static Answer AnswerWith(Reading read) => read.IsCut ? Answer.Refused : new(Outcome.Done, read);
+    internal Answer AnswerWith(Reading read) => read.IsCut ? Answer.Refused with { BytesRead = BytesInAnswer } : new(Outcome.Done, read);
 
     bool AdmitPath(string path) => path.Length <= PathLength && path.AsSpan().Count('/') < Depth;
 

@@ -56,5 +56,8 @@ public sealed record Answer(Outcome Outcome, IReadOnlyList<Leaf> Leaves)
     public static readonly Answer Refused = new(Outcome.Refused, []);
     public static readonly Answer TooOften = new(Outcome.TooOften, []);
 
+    /// <summary>How much was read for an answer that then was too long. It is not sent.</summary>
+    public long BytesRead { get; init; }
+
     public bool IsDone => Outcome == Outcome.Done;
 }

@@ -8,6 +8,8 @@ public sealed class CloudService
 {
     public static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(10);
 
+    static readonly TimeSpan PauseAfterTooOften = TimeSpan.FromSeconds(1);
+
     readonly ILine line;
     readonly Action<Action> post;
     readonly PushKeys keys = new();
@@ -78,6 +80,19 @@ public sealed class CloudService
             post(() => answer(reply));
         }
     }
+
+    /// <summary>Asks again after a while if the cloud says that this was too much at once.</summary>
+    internal void AskInTurn(Call call, Action<Answer> answer) =>
+        Ask(
+            call,
+            reply =>
+            {
+                if (reply.Outcome == Outcome.TooOften)
+                    Task.Delay(PauseAfterTooOften).ContinueWith(_ => post(() => AskInTurn(call, answer)), TaskScheduler.Default);
+                else
+                    answer(reply);
+            }
+        );
 
     internal void Listen(Listener listener, Topic topic, Action<News> hear) =>
         listener.Subscription = line.Listen(

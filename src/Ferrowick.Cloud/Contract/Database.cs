@@ -25,10 +25,11 @@ public sealed class Database(CloudService cloud, string name)
         GetAfter("");
 
         void GetAfter(string key) =>
-            Get(
-                new Query(path) { After = key },
-                children =>
+            cloud.AskInTurn(
+                new(Step.Get) { Query = new Query(path) { After = key }.In(name) },
+                reply =>
                 {
+                    var children = NodeOf(path, reply)?.Children;
                     page(children);
                     if (children is { Count: > 0 })
                         GetAfter(children[^1].Key);

@@ -27,6 +27,6 @@ public static class Batches
 
         return [.. calls.Select((asked, index) => allowed[index] ? AnswerTo(asked.Call) : Answer.Refused)];
 
-        Answer AnswerTo(Call call) => call.Step == Step.Get ? CallLimits.AnswerWith(read[call.Query!.Path]) : Answer.Done;
+        Answer AnswerTo(Call call) => call.Step == Step.Get ? limits.AnswerWith(read[call.Query!.Path]) : Answer.Done;
     }
 }

@@ -37,7 +37,7 @@ public sealed class Session(
         switch (call.Step)
         {
             case Step.Get:
-                return CallLimits.AnswerWith(store.Read(call.Query!, limits.PortionOf(call.Query!.Path)));
+                return limits.AnswerWith(store.Read(call.Query!, limits.PortionOf(call.Query!.Path)));
             case Step.Write:
                 store.Write(writes);
                 return Answer.Done;

@@ -14,11 +14,15 @@ public sealed class Watches
     /// <summary>At most this many new listeners are served before pending changes are sent again.</summary>
     const int NewcomersAtOnce = 256;
 
+    /// <summary>So many topics share one trip to the store.</summary>
+    const int ReadTogether = 64;
+
     /// <summary>News of at most this size is kept for those who come later. Larger news is read again for them.</summary>
     const int BytesKept = 16 * 1024;
 
     /// <summary>So long the thread works for those who listen to much before it looks after the others again.</summary>
     static readonly TimeSpan TurnOfBusyOnes = TimeSpan.FromMilliseconds(5);
+    static readonly TimeSpan MuchWork = TimeSpan.FromMilliseconds(100);
 
     readonly Store store;
     readonly Portion most;
@@ -37,6 +41,7 @@ public sealed class Watches
     readonly Queue<Subscriber> busyNewcomers = [];
     readonly Queue<Watch> busyWatches = [];
     readonly Dictionary<string, Household> households = [];
+    readonly RecentWork everybody = new();
     long watchesMade;
 
     /// <param name="wake">is called on any thread when there is something to tell</param>
@@ -108,7 +113,7 @@ public sealed class Watches
         if (!byTopic.TryGetValue(subscriber.Topic, out var watch) || !watch.Subscribers.Remove(subscriber))
             return;
         var household = households[subscriber.Address];
-        if (--household.Members == 0 && !household.IsBusy)
+        if (--household.Members == 0 && !IsBusy(household))
             households.Remove(subscriber.Address);
         if (watch.Subscribers.Count > 0)
             return;
@@ -129,39 +134,50 @@ public sealed class Watches
         }
     }
 
+    /// <summary>
+    /// Whether somebody listens to much is asked again before each watch: it may show only now, when all that he has just begun to listen to
+    /// is read for the first time.
+    /// </summary>
     void TellChanges()
     {
-        List<Watch> due = [];
-        foreach (var watch in stale.OrderBy(watch => watch.Number))
+        foreach (var group in stale.OrderBy(watch => watch.Number).Chunk(ReadTogether))
         {
-            if (!IsBusy(watch.Household))
-                due.Add(watch);
-            else if (!watch.IsWaiting)
+            var whole = Array.FindAll(group, watch => !watch.Topic.ForNew && watch.Topic.Query.IsWhole && !IsBusy(watch.Household));
+            var read = whole.Zip(store.ReadEach(Array.ConvertAll(whole, watch => watch.Path), most)).ToDictionary();
+            foreach (var watch in group)
             {
-                watch.IsWaiting = true;
-                busyWatches.Enqueue(watch);
+                if (!IsBusy(watch.Household))
+                    TellChange(watch, read.GetValueOrDefault(watch));
+                else if (!watch.IsWaiting)
+                {
+                    watch.IsWaiting = true;
+                    busyWatches.Enqueue(watch);
+                }
             }
         }
-        TellChanges(due);
     }
 
-    /// <summary>Where all come from one address, nobody is held up by it.</summary>
-    bool IsBusy(Household? household) => household?.IsBusy == true && households.Count > 1;
+    /// <summary>Whoever causes much work, and more than others do. Where all are at one address, nobody is held up by it.</summary>
+    bool IsBusy(Household? household) =>
+        household != null && household.Work.Recent > MuchWork && household.Work.Recent > everybody.Recent / households.Count;
 
-    void TellChanges(List<Watch> due)
+    void Charge(Household? household, long began)
     {
-        var whole = due.FindAll(watch => !watch.Topic.ForNew && watch.Topic.Query.IsWhole);
-        var readTogether = whole.Zip(store.ReadEach(whole.ConvertAll(watch => watch.Path), most)).ToDictionary();
-        foreach (var watch in due)
-        {
-            var began = Stopwatch.GetTimestamp();
-            if (watch.Topic.ForNew)
-                TellWrittenChildren(watch);
-            else
-                TellIfChanged(watch, readTogether.GetValueOrDefault(watch) ?? store.Read(watch.Topic.Query, most));
-            stale.Remove(watch);
-            watch.Household?.Charge(began);
-        }
+        var time = Stopwatch.GetElapsedTime(began);
+        household?.Work.Add(time);
+        everybody.Add(time);
+    }
+
+    /// <param name="read">what is there now, if that has been read already</param>
+    void TellChange(Watch watch, Reading? read = null)
+    {
+        var began = Stopwatch.GetTimestamp();
+        if (watch.Topic.ForNew)
+            TellWrittenChildren(watch);
+        else
+            TellIfChanged(watch, read ?? store.Read(watch.Topic.Query, most));
+        stale.Remove(watch);
+        Charge(watch.Household, began);
     }
 
     void TellWrittenChildren(Watch watch)
@@ -222,7 +238,7 @@ public sealed class Watches
             var topic = subscriber.Topic;
             var watch = byTopic[topic];
             if (!topic.ForNew && stale.Contains(watch))
-                TellChanges([watch]);
+                TellChange(watch);
             if (((topic.ForNew ? null : watch.Last) ?? read.GetValueOrDefault(topic)) is not { } news)
             {
                 var leaves = store.Read(topic.Query, most);
@@ -230,7 +246,7 @@ public sealed class Watches
             }
             if (news != null)
                 TellOne(subscriber, news);
-            households[subscriber.Address].Charge(began);
+            Charge(households[subscriber.Address], began);
         }
         subscriber.IsWelcomed = true;
     }
@@ -241,7 +257,7 @@ public sealed class Watches
         while (Stopwatch.GetElapsedTime(began) < TurnOfBusyOnes && busyWatches.TryPeek(out var watch))
         {
             if (stale.Contains(watch))
-                TellChanges([watch]);
+                TellChange(watch);
             busyWatches.Dequeue().IsWaiting = false;
         }
         while (Stopwatch.GetElapsedTime(began) < TurnOfBusyOnes && busyNewcomers.TryPeek(out var subscriber))
@@ -269,25 +285,28 @@ public sealed class Watches
         public bool IsWelcomed { get; set; }
     }
 
-    /// <summary>All listeners at one address, and how much work they have been lately.</summary>
+    /// <summary>All listeners at one address.</summary>
     sealed class Household
     {
-        /// <summary>Old work counts half after each such time.</summary>
-        static readonly TimeSpan HalfLife = TimeSpan.FromSeconds(2);
-        static readonly TimeSpan MuchWork = TimeSpan.FromMilliseconds(100);
-
-        long chargedAt = Stopwatch.GetTimestamp();
-        TimeSpan work;
-
         public int Members { get; set; }
-        public bool IsBusy => Remaining > MuchWork;
+        public RecentWork Work { get; } = new();
+    }
 
-        TimeSpan Remaining => work == TimeSpan.Zero ? work : work * Math.Pow(0.5, Stopwatch.GetElapsedTime(chargedAt) / HalfLife);
+    /// <summary>How long the thread has worked for somebody lately. Old work counts half after each half-life.</summary>
+    sealed class RecentWork
+    {
+        static readonly TimeSpan HalfLife = TimeSpan.FromSeconds(2);
 
-        public void Charge(long began)
+        long countedAt = Stopwatch.GetTimestamp();
+        TimeSpan counted;
+
+        public TimeSpan Recent =>
+            counted == TimeSpan.Zero ? counted : counted * Math.Pow(0.5, Stopwatch.GetElapsedTime(countedAt) / HalfLife);
+
+        public void Add(TimeSpan time)
         {
-            work = Remaining + Stopwatch.GetElapsedTime(began);
-            chargedAt = Stopwatch.GetTimestamp();
+            counted = Recent + time;
+            countedAt = Stopwatch.GetTimestamp();
         }
     }
 

@@ -75,6 +75,14 @@ public sealed class SqliteStore(string? file) : Store
         return rows;
     }
 
+    /// <summary>Hundreds of small reads in a row would else take the lock as often, and hardly let anybody else in.</summary>
+    protected override IEnumerable<Rows> SelectRanges(string[] paths, Portion mostOfEach)
+    {
+        List<Rows> ranges = [];
+        Use(() => ranges = [.. base.SelectRanges(paths, mostOfEach)]);
+        return ranges;
+    }
+
     protected override void Replace(IReadOnlyList<string> paths, Replacement replacement) => Transact(paths, () => Apply(replacement));
 
     /// <summary>SQLite has one writer at a time, so every transaction holds all paths.</summary>

@@ -1,4 +1,3 @@
-using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.SignalR;
 
 namespace Ferrowick.Server;
@@ -10,10 +9,7 @@ namespace Ferrowick.Server;
 sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSettings settings) : Hub
 {
     /// <summary>What the server keeps for one line.</summary>
-    sealed record Line(Session Session, TokenBucketRateLimiter Allowance, Outbox News);
-
-    /// <summary>An answer of so many bytes costs as much as one more call.</summary>
-    const int BytesLikeACall = 16 * 1024;
+    sealed record Line(Session Session, CallAllowance Allowance, Outbox News);
 
     Line Caller
     {
@@ -23,20 +19,10 @@ sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSetting
 
     public override Task OnConnectedAsync()
     {
-        // The bucket is refilled when it is used, because a timer for each of ten thousand lines would cost more than the calls.
-        var allowance = new TokenBucketRateLimiter(
-            new()
-            {
-                TokenLimit = settings.Limits.CallsAtOnce,
-                TokensPerPeriod = settings.Limits.CallsPerSecond,
-                ReplenishmentPeriod = TimeSpan.FromSeconds(1),
-                AutoReplenishment = false,
-            }
-        );
         var request = Context.GetHttpContext()!;
         var line = Context;
         visitors.Enter(line, new(Admission.PlayerOf(request), Admission.AddressOf(request)));
-        Caller = new(desk.Open(request), allowance, new(Clients.Caller, settings.Limits.NewsBytesWaiting, line.Abort));
+        Caller = new(desk.Open(request), new(settings.Limits), new(Clients.Caller, settings.Limits.NewsBytesWaiting, line.Abort));
         return Task.CompletedTask;
     }
 
@@ -51,7 +37,7 @@ sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSetting
     [HubMethodName(Protocol.Ask)]
     public async Task Ask(int number, byte[]? bytes)
     {
-        if (!TakeAllowance())
+        if (!Caller.Allowance.Take())
             await Reply(number, Answer.TooOften);
         else if (Unpack(Wire.UnpackCall, bytes) is { } call)
             await Reply(number, await desk.Do(Caller.Session, call));
@@ -62,7 +48,7 @@ sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSetting
     [HubMethodName(Protocol.Listen)]
     public Task Listen(int number, byte[]? bytes)
     {
-        if (!TakeAllowance())
+        if (!Caller.Allowance.Take())
             return Reply(number, Answer.TooOften);
 
         var outbox = Caller.News;
@@ -87,26 +73,12 @@ sealed class CloudHub(Desk desk, Herald herald, Visitors visitors, ServerSetting
         }
     }
 
-    bool TakeAllowance()
-    {
-        Caller.Allowance.TryReplenish();
-        using var lease = Caller.Allowance.AttemptAcquire();
-        return lease.IsAcquired;
-    }
-
     Task Reply(int number, Answer answer)
     {
         if (answer.Outcome is Outcome.Refused or Outcome.TooOften)
             visitors.CountRefusal(Context);
         var bytes = Wire.Pack(answer);
-        Charge(bytes.Length / BytesLikeACall);
+        Caller.Allowance.Charge(Math.Max(bytes.Length, answer.BytesRead));
         return Clients.Caller.SendAsync(Protocol.Answer, number, bytes);
-    }
-
-    void Charge(int calls)
-    {
-        var left = Caller.Allowance.GetStatistics()!.CurrentAvailablePermits;
-        if (calls > 0)
-            Caller.Allowance.AttemptAcquire((int)Math.Min(calls, left)).Dispose();
     }
 }

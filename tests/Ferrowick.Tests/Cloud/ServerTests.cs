@@ -191,7 +191,7 @@ public sealed class ServerTests : IDisposable
         using var cloud = Serve(
             new()
             {
-                Limits = new() { BytesInAnswer = 100_000_000, NewsBytesWaiting = 100_000_000 },
+                Limits = new() { BytesInAnswer = 100_000_000, CallsAtOnce = 100_000 },
             }
         );
         using var bob = new Client(cloud.NextPlace());
