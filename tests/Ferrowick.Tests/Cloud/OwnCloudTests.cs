@@ -121,7 +121,7 @@ public sealed class OwnCloudTests : IDisposable
         File.WriteAllText(CloudFile, damage);
         var device = new Device(folder);
         device.Preferences.Set(HQScreenManager.Seen, 1);
-        device.Preferences.Set($"LastSeason {CloudFile}", "Season_4");
+        device.Preferences.Set("LastSeason cloud.db", "Season_4");
 
         using var world = Game.Open(device);
         using var store = new SqliteStore(CloudFile);
