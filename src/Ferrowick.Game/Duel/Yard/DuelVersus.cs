@@ -41,8 +41,8 @@ public sealed class DuelVersus : SceneObject
             div = new Image("div", Wide ? "Art/duel-divider" : "Art/duel-divider-tall")
             {
                 Place = Wide
-                    ? Place.At(0.5f, 0.5f, DividerWidth * Covering, Designed.Y * Covering)
-                    : Place.At(0.5f, 0.5f, Designed.X * Covering, DividerWidth * Covering),
+                    ? Place.At(0.5f, 0.5f, DividerWidth * Stretched.X, Screen.Y)
+                    : Place.At(0.5f, 0.5f, Screen.X, DividerWidth * Stretched.Y),
             },
             vs = new Image("vs", Mark) { Place = Place.At(0.5f, 0.5f, MarkSize, MarkSize) },
         ];
@@ -53,10 +53,12 @@ public sealed class DuelVersus : SceneObject
 
     static bool Wide => MainCanvas.Wide;
     static Vector2 Screen => new(World.Current.Stage.Width, World.Current.Stage.Height);
-    static Vector2 Designed => ArenaStage.Room;
 
-    /// <summary>How much larger the pictures must be to cover a window of another shape.</summary>
-    static float Covering => Math.Max(Screen.X / Designed.X, Screen.Y / Designed.Y);
+    /// <summary>
+    /// How much wider and higher the window is than the drawings, which are stretched to it. The duellists keep their shape,
+    /// and move along with the light that they stand in.
+    /// </summary>
+    static Vector2 Stretched => Screen / ArenaStage.Room;
 
     protected override void OnCreated() => this.Animate(Length, t => Pose(t * Length), Destroy);
 
@@ -114,11 +116,10 @@ public sealed class DuelVersus : SceneObject
             Place = Place.Fill with { Anchors = anchors };
 
             // Places count from the middle of the screen.
-            var feet = Wide ? new Vector2(side * LandscapeFromMiddle, 290) : (isEnemy ? new(220, -260) : new(-200, 840));
-            var sign = Wide ? new Vector2(side * LandscapeFromMiddle, 312) : (isEnemy ? new(-260, -400) : new(260, 710));
+            var feet = Stretched * (Wide ? new Vector2(side * LandscapeFromMiddle, 290) : (isEnemy ? new(220, -260) : new(-200, 840)));
+            var sign = Stretched * (Wide ? new Vector2(side * LandscapeFromMiddle, 312) : (isEnemy ? new(-260, -400) : new(260, 710)));
             var size = Wide ? 800f : 700f;
             var width = Wide ? 660f : 520f;
-            var background = Designed * Covering;
             var power = new Text("Pos", Type.Counter with { Size = 48, Colour = Type.Gold }) { Value = $"{duellist.Player.totalDamage}" };
             portrait = new Image("Portrait", "figure " + duellist.Recipe)
             {
@@ -150,7 +151,7 @@ public sealed class DuelVersus : SceneObject
                     [
                         new Image("vsActionBG", Wide ? "Art/duel-versus" : "Art/duel-versus-tall")
                         {
-                            Place = Motion.Around(background.X, background.Y),
+                            Place = Motion.Around(Screen.X, Screen.Y),
                         },
                         new Image("Shadow", DuelProp.Shadow.Picture)
                         {
