@@ -18,7 +18,8 @@ public class ScrollView : SceneObject
     readonly SceneObject viewport;
     readonly Scrollbar? bar;
     float speed,
-        pulled;
+        pulled,
+        settledFor;
     bool held;
 
     public ScrollView(string name, Arrangement content, Scrollbar? bar = null)
@@ -94,6 +95,7 @@ public class ScrollView : SceneObject
 
     void Settle()
     {
+        settledFor = viewport.Height;
         if (Offset > Longest)
         {
             Offset = Longest;
@@ -129,6 +131,12 @@ public class ScrollView : SceneObject
 
     protected override void OnFrame()
     {
+        // A window that is made taller stretches the list without giving it another place.
+        if (viewport.Height != settledFor)
+        {
+            Settle();
+            Rolled?.Invoke();
+        }
         // The speed is measured during the pull, so that the list keeps it when it is let go.
         if (held)
         {
