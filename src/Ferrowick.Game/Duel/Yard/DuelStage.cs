@@ -11,6 +11,9 @@ public sealed partial class DuelStage : SceneObject
 
     readonly Duel duel;
     readonly DuelYard yard = new();
+
+    /// <summary>The names of talents. They are read in a second, and so lie over the numbers and the shelves of the statuses.</summary>
+    readonly SceneObject names = DuelYard.Layer("Names");
     readonly Image mark = new("Mark", DuelVersus.Mark) { Place = DuelVersus.MarkBetweenTheBars, Active = false };
     readonly DuelSide sideA;
     readonly DuelSide sideB;
@@ -24,7 +27,7 @@ public sealed partial class DuelStage : SceneObject
         sideB = new(duel.B, onTheRight: true);
         wantedSounds = [.. DuelSounds.Of(duel.A), .. DuelSounds.Of(duel.B)];
         Place = Place.Fill;
-        Children = [yard, sideA.Panel, sideB.Panel, mark];
+        Children = [yard, sideA.Panel, sideB.Panel, mark, names];
         Attach(new DuelRehearsal(yard, sideA, sideB));
     }
 
@@ -42,8 +45,11 @@ public sealed partial class DuelStage : SceneObject
 
     public void ShowFighters()
     {
-        sideA.Enter(yard);
-        sideB.Enter(yard);
+        foreach (var side in new[] { sideA, sideB })
+        {
+            side.Enter(yard);
+            side.Words.Names = names;
+        }
         mark.Active = MainCanvas.Wide;
         yard.Cheer(1);
     }

@@ -31,6 +31,9 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     SceneObject? combo;
     SceneObject? ribbon;
 
+    /// <summary>The layer for the ribbons. Without one they lie among the other words.</summary>
+    public SceneObject? Names { private get; set; }
+
     static float Zoom => DuelYard.Zoom;
 
     /// <param name="amount">A negative one is a heal.</param>
@@ -64,7 +67,9 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     {
         call?.Destroy();
         var style = Type.Reward with { Size = 72 * Zoom, Rim = 7 * Zoom, Colour = Called };
-        call = Float(Written("Call", style, word), fighter.Point(190, 290));
+
+        // One is higher than the other: the two call at the same place when they stand face to face.
+        call = Float(Written("Call", style, word), fighter.Point(190, fighter.Mirrored ? 380 : 290));
     }
 
     static SceneObject Written(string name, TextStyle style, string words) =>
@@ -165,8 +170,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
             ],
         };
         var place = MainCanvas.Wide ? new Vector2(-fighter.Facing * 380, 570) : new(-fighter.Facing * 270, 790);
-        ribbon = Add(band);
-        band.Index = 0;
+        ribbon = (Names ?? this).Add<SceneObject>(band);
         band.PopAndFade(
             RibbonStays,
             age => band.Shift = place - new Vector2(fighter.Facing * 300 * (1 - Ease.Out(Motion.Part(age, 0, 0.25f))), 0)
