@@ -36,6 +36,9 @@ public sealed class Floating : Canvas
         text.Place = text.Place with { X = (size - TextWidth) / 2 };
     }
 
+    /// <summary>How wide its letters are.</summary>
+    public float InkWidth => text.Ink.X;
+
     /// <summary>Gives the words a picture to stand on, which rises and fades with them.</summary>
     public void PutBehind(Image picture)
     {

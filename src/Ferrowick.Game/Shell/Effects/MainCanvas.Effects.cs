@@ -15,6 +15,9 @@ public sealed partial class MainCanvas
     const float AboveFighter = 0.35f;
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
+
+    /// <summary>Late in the game a number is nearly as wide as the cave, and only one finds room beside another.</summary>
+    readonly NumberFan longTapNumbers = new(new(0, 0), new(0, 80), new(0, -80));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
     readonly NumberFan hitNumbers = new(new(0, 0), new(-150, 0), new(150, 0), new(-75, -100), new(75, -100));
     readonly NumberCrowd pickaxeNumbers = new(room: new(200, 100));
@@ -32,15 +35,27 @@ public sealed partial class MainCanvas
             $"+{MainBehaviour.FormatNumber(value, true, true)}",
             liteEffect ? Type.Damage : Type.TapValue
         );
+        var isLong = text.InkWidth > TopView.BetweenDoors / 3;
         var aside =
             isFromPickaxe ? Vector2.Zero
+            : isLong ? longTapNumbers.Admit(text)
             : isFromDwarf ? berserkNumbers.Admit(text)
-            : tapNumbers.Admit(text) + new Vector2(0, AbovePointer);
-        Float(at + aside, text);
+            : tapNumbers.Admit(text);
+        if (!isFromPickaxe && !isFromDwarf)
+            aside.Y += AbovePointer;
+        Float(BetweenDoors(at + aside, text.InkWidth), text);
         if (isFromPickaxe)
             pickaxeNumbers.Add(text, at);
         if (isMaximized && !isFromDwarf)
             (text.Layer, text.Order) = (Layer.Front, Orders.TownEffects);
+    }
+
+    /// <summary>Moves a number sideways until it covers none of the doors beside the cave.</summary>
+    Vector2 BetweenDoors(Vector2 at, float width)
+    {
+        var middle = Middle(topView).X;
+        var free = Math.Max(0, TopView.BetweenDoors - width) / 2;
+        return at with { X = Math.Clamp(at.X, middle - free, middle + free) };
     }
 
     /// <summary>Shows the damage that a fighter has taken, at most ten numbers a second.</summary>
@@ -81,7 +96,7 @@ public sealed partial class MainCanvas
     }
 
     /// <summary>A gain of the day's battle, shown at the player's fighter: "tear", "flag" for a day, "horn".</summary>
-    public void ShowGain(BigInteger quantity, SceneObject fighter, string icon, float lower = 0) =>
+    public Floating ShowGain(BigInteger quantity, SceneObject fighter, string icon, float lower = 0) =>
         Float(
             Above(fighter) - new Vector2(0, lower * WorldUnit),
             new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", life: 4)

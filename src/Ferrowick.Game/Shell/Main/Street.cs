@@ -13,9 +13,11 @@ public sealed class Street : SceneObject
     public readonly BattleField field;
     public readonly SceneObject middleBattlePoint;
 
-    /// <summary>Numbers start no higher in the scene, so that they have faded before they reach the quest and the effects.</summary>
-    const float HighestNumber = 400;
+    // Numbers start no higher in the scene, so that they have faded before they reach the quest, the effects or a banner's words.
+    const float BelowEffects = 400;
+    const float BelowBanner = 530;
 
+    readonly List<Floating> gains = [];
     readonly SceneObject behind,
         over,
         mark;
@@ -57,6 +59,8 @@ public sealed class Street : SceneObject
         Hub.Calls.PlayerEvolved += Dress;
     }
 
+    float HighestNumber => (Announces ? BelowBanner : BelowEffects) - Place.Y;
+
     /// <summary>Shows the damage of a blow above the enemy.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
     {
@@ -65,7 +69,7 @@ public sealed class Street : SceneObject
             return;
         // A boss is too tall for that, so his numbers appear beside him.
         var at = enemy.IsBoss ? field.At(enemy) + BesideBoss * enemy.size : field.Above(enemy);
-        mark.Place = new(at.X, Math.Max(at.Y, HighestNumber - Place.Y), 0, 0);
+        mark.Place = new(at.X, Math.Max(at.Y, HighestNumber), 0, 0);
         MainCanvas.instance!.ShowHit(damage, mark, critical);
     }
 
@@ -74,6 +78,7 @@ public sealed class Street : SceneObject
     {
         if (Hub.Sleeping)
             return;
+        gains.RemoveAll(gain => gain.Destroyed);
         if (what == "horn")
             Hub.Calls.WinEffect("horn", (int)BigInteger.Min(number, MostFlyingHorns));
         if (!Hub.unlockedRebirthMenu || !Battle.alies.TryGetValue("player", out var fighter))
@@ -85,8 +90,8 @@ public sealed class Street : SceneObject
             _ => ("flag", 0.6f),
         };
         var at = field.Above(fighter);
-        mark.Place = new(at.X, at.Y, 0, 0);
-        MainCanvas.instance!.ShowGain(number, mark, icon, lower);
+        mark.Place = new(at.X, Math.Max(at.Y, HighestNumber), 0, 0);
+        gains.Add(MainCanvas.instance!.ShowGain(number, mark, icon, lower));
     }
 
     /// <summary>The pacifier potion lengthens a timed boss's time. Its sound plays when such a boss comes.</summary>
@@ -96,7 +101,14 @@ public sealed class Street : SceneObject
             Hub.Calls.TownSound("chupetinha");
     }
 
-    public void Announce(Banner banner) => over.Add(banner);
+    /// <summary>Shows a banner. What the last day brought would fly over its words, and goes.</summary>
+    public void Announce(Banner banner)
+    {
+        foreach (var gain in gains)
+            gain.Destroy();
+        gains.Clear();
+        over.Add(banner);
+    }
 
     /// <summary>Whether a banner is shown. The strip of active effects hides meanwhile.</summary>
     public bool Announces
@@ -147,7 +159,7 @@ public sealed class Street : SceneObject
     void Warn(string title, string text, float life)
     {
         if (!Hub.Sleeping)
-            over.Add(new WarningScreenView(title, text, life));
+            Announce(new WarningScreenView(title, text, life));
     }
 
     void Heal(EnemyEntity boss)
