@@ -85,8 +85,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         const float roomForIcon = 50;
         const float quoteMargin = 20;
         const float quoteHeight = 40;
-        const float belowQuote = 12;
-        var number = new Text("CollectedRubies", Type.Reward) { Value = Plus(rubies), Place = new(roomForIcon, 8, Inner, iconSize) };
+        const float belowQuote = 6;
+        var number = new Text("CollectedRubies", Type.Reward) { Value = Plus(rubies), Place = new(roomForIcon, 0, Inner, iconSize) };
         var numberLeft = (Inner - number.Ink.X) / 2;
         number.Add(new Image("Icon", "Icons/ruby") { Place = new(numberLeft - Gap - iconSize, 0, iconSize, iconSize) });
         var quote = new Text("DevText", Type.Remark with { Align = Align.Centre, Colour = Type.Brown })

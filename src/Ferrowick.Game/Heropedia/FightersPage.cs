@@ -12,7 +12,9 @@ sealed class FightersPage : HeropediaPage
     const float ChipLeft = 10;
     const float ChipPadding = 4;
     const float GapAfterChip = 14;
-    const float FaceRoom = 50;
+    const float FaceLeft = 2;
+    const float FaceSide = 72;
+    const float FaceRoom = FaceLeft + FaceSide - ChipLeft - ChipPadding;
     const float RightPadding = 10;
     const float CellInset = 6;
 
@@ -81,7 +83,7 @@ sealed class FightersPage : HeropediaPage
             }
         );
         if (faceRoom > 0)
-            row.Add(Decor("portrait " + Hub.OwnRecipeOnFoot, 2, 0, 72));
+            row.Add(Decor("portrait " + Hub.OwnRecipeOnFoot, FaceLeft, 0, FaceSide));
         foreach (var (i, (attr, _, _)) in attributes.Index())
         {
             var (line, column) = Math.DivRem(i, Columns);

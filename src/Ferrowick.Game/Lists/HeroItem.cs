@@ -4,10 +4,12 @@ namespace Ferrowick;
 public sealed class HeroItem : LevelRow<Hero>
 {
     const float AvatarOverhang = 2;
-    const float IconSide = 34;
-    const float IconTop = (ValuesHeight - IconSide) / 2;
+    static float IconSide => MainCanvas.Wide ? 30 : 34;
+    static float IconTop => (ValuesHeight - IconSide) / 2;
     const float IconGap = 4;
+    const float NarrowGap = 8;
     const float NarrowestTitle = 100;
+    const float WidestSpeed = 90;
 
     static float AvatarSide => RowHeight - 2 * (Edge - AvatarOverhang);
 
@@ -17,6 +19,9 @@ public sealed class HeroItem : LevelRow<Hero>
     readonly Text atkText,
         atkSpeedText,
         titleText;
+
+    /// <summary>Damage and speed share a short line in landscape.</summary>
+    static TextStyle StrengthStyle => Type.Value with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : Type.Value.Size };
 
     public HeroItem(Hero hero)
         : base(hero, hero.name, MainScreens.HEROIS, Edge + AvatarSide, "hero_unknown")
@@ -30,12 +35,9 @@ public sealed class HeroItem : LevelRow<Hero>
                 Children =
                 [
                     new Image("AtkImg", "Icons/sword") { Place = new(0, IconTop, IconSide, IconSide) },
-                    atkText = new Text("AtkText", Type.Value with { Colour = Type.Brown })
-                    {
-                        Place = new(IconSide + IconGap, 0, 124, ValuesHeight),
-                    },
+                    atkText = new Text("AtkText", StrengthStyle) { Place = new(IconSide + IconGap, 0, 0, ValuesHeight) },
                     atkSpeedImg = new Image("AtkSpeedImg", "Icons/speed"),
-                    atkSpeedText = new Text("AtkSpeedText", Type.Value with { Colour = Type.Brown }),
+                    atkSpeedText = new Text("AtkSpeedText", StrengthStyle),
                 ],
             }
         );
@@ -67,11 +69,7 @@ public sealed class HeroItem : LevelRow<Hero>
         strengths.Active = known;
         if (!known)
             return;
-        atkText.Value = MainBehaviour.FormatNumber(reference.ShownDamage, true, false);
-        atkSpeedText.Value = MainBehaviour.FormatNumberFloat(1 / reference.TotalAtkSpeed, true, false) + "/s";
-        var next = atkText.Place.X + atkText.Ink.X + Gap;
-        atkSpeedImg.Place = new(next, IconTop, IconSide, IconSide);
-        atkSpeedText.Place = new(next + IconSide + IconGap, 0, 90, ValuesHeight);
+        ShowStrengths();
 
         // The traveller leaves no room for the speed in the narrow rows of the landscape layout.
         atkSpeedImg.Active = atkSpeedText.Active = !HasGuest || !MainCanvas.Wide;
@@ -81,5 +79,20 @@ public sealed class HeroItem : LevelRow<Hero>
         titleText.Place = Words(nameText.Place.X + nameText.Ink.X + Gap, 16, 36);
         // A long name leaves no room for the title.
         titleText.Active = titleText.Width >= NarrowestTitle;
+    }
+
+    /// <summary>The damage and, right behind it, the speed. A long damage is set narrower, so that both end before the button.</summary>
+    void ShowStrengths()
+    {
+        atkText.Value = MainBehaviour.FormatNumber(reference.ShownDamage, true, false);
+        atkSpeedText.Value = MainBehaviour.FormatNumberFloat(1 / reference.TotalAtkSpeed, true, false) + "/s";
+        atkSpeedText.Place = new(0, 0, WidestSpeed, ValuesHeight);
+        var speedWidth = atkSpeedText.Ink.X + 1;
+        var gap = MainCanvas.Wide ? NarrowGap : Gap;
+        var roomForDamage = strengths.Width - 2 * (IconSide + IconGap) - gap - speedWidth;
+        atkText.Place = atkText.Place with { Width = roomForDamage };
+        var next = atkText.Place.X + atkText.Ink.X + gap;
+        atkSpeedImg.Place = new(next, IconTop, IconSide, IconSide);
+        atkSpeedText.Place = new(next + IconSide + IconGap, 0, speedWidth, ValuesHeight);
     }
 }

@@ -8,6 +8,10 @@ public sealed class RebirthCard : Image
     const float WordsLeft = 204;
     const float WordsRight = 22;
 
+    // In portrait the button stands beside the words.
+    const float ButtonWidth = 350;
+    const float ButtonRight = 24;
+
     // The rim of the panel, inside which the moonlight stays.
     const float Rim = 9;
     const float BottomRim = 11;
@@ -56,12 +60,17 @@ public sealed class RebirthCard : Image
                 now => World.Current.Texts["rebirth_count"].Replace("value1", $"{now.BestDay}").Replace("value", $"{now.Rebirths}")
             )
             {
-                Place = Words(132, 36),
+                Place = Across.Between(
+                    WordsLeft,
+                    MainCanvas.Wide ? WordsRight : ButtonWidth + ButtonRight + WordsRight,
+                    y: 132,
+                    height: 36
+                ),
             },
             new PushButton("RebirthButton", "green", Type.Main, "rebirth")
             {
                 Pressed = () => Hub.ClickRebirth(),
-                Place = MainCanvas.Wide ? Across.Of(y: 184, height: 104, margin: 20) : Place.At(1, 0, 350, 106, -24, 44),
+                Place = MainCanvas.Wide ? Across.Of(y: 184, height: 104, margin: 20) : Place.At(1, 0, ButtonWidth, 106, -ButtonRight, 44),
                 Children =
                 [
                     rebirtIndicator = new Alert("Alert", MainScreens.RENASCER) { Place = Place.At(1, 0, 36, 36, 8, -8), Quiet = true },

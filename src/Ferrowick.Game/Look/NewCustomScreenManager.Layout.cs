@@ -87,12 +87,6 @@ public sealed partial class NewCustomScreenManager
         Hides = StatsScreen.instance;
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, PanelWidth, PanelHeight) });
         tabs = [AddTab(Appearance, "appearance", "comb"), AddTab(Wardrobe, "wardrobe", "jacket"), AddTab(Ornament, "ornament", "border")];
-        board.Add(
-            new CloseCross(new Place(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide))
-            {
-                Pressed = Close,
-            }
-        );
         preview = board.Add(new LookPreview(PreviewWidth, PreviewHeight) { Place = new(Margin, PreviewTop, PreviewWidth, PreviewHeight) });
 
         var signBottom = PreviewBottom + SignOverhang;
@@ -151,6 +145,14 @@ public sealed partial class NewCustomScreenManager
                 ("background", "backdrop", CustomItemType.BACKGROUNDS)
             ),
         ];
+
+        // It comes last, since the pages' buttons reach under its rim.
+        board.Add(
+            new CloseCross(new Place(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide))
+            {
+                Pressed = Close,
+            }
+        );
     }
 
     DetailTab AddTab(int index, string key, string icon) =>

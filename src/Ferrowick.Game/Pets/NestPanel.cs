@@ -94,8 +94,8 @@ sealed class NestPanel : SceneObject
         );
         watch.label.Shift = new(IconSide / 2 + HalfGap, 0);
         var sheet = Sheet("Icons/egg-plain", "egg_by_videos", "egg_by_videos_note", watch);
-        var belowDiscMiddle = MainCanvas.Wide ? 296 : 240;
-        sheet.Add(new WatchedVideos { Place = Place.At(0.5f, 0, WatchedVideos.RowWidth, 130, 0, DiscMiddle + belowDiscMiddle) });
+        var belowDiscMiddle = MainCanvas.Wide ? 280 : 240;
+        sheet.Add(new WatchedVideos { Place = WatchedVideos.Centred(y: DiscMiddle + belowDiscMiddle) });
         return sheet;
     }
 
@@ -133,9 +133,12 @@ sealed class NestPanel : SceneObject
     /// <summary>How many of the videos for an egg have been watched.</summary>
     sealed class WatchedVideos : SceneObject
     {
-        public const float RowWidth = (MainBehaviour.VideosForEgg - 1) * ClipStep + ClipSide;
         const float ClipSide = 76;
-        const float ClipStep = 97;
+        const float ClipStep = 92;
+        const float CountWidth = 76;
+
+        // The count stands behind the clips, so that a low panel has room for the button below them.
+        const float CountLeft = MainBehaviour.VideosForEgg * ClipStep;
 
         readonly Image[] clips;
         readonly Text count;
@@ -148,8 +151,13 @@ sealed class NestPanel : SceneObject
                         .Range(0, MainBehaviour.VideosForEgg)
                         .Select(i => new Image("Clip", "Icons/video") { Place = new(i * ClipStep, 0, ClipSide, ClipSide) }),
                 ],
-                count = new Text("VideosToWin", Type.Heading with { Size = 36, Align = Align.Centre }) { Place = new(0, 84, RowWidth, 50) },
+                count = new Text("VideosToWin", Type.Heading with { Size = 36, Align = Align.Centre })
+                {
+                    Place = new(CountLeft, 0, CountWidth, ClipSide),
+                },
             ];
+
+        public static Place Centred(float y) => Place.At(0.5f, 0, CountLeft + CountWidth, ClipSide, 0, y);
 
         protected override void OnFrame()
         {

@@ -11,7 +11,7 @@ public sealed class OfferLine : SceneObject
     const int Pegs = 4;
     const int MostLines = 3;
     const float PegStep = 84;
-    const float LineStep = 44;
+    const float LineStep = OfferTag.FoldedHeight;
 
     /// <summary>How far the rope goes on past the last peg, out of the window.</summary>
     const float RopeOverhang = 18;

@@ -5,7 +5,7 @@ public sealed class OfferTag : Button
 {
     const float TagWidth = 80;
     const float OpenHeight = 118;
-    const float FoldedHeight = 56;
+    public const float FoldedHeight = 56;
     const float DropHeight = 60;
     const float SwingDegrees = 3;
 

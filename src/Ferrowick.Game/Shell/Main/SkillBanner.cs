@@ -16,17 +16,34 @@ public sealed class SkillBanner : SceneObject
     const float SlideDistance = 500;
     const float DriftPerSecond = 30;
 
+    const float IconSide = 92;
+    const float IconGap = 14;
+
+    /// <summary>What stays free between the words and the boards at both sides.</summary>
+    const float Margin = 12;
+
     static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225),
         Edge = new(0xFF, 0xC8, 0x3D);
+
+    static readonly Vector4 Middle = new(0.5f, 0, 0.5f, 0);
 
     readonly SceneObject words;
     float age;
 
-    public SkillBanner(Skill skill, string icon)
+    /// <param name="room">the width between the boards with the doors, which stand before the band</param>
+    public SkillBanner(Skill skill, string icon, float room)
         : base("SkillBanner")
     {
         Place = Across.Of(BandTop, BandHeight);
         Clips = true;
+        var name = new Text("Name", Type.Reward with { Size = 66, Align = Align.Left })
+        {
+            Key = $"skill_{skill}",
+            Place = new(0, 0, room - DriftPerSecond * Life - 2 * Margin - IconSide - IconGap, BandHeight),
+        };
+        // Icon and name are centred together at half of their way.
+        var left = -(IconSide + IconGap + name.Ink.X + DriftPerSecond * Life) / 2;
+        name.Place = name.Place with { X = left + IconSide + IconGap, Anchors = Middle };
         Children =
         [
             new Plain("Band", Band) { Place = Place.Fill },
@@ -37,12 +54,8 @@ public sealed class SkillBanner : SceneObject
                 Place = Place.Fill,
                 Children =
                 [
-                    new Image("Icon", icon) { Place = Place.At(0.5f, 0.5f, 92, 92, -330) },
-                    new Text("Name", Type.Reward with { Size = 66, Align = Align.Left })
-                    {
-                        Key = $"skill_{skill}",
-                        Place = Place.At(0.5f, 0.5f, 620, 100, 50),
-                    },
+                    new Image("Icon", icon) { Place = new(left, (BandHeight - IconSide) / 2, IconSide, IconSide) { Anchors = Middle } },
+                    name,
                 ],
             },
         ];

@@ -6,8 +6,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed class SkillGhosts() : SceneObject("SkillGhosts")
 {
-    const float GhostSide = 84;
+    static float GhostSide => MainCanvas.Wide ? 66 : 84;
 
+    const float CanvasPerSide = 4 / 3f;
     const float GhostOverlap = 12;
     const float GhostBottomMargin = 6;
     const float PressSeconds = 0.2f;
@@ -40,7 +41,7 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
     {
         Vanish();
         foreach (var row in RowsOf(MainScreens.RUBI).Skip(1).Concat(RowsOf(MainScreens.HEROIS).Skip(1)))
-            ghosts.Add(row.Add(Ghost(row.buyButton)));
+            ghosts.Add(row.Add(Ghost(row)));
     }
 
     void Vanish()
@@ -72,15 +73,21 @@ public sealed class SkillGhosts() : SceneObject("SkillGhosts")
         announce?.Invoke(bought);
     }
 
-    static Figure Ghost(Button beside) =>
-        new("SpectralDwarf", "Spectral dwarf")
+    /// <summary>
+    /// He stands beside the button in portrait. In landscape the row's values need that room, so he stands at the end of its picture.
+    /// </summary>
+    static Figure Ghost(ListRow row)
+    {
+        var end = MainCanvas.Wide ? row.PictureArea.X + row.PictureArea.Width : row.buyButton.Place.X + GhostOverlap;
+        return new("SpectralDwarf", "Spectral dwarf")
         {
-            Canvas = 112,
+            Canvas = GhostSide * CanvasPerSide,
             Speed = 1.6f,
             Opacity = 0.85f,
-            Place = new(beside.Place.X - GhostSide + GhostOverlap, -GhostSide - GhostBottomMargin, GhostSide, GhostSide)
+            Place = new(end - GhostSide, -GhostSide - GhostBottomMargin, GhostSide, GhostSide)
             {
-                Anchors = new(1, 1, 1, 1),
+                Anchors = MainCanvas.Wide ? new(0, 1, 0, 1) : new(1, 1, 1, 1),
             },
         };
+    }
 }

@@ -73,7 +73,7 @@ public sealed class SkillScenes : SceneObject
                 continue;
             shown[skill] = !shown[skill];
             if (shown[skill] && !Hub.Sleeping)
-                Add(new SkillBanner(Hub.skillControllers[skill].skill, SkillButton.Icons[skill]));
+                Add(new SkillBanner(Hub.skillControllers[skill].skill, SkillButton.Icons[skill], TopView.BetweenDoors));
             if (skill == Berserk)
                 Rage(shown[skill]);
             if (skill == MegaRuby)

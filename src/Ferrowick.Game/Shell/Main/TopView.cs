@@ -86,6 +86,9 @@ public sealed class TopView : Canvas
 
     static float BlockWidth => MainCanvas.Wide ? 1180 : 1080;
 
+    /// <summary>The width of the mine that the boards with the doors leave free.</summary>
+    public static float BetweenDoors => BlockWidth - 2 * (DoorsMargin + DoorBoard.BoardWidth);
+
     public TopView()
         : base("TopView")
     {
