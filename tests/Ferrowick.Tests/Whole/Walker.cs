@@ -72,7 +72,7 @@ sealed class Walker(GameFixture game, Sightings seen)
             // On the main screen there is no other way: the goal is gone for good, as a reward is once it has been claimed.
             if (TopScreen is { } screen)
                 Leave(screen);
-            else
+            else if (!TurnToListOf(goal!))
                 TurnToNextGoal();
         }
         else if (path == goal)
@@ -86,6 +86,18 @@ sealed class Walker(GameFixture game, Sightings seen)
             Press(inSight[path]);
         }
         return path;
+    }
+
+    /// <summary>The time traveller, once called, leads to another list and far down in it. The row may still be at the top of its own.</summary>
+    bool TurnToListOf(string goal)
+    {
+        var tab = Array.FindIndex(ListArea.Names, goal.Contains);
+        if (tab < 0 || !tried.Add(ListArea.Names[tab]))
+            return false;
+        Hub.SwitchScreen(tab);
+        MainCanvas.instance!.listAreas[tab].list.Offset = 0;
+        Pause();
+        return true;
     }
 
     IEnumerable<string> WayBackFrom(string? goal)
