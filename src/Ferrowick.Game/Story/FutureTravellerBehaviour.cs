@@ -21,6 +21,12 @@ public sealed partial class FutureTravellerBehaviour() : Single<FutureTravellerB
     /// <summary>The tags of the visits that the player has seen.</summary>
     public HashSet<string> appeareds { get; set; } = [];
 
+    /// <summary>
+    /// The tag of the open visit while its reward is still owed. A save leaves it out of the seen ones, so that it comes again if the game
+    /// does not live to pay it.
+    /// </summary>
+    public string unpaid { get; set; } = "";
+
     /// <summary>The number of the next meeting, counted from 1.</summary>
     public int travellerMeetsCount
     {

@@ -21,6 +21,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         if (instance is not null || GuardScreenManager.instance is not null)
             return false;
         FutureTravellerBehaviour.instance!.ProcessDialog(dialog);
+        FutureTravellerBehaviour.instance.unpaid = dialog.buttonRecieve.Length > 0 ? dialog.tag : "";
         Analytics.LogEvent("viajante");
         Open(new TravellerScreenManager(dialog, controller));
         return true;
@@ -54,6 +55,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     void Reward(int times)
     {
         given = true;
+        FutureTravellerBehaviour.instance!.unpaid = "";
         if (reference.giftIcon.Length > 0)
             Hub.itemsCount[reference.giftIcon] = 1;
         var value = (BigInteger)MathF.Round(reference.rewardValue * times);

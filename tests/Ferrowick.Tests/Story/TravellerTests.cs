@@ -75,8 +75,12 @@ public class TravellerTests
         using var game = new GameFixture();
         TravellerScreenManager.Show(Array.Find(TravellerTable.Rows, visit => visit.tag == "Traveller 6")!, null);
         game.Play(0.5f);
+        SaveGameManager.instance!.Save(uploadToCloud: false);
+        SaveGameManager.instance.WaitForDisk();
+        Assert.DoesNotContain("Traveller 6", new SaveStore(game.Device.Folder!).Read()!.appearedTravellers); // a power cut would bring him back
         game.Restart();
         Assert.Equal(50, Hub.gold);
+        Assert.Contains("Traveller 6", Visits.appeareds);
         game.Restart();
         Assert.Equal(50, Hub.gold);
     }

@@ -13,7 +13,7 @@ public sealed partial class SaveFile
         crosspromotionDiscordAccept = Hub.followedCrossPromotions.Contains(CrossPromotionScreenType.DISCORD);
         crosspromotionInstagramdAccept = Hub.followedCrossPromotions.Contains(CrossPromotionScreenType.INSTAGRAM);
         unlockedTravellers = [.. Visits.unlockeds];
-        appearedTravellers = [.. Visits.appeareds];
+        appearedTravellers = [.. Visits.appeareds.Where(visit => visit != Visits.unpaid)];
         travellerMeetsCount = Visits.travellerMeetsCount;
         currentTravellerSpawnTime = Visits.currentTimeToSpawnTraveller;
     }
