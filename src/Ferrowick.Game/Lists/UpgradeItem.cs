@@ -57,6 +57,9 @@ public sealed class UpgradeItem : UpgradeRow
         buyButton.Interactable = false;
         alert.Active = false;
         leaving = 0;
+
+        // By the clock, because a row that is scrolled out of view on its way has no more frames.
+        Destroy(LeaveSeconds + CloseGapSeconds);
     }
 
     protected override void OnFrame()
@@ -65,17 +68,12 @@ public sealed class UpgradeItem : UpgradeRow
         if (leaving < 0)
             return;
         leaving += World.Current.Game.Delta;
-        if (leaving >= LeaveSeconds + CloseGapSeconds)
-        {
-            Destroy();
-            return;
-        }
         var gone = Ease.In(Math.Min(1, leaving / LeaveSeconds));
         Shift = new(Width * gone, 0);
         Opacity = 1 - gone;
 
         // Then the rows below glide up to where this one was. The list's own gap has to close too, so the height ends below zero.
-        var closed = Ease.Out(Math.Max(0, (leaving - LeaveSeconds) / CloseGapSeconds));
+        var closed = Ease.Out(Math.Clamp((leaving - LeaveSeconds) / CloseGapSeconds, 0, 1));
         var gap = ((Column)Parent!).Gap;
         Place = Place with { Height = Ease.Between(RowHeight, -gap, closed) };
     }

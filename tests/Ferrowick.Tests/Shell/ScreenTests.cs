@@ -38,6 +38,18 @@ public class ScreenTests
     }
 
     [Fact]
+    public void A_cross_is_heard_as_the_button_that_it_is_and_then_its_screen()
+    {
+        using var game = new GameFixture();
+        OptionsScreenManager.Show();
+        game.Play(0.4f);
+        List<string> sounds = [];
+        Hub.Calls.Sound += sounds.Add;
+        game.Click("Close");
+        Assert.Equal([Sfx.Press, Sfx.Popup], sounds);
+    }
+
+    [Fact]
     public void A_screen_opens_and_closes_while_the_game_stands_still()
     {
         using var game = new GameFixture();
