@@ -30,7 +30,7 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     /// <summary>So many places are remembered, whichever a stranger may think of.</summary>
     const int MostRemembered = 64;
 
-    /// <summary>How much stands at most at each place where parts were written, so that it need not be read at every write.</summary>
+    /// <summary>How much stands at most at each large place where parts were written, so that it need not be read at every write.</summary>
     readonly Dictionary<string, long> mostAt = [];
     readonly HashSet<string> foughtUnder = [];
     readonly Lock gate = new();
@@ -82,21 +82,25 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     /// <summary>Whether a place stays within its limit when parts of it are written.</summary>
     bool Fits(string place, (Write Write, Rule Rule)[] writes, long written, int most)
     {
-        if (mostAt.GetValueOrDefault(place, most) + written > most)
+        // A small record is always read, because several lines of its owner may add to it.
+        var isLarge = writes[0].Rule.Size == Size.Value;
+        if (isLarge && mostAt.TryGetValue(place, out var before) && before + written <= most)
         {
-            var present = store.Read(new(place), new(limits.ValuesInAnswer, limits.BytesInAnswer));
-            var replaced = writes.Select(one => one.Write.Path).ToHashSet();
-            var staying = present.Where(leaf => !IsReplaced(Paths.Join(place, leaf.Path))).Sum(BytesOf);
-            if (present.IsCut || staying + written > most)
-                return false;
-            if (mostAt.Count >= MostRemembered)
-                mostAt.Clear();
-            mostAt[place] = staying;
-
-            bool IsReplaced(string path) => replaced.Contains(path) || Paths.Ancestors(path).Any(replaced.Contains);
+            mostAt[place] = before + written;
+            return true;
         }
-        mostAt[place] += written;
+        var present = store.Read(new(place), new(limits.ValuesInAnswer, limits.BytesInAnswer));
+        var replaced = writes.Select(one => one.Write.Path).ToHashSet();
+        var staying = present.Where(leaf => !IsReplaced(Paths.Join(place, leaf.Path))).Sum(BytesOf);
+        if (present.IsCut || staying + written > most)
+            return false;
+        if (mostAt.Count >= MostRemembered)
+            mostAt.Clear();
+        if (isLarge)
+            mostAt[place] = staying + written;
         return true;
+
+        bool IsReplaced(string path) => replaced.Contains(path) || Paths.Ancestors(path).Any(replaced.Contains);
     }
 
     /// <summary>A program whose machine has slept may be behind, which harms nobody.</summary>
@@ -108,8 +112,8 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
             return true;
         var list = Paths.Parent(place);
         var others = store
-            .Read(new(list) { After = player + ";", First = NamesInFight })
-            .Select(leaf => Paths.Join(list, leaf.Path.Split('/')[0]))
+            .Read(new(list) { After = player + ";" }, new(Values: NamesInFight))
+            .Select(leaf => Paths.Join(list, leaf.Path))
             .Count(name => name.StartsWith($"{list}/{player};", StringComparison.Ordinal) && name != place);
         if (others >= NamesInFight)
             return false;

@@ -48,7 +48,10 @@ public sealed record Query(string Path)
         && To is not double.NaN
         && (First == null || Last == null)
         && (First ?? Last ?? 1) > 0
-        && (After == null || (!IsByNumber && Last == null && (After.Length == 0 || (Paths.IsSound(After) && !After.Contains('/')))));
+        && (
+            After == null
+            || (!IsByNumber && First == null && Last == null && (After.Length == 0 || (Paths.IsSound(After) && !After.Contains('/'))))
+        );
 
     internal Query In(string database) => this with { Path = $"{database}/{Path}" };
 

@@ -72,7 +72,7 @@ public abstract class Store : IDisposable
         var path = StoredPath.Of(query.Path);
         var rows =
             query.IsWhole ? SelectRange(path, most, fromEnd: false)
-            : query.After is { } after ? SelectPage(path, after, query.First, most)
+            : query.After is { } after ? SelectPage(path, after, most)
             : query.IsByNumber ? SelectByNumber(query, path, most)
             : SelectByKey(query, path, most);
         return LeavesOf(path, rows, most);
@@ -217,7 +217,7 @@ public abstract class Store : IDisposable
     /// <summary>
     /// A page ends with a whole child. Only a child that is too large for any page stands on one of its own, and is cut short there.
     /// </summary>
-    Rows SelectPage(string path, string after, int? children, Portion most)
+    Rows SelectPage(string path, string after, Portion most)
     {
         var low = path + StoredPath.Separator + (after.Length == 0 ? "" : EndOf(StoredPath.OfKey(after)));
         var rows = SelectRange(low, EndOf(path), most, fromEnd: false);
@@ -228,11 +228,9 @@ public abstract class Store : IDisposable
             var staying = inWholeChildren > 0 ? inWholeChildren : Math.Min(rows.Count, most.Values);
             rows.RemoveRange(staying, rows.Count - staying);
         }
-        return children is { } count ? [.. ChildrenAmong(path, rows).Take(count).SelectMany(child => child)] : [.. rows];
+        rows.IsCut = false;
+        return rows;
     }
-
-    static List<IGrouping<string, (string Path, byte[] Value)>> ChildrenAmong(string path, Rows rows) =>
-        [.. rows.GroupBy(row => ChildOf(path, row.Path))];
 
     static string ChildOf(string list, string stored) => StoredPath.Between(list, stored).Split('/')[0];
 
@@ -293,7 +291,7 @@ public abstract class Store : IDisposable
         {
             var portion = most with { Values = (int)Math.Min(count, most.Values) };
             var rows = SelectRange(path, portion, fromEnd: query.Last != null);
-            var children = ChildrenAmong(path, rows);
+            var children = rows.GroupBy(row => ChildOf(path, row.Path)).ToList();
             var hasAll = children.Count > wanted;
             if (hasAll || rows.IsCut || rows.Count <= portion.Values || portion == most)
                 return new(children.Take(wanted).SelectMany(child => child)) { IsCut = rows.IsCut && !hasAll };
