@@ -77,7 +77,8 @@ public sealed class BagItemSlot : Button
         if (timerBack.Active && (int)left.TotalSeconds is var seconds && seconds != shownSeconds)
         {
             shownSeconds = seconds;
-            timer.Value = $"{left:mm\\:ss}";
+            // Whoever drinks twenty of a kind has hours left.
+            timer.Value = $"{(int)left.TotalMinutes:00}:{left.Seconds:00}";
         }
     }
 }

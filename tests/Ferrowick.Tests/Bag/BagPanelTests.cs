@@ -37,6 +37,20 @@ public class BagPanelTests
     }
 
     [Fact]
+    public void The_time_left_counts_on_beyond_an_hour()
+    {
+        using var game = new GameFixture();
+        Hub.UnlockedBag = true;
+        Bag.AddAnItem("pocao_esfera_azul", 30);
+        for (var sphere = 0; sphere < 30; sphere++)
+            Bag.Use("pocao_esfera_azul");
+        game.Play(0.1f);
+        game.Click("BagCorner/Bag");
+        game.Play(0.5f);
+        Assert.Matches("^(89|90):", ((Text)game.Named("Time/Timer")).Value);
+    }
+
+    [Fact]
     public void The_bag_is_found_once_with_three_items_and_then_its_button_appears()
     {
         using var game = new GameFixture();
