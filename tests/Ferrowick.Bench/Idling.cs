@@ -17,21 +17,25 @@ static class Idling
     const int FramesUndrawn = 12;
 
     /// <summary>The share of one core on each screen, without the sound and without handing the picture to a screen.</summary>
-    public static void OnEveryScreen() =>
-        InTown(town =>
+    public static void OnEveryScreen(int width, int height)
+    {
+        InTown(WatchEveryScreen, width, height);
+
+        void WatchEveryScreen(LateTown town)
         {
             town.Play(10 * Settling);
             while (!Battle.Cheering)
                 town.Play(LateTown.Frame);
-            Watch(town, "nobody plays: the first victory");
+            Watch(town, $"{width}×{height}, nobody plays: the first victory");
             foreach (var (name, open) in town.Screens)
             {
                 open();
                 town.Play(Settling);
-                Watch(town, $"nobody plays: {name}");
+                Watch(town, $"{width}×{height}, nobody plays: {name}");
                 town.CloseScreens();
             }
-        });
+        }
+    }
 
     /// <summary>Twelve hours on the game's clock: the battle moves on, and in each hour every screen is opened once.</summary>
     public static void ForHours() =>
@@ -71,11 +75,11 @@ static class Idling
         Console.WriteLine($"{what, -60} {100 * share, 10:0.0} % of a core");
     }
 
-    static void InTown(Action<LateTown> measure)
+    static void InTown(Action<LateTown> measure, int width = 1920, int height = 1080)
     {
         NativeHeap.KeepSmall();
         var folder = Directory.CreateTempSubdirectory("ferrowick-bench").FullName;
-        using (var town = new LateTown(folder))
+        using (var town = new LateTown(folder, width, height))
             measure(town);
         Directory.Delete(folder, recursive: true);
     }

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Ferrowick.Bench;
 
 /// <summary>
-/// A player who owns everything and whose heroes are on the march, in a window of 1920 × 1080 that is only memory.
+/// A player who owns everything and whose heroes are on the march, in a window that is only memory.
 /// His cloud has townsfolk, a season and a world boss.
 /// </summary>
 sealed class LateTown : IDisposable
@@ -27,11 +27,12 @@ sealed class LateTown : IDisposable
         equippedPets = "RedDragon;50;1|Sheldon;50;2|Cactus;50;3|SlimePot;50;4|Trap;50;5",
     };
 
-    readonly SKSurface window = SKSurface.Create(new SKImageInfo(1920, 1080));
+    readonly SKSurface window;
     readonly LocalCloud cloud;
 
-    public LateTown(string folder)
+    public LateTown(string folder, int width = 1920, int height = 1080)
     {
+        window = SKSurface.Create(new SKImageInfo(width, height));
         var device = new Device(folder);
         device.Preferences.Set(HQScreenManager.Seen, 1);
         device.Preferences.Set("Season_1", 1);
@@ -42,7 +43,7 @@ sealed class LateTown : IDisposable
         new Keepers(settings with { Every = new() { Room = TimeSpan.Zero } }).Keep(cloud.Records);
         RoomKeeper.Summon(cloud.Records, DateTime.UtcNow, "cabbage");
         new Keepers(settings).KeepAll(cloud.Records);
-        World = Game.Open(device, wide: true, 1920, 1080, cloud);
+        World = Game.Open(device, wide: true, width, height, cloud);
         while (!Hub.isSecureToSave)
             World.Step(0);
         Grow();

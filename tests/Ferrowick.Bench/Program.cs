@@ -19,7 +19,8 @@ var all = new (string Name, Action Run)[]
     ("store", Queries.Run),
     ("store", Renumbering.Run),
     ("drawing", Painting.Run),
-    ("idle", Idling.OnEveryScreen),
+    ("idle", () => Idling.OnEveryScreen(1920, 1080)),
+    ("idle", () => Idling.OnEveryScreen(3840, 2160)),
     ("dice", Throwing.Run),
 };
 
