@@ -31,6 +31,7 @@ static class Attacks
         ("1,000 listeners on 4 lines, one chat line a second", ManyListeners),
         ("50 long log lines a second, heard by 20", LongLogLines),
         ("the whole chat, asked for again and again by 60 lines", LongAnswers),
+        ("files of 10 MiB from 60 lines", LargeFiles),
         ("60 forged keys in the bar's hall", ForgedHall),
         ("forged keys in the console's feed", ForgedFeed),
         ("guesses at a gift code", GuessedCodes),
@@ -133,6 +134,16 @@ static class Attacks
         var wholeChat = new Call(Step.Get) { Query = new(GlobalChat) };
         await attack.EachKeepsOn(60, async line => answered += (await line.Ask(wholeChat, LongestReading)).Leaves.Count > 0 ? 1 : 0);
         return $"{answered} answers";
+    }
+
+    static async Task<string> LargeFiles(Attack attack)
+    {
+        var file = new byte[Files.MostBytes];
+        var taken = 0;
+        await attack.EachKeepsOn(60, async line => taken += (await line.Ask(FileOf($"{line.Id}_backup"), LongestReading)).IsDone ? 1 : 0);
+        return $"{taken} files taken";
+
+        Call FileOf(string name) => new(Step.Write) { Writes = [Write.Of($"{Databases.Files}/Saves/{name}.dat", file)] };
     }
 
     static async Task<string> ForgedHall(Attack attack)

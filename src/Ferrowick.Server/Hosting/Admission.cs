@@ -23,9 +23,16 @@ sealed class Admission(RequestDelegate next, ServerSettings settings, Records re
         address switch
         {
             { IsIPv4MappedToIPv6: true } mapped => mapped.MapToIPv4().ToString(),
-            { AddressFamily: AddressFamily.InterNetworkV6 } wide => Convert.ToHexString(wide.GetAddressBytes(), 0, NetworkBytes),
+            { AddressFamily: AddressFamily.InterNetworkV6 } wide => NetworkOf(wide).ToString(),
             var plain => plain.ToString(),
         };
+
+    static IPAddress NetworkOf(IPAddress address)
+    {
+        var bytes = address.GetAddressBytes();
+        bytes.AsSpan(NetworkBytes).Clear();
+        return new(bytes);
+    }
 
     public Task InvokeAsync(HttpContext context)
     {

@@ -155,6 +155,8 @@ public sealed class ServerTests : IDisposable
         ShutOut.Set(cloud.Records, Loopback, isOut: true);
         ann.Until(() => !ann.Cloud.Answers && !bob.Cloud.Answers);
         Assert.Throws<UsageException>(() => ShutOut.Set(cloud.Records, "Bob", isOut: true));
+        ShutOut.Set(cloud.Records, "2001:db8:0:7::1234", isOut: true);
+        Assert.Equal([Loopback, "2001:db8:0:7::"], cloud.Records.In(Databases.Operators).Get("ShutOut").Children.Select(one => one.Key));
     }
 
     [Fact]
