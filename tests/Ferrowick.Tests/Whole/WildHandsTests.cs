@@ -30,7 +30,7 @@ public class WildHandsTests
     public void Ten_who_play_alone_raise_no_error()
     {
         Parallel.For(0, Players, new() { MaxDegreeOfParallelism = 4 }, (int seed) => Play(seed, isOld: seed >= Players / 2, line: null));
-        Assert.Empty(problems);
+        Assert.True(problems.IsEmpty, string.Join("\n", problems));
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public class WildHandsTests
         players.ForEach(player => player.Start());
         players.ForEach(player => player.Join());
 
-        Assert.Empty(problems);
+        Assert.True(problems.IsEmpty, string.Join("\n", problems));
         Assert.Empty(OnlineScreens.Names.Except(reached));
     }
 
