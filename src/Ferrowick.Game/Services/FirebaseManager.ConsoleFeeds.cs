@@ -77,11 +77,15 @@ public sealed partial class FirebaseManager
             ? (code, ValidadeName(inviter).Trim())
             : null;
 
-    /// <summary>His friend's coming counts for the inviter, as soon as the line allows it.</summary>
+    /// <summary>Counts this player for the one who has invited him, as soon as the line allows it. On returning that is on the disk.</summary>
     void CountReferral()
     {
-        if (Invitation is ({ } code, { } inviter) && InviteEvent.Named(code) is { } occasion && IsPlayerId(inviter) && inviter != GetUserID)
-            outbox.CountOnce(occasion.CounterOf(inviter));
+        if (Invitation is not ({ } code, { } inviter) || InviteEvent.Named(code) is not { } occasion)
+            return;
+        if (!IsPlayerId(inviter) || inviter == GetUserID)
+            return;
+        outbox.CountOnce(occasion.CounterOf(inviter));
+        device.Preferences.Save();
     }
 
     /// <summary>How the player came to the game: invited, by an advertisement (PAGO), by himself (ORGANICO) or unknown.</summary>
