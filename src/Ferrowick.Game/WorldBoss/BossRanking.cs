@@ -23,6 +23,7 @@ public sealed class BossRanking : Image
     const float RecountTextHeight = 54;
 
     readonly Dictionary<string, SocialPlayer> knownPlayers;
+    readonly Spinner waiting;
     double? lastRankUpdate;
 
     /// <param name="knownPlayers">the records that earlier lists of this fight have read; this one adds its own</param>
@@ -55,6 +56,7 @@ public sealed class BossRanking : Image
             {
                 Place = new(ListLeft, ListTop, -ListLeft - ListRight, -ListTop - ListBottom) { Anchors = new(0, 0, 1, 1) },
             },
+            waiting = new Spinner { Place = Place.At(0.5f, 0.5f, 100, 100) },
         ];
         foreach (var (uid, player) in knownPlayers)
             List.allDownloadedPlayers[uid] = player;
@@ -68,6 +70,7 @@ public sealed class BossRanking : Image
     /// <param name="positions">the first places, best first</param>
     public void OnRankUpdate(IReadOnlyList<Node> positions)
     {
+        waiting.Active = false;
         lastRankUpdate = World.Current.Real.Now;
         // A row keeps the damage that it showed until it has heard the present one.
         var damages = List.socialItems.DistinctBy(row => row.pUid).ToDictionary(row => row.pUid, row => row.Value);

@@ -9,15 +9,15 @@ public sealed partial class GlobalBossManager
     const float timeToAggregate = 1;
     const float timeToSendScore = 5;
 
-    // Both start one second in, so that the first frame of the fight strikes at once.
-    float curTimeToAggregate = timeToAggregate;
-    float curTimeToSendScore = timeToAggregate;
-
     /// <summary>Seconds without a line before the player is told. Most lines are back sooner.</summary>
     const int timeToTell = 3;
 
     /// <summary>Seconds for which the question stays at least, so that it can be read.</summary>
     const float ShortestQuestion = 1.5f;
+
+    // Both start one second in, so that the first frame of the fight strikes at once.
+    float curTimeToAggregate = timeToAggregate;
+    float curTimeToSendScore = timeToAggregate;
 
     int secondsWithoutLine;
 
