@@ -97,8 +97,11 @@ public sealed class TravellerController : Button
         Touchable = false;
         pivot.Active = false;
         gate.Active = false;
-        Row?.HasGuest = false;
+        GiveWay();
     }
+
+    /// <summary>The words of the row take his place, unless another traveller stands there too.</summary>
+    void GiveWay() => Row?.HasGuest = Row.Children.OfType<TravellerController>().Any(other => other != this && other.gate.Active);
 
     /// <summary>Puts a small head on the tab of his list, which tells where he is.</summary>
     public void Mark(Tab tab) => tabMark = tab.Add(new Image("TravellerAnim", "Images/UI/viajante_icone") { Place = new(4, -6, 44, 44) });
@@ -125,5 +128,9 @@ public sealed class TravellerController : Button
         wait = TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), this);
     }
 
-    protected override void OnDestroyed() => tabMark?.Destroy();
+    protected override void OnDestroyed()
+    {
+        tabMark?.Destroy();
+        GiveWay();
+    }
 }
