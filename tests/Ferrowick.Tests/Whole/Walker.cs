@@ -141,6 +141,9 @@ sealed class Walker(GameFixture game, Sightings seen)
         else
         {
             lastRow = thing.Name;
+
+            // A row that is only partly in sight could be missed.
+            thing.Above<ScrollView>()?.Reveal(thing);
             game.TryClick(thing);
         }
         Pause();
