@@ -14,6 +14,9 @@ public abstract class ListRow : Image
     const float LevelBarHeight = 34;
     const float GuestWidth = 84;
     const float GuestGap = 8;
+
+    /// <summary>How far the words step aside: his gate is wider than he is.</summary>
+    const float GuestRoom = 92;
     const float ShineSeconds = 0.5f;
     const float BrightestShine = 0.5f;
 
@@ -74,7 +77,7 @@ public abstract class ListRow : Image
             Stale = true;
             if (IsRoomy)
                 return;
-            var step = value ? GuestWidth : -GuestWidth;
+            var step = value ? GuestRoom : -GuestRoom;
             foreach (var words in Children)
                 if (words.Place is { Anchors: { X: 0, Z: 1 } } place && place.X > PictureRight)
                     words.Place = place with { X = place.X + step, Width = place.Width - step };
