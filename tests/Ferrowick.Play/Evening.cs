@@ -4,7 +4,7 @@ using Ferrowick.Engine;
 namespace Ferrowick.Play;
 
 /// <summary>An evening in Ferrowick: a newcomer plays alone, and two regulars and an operator meet on a server.</summary>
-sealed class Evening(string gameProgram, string serverProgram, string folder) : IDisposable
+sealed partial class Evening(string gameProgram, string serverProgram, string folder) : IDisposable
 {
     const int FirstDayOfTheBar = 30;
     const int PriceOfTheFirstLevel = 25;
@@ -68,8 +68,10 @@ sealed class Evening(string gameProgram, string serverProgram, string folder) : 
         bob.Await("the coins of the letter", () => HasTheLettersCoins(bob));
         ann.Close();
         bob.Close();
-        server.Stop();
         Tell("Both have closed the game and come back with what they had.");
+
+        PlayOnABadLine(server);
+        server.Stop();
     }
 
     static void TapAndBuy(GameWindow player)
