@@ -11,6 +11,7 @@ public sealed class EmptyNote : SceneObject
     const float FaintIcon = 0.45f;
 
     readonly Func<bool> isEmpty;
+    readonly SceneObject note;
 
     public EmptyNote(string icon, string key, SKColor colour, Func<bool> isEmpty)
         : base("EmptyNote")
@@ -20,15 +21,22 @@ public sealed class EmptyNote : SceneObject
         Place = Place.At(0.5f, 0.5f, NoteWidth, IconSide + WordsHeight);
         Children =
         [
-            new Image("Icon", icon) { Place = Place.At(0.5f, 0, IconSide, IconSide), Opacity = FaintIcon },
-            new Text("Quiet", Type.Body with { Size = 32, Colour = colour })
+            note = new SceneObject("Note")
             {
-                Key = key,
-                Place = Place.At(0.5f, 1, NoteWidth, WordsHeight),
+                Place = Place.Fill,
+                Active = false,
+                Children =
+                [
+                    new Image("Icon", icon) { Place = Place.At(0.5f, 0, IconSide, IconSide), Opacity = FaintIcon },
+                    new Text("Quiet", Type.Body with { Size = 32, Colour = colour })
+                    {
+                        Key = key,
+                        Place = Place.At(0.5f, 1, NoteWidth, WordsHeight),
+                    },
+                ],
             },
         ];
-        Opacity = 0;
     }
 
-    protected override void OnFrame() => Opacity = isEmpty() ? 1 : 0;
+    protected override void OnFrame() => note.Active = isEmpty();
 }
