@@ -17,7 +17,14 @@ public class MedalTests
             Assert.Single(MainCanvas.instance!.priotyScreens);
             Assert.Equal(medal, ((Text)game.Named("IapRankScreen/Base/Name/Text")).Key);
             Assert.Equal(medal == "medal_3", game.Records.Get($"000-SecretChat/Requests/{game.Id}").Exists);
-            game.Click("IapRankScreen/Base/Done");
+            if (medal == "medal_2")
+            {
+                // Once the medal hangs, a tap anywhere goes on too.
+                game.Play(0.5f);
+                game.TryClick("IapRankScreen/Base/Description");
+            }
+            else
+                game.Click("IapRankScreen/Base/Done");
         }
         game.Play(1);
         Assert.Null(IapRankScreenManager.instance);
