@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Heroes on cards, 24 to a page: those of a chest with their chances, or all there are.</summary>
+/// <summary>Heroes on cards, 24 to a page: those of a chest with their chances and those of each rarity, or all there are.</summary>
 public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 {
     const int CardsPerPage = 24;
@@ -9,7 +9,6 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     const float BarGap = 20;
     const float NextWidth = 290;
     const float TickSide = 46;
-    const int Rarities = 5;
     const float OddsWidth = 154;
 
     /// <summary>From the upper left corner of the tick's box to the lower right corner of its card.</summary>
@@ -73,9 +72,10 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         var odds = new SceneObject("Odds");
         if (chest is { } opened)
         {
-            odds.Place = Wide ? InFoot(barLeft, 24, OddsWidth * Rarities, 52) : InFoot(250, 2, Inner - 250, 52);
-            foreach (var rarity in Enum.GetValues<Rarity>())
-                odds.Add(Odds(opened, rarity, odds.Place.Width / Rarities));
+            var rarities = Enum.GetValues<Rarity>();
+            odds.Place = Wide ? InFoot(barLeft, 24, OddsWidth * rarities.Length, 52) : InFoot(250, 2, Inner - 250, 52);
+            foreach (var rarity in rarities)
+                odds.Add(Odds(opened, rarity, odds.Place.Width / rarities.Length));
             if (Wide)
             {
                 barLeft += odds.Place.Width + BarGap;

@@ -34,7 +34,6 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     readonly GrowthRewardItem[] itemsList;
 
     static int Columns => Wide ? 7 : 4;
-    static int TotalColumns => Wide ? 7 : 4;
     static float BoardWidth => Wide ? 1826 : 1052;
     static float BoardHeight => Wide ? 960 : 1740;
     static float InnerWidth => BoardWidth - 2 * SideMargin;
@@ -135,7 +134,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         var left = ready.Place.X + ReadyWidth + TotalGap;
         var right = Wide ? ButtonWidth + 2 * TotalGap : TotalGap;
         total = head.Add(
-            new Grid("Total", TotalColumns, (InnerWidth - left - right) / TotalColumns, TotalHeight)
+            new Grid("Total", Columns, (InnerWidth - left - right) / Columns, TotalHeight)
             {
                 Children =
                 [
@@ -147,7 +146,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                 ],
             }
         );
-        var lines = (total.Children.Count + TotalColumns - 1) / TotalColumns;
+        var lines = (total.Children.Count + Columns - 1) / Columns;
         total.Place = new(left, (HeadHeight - lines * TotalHeight) / 2, InnerWidth - left - right, lines * TotalHeight);
     }
 
