@@ -1,12 +1,18 @@
+using System.Diagnostics;
+
 namespace Ferrowick;
 
 /// <summary>Writes saves on another thread, one after the other, so that no frame waits for the disk.</summary>
-/// <param name="makeRoom">Deletes caches. A write that failed is tried once more after it.</param>
+/// <param name="makeRoom">Deletes caches. A write that failed is tried again after it, for a second.</param>
 /// <param name="ended">Called on that thread with the error of a write, or with null after a success.</param>
 sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> ended)
 {
     /// <summary>A disk that needs longer than this for a few kilobytes counts as hung.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    /// <summary>A virus scanner or a backup may hold a new file for a moment, and no player needs to hear of that.</summary>
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan BetweenTries = TimeSpan.FromMilliseconds(50);
 
     Task<bool> last = Task.FromResult(true);
     volatile byte[]? newest;
@@ -30,7 +36,9 @@ sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> end
         if (failure is not null)
         {
             makeRoom();
-            failure = FailureOf(write);
+            var waited = Stopwatch.StartNew();
+            while ((failure = FailureOf(write)) is not null && Disk.IsTrouble(failure) && waited.Elapsed < LongestHold)
+                Thread.Sleep(BetweenTries);
         }
         ended(failure);
         return failure is null;

@@ -22,6 +22,20 @@ public sealed class DiskTroubleTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_another_program_holds_up_for_a_moment_is_written_without_a_word()
+    {
+        BlockSaving();
+        Hub.gold = 7;
+        using var scanner = new Timer(_ => Directory.Delete(InFolder("save.next.dat")), null, dueTime: 200, period: Timeout.Infinite);
+
+        game.World.Left!();
+        game.Play(0.5f);
+
+        Assert.Null(MsgScreenManager.instance);
+        Assert.Equal(7, new SaveStore(game.Device.Folder!).Read()!.gold);
+    }
+
+    [Fact]
     public void The_layout_stays_while_the_game_cannot_be_saved()
     {
         BlockSaving();
