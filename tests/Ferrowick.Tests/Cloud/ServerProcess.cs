@@ -1,7 +1,9 @@
 using System.Collections.Concurrent;
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 
 namespace Ferrowick.Tests;
 
@@ -11,6 +13,7 @@ namespace Ferrowick.Tests;
 public sealed class ServerProcess : IDisposable
 {
     const string Server = "Ferrowick.Server.dll";
+    const int CtrlBreak = 1;
     static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
 
     readonly Process process;
@@ -23,6 +26,9 @@ public sealed class ServerProcess : IDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
+        // A group of its own, so that a Ctrl+Break for the server does not end the tests too.
+        if (OperatingSystem.IsWindows())
+            start.CreateNewProcessGroup = true;
         start.Environment.Remove("FERROWICK_DATABASE");
         foreach (var (name, value) in settings ?? [])
             start.Environment[$"FERROWICK_{name}"] = value;
@@ -68,8 +74,17 @@ public sealed class ServerProcess : IDisposable
         bool IsListening() => Output.Any(line => line.Contains("Now listening"));
     }
 
-    /// <summary>Sends SIGTERM.</summary>
-    public void AskToEnd() => Process.Start("sh", ["-c", $"kill -TERM {process.Id}"]).WaitForExit();
+    /// <summary>Sends SIGTERM. Windows has no such signal between programs, so there the server gets a Ctrl+Break.</summary>
+    public void AskToEnd()
+    {
+        if (!OperatingSystem.IsWindows())
+            Process.Start("sh", ["-c", $"kill -TERM {process.Id}"]).WaitForExit();
+        else if (!GenerateConsoleCtrlEvent(CtrlBreak, process.Id))
+            throw new Win32Exception();
+    }
+
+    [DllImport("kernel32", SetLastError = true)]
+    static extern bool GenerateConsoleCtrlEvent(int signal, int processGroup);
 
     /// <summary>Sends SIGKILL.</summary>
     public void Kill()

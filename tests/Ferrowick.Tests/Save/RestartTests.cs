@@ -97,7 +97,10 @@ public class RestartTests
         game.Play(30);
         Assert.Equal(["save_error"], warnings);
 
-        File.Delete(next);
+        if (OperatingSystem.IsLinux())
+            File.Delete(next);
+        else
+            Directory.Delete(next);
         game.Restart();
         Assert.Equal(7, Hub.gold);
     }

@@ -140,6 +140,7 @@ public sealed class SaveCopyTests : IDisposable
         }
         Until(() => Hub.isSecureToSave);
         Assert.Equal(horns, (int)Hub.horns);
+        world.Closing!();
         Assert.Empty(world.Errors);
     }
 
