@@ -32,7 +32,12 @@ static unsafe class Program
         }
         using var signals = new EndSignals();
 
-        var device = new Device(wishes.Data) { Share = text => SDL_SetClipboardText(text), LaunchLink = wishes.Link };
+        var device = new Device(wishes.Data)
+        {
+            Share = text => SDL_SetClipboardText(text),
+            Battery = ReadBattery,
+            LaunchLink = wishes.Link,
+        };
         CloudChoice.Choose(device, wishes.Cloud);
         var (width, height) = WindowSize(device, wishes);
         World world;
@@ -51,6 +56,14 @@ static unsafe class Program
         if (world.ClosingTrouble is { } trouble)
             Console.Error.WriteLine(trouble);
         return world.Errors.Count == 0 && world.ClosingTrouble is null ? 0 : 1;
+    }
+
+    /// <summary>Percent, or -1 where there is none.</summary>
+    static int ReadBattery()
+    {
+        int percent;
+        SDL_GetPowerInfo(null, &percent);
+        return percent;
     }
 
     /// <summary>The size that the command line asks for, turned if the player has chosen the other layout.</summary>

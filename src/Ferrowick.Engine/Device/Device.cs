@@ -48,7 +48,9 @@ public sealed class Device(string? folder = null)
     public Action SignIn { get; set; } = () => { };
 
     public Func<string, long> FreeBytes { get; set; } = Disk.FreeBytes;
-    public Func<int> Battery { get; set; } = ReadBattery;
+
+    /// <summary>The charge in percent, or -1 where there is no battery.</summary>
+    public Func<int> Battery { get; set; } = () => -1;
 
     /// <summary>The machine's own culture. The program itself runs in the invariant one, so that no number is misread.</summary>
     public CultureInfo Culture { get; set; } = CultureInfo.InstalledUICulture;
@@ -92,18 +94,5 @@ public sealed class Device(string? folder = null)
         {
             return false;
         }
-    }
-
-    /// <summary>Percent, or -1 where there is none.</summary>
-    static int ReadBattery()
-    {
-        try
-        {
-            foreach (var supply in Directory.GetDirectories("/sys/class/power_supply", "BAT*"))
-                if (int.TryParse(File.ReadAllText(Path.Combine(supply, "capacity")), out var percent))
-                    return percent;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
-        return -1;
     }
 }
