@@ -7,8 +7,6 @@ namespace Ferrowick;
 /// <summary>The options of the program, with their help texts.</summary>
 static class CommandLine
 {
-    static readonly (int Width, int Height) UsualSize = (1280, 720);
-
     static readonly Option<(int Width, int Height)?> size = new("--size")
     {
         Description = "The size of the window in pixels, such as 1080x1920 for portrait",
@@ -81,12 +79,9 @@ static class CommandLine
         return game.Parse(words).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
     }
 
-    static Arguments Read(ParseResult parsed)
-    {
-        var (width, height) = parsed.GetValue(size) ?? UsualSize;
-        return new(
-            width,
-            height,
+    static Arguments Read(ParseResult parsed) =>
+        new(
+            Size: parsed.GetValue(size),
             Data: parsed.GetValue(data)?.FullName ?? UsualDataFolder,
             Cloud: parsed.GetValue(cloud),
             Keys: parsed.GetValue(keys) ?? [],
@@ -95,7 +90,6 @@ static class CommandLine
             QuitAfter: parsed.GetValue(quitAfter) ?? double.PositiveInfinity,
             Link: parsed.GetValue(link) ?? ""
         );
-    }
 
     static (int Width, int Height)? ReadSize(ArgumentResult given)
     {

@@ -19,7 +19,8 @@ static class OperatorsConsole
             return 1;
         }
         var code = Environment.GetEnvironmentVariable(CodeVariable) ?? "";
-        var world = Game.OpenConsole(device, new(code, rateService, Console.Error.WriteLine), wishes.Width, wishes.Height);
+        var (width, height) = wishes.Size ?? Window.PlainSize;
+        var world = Game.OpenConsole(device, new(code, rateService, Console.Error.WriteLine), width, height);
         var console = ConsoleScreenManager.instance!;
         try
         {
@@ -54,8 +55,9 @@ static class OperatorsConsole
     {
         if (!Program.StartVideo())
             return 1;
+        var (width, height) = wishes.Size ?? Window.UsualSize;
         using (new EndSignals())
-        using (var window = new Window($"Ferrowick: {world.Texts["console_title"]}", wishes.Width, wishes.Height))
+        using (var window = new Window($"Ferrowick: {world.Texts["console_title"]}", width, height))
         using (var speaker = new Speaker(world.Mixer))
             new Loop(world, window, speaker, wishes).Run();
         if (wishes.Picture != null)

@@ -66,12 +66,13 @@ static unsafe class Program
         return percent;
     }
 
-    /// <summary>The size that the command line asks for, turned if the player has chosen the other layout.</summary>
+    /// <summary>The size that the command line asks for, or the usual one, turned if the player has chosen the other layout.</summary>
     static (int Width, int Height) WindowSize(Device device, Arguments wishes)
     {
-        var landscapeAsked = wishes.Width > wishes.Height;
+        var (width, height) = wishes.Size ?? Window.UsualSize;
+        var landscapeAsked = width > height;
         var landscapeChosen = device.Preferences.Get(Game.Layout, landscapeAsked ? 0 : 1) == 0;
-        return landscapeChosen == landscapeAsked ? (wishes.Width, wishes.Height) : (wishes.Height, wishes.Width);
+        return landscapeChosen == landscapeAsked ? (width, height) : (height, width);
     }
 
     static World Open(Device device, Window window, int width, int height, Arguments wishes)

@@ -10,6 +10,9 @@ sealed unsafe class Window : IDisposable
     const SDL_WindowFlags Style =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
+    /// <summary>The size on a screen that magnifies nothing.</summary>
+    public static readonly (int Wide, int High) PlainSize = (1280, 720);
+
     const int TitleBar = 40;
     const int SmallestSide = 300;
     const int IconSide = 256;
@@ -54,6 +57,16 @@ sealed unsafe class Window : IDisposable
         );
         SDL_SetWindowIcon(window, icon);
         SDL_DestroySurface(icon);
+    }
+
+    /// <summary>The size for a player who asks for none. It follows the screen's scale, so that the game is not tiny on a fine one.</summary>
+    public static (int Wide, int High) UsualSize
+    {
+        get
+        {
+            var scale = Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+            return Fitting((int)(PlainSize.Wide * scale), (int)(PlainSize.High * scale));
+        }
     }
 
     /// <summary>Pixels for one unit of the pointer's place.</summary>

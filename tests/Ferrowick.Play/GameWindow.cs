@@ -11,6 +11,9 @@ sealed class GameWindow : IDisposable
     /// <summary>A picture with fewer colours than this is blank, or nearly.</summary>
     const int FewestColours = 200;
 
+    /// <summary>A size that the screen does not change, so that the window fills it.</summary>
+    const string Size = "1280x720";
+
     readonly string name;
     readonly string outlineFile;
     readonly string pictureFile;
@@ -28,13 +31,13 @@ sealed class GameWindow : IDisposable
         File.Delete(pictureFile);
 
         // The screen finds a free number and prints it. It is as large as the window, so both count pixels from the same corner.
-        screen = new("The virtual screen", "Xvfb", ["-displayfd", "1", "-nolisten", "tcp", "-noreset", "-screen", "0", "1280x720x24"]);
+        screen = new("The virtual screen", "Xvfb", ["-displayfd", "1", "-nolisten", "tcp", "-noreset", "-screen", "0", $"{Size}x24"]);
         Patience.Until(() => !screen.Output.IsEmpty, () => $"There is no virtual screen.\n{screen.Log}");
         display = ("DISPLAY", $":{screen.Output.First()}");
         game = new(
             name,
             "dotnet",
-            [program, .. arguments, "--data", folder, "--outline", outlineFile, "--picture", pictureFile],
+            [program, .. arguments, "--data", folder, "--size", Size, "--outline", outlineFile, "--picture", pictureFile],
             [display, ("LC_ALL", "en_US.UTF-8"), ("SDL_VIDEO_DRIVER", "x11"), ("SDL_AUDIO_DRIVER", "dummy"), .. environment]
         );
     }
