@@ -21,8 +21,8 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
     /// <summary>A gap of more seconds than this between two steps was no slow frame: the machine has slept.</summary>
     const double Standstill = 5;
 
-    /// <summary>The event by which a signal ends the game. Unlike a click on the window's cross, it cannot wait for an answer.</summary>
-    public const SDL_EventType SystemEnds = SDL_EventType.SDL_EVENT_USER;
+    /// <summary>The event by which the system ends the game. Unlike a click on the window's cross, it cannot wait for an answer.</summary>
+    const SDL_EventType SystemEnds = SDL_EventType.SDL_EVENT_USER;
 
     /// <summary>The running loop, for <see cref="Dragged"/>, which must be static.</summary>
     static Loop? current;
@@ -33,6 +33,13 @@ sealed unsafe class Loop(World world, Window window, Speaker speaker, Arguments 
         moved;
     DateTime calendar;
     int reported;
+
+    /// <summary>Ends the running loop because the system asks for it. Any thread may call this.</summary>
+    public static void End()
+    {
+        var end = new SDL_Event { type = (uint)SystemEnds };
+        SDL_PushEvent(&end);
+    }
 
     public void Run()
     {

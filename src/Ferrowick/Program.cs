@@ -94,6 +94,7 @@ static unsafe class Program
     static void PlayToTheEnd(World world, Window window, Arguments wishes)
     {
         LostScreen.SaveWith(() => Finish(world));
+        WindowsSession.SaveWith(window, () => Finish(world));
         using var speaker = new Speaker(world.Mixer);
         world.Sounds.Prepare();
         try

@@ -69,6 +69,9 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>Windows' own name for this window.</summary>
+    public nint WindowsHandle => SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+
     /// <summary>Pixels for one unit of the pointer's place.</summary>
     public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
     public bool Focused => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
