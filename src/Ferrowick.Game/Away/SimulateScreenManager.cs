@@ -107,12 +107,12 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         var textWidth = Math.Min(button.label.Ink.X + slack, place.Width - iconSize - Gap - 2 * sideMargin);
         var iconLeft = (place.Width - textWidth - iconSize - Gap) / 2;
         var textLeft = iconLeft + iconSize + Gap;
-        button.label.Place = new(textLeft, 10, textWidth, 58);
+        button.label.Place = new(textLeft, 6, textWidth, 58);
         button.Add(
             new Text("CollectedRubiesExtra", Type.Label with { Size = 28 })
             {
                 Value = Plus(doubled),
-                Place = new(textLeft, 64, textWidth, 34),
+                Place = new(textLeft, 66, textWidth, 34),
             }
         );
         button.Add(new Image("Icon", "Icons/video") { Place = new(iconLeft, 20, iconSize, iconSize) });

@@ -50,9 +50,9 @@ public sealed class Tally : Image
             number = new Text("Value", Type.TapValue with { Size = 50, Colour = colour ?? SKColors.White })
             {
                 Value = value,
-                Place = Line(-17, 60),
+                Place = Line(-22, 60),
             },
-            new Text("Caption", Type.Plaque with { Size = 25 }) { Key = key, Place = Line(26, 32) },
+            new Text("Caption", Type.Plaque with { Size = 25 }) { Key = key, Place = Line(29, 32) },
         ];
 
     static Place Line(float y, float height) =>
