@@ -31,6 +31,9 @@ struct Mark(MarkKind kind)
     /// <summary>The image, text layout, recorded shapes or outline.</summary>
     public object? What;
 
+    /// <summary>Whose drawing it is part of, for tests that ask what covers what.</summary>
+    public SceneObject? Thing;
+
     /// <summary>From the measures of <see cref="Box"/> to pixels.</summary>
     public SKMatrix Matrix = SKMatrix.Identity;
     public SKRect Box;

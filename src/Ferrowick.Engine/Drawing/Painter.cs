@@ -38,7 +38,7 @@ public sealed class Painter
 
     internal void Begin(SceneObject thing, in Matrix3x2 matrix, Vector2 size, float opacity)
     {
-        this.thing = thing;
+        this.thing = sketch.Thing = thing;
         this.matrix = matrix;
         Size = size;
         Opacity = opacity;

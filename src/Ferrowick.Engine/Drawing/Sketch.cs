@@ -20,7 +20,7 @@ sealed class Sketch : IDisposable
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest);
 
-    readonly List<Mark> marks = [];
+    internal readonly List<Mark> marks = [];
     readonly Stack<(Surroundings Before, int Mark)> open = [];
     readonly Tiles tiles = new();
     readonly SKPaint paint = new() { IsAntialias = true };
@@ -32,6 +32,9 @@ sealed class Sketch : IDisposable
     public Sketch() => blitter = new(Unpacker);
 
     public Unpacker Unpacker { get; } = new();
+
+    /// <summary>Whatever is drawing at the moment.</summary>
+    public SceneObject? Thing { private get; set; }
 
     /// <summary>How many clips and layers are open.</summary>
     public int Depth => open.Count;
@@ -47,6 +50,7 @@ sealed class Sketch : IDisposable
         this.window = window;
         Unpacker.BeginDrawing();
         marks.Clear();
+        Thing = null;
         open.Clear();
         tiles.Begin(window);
         around = new(SKRectI.Create(window), Plain: true, 0);
@@ -63,6 +67,7 @@ sealed class Sketch : IDisposable
             pixels.Inflate(Fringe, Fringe);
         mark.Reach = SKRectI.Intersect(Outer(pixels), around.Room);
         mark.Plain = around.Plain;
+        mark.Thing = Thing;
         if (!IsEmpty(mark.Reach))
         {
             if (around.Plain && mark.Colour.Alpha == byte.MaxValue && IsUpright(mark.Matrix) && solid.Width > 0 && solid.Height > 0)
@@ -171,7 +176,7 @@ sealed class Sketch : IDisposable
             blitter.Turn(image, toImage, mark.Colour.Alpha, part);
     }
 
-    void Draw(SKCanvas canvas, in Mark mark)
+    internal void Draw(SKCanvas canvas, in Mark mark)
     {
         canvas.SetMatrix(mark.Matrix);
         switch (mark.Kind)

@@ -13,7 +13,7 @@ public sealed class Stage(World world) : IDisposable
 
     /// <summary>The layouts that must be arranged anew.</summary>
     readonly List<Arrangement> loose = [];
-    readonly Sketch sketch = new();
+    internal readonly Sketch sketch = new();
     volatile bool changed = true;
     bool unsorted;
 

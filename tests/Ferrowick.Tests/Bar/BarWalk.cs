@@ -5,7 +5,7 @@ static class BarWalk
 {
     public static void OpenEverything(Language language, bool wide, Whole.Sightings seen)
     {
-        using var game = new GameFixture(wide, wide ? 480 : 270, wide ? 270 : 480, townsfolk: true);
+        using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960, townsfolk: true);
         game.World.Texts.Language = language;
         game.BecomeRegular("Season_1");
         game.Device.Preferences.Delete("Season_1");

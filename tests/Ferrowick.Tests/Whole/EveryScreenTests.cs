@@ -18,7 +18,7 @@ public class EveryScreenTests
     static readonly string[] rightlyHidden = ["ToTheBoard", "Btn"];
 
     [Fact]
-    public void Every_screen_is_reached_and_nothing_is_missing_on_it()
+    public void Every_screen_is_reached_and_nothing_on_it_is_missing_or_covered()
     {
         Parallel.ForEach(
             from language in Enum.GetValues<Language>()
@@ -34,17 +34,19 @@ public class EveryScreenTests
 
     static void WalkThroughEverything(Language language, bool wide)
     {
-        var seen = new Sightings();
+        using var seen = new Sightings();
         WalkThroughTown(language, wide, seen);
         Bar.BarWalk.OpenEverything(language, wide, seen);
 
         var missed = seen.MissedScreens.Except(walkedElsewhere).Concat(seen.HiddenButtons.Except(rightlyHidden)).ToList();
-        Assert.True(missed.Count == 0, $"Not seen in {language}, {(wide ? "landscape" : "portrait")}: {string.Join(", ", missed)}");
+        var where = $"in {language}, {(wide ? "landscape" : "portrait")}";
+        Assert.True(missed.Count == 0, $"Not seen {where}: {string.Join(", ", missed)}");
+        Assert.True(!seen.Covered.Any(), $"Covered {where}:\n{string.Join("\n", seen.Covered)}");
     }
 
     static void WalkThroughTown(Language language, bool wide, Sightings seen)
     {
-        using var game = new GameFixture(wide, wide ? 480 : 270, wide ? 270 : 480);
+        using var game = new GameFixture(wide, wide ? 960 : 540, wide ? 540 : 960);
         game.World.Texts.Language = language;
         game.Device.Random = new(seed: 1);
         Duels.DuelScreen.ShowEverything(game);
@@ -60,6 +62,7 @@ public class EveryScreenTests
             happen();
             walker.PressEverything();
         }
+        SeeGhosts(game, walker);
         BeReborn(game, walker);
         SeeTheStart(game, walker);
     }
@@ -70,7 +73,7 @@ public class EveryScreenTests
         const int level = 1000;
         const int plenty = 100_000;
         Lands.CurrentExpedition = 1;
-        Lands.MaxReachedDayExpeditions[0] = 1001;
+        Lands.MaxReachedDayExpeditions[0] = Lands.MaxReachedDayExpeditions[1] = 57_778;
         Lands.CurrentTimeToBattleBoss = ExpeditionManager.timeToBattleBoss;
         Battle.Day = 200;
         Hub.expeditionBossDefeated[0] = true;
@@ -85,6 +88,13 @@ public class EveryScreenTests
             Hub.LoadBuilding(building, level);
         foreach (var hero in Hub.heroesList.Take(Walker.RowsOfAList).ToList())
             Hub.LoadHero(hero, level);
+
+        // Numbers are as long as they ever get.
+        foreach (var upgrade in Hub.rebirthUpgrades.Take(2))
+            upgrade.level = 46_000;
+        Hub.extraHeroesBaseStrenghtCP = 20_000;
+        Hub.expeditionRebirths[ExpeditionTable.Rows[0].name] = 75;
+        Hub.UnlockSkills(Hub.MaxReachedDay);
         Hub.UpgradesPossibilityCheck();
 
         Hub.unlockedPetsMenu = true;
@@ -122,7 +132,8 @@ public class EveryScreenTests
     /// <summary>The screens that no button of his opens, because they come with time, progress, luck or trouble.</summary>
     static Action[] Occasions =>
         [
-            () => SimulateScreenManager.Show(new(3600, 3600, Rubies: 1000, Days: 3, Horns: 2, Finds: []), _ => { }),
+            () => SimulateScreenManager.Show(new(3600, 3600, 4 * BigInteger.Pow(10, 132), Days: 5280, Horns: 2400, Finds: []), _ => { }),
+            ShowEmptyNest,
             () => TravellerScreenManager.Show(FutureTravellerBehaviour.instance!.GetTravellerDialog(), controller: null),
             () => DialogueScreenManager.Show(DialogueTable.LockedWitch("locked_witch_1")),
             () => ShareScreenManager.Show(1),
@@ -136,6 +147,26 @@ public class EveryScreenTests
             () => OnlineGate.ShowNoAnswer(() => { }),
             () => OnlineGate.ShowOutdated("outdated_version_chat_desc"),
         ];
+
+    static void ShowEmptyNest()
+    {
+        Hub.eggsQueued.Clear();
+        Hub.hatchingEgg.Clear();
+        PetsScreenManager.Show(open: true);
+        PetsScreenManager.instance!.Below<Button>().Single(button => button.Name == "NextScreen").Click();
+    }
+
+    static void SeeGhosts(GameFixture game, Walker walker)
+    {
+        Hub.EndSkill(Skill.SPECTRAL_DWARF);
+        Hub.StartSkill(Skill.SPECTRAL_DWARF);
+        foreach (var tab in new[] { MainScreens.RUBI, MainScreens.HEROIS })
+        {
+            Hub.SwitchScreen((int)tab);
+            game.Play(2.5f);
+            walker.Look();
+        }
+    }
 
     /// <summary>It comes after the walk, because it takes away the heroes and buildings whose screens he wants to see.</summary>
     static void BeReborn(GameFixture game, Walker walker)

@@ -1,13 +1,16 @@
 namespace Ferrowick.Tests.Whole;
 
 /// <summary>What a walk has seen of the game. The screens are found by their classes, so that a new one cannot be forgotten.</summary>
-sealed class Sightings
+sealed class Sightings : IDisposable
 {
     static readonly string[] allScreens = [.. typeof(Game).Assembly.GetTypes().Where(IsScreen).Select(type => type.Name)];
 
+    readonly Overlaps overlaps = new();
     readonly HashSet<string> shownClasses = [];
     readonly HashSet<string> roundButtons = [];
     readonly HashSet<string> shownRoundButtons = [];
+
+    public IEnumerable<string> Covered => overlaps.Found;
 
     public IEnumerable<string> MissedScreens => allScreens.Except(shownClasses);
 
@@ -27,7 +30,10 @@ sealed class Sightings
             if (thing is RoundButton { Running: true })
                 shownRoundButtons.Add(thing.Name);
         }
+        overlaps.LookAt(game);
     }
+
+    public void Dispose() => overlaps.Dispose();
 
     /// <summary>The thing and all that is in it. What is switched off is among them, but is not looked into.</summary>
     public static List<SceneObject> PartsOf(SceneObject top)

@@ -51,6 +51,9 @@ sealed class Walker(GameFixture game, Sightings seen)
         for (var step = 0; step < MostSteps; step++)
         {
             SleepModeScreen.Hide();
+            // A row that the game has rolled out of sight would never become a goal.
+            foreach (var area in MainCanvas.instance!.listAreas)
+                area.list.Offset = 0;
             var inSight = InSight();
             foreach (var path in inSight.Keys.Reverse())
                 if (shownBy.TryAdd(path, lastPressed))
