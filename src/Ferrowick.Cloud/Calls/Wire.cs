@@ -69,13 +69,15 @@ public static class Wire
 
     internal static List<Leaf> UnpackLeaves(byte[] bytes) => Unpack(bytes, ReadLeaves);
 
-    internal static byte[] PackValue(object value) => Pack(writer => writer.WriteValue(value));
+    /// <summary>Room is made for all of a file at once, because it is copied whenever the stream has to grow.</summary>
+    internal static byte[] PackValue(object value) =>
+        Pack(writer => writer.WriteValue(value), value is byte[] file ? file.Length + FirstCapacity : FirstCapacity);
 
     internal static object UnpackValue(byte[] bytes) => Unpack(bytes, ReadPresentValue);
 
-    static byte[] Pack(Action<BinaryWriter> write)
+    static byte[] Pack(Action<BinaryWriter> write, int capacity = FirstCapacity)
     {
-        using var stream = new MemoryStream(FirstCapacity);
+        using var stream = new MemoryStream(capacity);
         using var writer = new BinaryWriter(stream);
         write(writer);
         return stream.ToArray();

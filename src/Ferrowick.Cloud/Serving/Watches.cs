@@ -17,11 +17,12 @@ public sealed class Watches
     /// <summary>So many topics share one trip to the store.</summary>
     const int ReadTogether = 64;
 
-    /// <summary>News of at most this size is kept for those who come later. Larger news is read again for them.</summary>
+    /// <summary>News of at most this size is kept for those who come later. Larger news is kept for a moment and then read again.</summary>
     const int BytesKept = 16 * 1024;
 
     /// <summary>So long the thread works for those who listen to much before it looks after the others again.</summary>
     static readonly TimeSpan TurnOfBusyOnes = TimeSpan.FromMilliseconds(5);
+    static readonly TimeSpan LongTurn = TimeSpan.FromMilliseconds(50);
     static readonly TimeSpan MuchWork = TimeSpan.FromMilliseconds(100);
 
     readonly Store store;
@@ -37,12 +38,15 @@ public sealed class Watches
     readonly PathTree<Watch> tree = new();
     readonly Dictionary<Topic, Watch> byTopic = [];
     readonly HashSet<Watch> stale = [];
+    readonly List<Watch> keepingMuch = [];
     readonly Queue<Subscriber> newcomers = [];
     readonly Queue<Subscriber> busyNewcomers = [];
     readonly Queue<Watch> busyWatches = [];
     readonly Dictionary<string, Household> households = [];
     readonly RecentWork everybody = new();
     long watchesMade;
+    long turnBegan;
+    bool isInterrupted;
 
     /// <param name="wake">is called on any thread when there is something to tell</param>
     public Watches(Store store, CallLimits limits, Action wake)
@@ -65,14 +69,20 @@ public sealed class Watches
         {
             while (leaving.TryDequeue(out var subscriber))
                 Remove(subscriber);
-            while (newcomers.Count < NewcomersAtOnce && joining.TryDequeue(out var subscriber))
+            while (joining.TryDequeue(out var subscriber))
                 Admit(subscriber);
             for (var count = changes.Count; count > 0 && changes.TryDequeue(out var path); count--)
                 MarkStale(path);
+            turnBegan = Stopwatch.GetTimestamp();
+
+            // Whoever has just come hears what has changed before he hears what is there.
+            isInterrupted = false;
             TellChanges();
             TellNewcomers();
             TellBusyOnes();
-        } while (!joining.IsEmpty || busyWatches.Count > 0 || busyNewcomers.Count > 0);
+            keepingMuch.ForEach(watch => watch.Last = null);
+            keepingMuch.Clear();
+        } while (isInterrupted || !joining.IsEmpty || newcomers.Count + busyNewcomers.Count + busyWatches.Count > 0);
     }
 
     /// <param name="address">where the listener is. All who are there share one turn</param>
@@ -146,6 +156,8 @@ public sealed class Watches
             var read = whole.Zip(store.ReadEach(Array.ConvertAll(whole, watch => watch.Path), most)).ToDictionary();
             foreach (var watch in group)
             {
+                if (MustLookUp())
+                    return;
                 if (!IsBusy(watch.Household))
                     TellChange(watch, read.GetValueOrDefault(watch));
                 else if (!watch.IsWaiting)
@@ -156,6 +168,11 @@ public sealed class Watches
             }
         }
     }
+
+    /// <summary>
+    /// Whether a turn has become long while others have come. One who was alone may have begun to listen to much, and holds them up.
+    /// </summary>
+    bool MustLookUp() => isInterrupted |= !joining.IsEmpty && Stopwatch.GetElapsedTime(turnBegan) > LongTurn;
 
     /// <summary>Whoever causes much work, and more than others do. Where all are at one address, nobody is held up by it.</summary>
     bool IsBusy(Household? household) =>
@@ -207,7 +224,9 @@ public sealed class Watches
             return;
         TellAll(watch, news);
         watch.DigestOfLast = digest;
-        watch.Last = news.Bytes.Length <= BytesKept ? news : null;
+        watch.Last = news;
+        if (news.Bytes.Length > BytesKept)
+            keepingMuch.Add(watch);
     }
 
     static void TellAll(Watch watch, News news)
@@ -219,7 +238,7 @@ public sealed class Watches
     void TellNewcomers()
     {
         Dictionary<Topic, News?> read = [];
-        while (newcomers.TryPeek(out var subscriber))
+        for (var served = 0; served < NewcomersAtOnce && !MustLookUp() && newcomers.TryPeek(out var subscriber); served++)
         {
             if (!subscriber.HasLeft && IsBusy(households[subscriber.Address]))
                 busyNewcomers.Enqueue(subscriber);

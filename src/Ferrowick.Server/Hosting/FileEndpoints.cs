@@ -11,7 +11,7 @@ static class FileEndpoints
 
     public static async Task<IResult> Put(string name, HttpContext context, Desk desk)
     {
-        using var body = new MemoryStream();
+        using var body = new MemoryStream((int)Math.Min(context.Request.ContentLength ?? 0, Files.MostBytes));
         try
         {
             await context.Request.Body.CopyToAsync(body, context.RequestAborted);
@@ -20,7 +20,11 @@ static class FileEndpoints
         {
             return Results.StatusCode(error.StatusCode);
         }
-        return await Do(context, desk, new(Step.Write) { Writes = [Write.Of(PathOf(name), body.ToArray())] });
+        return await Do(
+            context,
+            desk,
+            new(Step.Write) { Writes = [Write.Of(PathOf(name), body.Length == body.Capacity ? body.GetBuffer() : body.ToArray())] }
+        );
     }
 
     static string PathOf(string name) => $"{Databases.Files}/{name}";

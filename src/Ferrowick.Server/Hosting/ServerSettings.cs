@@ -70,7 +70,7 @@ public sealed record ServerLimits : CallLimits
     public int LinesPerAddress { get; init; } = 64;
 
     /// <summary>A file is held in memory while it travels. Those beyond this number wait for their turn.</summary>
-    public int FilesPerAddress { get; init; } = 8;
+    public int FilesPerAddress { get; init; } = 4;
 
     /// <summary>Files, new lines and questions for the time, for each address.</summary>
     public int RequestsPerSecond { get; init; } = 50;
