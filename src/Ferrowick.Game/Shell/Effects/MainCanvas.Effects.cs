@@ -16,8 +16,8 @@ public sealed partial class MainCanvas
 
     readonly NumberFan tapNumbers = new(new(0, 0), new(215, -20), new(-215, -20));
 
-    /// <summary>Late in the game a number is nearly as wide as the cave, and only one finds room beside another.</summary>
-    readonly NumberFan longTapNumbers = new(new(0, 0), new(0, 80), new(0, -80));
+    /// <summary>Late in the game a number is nearly as wide as the cave, so two of them rise one above the other.</summary>
+    readonly NumberFan longTapNumbers = new(new(0, -40), new(0, -120));
     readonly NumberFan berserkNumbers = new(new(0, 30), new(160, 30), new(80, -90), new(-160, 30), new(-80, -90), new(240, -90));
     readonly NumberFan hitNumbers = new(new(0, 0), new(-150, 0), new(150, 0), new(-75, -100), new(75, -100));
     readonly NumberCrowd pickaxeNumbers = new(room: new(200, 100));
