@@ -36,6 +36,9 @@ public record CallLimits
     /// <summary>The sustained rate of such lines.</summary>
     public int EntriesPerSecond { get; init; } = 3;
 
+    /// <summary>Files from one address, in bytes. A save has some twenty thousand.</summary>
+    public int FileBytesPerHour { get; init; } = 100 * 1024 * 1024;
+
     /// <summary>New players from one address who may begin to write. A party of friends fits, a flood of made-up ones does not.</summary>
     public int NewPlayersPerHour { get; init; } = 50;
 

@@ -12,6 +12,7 @@ public sealed class Tallies(CallLimits limits)
 
     readonly Allowance entries = new(limits.EntriesAtOnce, TimeSpan.FromSeconds(limits.EntriesAtOnce / (double)limits.EntriesPerSecond));
     readonly Allowance bytes = new(limits.BytesOfPlayer, TimeSpan.FromDays(1));
+    readonly Allowance fileBytes = new(limits.FileBytesPerHour, Hour);
     readonly Allowance newPlayers = new(limits.NewPlayersPerHour, Hour);
     readonly ConcurrentDictionary<string, DateTime> newcomers = [];
 
@@ -20,6 +21,9 @@ public sealed class Tallies(CallLimits limits)
 
     /// <summary>Whether a player may add so much at places that he chooses himself.</summary>
     internal bool TakeBytes(string player, long count, DateTime now) => bytes.Take(player, count, now);
+
+    /// <summary>Whether a file of this size may come from an address. It is asked before the file is read.</summary>
+    public bool TakeFile(string address, long size, DateTime now) => fileBytes.Take(address, size, now);
 
     /// <summary>Whether a player of whom nothing is known may begin to write.</summary>
     internal bool Admit(string newcomer, string address, DateTime now)

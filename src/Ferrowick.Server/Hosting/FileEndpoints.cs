@@ -9,8 +9,10 @@ static class FileEndpoints
     public static Task<IResult> Get(string name, HttpContext context, Desk desk) =>
         Do(context, desk, new(Step.Get) { Query = new(PathOf(name)) });
 
-    public static async Task<IResult> Put(string name, HttpContext context, Desk desk)
+    public static async Task<IResult> Put(string name, HttpContext context, Desk desk, Tallies tallies, Records records)
     {
+        if (!tallies.TakeFile(Admission.AddressOf(context), context.Request.ContentLength ?? Files.MostBytes, records.Now))
+            return Results.StatusCode(StatusCodes.Status429TooManyRequests);
         using var body = new MemoryStream((int)Math.Min(context.Request.ContentLength ?? 0, Files.MostBytes));
         try
         {

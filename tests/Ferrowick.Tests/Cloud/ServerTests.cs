@@ -171,6 +171,18 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Only_so_many_bytes_of_files_come_from_one_address_in_an_hour()
+    {
+        using var cloud = Serve(new() { Limits = new() { FileBytesPerHour = 3000 } });
+        using var bob = new Client(cloud.NextPlace());
+        Assert.Equal([true, true, false], new[] { 1000, 2000, 1000 }.Select(Saves));
+        cloud.Now += TimeSpan.FromMinutes(20);
+        Assert.True(Saves(1000));
+
+        bool Saves(int size) => bob.Await<bool>(answer => bob.Files.Set($"Saves/{bob.Id}.dat", new byte[size], answer));
+    }
+
+    [Fact]
     public void A_line_for_which_too_much_news_waits_is_closed_and_others_hear_theirs()
     {
         using var cloud = Serve(new() { Limits = new() { NewsBytesWaiting = 100_000 } });
