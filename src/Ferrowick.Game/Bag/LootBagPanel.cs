@@ -135,6 +135,8 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 ],
             },
         ];
+        var turn = dims ? TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN : TriggerCondition.ONLY_IN_PRIORITY_SCREEN;
+        Attach(new HotkeyController(Key.Escape, turn, () => Switch()));
         animator = Attach(
             new Animator
             {

@@ -74,6 +74,7 @@ public sealed partial class MsgScreenManager
         var hasYes = yesBtn.Length > 0;
         if (!hasNo && !hasYes)
             return;
+        onlyCloses = !hasYes;
         var yesWidth = hasNo ? Inner * yesShare - Gap / 2 : Inner;
         var noWidth = hasYes ? Inner - yesWidth - Gap : Inner;
         below += SmallGap;

@@ -10,6 +10,7 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
     readonly Action<bool>? action;
     readonly bool closeExternally,
         tapToContinue;
+    bool onlyCloses;
     bool selectedYes,
         selectedNo;
 
@@ -97,6 +98,15 @@ public sealed partial class MsgScreenManager : Popup<MsgScreenManager>
     }
 
     protected override bool MayClose() => !Hub.ComicShown;
+
+    /// <summary>Escape answers no question, but it closes what is only an announcement.</summary>
+    protected override void OnEscape()
+    {
+        if (onlyCloses)
+            No();
+        else
+            base.OnEscape();
+    }
 
     protected override void OnReleased(bool inside)
     {

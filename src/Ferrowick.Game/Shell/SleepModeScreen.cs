@@ -64,6 +64,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
         Layer = Layer.Front;
         Order = Orders.Sleep;
         Catches = true;
+        Attach(new HotkeyController(Key.Escape, TriggerCondition.NONE, Hide));
         Children =
         [
             new Plain("Night", Night) { Place = Place.Fill },

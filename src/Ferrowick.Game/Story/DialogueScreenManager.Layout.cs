@@ -110,6 +110,8 @@ public sealed partial class DialogueScreenManager
             },
         ];
         LayWords(choosing: false);
+        var turn = overScreen ? TriggerCondition.NONE : TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN;
+        Attach(new HotkeyController(Key.Escape, turn, ClickNext));
         animator = Attach(
             new Animator
             {

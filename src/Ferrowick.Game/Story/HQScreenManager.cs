@@ -95,6 +95,8 @@ public sealed class HQScreenManager : Single<HQScreenManager>
 
     protected override void OnFirstFrame()
     {
+        skipButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.NONE));
+
         // Saved at once, so that it does not play again if the game is closed in the middle of it.
         World.Current.Device.Preferences.Set(Seen, 1);
         World.Current.Device.Preferences.Save();

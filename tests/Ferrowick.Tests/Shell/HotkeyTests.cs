@@ -59,6 +59,63 @@ public class HotkeyTests
         Assert.True(MainCanvas.instance!.OnTop);
     }
 
+    [Theory]
+    [InlineData("town"), InlineData("map"), InlineData("land boss")]
+    public void Whatever_covers_the_town_or_a_screen_answers_Escape_before_it(string covered)
+    {
+        using var game = new GameFixture(from: Rich.Save());
+        var options = 0;
+        MainCanvas.instance!.topView.optionsButton.Opens = () => options++;
+        if (covered == "map")
+            LandScreenManager.Show();
+        else if (covered == "land boss")
+            ExpeditionBossScreenManager.Show();
+        game.Play(1);
+        var below = MainCanvas.instance.priotyScreens.ToList();
+
+        (string Name, Action Open, Func<bool> IsOpen)[] panels =
+        [
+            ("bag", () => LootBagPanel.Switch(ExpeditionBossScreenManager.instance), () => LootBagPanel.instance != null),
+            ("chat", MainCanvas.instance.chat.ToogleScreen, () => MainCanvas.instance.chat.Below<ChatScreen>().Any()),
+            (
+                "dialogue",
+                () => DialogueScreenManager.Show(DialogueTable.LockedWitch("locked_witch_1"), covered == "town" ? null : _ => { }),
+                () => DialogueScreenManager.instance != null
+            ),
+            ("message", OnlineGate.ShowNoConnection, () => MsgScreenManager.instance != null),
+            ("comic", () => MainCanvas.instance.Add(new HQScreenManager()), () => HQScreenManager.instance != null),
+            ("sleep", SleepModeScreen.Show, () => SleepModeScreen.instance != null),
+        ];
+        // The map has no bag of its own, and lies over the town's.
+        foreach (var (name, open, isOpen) in covered == "map" ? panels[1..] : panels)
+        {
+            open();
+            game.Play(0.5f);
+            for (var presses = 0; isOpen(); presses++)
+            {
+                Assert.True(presses < 20, $"Escape does not close the {name}");
+                game.World.Input.KeyDown(Key.Escape);
+                game.Play(0.7f);
+                Assert.True(options == 0, $"Escape opens the options over the {name}");
+                Assert.True(below.SequenceEqual(MainCanvas.instance.priotyScreens.Take(below.Count)), $"Escape goes through the {name}");
+            }
+        }
+    }
+
+    [Fact]
+    public void No_key_reaches_the_town_behind_the_loading_screen()
+    {
+        using var game = new GameFixture(from: Rich.Save());
+        var loading = game.World.Add(new LoadingScreenManager());
+        foreach (var key in (Key[])[Key.D2, Key.Escape])
+        {
+            game.World.Input.KeyDown(key);
+            game.Step(GameFixture.Frame);
+        }
+        Assert.Equal((0, null), (Hub.curScreen, OptionsScreenManager.instance));
+        loading.Destroy();
+    }
+
     [Fact]
     public void Escape_does_not_cut_the_opening_of_a_fruit_short()
     {

@@ -25,7 +25,7 @@ public sealed class HotkeyController(Key key, TriggerCondition triggerType, Acti
         var isItsTurn = triggerType switch
         {
             TriggerCondition.ONLY_IN_PRIORITY_SCREEN => open.Count > 0 && Within(open[^1]),
-            TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN => open.Count == 0,
+            TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN => open.Count == 0 && LoadingScreenManager.instance == null,
             _ => true,
         };
         return isItsTurn && CanBePressed;
