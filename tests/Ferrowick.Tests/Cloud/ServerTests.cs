@@ -173,10 +173,11 @@ public sealed class ServerTests : IDisposable
     [Fact]
     public void Only_so_many_bytes_of_files_come_from_one_address_in_an_hour()
     {
-        using var cloud = Serve(new() { Limits = new() { FileBytesPerHour = 3000 } });
+        using var cloud = Serve(new() { Limits = new() { FileBytesPerHour = Files.MostBytes + 3000 } });
         using var bob = new Client(cloud.NextPlace());
+        Assert.True(Saves(Files.MostBytes));
         Assert.Equal([true, true, false], new[] { 1000, 2000, 1000 }.Select(Saves));
-        cloud.Now += TimeSpan.FromMinutes(20);
+        cloud.Now += TimeSpan.FromMinutes(1);
         Assert.True(Saves(1000));
 
         bool Saves(int size) => bob.Await<bool>(answer => bob.Files.Set($"Saves/{bob.Id}.dat", new byte[size], answer));
