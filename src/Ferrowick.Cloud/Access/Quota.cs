@@ -36,23 +36,32 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
     readonly Lock gate = new();
     bool isKnown;
 
+    /// <summary>
+    /// Answers "done" if the writes may be made, "refused" if they never may, and "too often" if a later try can succeed.
+    /// </summary>
     /// <param name="writes">each with the rule that allows it</param>
-    public bool Admits(IReadOnlyList<(Write Write, Rule Rule)> writes, DateTime now)
+    public Outcome Judge(IReadOnlyList<(Write Write, Rule Rule)> writes, DateTime now)
     {
         lock (gate)
-            return IsAdmittedPlayer(now)
-                && writes.GroupBy(one => one.Rule.PlaceOf(one.Write.Path)).All(place => Admits(place.Key, [.. place], now));
+        {
+            if (!IsAdmittedPlayer(now))
+                return Outcome.TooOften;
+            foreach (var place in writes.GroupBy(one => one.Rule.PlaceOf(one.Write.Path)))
+                if (Judge(place.Key, [.. place], now) is not Outcome.Done and var refusal)
+                    return refusal;
+            return Outcome.Done;
+        }
     }
 
     bool IsAdmittedPlayer(DateTime now) =>
         isKnown = isKnown || store.Has($"{Databases.Default}/{BoardKeeper.PublicRecords}/{player}") || tallies.Admit(player, address, now);
 
-    bool Admits(string place, (Write Write, Rule Rule)[] writes, DateTime now)
+    Outcome Judge(string place, (Write Write, Rule Rule)[] writes, DateTime now)
     {
         var rule = writes[0].Rule;
         var written = writes.Sum(one => BytesOf(one.Write));
         if (Files.Holds(place) || written == 0)
-            return true;
+            return Outcome.Done;
         var isWhole = writes.All(one => one.Write.Path == place);
         if (isWhole)
             mostAt.Remove(place);
@@ -62,11 +71,17 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
             Size.Record => (limits.RecordBytes, limits.RecordBytes),
             _ => (limits.ValueBytes, limits.BytesOfPlayer),
         };
-        return written <= most
+        var isSound =
+            written <= most
             && (isWhole || Fits(place, writes, written, mostInAll))
-            && (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, GrowthOf(place, written, isWhole), now))
-            && (rule.Size != Size.Line || (IsTimely(place, now) && tallies.TakeEntry(address, now)))
+            && (rule.Size != Size.Line || IsTimely(place, now))
             && (!rule.HasFreeName || IsOneOfFewNames(place));
+        if (!isSound)
+            return Outcome.Refused;
+        var isInTurn =
+            (!MayGrow(rule, isWhole) || tallies.TakeBytes(player, GrowthOf(place, written, isWhole), now))
+            && (rule.Size != Size.Line || tallies.TakeEntry(address, now));
+        return isInTurn ? Outcome.Done : Outcome.TooOften;
     }
 
     /// <summary>Whether writes like this one could go on adding to the store for ever.</summary>

@@ -18,14 +18,14 @@ public static class Batches
     /// <param name="calls">those that <see cref="Takes"/> chooses, at most one of each session, since their order is not kept</param>
     public static Answer[] Do(Store store, CallLimits limits, IReadOnlyList<(Session Session, Call Call)> calls)
     {
-        var allowed = calls.Select(asked => asked.Session.Allows(asked.Call)).ToArray();
-        var admitted = calls.Where((_, index) => allowed[index]).ToLookup(asked => asked.Call.Step);
+        var outcomes = calls.Select(asked => asked.Session.Judge(asked.Call)).ToArray();
+        var admitted = calls.Where((_, index) => outcomes[index] == Outcome.Done).ToLookup(asked => asked.Call.Step);
 
         string[] paths = [.. admitted[Step.Get].Select(asked => asked.Call.Query!.Path).Distinct()];
         var read = paths.Zip(store.ReadEach(paths, new(limits.ValuesInAnswer, limits.BytesInAnswer))).ToDictionary();
         store.Write([.. admitted[Step.Write].SelectMany(asked => asked.Session.StampedWrites(asked.Call))]);
 
-        return [.. calls.Select((asked, index) => allowed[index] ? AnswerTo(asked.Call) : Answer.Refused)];
+        return [.. calls.Select((asked, index) => outcomes[index] == Outcome.Done ? AnswerTo(asked.Call) : new(outcomes[index], []))];
 
         Answer AnswerTo(Call call) => call.Step == Step.Get ? limits.AnswerWith(read[call.Query!.Path]) : Answer.Done;
     }

@@ -31,8 +31,8 @@ public sealed class Session(
 
     public Answer Do(Call call)
     {
-        if (!Allows(call))
-            return Answer.Refused;
+        if (Judge(call) is not Outcome.Done and var refusal)
+            return new(refusal, []);
         var writes = StampedWrites(call);
         switch (call.Step)
         {
@@ -86,25 +86,28 @@ public sealed class Session(
             Stop(number);
     }
 
-    internal bool Allows(Call call) =>
-        limits.Admit(call)
-        && call.IsSound
-        && (call.Step != Step.Get || Rights.MayRead(store, caller, call.Query!.Path))
-        && (call.Writes.Count == 0 || MayWrite(call));
+    /// <summary>Answers "done" for a call that may be made, and else how it is refused.</summary>
+    internal Outcome Judge(Call call)
+    {
+        var isSound = limits.Admit(call) && call.IsSound && (call.Step != Step.Get || Rights.MayRead(store, caller, call.Query!.Path));
+        if (!isSound)
+            return Outcome.Refused;
+        return call.Writes.Count == 0 ? Outcome.Done : JudgeWrites(call);
+    }
 
     internal Write[] StampedWrites(Call call) =>
         [.. call.Writes.Select(write => write.At(now())).SelectMany(write => IsEntering(write) ? EnteringOnce(write) : [write])];
 
-    bool MayWrite(Call call)
+    Outcome JudgeWrites(Call call)
     {
         var allowed = new (Write, Rule)[call.Writes.Count];
         foreach (var (index, write) in call.Writes.Index())
         {
             if (Rights.Allowing(store, caller, call.Step, write) is not { } rule)
-                return false;
+                return Outcome.Refused;
             allowed[index] = (write, rule);
         }
-        return call.Writes.Count(IsEntering) <= 1 && quota.Admits(allowed, now());
+        return call.Writes.Count(IsEntering) <= 1 ? quota.Judge(allowed, now()) : Outcome.Refused;
     }
 
     static bool IsEntering(Write write) => write.Leaves.Count > 0 && write.Path.StartsWith(Hall, StringComparison.Ordinal);

@@ -19,6 +19,12 @@ public sealed partial class FirebaseManager
     /// <summary>The name that other players see. Until he has chosen one it is "Player", in every language.</summary>
     public string GetUserName => ValidadeName(Hub.playerName) is { Length: > 0 } name ? name : MainBehaviour.DefaultName;
 
+    /// <summary>
+    /// The preference for something that concerns this player in this cloud. With another key or on another server he is somebody else, and
+    /// when he comes back it must still be there.
+    /// </summary>
+    public string OwnPreference(string subject) => $"{subject} {player.Result.Id} {device.CloudName}";
+
     public string GetDeviceID => ValidadeName(KeptDeviceId());
 
     public bool ValidUser => IsPlayerId(GetUserID);
@@ -45,6 +51,7 @@ public sealed partial class FirebaseManager
     [GeneratedRegex(@"[\.\\#\$\[\]:/;]")]
     private static partial Regex PathSigns();
 
-    [GeneratedRegex(@"^(T_[a-zA-Z0-9]{30,40}|a_[0-9]+)\z")]
+    /// <summary>The digits are those of a number of 128 bits.</summary>
+    [GeneratedRegex(@"^(T_[a-zA-Z0-9]{30,40}|a_[0-9]{1,39})\z")]
     private static partial Regex IsPlayer();
 }

@@ -58,7 +58,7 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
         neveDatabase = cloud.Open(Databases.Snow);
         multiplayerSettingsDatabase = cloud.Open(Databases.MultiplayerSettings);
         storage = new(cloud);
-        outbox = new(device.Preferences, $"Unsent {device.CloudName}", database, () => initializedDatabase && Reachable);
+        outbox = new(device.Preferences, () => OwnPreference("Unsent"), database, () => initializedDatabase && Reachable);
 
         // A first call makes the cloud open its file or connection while the town is still being built.
         database.Get(WorldEventsPath, _ => { });

@@ -5,15 +5,15 @@ using Ferrowick.Cloud;
 namespace Ferrowick;
 
 /// <summary>
-/// Writes that the cloud must get, however bad the line is. They wait in the player's folder, also over a restart, and are sent in their
-/// order when the line allows it. An answer can get lost, so a write may be sent twice: only what does no harm then belongs here.
+/// Writes that the cloud must get, however bad the line is. They wait in the player's folder, also over a restart, and are sent when the
+/// line allows it. An answer can get lost, so a write may be sent twice: only what does no harm then belongs here.
 /// </summary>
-/// <param name="key">the preference in which they wait. Each cloud needs its own, or one would get what was meant for another</param>
+/// <param name="key">names the preference in which they wait. It is asked for when the first one is needed</param>
 /// <param name="mayCall">whether the cloud can be reached now</param>
-public sealed class Outbox(Preferences preferences, string key, Database database, Func<bool> mayCall)
+public sealed class Outbox(Preferences preferences, Func<string> key, Database database, Func<bool> mayCall)
 {
-    /// <summary>By path, the oldest first.</summary>
-    readonly OrderedDictionary<string, Parcel> waiting = Read(preferences.Get(key, "{}"));
+    /// <summary>By path, in the order in which they are tried.</summary>
+    OrderedDictionary<string, Parcel> Waiting => field ??= Read(preferences.Get(key(), "{}"));
     bool isSending;
 
     /// <param name="Value">a text, a whole number, or null to remove what is there</param>
@@ -21,26 +21,29 @@ public sealed class Outbox(Preferences preferences, string key, Database databas
     sealed record Parcel(object? Value, bool Adds);
 
     /// <summary>Sets a value, or removes it with null. A later call for the same path takes the place of one that still waits.</summary>
-    public void Set(string path, object? value) => Put(path, new(value, Adds: false));
+    /// <param name="afterSaving">
+    /// whether the preferences are saved before the write leaves, so that no crash can undo what led to it and then repeat it
+    /// </param>
+    public void Set(string path, object? value, bool afterSaving = false) => Put(path, new(value, Adds: false), afterSaving);
 
     /// <summary>Adds a line to a list.</summary>
     public void Push(string path, string line) => Set($"{path}/{database.NewKey()}", line);
 
     /// <summary>Adds one to a count. The cloud itself sees to it that a player is counted only once.</summary>
-    public void CountOnce(string path) => Put(path, new(1L, Adds: true));
+    public void CountOnce(string path) => Put(path, new(1L, Adds: true), afterSaving: false);
 
-    public bool Holds(string path) => waiting.ContainsKey(path);
+    public bool Holds(string path) => Waiting.ContainsKey(path);
 
     /// <summary>The value that still has to reach the cloud. Until then it counts, and not the one that the cloud has.</summary>
-    public object? this[string path] => waiting.GetValueOrDefault(path)?.Value;
+    public object? this[string path] => Waiting.GetValueOrDefault(path)?.Value;
 
     /// <summary>Sends what waits, one after the other. It is called about once a second, which is also the pause after a failure.</summary>
     public void Send()
     {
-        if (isSending || waiting.Count == 0 || !mayCall())
+        if (isSending || !mayCall() || Waiting.Count == 0)
             return;
         isSending = true;
-        var (path, parcel) = waiting.GetAt(0);
+        var (path, parcel) = Waiting.GetAt(0);
         database.Settle(
             parcel.Adds ? Step.Add : Step.Write,
             path,
@@ -48,41 +51,46 @@ public sealed class Outbox(Preferences preferences, string key, Database databas
             settled =>
             {
                 isSending = false;
-                if (!settled)
-                    return;
                 // A newer value for the same path may have come meanwhile, and has to be sent too.
-                if (waiting.GetValueOrDefault(path) == parcel)
+                var isNewest = Waiting.GetValueOrDefault(path) == parcel;
+                if (isNewest)
+                    Waiting.Remove(path);
+                if (settled)
                 {
-                    waiting.Remove(path);
                     Keep();
+                    Send();
                 }
-                Send();
+                // What the cloud does not take yet, as when there was too much in an hour, must not hold up the others.
+                else if (isNewest)
+                    Waiting[path] = parcel;
             }
         );
     }
 
-    void Put(string path, Parcel parcel)
+    void Put(string path, Parcel parcel, bool afterSaving)
     {
-        waiting.Remove(path);
-        waiting[path] = parcel;
+        Waiting.Remove(path);
+        Waiting[path] = parcel;
         Keep();
+        if (afterSaving)
+            preferences.Save();
         Send();
     }
 
     void Keep()
     {
-        if (waiting.Count == 0)
+        if (Waiting.Count == 0)
         {
-            preferences.Delete(key);
+            preferences.Delete(key());
             return;
         }
         var list = new JsonObject();
-        foreach (var (path, parcel) in waiting)
+        foreach (var (path, parcel) in Waiting)
         {
             JsonNode? value = parcel.Value is string text ? text : (long?)parcel.Value;
             list[path] = new JsonObject { [nameof(Parcel.Value)] = value, [nameof(Parcel.Adds)] = parcel.Adds };
         }
-        preferences.Set(key, list.ToJsonString());
+        preferences.Set(key(), list.ToJsonString());
     }
 
     /// <summary>What cannot be read is left out, and never keeps the game from starting.</summary>

@@ -28,6 +28,6 @@ public sealed partial class SaveGameManager
     /// <summary>The cloud has lost its copies, so there is no other game any more.</summary>
     public static void ForgetOtherGame() => Preferred = "";
 
-    /// <summary>Each cloud has its own copy.</summary>
-    static string PreferredKey => $"PreferredGame {World.Current.Device.CloudName}";
+    /// <summary>His consent to replace a game must never reach that of another player or in another cloud.</summary>
+    static string PreferredKey => FirebaseManager.instance!.OwnPreference("PreferredGame");
 }

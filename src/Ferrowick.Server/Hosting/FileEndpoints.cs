@@ -39,6 +39,7 @@ static class FileEndpoints
             { IsDone: true, Leaves: [{ Path: "", Value: byte[] bytes }] } => Results.Bytes(bytes),
             { IsDone: true } => Results.NoContent(),
             { Outcome: Outcome.Refused } => Results.StatusCode(StatusCodes.Status403Forbidden),
+            { Outcome: Outcome.TooOften } => Results.StatusCode(StatusCodes.Status429TooManyRequests),
             _ => Results.StatusCode(StatusCodes.Status503ServiceUnavailable),
         };
     }

@@ -88,6 +88,13 @@ public sealed class StrangerTests : IDisposable
     {
         var stranger = Join(place);
         Assert.Equal(60, Enumerable.Range(0, 70).Count(_ => stranger.Push(Log, ChatLine("again"))));
+
+        // A program has to know whether another try is worth while.
+        bool IsSettled(string line) =>
+            stranger.Await<bool>(answer => stranger.Data.Settle(Step.Write, $"{Feed}/{stranger.Data.NewKey()}", line, answer));
+        Assert.False(IsSettled("once more"));
+        Assert.True(IsSettled(new string('x', 1100)));
+
         cloud.Now += TimeSpan.FromSeconds(2);
         Assert.Equal(6, Enumerable.Range(0, 10).Count(_ => stranger.Push(Log, ChatLine("and again"))));
 
