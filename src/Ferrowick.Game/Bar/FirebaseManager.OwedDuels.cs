@@ -10,8 +10,8 @@ public sealed partial class FirebaseManager
 
     bool settlingDuels;
 
-    /// <summary>The preference that holds them. Each cloud has its own scores.</summary>
-    string OwedDuelsKey => $"OwedDuels {device.Server ?? device.Cloud}";
+    /// <summary>The preference that holds them.</summary>
+    string OwedDuelsKey => OwnPreference("OwedDuels");
 
     /// <summary>The oldest comes first.</summary>
     List<OwedDuel> OwedDuels => field ??= [.. device.Preferences.Get(OwedDuelsKey).Split('|').Select(OwedDuel.Read).OfType<OwedDuel>()];
@@ -54,9 +54,10 @@ public sealed partial class FirebaseManager
                     PegarRankDoPlayer(duel.Opponent, rank => his = rank);
                 yield return Wait.Until(() => mine is not null && (his is not null || !countsHisRank));
 
-                // A stranger may have written anything as his rank. One that is none must not hold up the player's points.
+                // A text that is no rank must not hold up the player's points. In the place of his own counts the last that could be read.
+                var own = mine != PvpRank.Failed && PvpRank.Read(mine!) is null ? Hub.myPVPRankValues : mine!;
                 var readable = his is not null && PvpRank.Read(his) is not null ? his : null;
-                if (his != PvpRank.Failed && PvpRank.After(duel.Won, mine!, readable, duel.Extra) is { } outcome)
+                if (his != PvpRank.Failed && PvpRank.After(duel.Won, own, readable, duel.Extra) is { } outcome)
                 {
                     Count(duel, outcome);
                     continue;
@@ -77,7 +78,7 @@ public sealed partial class FirebaseManager
         duel.Outcome = outcome;
         OwedDuels.Remove(duel);
         NoteOwedDuels();
-        outbox.Set(ScoreOf(duel.Player), outcome.Rank.ToString());
+        outbox.Set(ScoreOf(duel.Player), outcome.Rank.ToString(), afterSaving: true);
         if (!duel.IsLate)
             return;
         MainCanvas.ShowWarning(BarPieces.Say("duel_points_counted", $"{outcome.Points:+0;-0;0}"));

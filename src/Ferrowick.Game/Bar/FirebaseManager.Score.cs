@@ -5,7 +5,7 @@ namespace Ferrowick;
 /// <param name="ExtraScore">the bounty for a wanted opponent</param>
 public sealed record PvpResult(bool Won, int? Points, int ExtraScore, bool DevilFruit);
 
-/// <summary>The duellists' scores in the cloud. A score that could not be read is never written over.</summary>
+/// <summary>The duellists' scores in the cloud. Without an answer about the old score no new one is written.</summary>
 public sealed partial class FirebaseManager
 {
     const string PvpScores = "000-PVPTop";

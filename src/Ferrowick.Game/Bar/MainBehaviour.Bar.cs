@@ -37,8 +37,11 @@ public sealed partial class MainBehaviour
     public bool MayVisitBar => Lands.MaxReachedDayExpeditions.GetValueOrDefault(0) >= FirstDayInBar || Battle.Day >= FirstDayInBar;
     public bool HasDuelsLeft => maxDailyPvpBattle < DuelsADay;
 
-    /// <summary>It is kept in the preferences too, because a game that is closed in a duel may not get to save.</summary>
-    public bool OwesPvpPenalty => pvpPenallity || World.Current.Device.Preferences.Get(PenaltyPreference, 0) == 1;
+    /// <summary>
+    /// It is kept in the preferences too, because a game that is closed in a duel may not get to save. They also know when it was paid: an
+    /// older save, or one that was restored, does not.
+    /// </summary>
+    public bool OwesPvpPenalty => World.Current.Device.Preferences.Get(PenaltyPreference, pvpPenallity ? 1 : 0) == 1;
 
     public void SetPvpPenalty(bool pending)
     {

@@ -6,8 +6,12 @@ public sealed partial class MainBehaviour
     /// <summary>Where he heard of the game, or "".</summary>
     public string InstallReferrer { get; set; } = "";
 
-    /// <summary>His score and rank letter as a duellist, "180;E", as they were last read. "" before that.</summary>
-    public string myPVPRankValues { get; set; } = "";
+    /// <summary>His score and rank letter as a duellist, "180;E", as they could last be read. "" before that.</summary>
+    public string myPVPRankValues
+    {
+        get;
+        set => field = PvpRank.Read(value) is null ? field : value;
+    } = "";
 
     /// <summary>When the global log last announced a pack that he took, by the machine's clock.</summary>
     public DateTime lastBardsSing { get; set; }

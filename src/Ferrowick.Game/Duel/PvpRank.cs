@@ -55,7 +55,7 @@ public readonly record struct PvpRank(int Score)
         return above < -MostLettersBelow ? 0 : points[above + MostLettersBelow];
     }
 
-    /// <summary>A player without a score has "0;F". A text that can't be read gives null, and must not be written over.</summary>
+    /// <summary>A player without a score has "0;F". A text that can't be read gives null.</summary>
     public static (int Score, string Letter)? Read(string text)
     {
         if (text == Failed)
@@ -63,10 +63,9 @@ public readonly record struct PvpRank(int Score)
         if (!text.Contains(';'))
             return (0, letters[0]);
         var parts = text.Split(';');
-        return
-            int.TryParse(parts[0], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var score) && letters.Contains(parts[1])
-            ? (score, parts[1])
-            : null;
+        if (!int.TryParse(parts[0], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var score))
+            return null;
+        return (score, letters.Contains(parts[1]) ? parts[1] : GetRankByScore(score));
     }
 
     /// <summary>For showing only: a text that can't be read looks like a beginner's.</summary>

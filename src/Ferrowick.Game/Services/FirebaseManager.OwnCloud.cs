@@ -18,11 +18,12 @@ public sealed partial class FirebaseManager
         if (season.Length > 0)
             Task.Run(() => begunAnew.Set($"{SeasonRecord}/CurrentSeason", season)).ContinueWith(_ => { }, TaskScheduler.Default);
         yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
-        if (PvpRank.Read(SaveGameManager.instance!.saveFile.myPVPRankValues) is not null)
-            outbox.Set(ScoreOf(GetUserID), SaveGameManager.instance.saveFile.myPVPRankValues);
+        // A score that was on its way to the old records is newer than the saved one.
+        if (!outbox.Holds(ScoreOf(GetUserID)) && Hub.myPVPRankValues.Length > 0)
+            outbox.Set(ScoreOf(GetUserID), Hub.myPVPRankValues);
         SaveGameManager.ForgetOtherGame();
         yield return Wait.Until(() => Hub.isSecureToSave && LoadingScreenManager.instance is null && initializedDatabase);
-        SaveGameManager.instance.Save(uploadToCloud: true, forceUpload: true);
+        SaveGameManager.instance!.Save(uploadToCloud: true, forceUpload: true);
         Warn("cloud_broken");
     }
 }

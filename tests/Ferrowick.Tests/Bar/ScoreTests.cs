@@ -66,15 +66,34 @@ public class ScoreTests
         Assert.Null(PromotedScreenManager.instance);
     }
 
-    [Fact]
-    public void A_score_that_is_no_score_is_not_written_over()
+    [Theory, InlineData("140;F", "170;E"), InlineData("", "30;F")]
+    public void A_score_that_is_no_score_gives_way_to_the_last_one_that_was_read(string last, string after)
     {
         using var game = BarVisit.Regular();
+        Hub.myPVPRankValues = last;
+        Hub.myPVPRankValues = "many;S";
         game.Records.Set($"000-PVPTop/{game.Id}", "many;S");
         game.Device.Random.Feed(NoLuck, NoLuck);
-        Assert.Null(Send(game, "", won: true).Points);
-        game.ExpectDialog("duel_points_follow");
-        Assert.Equal((true, "many;S"), (Manager.sendPvpScoreFinished, Score(game)));
+        Assert.Equal(30, Send(game, "", won: true).Points);
+        game.Expect(() => Score(game) == after);
+    }
+
+    [Fact]
+    public void A_duel_is_off_this_machine_before_its_points_reach_the_cloud()
+    {
+        using var game = BarVisit.Regular();
+        var preferences = Path.Combine(game.Device.Folder!, "preferences.json");
+        var onDisk = "";
+        game.Line.Fails = call =>
+        {
+            if (call.Writes.Any(write => write.Path.Contains("000-PVPTop")))
+                onDisk = File.ReadAllText(preferences);
+            return false;
+        };
+        Send(game, "", won: false);
+        game.Expect(() => onDisk.Length > 0);
+        Assert.Contains("0;F", onDisk);
+        Assert.DoesNotContain("OwedDuels", onDisk);
     }
 
     [Theory]
@@ -134,13 +153,17 @@ public class ScoreTests
     public void A_duel_that_was_walked_out_of_is_charged_once_as_soon_as_the_score_can_be_read()
     {
         using var game = BarVisit.Regular();
-        game.Records.Set($"000-PVPTop/{game.Id}", "unreadable;E");
+        game.Records.Set($"000-PVPTop/{game.Id}", "160;E");
+        game.Line.Fails = call => call.Query?.Path.Contains("000-PVPTop") == true;
         Hub.SetPvpPenalty(true);
         game.Restart();
         game.Play(2);
 
-        game.Restart(meanwhile: () => game.Records.Set($"000-PVPTop/{game.Id}", "160;E"));
+        game.Restart(meanwhile: () => game.Line.Fails = _ => false);
         game.Expect(() => Score(game) == "149;F");
+
+        // An older save still owes it.
+        Hub.pvpPenallity = true;
         game.Restart();
         game.Play(2);
         Assert.Equal(("149;F", false), (Score(game), Hub.OwesPvpPenalty));

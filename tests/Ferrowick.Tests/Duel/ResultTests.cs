@@ -13,14 +13,14 @@ public class ResultTests
         InlineData(true, "1499;C", null, 0, 30, "1529;B"),
         InlineData(true, "149;F", "9999;SS", 0, 360, "509;D")
     ]
-    [InlineData(true, "7;C", "1;F", 0, 5, "12;F")]
+    [InlineData(true, "7;C", "1;F", 0, 5, "12;F"), InlineData(true, "160;Q", "1;F", 0, 15, "175;E")]
     public void A_win_is_worth_more_against_the_strong(bool won, string mine, string? his, int extra, int points, string rank)
     {
         var after = PvpRank.After(won, mine, his, extra)!.Value;
         Assert.Equal((points, rank), (after.Points, after.Rank.ToString()));
     }
 
-    [Theory, InlineData("x;F"), InlineData("10;Q"), InlineData("99999999999;F")]
+    [Theory, InlineData("x;F"), InlineData("99999999999;F")]
     public void An_unreadable_rank_is_left_alone(string rank) => Assert.Null(PvpRank.After(true, rank, ""));
 
     static readonly DateTime noon = new(2027, 1, 2, 12, 0, 0);

@@ -29,8 +29,8 @@ public sealed class OutboxTests : IDisposable
 
         // The preferences are read from the disk again, as after a crash.
         var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
-        var key = $"Unsent {game.Device.CloudName}";
-        Assert.Equal("70;E", new Outbox(reread, key, FirebaseManager.instance!.database, () => false)[Score]);
+        var key = FirebaseManager.instance!.OwnPreference("Unsent");
+        Assert.Equal("70;E", new Outbox(reread, () => key, FirebaseManager.instance.database, () => false)[Score]);
 
         game.Restart();
         Assert.Equal("10;F", game.Records.Get(Score).Text);
@@ -38,6 +38,48 @@ public sealed class OutboxTests : IDisposable
         Assert.True(game.Until(() => !Unsent.Holds(Score), within: 5));
         Assert.Equal("70;E", game.Records.Get(Score).Text);
         Assert.True(game.Until(() => !game.Device.Preferences.Has(key), within: 1));
+    }
+
+    [Fact]
+    public void What_the_cloud_does_not_take_yet_waits_and_holds_up_nothing_else()
+    {
+        game.Line.Fails = call => call.Writes.Any(write => write.Path.Contains("000-SecretChat"));
+        var request = $"000-SecretChat/Requests/{game.Id}";
+        Unsent.Set(request, "may I?");
+        Unsent.Set(Score, "40;F");
+        Assert.True(game.Until(() => !Unsent.Holds(Score), within: 3));
+        Assert.True(Unsent.Holds(request));
+        game.Line.Fails = _ => false;
+        Assert.True(game.Until(() => !Unsent.Holds(request), within: 3));
+        Assert.Equal(("may I?", "40;F"), (game.Records.Get(request).Text, game.Records.Get(Score).Text));
+    }
+
+    [Theory, InlineData("with another key"), InlineData("on another server")]
+    public void What_waits_is_kept_while_the_player_is_somebody_else(string how)
+    {
+        var key = Path.Combine(game.Device.Folder!, "identity.json");
+        var score = Score;
+        game.Line.Drop();
+        Unsent.Set(score, "40;F");
+        FirebaseManager.instance!.SendPVPScore(game.Id, "", playerAWin: true, extraScore: 0, _ => { });
+        game.Restart(meanwhile: () =>
+        {
+            if (how == "with another key")
+                File.Move(key, key + ".old");
+            else
+                game.Device.Server = "https://elsewhere";
+        });
+        game.Line.Restore();
+        game.Play(5);
+        Assert.False(game.Records.Get(score).Exists);
+
+        game.Restart(meanwhile: () =>
+        {
+            if (how == "with another key")
+                File.Move(key + ".old", key, overwrite: true);
+            game.Device.Server = null;
+        });
+        Assert.True(game.Until(() => game.Records.Get(score).Text == "70;F", within: 10));
     }
 
     [Theory]
