@@ -43,6 +43,8 @@ public sealed partial class SaveFile
         foreach (var times in unlockedSkills.Values)
             for (var i = 0; i < times.Length; i++)
                 times[i] = Bound(times[i], LongestWait);
+        foreach (var (nest, egg) in hatchingEgg)
+            hatchingEgg[nest] = egg with { timeToHatch = Bound((float)egg.timeToHatch, LongestWait) };
         foreach (var (name, pet) in petSettings)
             if (MainBehaviour.pets.ContainsKey(name))
                 petSettings[name] = (Math.Clamp(pet.Level, 0, Pet.MaxLevel - 1), Math.Clamp(pet.Slot, 0, MainBehaviour.PetSlots));

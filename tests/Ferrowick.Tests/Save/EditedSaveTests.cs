@@ -26,6 +26,7 @@ public class EditedSaveTests
             file.lagrimaDiffExpeditions[0] = float.NaN;
             file.timeToBattleExpeditionBoss = file.currentTravellerSpawnTime = float.NaN;
             file.activePvpBonuses["flee"] = float.NaN;
+            file.hatchingEgg[1] = new(EggType.DEMONIC, double.NaN, 0, 0, default);
         },
         ["packs without a name"] = file => file.allBuyedIap.AddRange([null!, new()]),
     };
@@ -49,6 +50,7 @@ public class EditedSaveTests
         Assert.InRange(Hub.TotalRebirths, 0, int.MaxValue);
         Assert.All(Hub.skillControllers, skill => Assert.Equal((0, 0), (skill.CooldownTime, skill.CooldownToUseAgain)));
         Assert.True(float.IsFinite(Lands.CurrentTimeToBattleBoss) && double.IsFinite(Battle.currentDiff));
+        Assert.All(Hub.hatchingEgg.Values, egg => Assert.True(egg.timeToHatch <= 0));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, MostGarbage);
     }
 
