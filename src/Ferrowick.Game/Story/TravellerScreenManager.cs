@@ -105,8 +105,6 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         if (closing || rated)
             return;
         Hub.Calls.Sound(Sfx.Press);
-        if (reference.tag == "Traveller 5")
-            Unlock("Traveller 19");
         Close();
     }
 
@@ -117,25 +115,30 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
     protected override void OnCreated()
     {
         base.OnCreated();
-        Hub.Ending += RewardOnLeaving;
+        Hub.Ending += Leave;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Hub.Ending -= RewardOnLeaving;
+        Hub.Ending -= Leave;
     }
 
-    /// <summary>The player gets the reward however he closes the popup, even by ending the game.</summary>
-    void RewardOnLeaving()
+    /// <summary>
+    /// However the player closes the popup, even by ending the game, he gets the reward. Who left the question open is asked again at another
+    /// visit, like one who said no.
+    /// </summary>
+    void Leave()
     {
         if (!given && reference.buttonRecieve.Length > 0)
             Reward(1);
+        if (!rated && reference.tag == "Traveller 5")
+            Unlock("Traveller 19");
     }
 
     protected override void OnClosing()
     {
-        RewardOnLeaving();
+        Leave();
         if (controlleReference.OrNone() is { } traveller)
             traveller.forceGoAway = true;
     }

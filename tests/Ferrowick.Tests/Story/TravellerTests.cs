@@ -129,6 +129,16 @@ public class TravellerTests
     }
 
     [Fact]
+    public void Whoever_leaves_the_question_open_can_be_asked_once_more()
+    {
+        using var game = new GameFixture();
+        TravellerScreenManager.Show(Array.Find(TravellerTable.Rows, visit => visit.tag == "Traveller 5")!, null);
+        game.Play(0.5f);
+        game.Click("TravellerScreenManager/Base/Close");
+        Assert.Contains("Traveller 19", Visits.unlockeds);
+    }
+
+    [Fact]
     public void Every_present_comes_once_and_the_visits_never_run_out()
     {
         using var game = new GameFixture();
