@@ -48,7 +48,7 @@ public sealed partial class FirebaseManager
             maxReachedDaySnow = BestDay(2).ToString(CultureInfo.InvariantCulture),
             totalRebirths = Hub.TotalRebirths.ToString(CultureInfo.InvariantCulture),
             totalPlaytime = Hub.playtime.ToString(CultureInfo.InvariantCulture),
-            heroesCount = Hub.allBuyedHeroes.Count,
+            heroesCount = Hub.HeroCount(),
             legendaries = Hub.HeroCount(Rarity.LENDARIO),
             hair = Hub.hair,
             hairColor = Hub.hair_color,

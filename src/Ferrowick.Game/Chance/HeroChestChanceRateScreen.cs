@@ -87,7 +87,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, Top, Inner, 0), Gap = Gap },
             new Text("TotalHeroes", Type.Heading)
             {
-                Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.allBuyedHeroes.Count}/{Hub.Heroes.Count}"),
+                Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
                 Place = InFoot(0, Wide ? 24 : 2, 240, 50),
             },
             odds,

@@ -49,6 +49,7 @@ public class ChestOddsTests
 
         HeroChestChanceRateScreen.Show();
         Assert.Equal("1 / 3", Read(game, "Progress"));
+        Assert.Equal($"Heroes: 2/{Hub.Heroes.Count}", Read(game, "TotalHeroes")); // the player and Igris, not the beggar who is on offer
     }
 
     [Theory]
