@@ -53,16 +53,25 @@ public sealed class UpgradeList : RowList
             allUpgradeItems[upgrade.upgradeName].Index = index;
     }
 
+    /// <summary>Green while the rubies are enough for any upgrade on offer.</summary>
     sealed class BuyAll : PushButton
     {
+        bool payable;
+
         public BuyAll()
-            : base("BuyAllUpgrades", "green", Type.Button with { Size = 30 }, "buy_all") => Pressed = () => Hub.BuyAllUpgrades();
+            : base("BuyAllUpgrades", "grey", Type.Button with { Size = 30 }, "buy_all") => Pressed = () => Hub.BuyAllUpgrades();
 
         protected override void OnFrame()
         {
             base.OnFrame();
             Touchable = Hub.TotalRebirths >= RebirthsForAll;
             Opacity = Touchable ? 1 : 0;
+            if (payable == Hub.upgradesOnOffer.Exists(Payable))
+                return;
+            payable = !payable;
+            Face = payable ? "green" : "grey";
         }
+
+        static bool Payable(Upgrade upgrade) => Hub.rubiesCount >= upgrade.cost;
     }
 }
