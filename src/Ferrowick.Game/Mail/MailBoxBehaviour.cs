@@ -36,9 +36,13 @@ public sealed class MailBoxBehaviour() : Single<MailBoxBehaviour>("MailBox")
                 ClaimedLetters.Contains(record.Key) || !FirebaseManager.instance!.IsLeaving(record.Key) ? Letter.ReadPersonal(record) : null
         );
 
-    /// <summary>Whether any letter is unread.</summary>
-    public bool HasLetter() =>
-        Letters.Values.Concat(IndividualLetters.Values).Any(letter => letter.uid.Length > 0 && !ReadLetters.Contains(letter.uid));
+    /// <summary>Whether any letter that the player can open still waits for him.</summary>
+    public bool HasLetter() => Array.Exists(LettersOnOffer(), Waits);
+
+    /// <summary>A letter waits until it has been read and its gift, if it has one, has been claimed.</summary>
+    public bool Waits(Letter letter) => !ReadLetters.Contains(letter.uid) || HasGift(letter);
+
+    public bool HasGift(Letter letter) => letter.rewards.Length > 0 && !ClaimedLetters.Contains(letter.uid);
 
     /// <summary>What the post office shows: the letters to all in the player's language, then his own.</summary>
     public Letter[] LettersOnOffer() =>

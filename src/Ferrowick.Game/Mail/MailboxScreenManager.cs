@@ -32,7 +32,7 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
     static int FirstToOpen(Letter[] letters)
     {
         var unread = Array.FindIndex(letters, letter => !MailBox.ReadLetters.Contains(letter.uid));
-        var unclaimed = Array.FindIndex(letters, letter => letter.rewards.Length > 0 && !MailBox.ClaimedLetters.Contains(letter.uid));
+        var unclaimed = Array.FindIndex(letters, MailBox.HasGift);
         return Math.Max(0, unclaimed >= 0 ? unclaimed : unread);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         WriteLetter(Shown);
         ShowGifts(Shown.rewards, claimed: MailBox.ClaimedLetters.Contains(Shown.uid));
         pageCountText.Value = $"{letterIndex + 1}/{letters.Length}";
-        previousButton.alert.Active = nextButton.alert.Active = MailBox.HasLetter();
+        previousButton.alert.Active = nextButton.alert.Active = Array.Exists(letters, letter => letter != Shown && MailBox.Waits(letter));
         OptionsScreenManager.instance?.UpdateMailAlert();
     }
 

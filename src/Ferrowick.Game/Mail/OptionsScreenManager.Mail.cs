@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>The way from the options into the post office. The fox dozes while nothing is unread.</summary>
+/// <summary>The way from the options into the post office. The fox dozes while no letter waits.</summary>
 public sealed partial class OptionsScreenManager
 {
     readonly Figure postman = FramedScene.Person("Dozing fox", 116, 236, 250);
@@ -9,10 +9,10 @@ public sealed partial class OptionsScreenManager
 
     public void UpdateMailAlert()
     {
-        var unread = MailBoxBehaviour.instance!.HasLetter();
-        alert.Active = unread;
-        postman.Who = unread ? "Postman Fox" : "Dozing fox";
-        mailButton.Face = unread ? "gold" : "brown";
+        var waits = MailBoxBehaviour.instance!.HasLetter();
+        alert.Active = waits;
+        postman.Who = waits ? "Postman Fox" : "Dozing fox";
+        mailButton.Face = waits ? "gold" : "brown";
     }
 
     Button MailCard()

@@ -20,7 +20,7 @@ public sealed class MailboxTests : IDisposable
     }
 
     [Fact]
-    public void Letters_in_the_own_language_come_first_then_personal_ones_and_reading_all_hides_the_badges()
+    public void Letters_in_the_own_language_come_first_then_personal_ones_and_the_badges_stay_until_all_gifts_are_claimed()
     {
         var incomplete = ToAll("torn");
         incomplete.Remove("date");
@@ -49,13 +49,18 @@ public sealed class MailboxTests : IDisposable
         game.Click("Base/Next");
         Assert.Equal("2/3", game.Reads("PageCount"));
         Assert.False(MailboxScreenManager.instance!.Find("Base/RewardArea")!.Active);
-        Assert.False(game.Named("Previous").Find("Alert")!.Active || game.Named("MailCard").Find("Alert")!.Active);
 
+        // All are read, but one still holds a gift.
+        Assert.True(game.Named("Previous").Find("Alert")!.Active && game.Named("MailCard").Find("Alert")!.Active);
+        game.Click("Previous");
+        Assert.False(game.Named("Previous").Find("Alert")!.Active);
         game.Restart();
         Assert.Equal(["fair", "news", "yours"], MailBox.ReadLetters.Order());
+        Assert.True(game.Until(MailBox.HasLetter, within: 3));
 
         // The next visit begins with the letter that still holds a gift.
         MailBox.ClaimedLetters.Add("fair");
+        Assert.False(MailBox.HasLetter());
         game.Send("zebra", "horn;1");
         game.OpenPostOffice();
         Assert.Equal("4/4", game.Reads("PageCount"));
