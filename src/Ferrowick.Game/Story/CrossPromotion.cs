@@ -50,10 +50,19 @@ public sealed record CrossPromotion(CrossPromotionScreenType Type, string Tag, s
             appearOnce = true,
         };
 
+    public void Open()
+    {
+        if (Links.CanOpen(Address))
+            Links.Open(Address);
+        else
+            Hub.Calls.Warning("link_not_set");
+    }
+
+    /// <summary>The coins are paid for the wish to go there, even if no road leads there yet.</summary>
     public void Follow()
     {
         Analytics.LogEvent(Statistic);
-        Links.Open(Address);
+        Open();
         if (!Hub.followedCrossPromotions.Add(Type))
             return;
         Hub.gold += Coins;

@@ -102,7 +102,7 @@ public sealed partial class TravellerScreenManager
                 new Image("RewardIcon", reference.rewardIcon) { Place = new(rewardLeft, 24, 88, 88) },
                 new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left })
                 {
-                    Value = $"{Amount} <size=42>{Twice}</size>",
+                    Value = reference.buttonRecieveDoubled.Length > 0 ? $"{Amount} <size=42>{Twice}</size>" : Amount,
                     Place = new(rewardLeft + RewardIconRoom, 14, 276, 100),
                 },
             ],

@@ -111,8 +111,9 @@ public class OptionsTests
         Assert.Equal(["cloud_save_success", "cloud_save_success"], told);
     }
 
-    [Fact]
-    public void A_community_visit_pays_once_and_then_only_opens_its_link()
+    [Theory]
+    [InlineData("https://example.org/room"), InlineData("")]
+    public void A_community_visit_pays_what_it_shows_once_and_each_press_opens_its_link_or_says_that_it_has_none(string address)
     {
         using var game = new GameFixture();
         List<string> opened = [];
@@ -123,7 +124,8 @@ public class OptionsTests
         };
         void PressCommunity()
         {
-            Hub.Links.Community = "https://example.org/room";
+            Hub.Links.Community = address;
+            Hub.Calls.Warning += opened.Add;
             game.Click("Options");
             game.Play(0.4f);
             game.Click("DISCORD");
@@ -131,6 +133,7 @@ public class OptionsTests
         }
 
         PressCommunity();
+        Assert.Equal("+50", ((Text)game.Named("RewardValue")).Value);
         game.Click("ButtonRate");
         game.Click("ButtonRate");
         game.Play(1.1f);
@@ -140,7 +143,7 @@ public class OptionsTests
 
         Assert.Null(TravellerScreenManager.instance);
         Assert.Equal(50, Hub.gold);
-        Assert.Equal(["https://example.org/room", "https://example.org/room"], opened);
+        Assert.Equal(Enumerable.Repeat(address.Length > 0 ? address : "link_not_set", 2), opened);
     }
 
     [Theory]

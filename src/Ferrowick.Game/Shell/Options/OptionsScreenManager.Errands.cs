@@ -173,9 +173,7 @@ public sealed partial class OptionsScreenManager
             TravellerScreenManager.Show(entry.Visit, controller: null);
             Close();
         }
-        else if (Links.CanOpen(entry.Address))
-            Links.Open(entry.Address);
         else
-            Hub.Calls.Warning("link_not_set");
+            entry.Open();
     }
 }
