@@ -95,7 +95,9 @@ sealed class BarDrink : SceneObject
             Hub.activePvpBonuses[bonus] = strength;
             Analytics.LogEvent($"assistiu_pvp_{bonus}");
             OnFrame();
-            fire.Pop();
+            // The player may have left the bar's room meanwhile.
+            if (fire.Running)
+                fire.Pop();
         });
     }
 }
