@@ -127,7 +127,7 @@ public sealed partial record ChatLine(ChatLineKind Kind, string Text, string Sen
 
     static string Translate(string key) => World.Current.Texts.Find(key) ?? Literal(key);
 
-    static string Name(string name) => $"<color={NameColour}>{ForeignText.Name(name)}</color>";
+    static string Name(string name) => $"<color={NameColour}>{SocialPlayer.OrAnybody(ForeignText.Name(name))}</color>";
 
     static bool HasAny(string message, string[] marks) => Array.Exists(marks, message.Contains);
 

@@ -61,7 +61,8 @@ public sealed partial class MainBehaviour
     /// <summary>The name screen has been opened since the game started.</summary>
     public bool chooseNameWindowsChecked { get; set; }
 
-    public string ShownName => playerName.Length > 0 ? playerName : World.Current.Texts["Heroes/player"];
+    /// <summary>His name on his own screens. Until he has chosen one it is "You", while others read "Player".</summary>
+    public string ShownName => playerName is "" or DefaultName ? World.Current.Texts["Heroes/player"] : playerName;
 
     /// <summary>Armors and weapons can be chosen. Once the fighter has reached the level, a rebirth does not lock them again.</summary>
     public bool WardrobeOpen => mainHeroAlreadyGet1000 || HeroCount("player") >= WardrobeLevel;

@@ -143,6 +143,7 @@ public class StoryTests
         Assert.False(MainCanvas.instance!.topView.waves.Active);
         Listen(game);
         Assert.Equal("Player", Hub.playerName);
+        Assert.Equal(("You", "You"), (Hub.ShownName, FirebaseManager.instance!.GetMyOwnSocial().ShownName));
         Assert.True(MainCanvas.instance.topView.waves.Active);
 
         CPScreenManager.Show();
