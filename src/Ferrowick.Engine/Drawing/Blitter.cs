@@ -47,6 +47,16 @@ sealed unsafe class Blitter(Unpacker unpacker)
         return true;
     }
 
+    /// <summary>Lays a colour over that part of the canvas.</summary>
+    public void Fill(SKColor colour, SKRectI part)
+    {
+        MakeRoom(part.Width);
+        var row = mixed.AsSpan(0, part.Width);
+        row.Fill((uint)colour.WithAlpha(byte.MaxValue));
+        for (var y = part.Top; y < part.Bottom; y++)
+            Blend(row, RowOf(part, y), colour.Alpha);
+    }
+
     /// <summary>Draws an image pixel for pixel, as far as it lies in that part of the canvas.</summary>
     public void Copy(PackedImage image, SKPointI corner, byte alpha, SKRectI part)
     {
@@ -106,18 +116,36 @@ sealed unsafe class Blitter(Unpacker unpacker)
         MakeRoom(Math.Max(count, image.Width));
         for (var x = 0; x < count; x++)
             (places[x], across[x]) = Locate((part.Left + x + 0.5f - box.Left) / box.Width, image.Width);
-        var first = places[0];
-        var end = Math.Min(places[count - 1] + 2, image.Width);
+        var rows = image.Rows;
         for (var y = part.Top; y < part.Bottom; y++)
         {
             var (row, weight) = Locate((y + 0.5f - box.Top) / box.Height, image.Height);
+            var nextRow = Math.Min(row + 1, image.Height - 1);
+            var start = FirstFrom(Math.Min(rows[row].Left, rows[nextRow].Left) - 1);
+            var width = FirstFrom(Math.Max(rows[row].Right, rows[nextRow].Right)) - start;
+            if (width <= 0)
+                continue;
+            var wanted = places.AsSpan(start, width);
+            var (first, end) = (wanted[0], Math.Min(wanted[^1] + 2, image.Width));
             var upper = image.Unpack(row, first, end, upperRow);
-            var lower = image.Unpack(Math.Min(row + 1, image.Height - 1), first, end, lowerRow);
+            var lower = image.Unpack(nextRow, first, end, lowerRow);
             Mix(upper, lower, weight, mixed.AsSpan(first));
-            Gather(mixed, upperPairs, count);
-            for (var x = 0; x < count; x += GroupPixels)
-                MixPairs(upperPairs.AsSpan(x), Vector256.Create(across, x)).CopyTo(mixed, x);
-            Blend(mixed.AsSpan(0, count), RowOf(part, y), alpha);
+            Gather(mixed, wanted, upperPairs);
+            for (var x = 0; x < width; x += GroupPixels)
+                MixPairs(upperPairs.AsSpan(x), Vector256.Create(across, start + x)).CopyTo(mixed, x);
+            Blend(mixed.AsSpan(0, width), RowOf(part, y).Slice(start, width), alpha);
+        }
+
+        // The first pixel of the part that is mixed from that column of the image or a later one. What is clear at both ends is left out.
+        int FirstFrom(int column)
+        {
+            var (low, high) = (0, count);
+            while (low < high)
+            {
+                var middle = (low + high) / 2;
+                (low, high) = places[middle] < column ? (middle + 1, high) : (low, middle);
+            }
+            return low;
         }
     }
 
@@ -134,8 +162,8 @@ sealed unsafe class Blitter(Unpacker unpacker)
         {
             var start = Vector2.Transform(new(part.Left + 0.5f, y + 0.5f), toImage) + new Vector2(Frame - 0.5f);
             LocateAlong(start, step: new(toImage.M11, toImage.M12), count, size);
-            Gather(framed, upperPairs, count);
-            Gather(framed[size.Width..], lowerPairs, count);
+            Gather(framed, places.AsSpan(0, count), upperPairs);
+            Gather(framed[size.Width..], places.AsSpan(0, count), lowerPairs);
             for (var x = 0; x < count; x += GroupPixels)
             {
                 var weight = Vector256.Create(across, x);
@@ -165,10 +193,9 @@ sealed unsafe class Blitter(Unpacker unpacker)
             Vector256.Clamp(Vector256.ConvertToInt32Native(pixels * Full), Vector256<int>.Zero, Vector256.Create((side - 2) << WeightBits));
     }
 
-    /// <summary>Reads the pixel at each of the <see cref="places"/>, together with its right neighbour.</summary>
-    void Gather(ReadOnlySpan<uint> pixels, Span<ulong> pairs, int count)
+    /// <summary>Reads the pixel at each of those places, together with its right neighbour.</summary>
+    static void Gather(ReadOnlySpan<uint> pixels, ReadOnlySpan<int> wanted, Span<ulong> pairs)
     {
-        var wanted = places.AsSpan(0, count);
         pairs = pairs[..wanted.Length];
         fixed (uint* first = pixels)
             for (var i = 0; i < wanted.Length; i++)

@@ -20,7 +20,13 @@ sealed class Sketch : IDisposable
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest);
 
+    /// <summary>Rows of the window that are finished before the next ones are begun, so that they stay near the processor.</summary>
+    const int BandRows = 64;
+
     internal readonly List<Mark> marks = [];
+
+    /// <summary>The numbers of the marks that the blitter still has to draw, before Skia draws anything above them.</summary>
+    readonly List<int> waiting = [];
     readonly Stack<(Surroundings Before, int Mark)> open = [];
     readonly Tiles tiles = new();
     readonly SKPaint paint = new() { IsAntialias = true };
@@ -134,24 +140,51 @@ sealed class Sketch : IDisposable
                 Draw(canvas, mark);
             else if (IsEmpty(mark.Reach) || mark.What is PackedImage { IsDisposed: true })
                 continue;
-            else if (reachesPixels && mark is { Kind: MarkKind.Packed, Plain: true, Filter: null })
-                Blit(mark, number);
+            else if (reachesPixels && mark.Plain && (mark is { Kind: MarkKind.Packed, Filter: null } || FillsItsReach(mark)))
+                waiting.Add(number);
             else if (tiles.Shows(mark.Reach, number))
+            {
+                BlitWaiting(all);
                 Draw(canvas, mark);
+            }
         }
+        BlitWaiting(all);
         canvas.ResetMatrix();
     }
 
-    void Blit(in Mark mark, int number)
+    /// <summary>A plain colour without corners or edges, such as the shade behind a dialog.</summary>
+    static bool FillsItsReach(in Mark mark) =>
+        mark is { Kind: MarkKind.Box, Round: 0 } && IsUpright(mark.Matrix) && Inner(Map(mark.Matrix, mark.Box)).Contains(mark.Reach);
+
+    void BlitWaiting(ReadOnlySpan<Mark> all)
     {
-        var image = (PackedImage)mark.What!;
+        var bandRows = waiting.Count > 1 ? BandRows : window.Height;
+        for (var top = 0; top < window.Height && waiting.Count > 0; top += bandRows)
+            foreach (var number in waiting)
+            {
+                var pixels = SKRectI.Intersect(all[number].Reach, SKRectI.Create(0, top, window.Width, bandRows));
+                if (!IsEmpty(pixels))
+                    Blit(all[number], number, pixels);
+            }
+        waiting.Clear();
+    }
+
+    /// <param name="within">the pixels to draw, as far as they can be seen</param>
+    void Blit(in Mark mark, int number, SKRectI within)
+    {
+        if (mark.What is not PackedImage image)
+        {
+            foreach (var part in tiles.PartsShown(within, number))
+                blitter.Fill(mark.Colour, part);
+            return;
+        }
         if (!IsUpright(mark.Matrix) || mark.Matrix.ScaleX < 0 || mark.Matrix.ScaleY < 0)
         {
-            BlitTurned(image, mark, number);
+            BlitTurned(image, mark, number, within);
             return;
         }
         var box = Map(mark.Matrix, mark.Box);
-        var pixels = SKRectI.Intersect(Outer(Rounded(box)), mark.Reach);
+        var pixels = SKRectI.Intersect(Outer(Rounded(box)), within);
         if (IsEmpty(pixels))
             return;
         foreach (var part in tiles.PartsShown(pixels, number))
@@ -163,7 +196,7 @@ sealed class Sketch : IDisposable
         }
     }
 
-    void BlitTurned(PackedImage image, in Mark mark, int number)
+    void BlitTurned(PackedImage image, in Mark mark, int number, SKRectI within)
     {
         var by = mark.Matrix;
         var toCanvas =
@@ -172,7 +205,7 @@ sealed class Sketch : IDisposable
             * new Matrix3x2(by.ScaleX, by.SkewY, by.SkewX, by.ScaleY, by.TransX, by.TransY);
         if (!Matrix3x2.Invert(toCanvas, out var toImage))
             return;
-        foreach (var part in tiles.PartsShown(mark.Reach, number))
+        foreach (var part in tiles.PartsShown(within, number))
             blitter.Turn(image, toImage, mark.Colour.Alpha, part);
     }
 

@@ -68,6 +68,56 @@ public sealed class BlitterTests : IDisposable
             }
     }
 
+    [Fact]
+    public void A_shade_over_pictures_lies_above_those_drawn_before_it_and_below_those_after_it()
+    {
+        const int Rounding = 3;
+        using var image = Speckles(43, WindowHeight, opaque: false);
+        easel.Image = image;
+        easel.Box = SKRect.Create(30, 0, image.Width, image.Height);
+        world.Add(new Plain("Shade", SKColors.Navy.WithAlpha(150)) { Place = Place.Fill });
+        world.Add(
+            new Easel
+            {
+                Place = Place.Fill,
+                Image = image,
+                Box = SKRect.Create(50, 0, image.Width, image.Height),
+            }
+        );
+
+        Assert.InRange(Difference(Drawn(), DrawnBySkia()), 0, Rounding);
+    }
+
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(1)]
+    [InlineData(3.3f)]
+    public void The_clear_ends_of_a_stretched_picture_are_left_out_and_nothing_else(float scale)
+    {
+        const int Side = 20;
+        const int Faintest = 1;
+        using var disc = Disc(SKColors.Transparent);
+        using var discOnFaintGround = Disc(SKColors.Black.WithAlpha(Faintest));
+        easel.Box = SKRect.Create(10, 2, Side * scale + 1, Side * scale);
+        easel.Image = disc;
+        var drawn = Drawn();
+        easel.Image = discOnFaintGround;
+
+        Assert.InRange(Difference(drawn, Drawn()), 0, 2 * Faintest);
+
+        static PackedImage Disc(SKColor ground) =>
+            PackedImage.Paint(
+                Side,
+                Side,
+                canvas =>
+                {
+                    canvas.Clear(ground);
+                    using var white = new SKPaint { Color = SKColors.White };
+                    canvas.DrawCircle(Side / 2, Side / 2, Side / 3, white);
+                }
+            );
+    }
+
     [Theory]
     [InlineData(1, 1, 0)]
     [InlineData(2.5f, 0.3f, 0)]
