@@ -32,8 +32,13 @@ sealed partial class Evening(string gameProgram, string serverProgram, string fo
         var nel = Open("Nel", machine: Arabic);
         nel.Click("HQScreen/Page/Skip", until: () => nel.Offers("Cave/Stone"));
         TapAndBuy(nel);
-        nel.Close();
+        nel.ShutDown();
         Tell("A newcomer without a server has skipped the comic, tapped and bought, on a machine set to Arabic.");
+
+        nel = Open("Nel", machine: Arabic);
+        nel.Await("the level that was bought just before the shutdown", () => HasBought(nel));
+        nel.Close();
+        Tell("She has shut her machine down with the game open, and lost nothing.");
 
         var server = Started(new Server(serverProgram, Path.Combine(folder, "server")));
         MoveIn("Ann");

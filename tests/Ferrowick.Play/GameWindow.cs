@@ -4,7 +4,7 @@ namespace Ferrowick.Play;
 
 /// <summary>
 /// The real program on a virtual screen of its own, with a real mouse and keyboard. What it shows is read from its outline file.
-/// Buttons and texts are named by the end of their path.
+/// Buttons and texts are named by the end of their path. A program that was built for Windows runs under Wine.
 /// </summary>
 sealed class GameWindow : IDisposable
 {
@@ -20,6 +20,7 @@ sealed class GameWindow : IDisposable
     readonly Child screen;
     readonly Child game;
     readonly (string, string) display;
+    readonly WindowsMachine? windows;
     string[][] outline = [];
 
     public GameWindow(string name, string program, string folder, string[] arguments, params (string Name, string Value)[] environment)
@@ -34,12 +35,15 @@ sealed class GameWindow : IDisposable
         screen = new("The virtual screen", "Xvfb", ["-displayfd", "1", "-nolisten", "tcp", "-noreset", "-screen", "0", $"{Size}x24"]);
         Patience.Until(() => !screen.Output.IsEmpty, () => $"There is no virtual screen.\n{screen.Log}");
         display = ("DISPLAY", $":{screen.Output.First()}");
-        game = new(
-            name,
-            "dotnet",
-            [program, .. arguments, "--data", folder, "--size", Size, "--outline", outlineFile, "--picture", pictureFile],
-            [display, ("LC_ALL", "en_US.UTF-8"), ("SDL_VIDEO_DRIVER", "x11"), ("SDL_AUDIO_DRIVER", "dummy"), .. environment]
-        );
+        arguments = [.. arguments, "--data", folder, "--size", Size, "--outline", outlineFile, "--picture", pictureFile];
+        environment = [("LC_ALL", "en_US.UTF-8"), ("SDL_AUDIO_DRIVER", "dummy"), .. environment];
+        if (program.EndsWith(".exe"))
+        {
+            windows = new(folder + ".windows", display);
+            game = windows.Start(name, program, arguments, environment);
+        }
+        else
+            game = new(name, "dotnet", [program, .. arguments], [display, ("SDL_VIDEO_DRIVER", "x11"), .. environment]);
     }
 
     /// <summary>Buttons that put away whatever may come up unasked and lie in the way.</summary>
@@ -88,11 +92,28 @@ sealed class GameWindow : IDisposable
     /// <summary>Closes the program, and fails if it has logged an error or shown nothing.</summary>
     public void Close()
     {
-        game.AskToEnd();
+        if (windows is null)
+            game.AskToEnd();
+        else
+            Child.Run("xdotool", ["key", "alt+F4"], display);
         game.ExpectCleanEnd();
+        windows?.AwaitSilence();
         using var picture = SKBitmap.Decode(pictureFile);
         if (picture is null || picture.Pixels.Distinct().Count() < FewestColours)
             throw new PlayFailure($"{name}'s screen is blank.");
+    }
+
+    /// <summary>The player shuts his machine down without closing the game first.</summary>
+    public void ShutDown()
+    {
+        if (windows is null)
+        {
+            Close();
+            return;
+        }
+        windows.ShutDown();
+        Patience.Until(() => game.HasEnded, () => $"{name}'s program has outlived the session.");
+        windows.AwaitSilence();
     }
 
     public void Dispose()
