@@ -68,8 +68,9 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
         call?.Destroy();
         var style = Type.Reward with { Size = 72 * Zoom, Rim = 7 * Zoom, Colour = Called };
 
-        // One is higher than the other: the two call at the same place when they stand face to face.
-        call = Float(Written("Call", style, word), fighter.Point(190, fighter.Mirrored ? 380 : 290));
+        // The two call at the same place when they stand face to face.
+        // So one begins where the other's word ends, and both stay below the numbers.
+        call = Float(Written("Call", style, word), fighter.Point(190, fighter.Mirrored ? 290 : 130));
     }
 
     static SceneObject Written(string name, TextStyle style, string words) =>
