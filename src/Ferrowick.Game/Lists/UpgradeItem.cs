@@ -50,9 +50,10 @@ public sealed class UpgradeItem : UpgradeRow
         }
         if (loud)
         {
-            // Nobody needs to read its price any more, so the rubies burst over it and stay when it goes.
+            // Nobody needs to read its price any more, so the rubies burst over it.
+            // They are gone when the next row arrives there with its price.
             Shine();
-            MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", pieces: 9);
+            MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", pieces: 9, life: LeaveSeconds + CloseGapSeconds / 2);
         }
         buyButton.Interactable = false;
         alert.Active = false;
