@@ -59,7 +59,13 @@ public sealed class UpgradeList : RowList
         bool payable;
 
         public BuyAll()
-            : base("BuyAllUpgrades", "grey", Type.Button with { Size = 30 }, "buy_all") => Pressed = () => Hub.BuyAllUpgrades();
+            : base("BuyAllUpgrades", "grey", Type.Button with { Size = 30 }, "buy_all")
+        {
+            Pressed = () => Hub.BuyAllUpgrades();
+
+            // It is drawn once before its first frame, and must not flash up then.
+            Opacity = 0;
+        }
 
         protected override void OnFrame()
         {
