@@ -13,11 +13,7 @@ namespace Ferrowick.Engine;
 /// </summary>
 sealed unsafe class Blitter(Unpacker unpacker)
 {
-    /// <summary>Clear pixels around an image that is turned. They are what its edges fade into.</summary>
-    const int Frame = 2;
-
     readonly SKPixmap target = new();
-    readonly SKPixmap turned = new();
     nint address;
     int rowBytes;
 
@@ -153,14 +149,13 @@ sealed unsafe class Blitter(Unpacker unpacker)
     /// <param name="toImage">from the pixels of the canvas to those of the image</param>
     public void Turn(PackedImage image, Matrix3x2 toImage, byte alpha, SKRectI part)
     {
-        unpacker.Whole(image, Frame).PeekPixels(turned);
-        var framed = MemoryMarshal.Cast<byte, uint>(turned.GetPixelSpan());
-        var size = new SKSizeI(image.Width + 2 * Frame, image.Height + 2 * Frame);
+        var framed = unpacker.Framed(image);
+        var size = new SKSizeI(image.Width + 2 * Unpacker.Frame, image.Height + 2 * Unpacker.Frame);
         var count = part.Width;
         MakeRoom(count);
         for (var y = part.Top; y < part.Bottom; y++)
         {
-            var start = Vector2.Transform(new(part.Left + 0.5f, y + 0.5f), toImage) + new Vector2(Frame - 0.5f);
+            var start = Vector2.Transform(new(part.Left + 0.5f, y + 0.5f), toImage) + new Vector2(Unpacker.Frame - 0.5f);
             LocateAlong(start, step: new(toImage.M11, toImage.M12), count, size);
             Gather(framed, places.AsSpan(0, count), upperPairs);
             Gather(framed[size.Width..], places.AsSpan(0, count), lowerPairs);

@@ -94,21 +94,27 @@ public sealed unsafe class PackedImage : IDisposable
     }
 
     /// <summary>A new image for Skia, which the caller disposes of.</summary>
-    /// <param name="frame">so many clear pixels are added on every side</param>
-    public SKImage Unpack(int frame = 0)
+    public SKImage Unpack()
     {
-        var info = InfoOf(Width + 2 * frame, Height + 2 * frame);
+        var info = InfoOf(Width, Height);
         using var data = SKData.Create(info.BytesSize + GroupPixels * sizeof(uint));
-        var pixels = MemoryMarshal.Cast<byte, uint>(data.Span);
-        pixels[..(frame * info.Width + frame)].Clear();
+        Unpack(MemoryMarshal.Cast<byte, uint>(data.Span), frame: 0);
+        return SKImage.FromPixels(info, data);
+    }
+
+    /// <param name="pixels">is a group longer than the image with its frame</param>
+    /// <param name="frame">so many clear pixels are added on every side</param>
+    internal void Unpack(Span<uint> pixels, int frame)
+    {
+        var stride = Width + 2 * frame;
+        pixels[..(frame * stride + frame)].Clear();
         for (var y = 0; y < Height; y++)
         {
-            var row = pixels[((y + frame) * info.Width + frame)..];
+            var row = pixels[((y + frame) * stride + frame)..];
             Unpack(y, 0, Width, row);
             row.Slice(Width, y < Height - 1 ? 2 * frame : row.Length - Width).Clear();
         }
         GC.KeepAlive(this);
-        return SKImage.FromPixels(info, data);
     }
 
     /// <summary>Answers with the pixels of a row from one column up to another, which it has put somewhere into the room.</summary>

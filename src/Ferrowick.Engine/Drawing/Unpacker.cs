@@ -1,41 +1,65 @@
+using System.Buffers;
+
 namespace Ferrowick.Engine;
 
 /// <summary>Keeps packed images unpacked whole while they are drawn in a way that needs it: by Skia, or turned.</summary>
 sealed class Unpacker : IDisposable
 {
+    /// <summary>Clear pixels on every side of a framed image. They are what its edges fade into when it is turned.</summary>
+    public const int Frame = 2;
+
     /// <summary>Drawings after which an image that was not needed goes. What moves in steps is drawn in about every fourth.</summary>
     const int KeptFor = 6;
 
-    readonly Dictionary<(int Image, int Frame), (SKImage Image, int Used)> unpacked = [];
+    readonly Dictionary<int, (SKImage Image, int Used)> whole = [];
+
+    /// <summary>Their memory is used again and again: a figure that sways has a new picture many times a second.</summary>
+    readonly Dictionary<int, (uint[] Pixels, int Used)> framed = [];
     int drawing;
 
     /// <summary>Lets go of what was not needed lately.</summary>
     public void BeginDrawing()
     {
         drawing++;
-        foreach (var (key, (image, used)) in unpacked)
-        {
-            if (used >= drawing - KeptFor)
-                continue;
-            unpacked.Remove(key);
-            image.Dispose();
-        }
+        Release(usedBefore: drawing - KeptFor);
     }
 
     /// <summary>The result stays valid for this drawing.</summary>
-    /// <param name="frame">so many clear pixels are added on every side</param>
-    public SKImage Whole(PackedImage image, int frame = 0)
+    public SKImage Whole(PackedImage image)
     {
-        var key = (image.Number, frame);
-        var whole = unpacked.TryGetValue(key, out var kept) ? kept.Image : image.Unpack(frame);
-        unpacked[key] = (whole, drawing);
-        return whole;
+        var unpacked = whole.TryGetValue(image.Number, out var kept) ? kept.Image : image.Unpack();
+        whole[image.Number] = (unpacked, drawing);
+        return unpacked;
     }
 
-    public void Dispose()
+    /// <summary>The rows of an image with a clear <see cref="Frame"/>. They stay valid for this drawing.</summary>
+    public ReadOnlySpan<uint> Framed(PackedImage image)
     {
-        foreach (var (image, _) in unpacked.Values)
-            image.Dispose();
-        unpacked.Clear();
+        var length = (image.Width + 2 * Frame) * (image.Height + 2 * Frame);
+        if (!framed.TryGetValue(image.Number, out var kept))
+        {
+            kept.Pixels = ArrayPool<uint>.Shared.Rent(length + PackedImage.GroupPixels);
+            image.Unpack(kept.Pixels.AsSpan(0, length + PackedImage.GroupPixels), Frame);
+        }
+        framed[image.Number] = (kept.Pixels, drawing);
+        return kept.Pixels.AsSpan(0, length);
     }
+
+    void Release(int usedBefore)
+    {
+        foreach (var (number, (image, used)) in whole)
+            if (used < usedBefore)
+            {
+                whole.Remove(number);
+                image.Dispose();
+            }
+        foreach (var (number, (pixels, used)) in framed)
+            if (used < usedBefore)
+            {
+                framed.Remove(number);
+                ArrayPool<uint>.Shared.Return(pixels);
+            }
+    }
+
+    public void Dispose() => Release(usedBefore: int.MaxValue);
 }
