@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
@@ -14,6 +15,10 @@ public sealed class Identity
 {
     public const string FileName = "identity.json";
     const string KeyField = "privateKey";
+
+    /// <summary>A virus scanner or a backup may hold the file for so long, just when the game starts.</summary>
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan BetweenTries = TimeSpan.FromMilliseconds(50);
 
     readonly ECDsa key;
 
@@ -42,21 +47,28 @@ public sealed class Identity
     public static Identity Open(string folder)
     {
         var file = Path.Combine(folder, FileName);
-        try
-        {
-            var hadFile = File.Exists(file);
-            if (hadFile && ReadKey(File.ReadAllText(file)) is { } kept)
-                return new(kept);
-            if (hadFile)
-                File.Move(file, $"{file}.broken-{DateTime.UtcNow.Ticks}");
-            var key = NewKey();
-            WriteKey(file, key);
-            return new(key) { ReplacesDamaged = hadFile };
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return new(NewKey()) { IsUnreadable = File.Exists(file) };
-        }
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(BetweenTries))
+            try
+            {
+                return ReadOrCreate(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (!File.Exists(file) || waited.Elapsed >= LongestHold)
+                    return new(NewKey()) { IsUnreadable = File.Exists(file) };
+            }
+    }
+
+    static Identity ReadOrCreate(string file)
+    {
+        var hadFile = File.Exists(file);
+        if (hadFile && ReadKey(File.ReadAllText(file)) is { } kept)
+            return new(kept);
+        if (hadFile)
+            File.Move(file, $"{file}.broken-{DateTime.UtcNow.Ticks}");
+        var key = NewKey();
+        WriteKey(file, key);
+        return new(key) { ReplacesDamaged = hadFile };
     }
 
     /// <summary>

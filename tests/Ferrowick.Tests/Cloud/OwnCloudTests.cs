@@ -177,6 +177,11 @@ public sealed class OwnCloudTests : IDisposable
         Assert.True(second.ReplacesDamaged);
         Assert.NotEqual(first.Id, second.Id);
         Assert.Equal(second.Id, Identity.Open(folder).Id);
+
+        // A virus scanner holds the file for a moment.
+        var held = new FileStream(Path.Combine(folder, Identity.FileName), FileMode.Open, FileAccess.Read, FileShare.None);
+        using (new Timer(_ => held.Dispose(), null, 200, Timeout.Infinite))
+            Assert.Equal(second.Id, Identity.Open(folder).Id);
         Assert.Equal(damage, File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.broken*"))));
     }
 }
