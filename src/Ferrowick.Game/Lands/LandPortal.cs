@@ -7,6 +7,7 @@ public sealed class LandPortal : SceneObject
     const float CollapseSeconds = 1.2f;
 
     readonly RoundButton button;
+    readonly Text timer;
     readonly Animator animator;
     bool collapsing;
 
@@ -21,7 +22,7 @@ public sealed class LandPortal : SceneObject
                 Clicked = () => Lands.ShowBossScreen(),
                 Children =
                 [
-                    new Reading<int>("BossTimerText", Door.LabelStyle, () => Lands.SecondsToPortal, _ => Lands.bossTimerText)
+                    timer = new Reading<int>("BossTimerText", Door.LabelStyle, () => Lands.SecondsToPortal, _ => Lands.bossTimerText)
                     {
                         Place = Door.LabelPlace,
                         Components = [new Pulse<int>(() => Lands.SecondsToPortal)],
@@ -36,6 +37,7 @@ public sealed class LandPortal : SceneObject
     {
         button.Active = collapsing || Lands.HasPortal || ExpeditionBossScreenManager.instance != null;
         button.alert.Active = Lands.PortalIsOpen && !collapsing;
+        timer.Active = !collapsing;
     }
 
     /// <summary>Lets it collapse a moment later, when the fight's screen is gone and the player can see it.</summary>
