@@ -74,8 +74,11 @@ public sealed partial record SocialPlayer
     /// <summary>The pets that came along, each with its level, counted from 0, and its place: "Bear;24;1|Fox;3;2|".</summary>
     public string equippedPets { get; init; } = "";
 
-    /// <summary>His name. When he has chosen none, he himself reads "You", and others the word for a player.</summary>
-    public string ShownName => IsNameless(name) && uid == FirebaseManager.instance?.GetUserID ? Hub.ShownName : OrAnybody(name);
+    /// <summary>
+    /// His name, or the word for a player when he has chosen none. His own program shows him the one that he has now, for the record may
+    /// be older.
+    /// </summary>
+    public string ShownName => uid.Length > 0 && uid == FirebaseManager.instance?.GetUserID ? Hub.ShownName : OrAnybody(name);
     public string ShownSocialName => OrAnybody(socialName);
 
     /// <summary>The best days of his three lands together.</summary>
@@ -98,9 +101,7 @@ public sealed partial record SocialPlayer
             lite: MainBehaviour.instance is { liteMode: true }
         ).Recipe();
 
-    public static string OrAnybody(string name) => IsNameless(name) ? World.Current.Texts["player"] : name;
-
-    static bool IsNameless(string name) => name is "" or Absent or MainBehaviour.DefaultName;
+    public static string OrAnybody(string name) => name is "" or Absent or MainBehaviour.DefaultName ? World.Current.Texts["player"] : name;
 
     /// <summary>A text that is no whole number counts as 0.</summary>
     static int Count(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var count) ? count : 0;
