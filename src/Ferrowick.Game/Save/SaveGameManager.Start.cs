@@ -18,6 +18,8 @@ public sealed partial class SaveGameManager
     {
         while (!reading.IsCompleted)
             yield return Wait.Frame;
+        // It is set before the rest, because the loading screen may have to say that it waits for the cloud.
+        Hub.language = reading.Result?.language ?? MachineLanguage;
         for (var asked = World.Current.Real.Now; !TakeCloudAnswer() && IsWorthWaiting(World.Current.Real.Now - asked); )
             yield return Wait.Frame;
         loadedCloud = true;
@@ -58,7 +60,6 @@ public sealed partial class SaveGameManager
         var (local, cloud) = (localSaveFile!.playtime, cloudSaveFile!.playtime);
         if (local == 0 && cloud > 0)
         {
-            UseMachineLanguage();
             AskForCloudSave();
             return;
         }
@@ -86,21 +87,18 @@ public sealed partial class SaveGameManager
     /// <summary>A new game is loaded from a record like any other, so that its first restart changes nothing.</summary>
     void BeginNewGame()
     {
-        UseMachineLanguage();
         saveFile.Init();
         // A new game has no time away to simulate.
         saveFile.lastSimulate = default;
         saveFile.SelectValues();
     }
 
-    void UseMachineLanguage()
-    {
-        Hub.language = saveFile.language = World.Current.Device.Culture.TwoLetterISOLanguageName switch
+    static SystemLanguage MachineLanguage =>
+        World.Current.Device.Culture.TwoLetterISOLanguageName switch
         {
             "ko" => SystemLanguage.Korean,
             "pt" => SystemLanguage.Portuguese,
             "es" => SystemLanguage.Spanish,
             _ => SystemLanguage.English,
         };
-    }
 }

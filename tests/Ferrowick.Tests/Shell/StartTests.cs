@@ -1,3 +1,5 @@
+using Ferrowick.Cloud;
+
 namespace Ferrowick.Tests.Shell;
 
 public class StartTests
@@ -15,5 +17,22 @@ public class StartTests
         game.Play(0.7f);
         Assert.Null(LoadingScreenManager.instance);
         Assert.True(MainCanvas.instance!.InView);
+    }
+
+    [Fact]
+    public void A_new_machine_is_told_in_its_own_language_that_the_cloud_is_asked_for_a_game()
+    {
+        using var cloud = new LocalCloud(file: null, () => DateTime.UtcNow);
+        var line = new TestLine(cloud) { Silent = true };
+        using var world = Game.Open(new() { Culture = new("ko") }, wide: true, 1920, 1080, line);
+        var hears = false;
+        for (var frame = 0; frame < 200 && !hears; frame++)
+        {
+            Thread.Sleep(5);
+            world.Stage.Picture().Dispose();
+            world.Step(0.02f);
+            hears = LoadingScreenManager.instance!.Below<Text>().Any(text => text.Key == "loading_cloud");
+        }
+        Assert.Equal((true, SystemLanguage.Korean), (hears, Hub.language));
     }
 }

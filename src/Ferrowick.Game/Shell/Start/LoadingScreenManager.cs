@@ -109,7 +109,6 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         dots.Value = "..."[..(1 + (int)(age / SecondsPerDot + 1) % 3)];
     }
 
-    /// <summary>The dots find their place in the next frame, when the new text has been measured.</summary>
     /// <summary>No word is shown before the boards on which they are written.</summary>
     void ShowWords(bool shows)
     {
@@ -117,6 +116,7 @@ public sealed partial class LoadingScreenManager : Single<LoadingScreenManager>
         sign.IsPainted = percent.Active = feedback.Active = dots.Active = shows;
     }
 
+    /// <summary>The dots find their place in the next frame, when the new text has been measured.</summary>
     void Say(string key)
     {
         if (feedback.Key == key)
