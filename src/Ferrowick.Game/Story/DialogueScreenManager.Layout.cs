@@ -16,7 +16,7 @@ public sealed partial class DialogueScreenManager
     const float ShowSeconds = 0.35f;
 
     // The question takes so much more room, and the player and the two whom he can miss stand below it.
-    const float QuestionRoom = 76;
+    static float QuestionRoom => MainCanvas.Wide ? 76 : 48;
     const float OwnWidth = 150;
     const float ArrowSide = 44;
     const float CandidateGap = 12;
@@ -135,10 +135,12 @@ public sealed partial class DialogueScreenManager
         board.Place = boardPlace with { Y = boardPlace.Y - room, Height = boardPlace.Height + room };
         var left = choosing ? ChooserWidth + 2 * Padding : WordsLeft;
         var width = boardPlace.Width - left - WordsRight;
-        titleText.Place = new(left, choosing ? room + 8 : 38, width, 50);
-        typewritter.Place = new(left, choosing ? room + 56 : 88, width, choosing ? 140 : 156);
+        titleText.Place = new(left, 38, width, 50);
+        // The candidates have their names below them, so the words need none.
+        titleText.Active = !choosing;
+        typewritter.Place = new(left, choosing ? room + 30 : 88, width, 156);
         questText.Style = choosing ? Type.Heading with { Size = 46, Align = Align.Centre } : Type.Remark with { Align = Align.Right };
-        questText.Place = choosing ? Across.Of(26, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
+        questText.Place = choosing ? Across.Of(MainCanvas.Wide ? 26 : 14, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
     }
 
     void SlideIn(float t)
