@@ -114,7 +114,7 @@ public sealed class Tutorial : SceneObject
         if (done())
             yield break;
         var end = World.Current.Real.Now + atMost;
-        var hand = Add(new Finger(() => rarirevPoint(point)) { ShowsTaps = point == Stone });
+        var hand = Add(new Finger(() => rarirevPoint(point)) { ShowsTaps = point == Stone, PointsRight = point == GrowthFund });
         yield return Wait.Until(() => done() || World.Current.Real.Now > end);
         hand.Destroy();
     }
@@ -129,8 +129,8 @@ sealed class Finger : Image
     const float SparkSide = 110;
     const float FadeInSeconds = 0.2f;
 
-    /// <summary>How high on its goal the fingertip lands, as a share of the goal's height.</summary>
-    const float TouchHeight = 0.2f;
+    /// <summary>How far into its goal the fingertip reaches, as a share of the goal's size.</summary>
+    const float Reach = 0.2f;
 
     readonly Func<SceneObject?> goal;
     float time;
@@ -148,6 +148,17 @@ sealed class Finger : Image
     /// <summary>Each time it comes down it shows what a tap does, with a spark and a knock.</summary>
     public bool ShowsTaps { private get; init; }
 
+    /// <summary>It stands at the left of its goal instead of below it, where it would hide the goal's name.</summary>
+    public bool PointsRight
+    {
+        private get;
+        init
+        {
+            field = value;
+            Turn = value ? -90 : 0;
+        }
+    }
+
     protected override void OnFrame()
     {
         if (goal() is not { Running: true } at || !InSight(at))
@@ -159,7 +170,9 @@ sealed class Finger : Image
         time += World.Current.Real.Delta;
         Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / FadeInSeconds);
         var away = MathF.Abs(MathF.Sin(time / SecondsPerTap * MathF.PI)) * TapDistance;
-        Position = at.Position + new Vector2((0.5f - at.Pivot.X) * at.Width, (TouchHeight - at.Pivot.Y) * at.Height - away);
+        var touched = PointsRight ? new Vector2(Reach, 0.5f) : new(0.5f, Reach);
+        var back = PointsRight ? new Vector2(away, 0) : new(0, away);
+        Position = at.Position + (touched - at.Pivot) * new Vector2(at.Width, at.Height) - back;
         if (ShowsTaps && (int)(time / SecondsPerTap) > beats)
             SimulateFakeTouch();
     }
