@@ -21,6 +21,9 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     const float ButtonWidth = 396;
     const float TotalGap = 24;
     const float TotalHeight = 48;
+    const float WidestTotal = 200;
+
+    static int MostOnOneLine => Wide ? 6 : 3;
 
     readonly int expeditionID;
     readonly Image head;
@@ -129,25 +132,22 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
             !isTaken ? texts["growth_pack_not_buied"]
             : waiting.Count > 0 ? texts["growth_ready"]
             : next is null ? ""
-            : GrowthRewardItem.DayOf(next);
+            : $"{texts["next"]}: {GrowthRewardItem.DayOf(next)}";
         var steps = waiting.Count > 0 || next is null ? waiting : [next];
         var left = ready.Place.X + ReadyWidth + TotalGap;
         var right = Wide ? ButtonWidth + 2 * TotalGap : TotalGap;
-        total = head.Add(
-            new Grid("Total", Columns, (InnerWidth - left - right) / Columns, TotalHeight)
-            {
-                Children =
-                [
-                    .. steps
-                        .SelectMany(GrowthRewardItem.GoodsOf)
-                        .Where(good => good.NameKey.Length == 0)
-                        .GroupBy(good => good.name)
-                        .Select(kind => Sum(new(kind.Key, kind.Sum(good => good.amount)))),
-                ],
-            }
-        );
-        var lines = (total.Children.Count + Columns - 1) / Columns;
-        total.Place = new(left, (HeadHeight - lines * TotalHeight) / 2, InnerWidth - left - right, lines * TotalHeight);
+        var width = InnerWidth - left - right;
+        var goods = steps
+            .SelectMany(GrowthRewardItem.GoodsOf)
+            .Where(good => good.NameKey.Length == 0)
+            .GroupBy(good => good.name)
+            .Select(kind => new Good(kind.Key, kind.Sum(good => good.amount)))
+            .ToList();
+        var lines = goods.Count > MostOnOneLine ? 2 : 1;
+        var columns = Math.Max(1, (goods.Count + lines - 1) / lines);
+        var cellWidth = Math.Min(width / columns, WidestTotal);
+        total = head.Add(new Grid("Total", columns, cellWidth, TotalHeight) { Children = [.. goods.Select(Sum)] });
+        total.Place = new(left, (HeadHeight - lines * TotalHeight) / 2, width, lines * TotalHeight);
     }
 
     static SceneObject Sum(Good good)
@@ -159,7 +159,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
             Children =
             [
                 new Image("Icon", good.Picture) { Place = new(0, 0, IconSide, IconSide) },
-                new Text("Amount", Type.Heading with { Size = 29 })
+                new Text("Amount", Type.Heading with { Size = 34 })
                 {
                     Value = good.Number,
                     Place = Across.Between(IconSide + IconGap, IconGap, 0, IconSide),

@@ -34,7 +34,7 @@ public class GrowthFundTests
 
         // Nothing waits any more, so the head shows what the next day will bring.
         var next = GrowthScreenManager.instance!.Find("Base/Head")!.Below<Text>().Select(text => text.Value);
-        Assert.Superset(new HashSet<string> { "Day 100", "200" }, next.ToHashSet());
+        Assert.Superset(new HashSet<string> { "Next: Day 100", "200" }, next.ToHashSet());
         Assert.False(Hub.TryClaim(MainBehaviour.GrowthRewardItems(0)[0], 0));
         game.Restart();
         Assert.Equal((700, true, 0), (Hub.gold, Hub.HasGrowthPack(0), MainBehaviour.WaitingGrowthRewards(0).Count()));
