@@ -115,7 +115,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         const float PrizeSinks = 6;
         const float TextTop = 6;
         const float BelowText = 2;
-        const float NameLeft = 62;
+        const float NameLeft = 70;
         const float NameRight = 18;
 
         // The step goes on below the edge of the podium's area, which cuts off its lower rim.
@@ -124,13 +124,14 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         var place = index + 1;
         var side = place == 1 ? 112 : 68;
         var prize = Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, PrizeSinks - side, side);
+        var size = winner.Length > 0 ? 31 : 27;
+        var letters = place == 3 ? Type.Label with { Size = size } : Type.Step with { Size = size };
         if (winner.Length == 0)
         {
             winner = Say("season_nobody");
             prize.Grey = true;
             prize.Opacity = 0.45f;
         }
-        var letters = place == 3 ? Type.Label with { Size = 30 } : Type.Step with { Size = 31 };
         var textHeight = height - TextTop - BelowText;
         var step = Piece(
             piece,
