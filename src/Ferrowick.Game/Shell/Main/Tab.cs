@@ -64,7 +64,8 @@ public sealed class Tab : Button
                 Children =
                 [
                     new Image("Face", "Kit/tab-active") { Place = Place.Fill },
-                    chosenIcon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 60, 60, 0, 10) },
+                    // As large as the other face's icon, so that it is painted already when the tab is chosen for the first time.
+                    chosenIcon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 12) },
                     new Text("Text", Type.Tab) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 14) },
                 ],
             },
