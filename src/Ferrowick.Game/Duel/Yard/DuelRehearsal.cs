@@ -7,6 +7,12 @@ namespace Ferrowick;
 /// </summary>
 public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB) : Component
 {
+    /// <summary>
+    /// It begins so late, because pictures are painted in the order in which they are asked for,
+    /// and by then the two who face each other have asked for theirs.
+    /// </summary>
+    const float SecondsBeforeAsking = 0.5f;
+
     /// <summary>In the order in which a duel needs them.</summary>
     static readonly string[] poses = ["idle", "fall", "walk", "attack", "hit", "cheer", "die"];
 
@@ -18,6 +24,7 @@ public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB)
 
     readonly List<(string Picture, Vector2 Size, bool Mirrored)> pictures = [];
     readonly List<(FighterFigure Figure, string Who, string Pose)> figures = [];
+    float age;
 
     protected override void OnFirstFrame()
     {
@@ -85,6 +92,9 @@ public sealed class DuelRehearsal(DuelYard yard, DuelSide sideA, DuelSide sideB)
 
     protected override void OnFrame()
     {
+        age += World.Current.Game.Delta;
+        if (age < SecondsBeforeAsking)
+            return;
         var scale = World.Current.Stage.Scale;
         int Pixels(float units) => (int)MathF.Round(units * scale);
 
