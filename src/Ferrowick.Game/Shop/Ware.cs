@@ -92,8 +92,13 @@ sealed class Ware : Image
         card.note.Attach(new Pulse<string>(() => card.note.Value));
         return card;
 
-        static void ShowBoost(Ware ware) =>
-            ware.ShowVideo(Durations.HoursAndMinutes(Hub.watchHalfEnemiesTime), isAvailable: true, hasAlert: Hub.watchHalfEnemiesTime == 0);
+        static void ShowBoost(Ware ware)
+        {
+            var isRunning = Hub.watchHalfEnemiesTime > 0;
+            var words = isRunning ? Durations.HoursAndMinutes(Hub.watchHalfEnemiesTime) : Texts["ready"];
+            ware.ShowVideo(words, isAvailable: true, hasAlert: !isRunning);
+            ware.note.Style = isRunning ? NoteStyle : ReadyStyle;
+        }
     }
 
     static Ware Traveller() =>
