@@ -130,7 +130,7 @@ public sealed partial class StatsScreen : Screen<StatsScreen>, ICeremony
     string NextClothes() =>
         Array.Find(LookTables.playerEvolutions, stage => stage.reachLevelMin > Level) is { } next
             ? $"{World.Current.Texts["next_level"]}{next.reachLevelMin}</color>"
-            : World.Current.Texts["max_level_reached"];
+            : World.Current.Texts["last_outfit"];
 
     void WriteEvolve(bool last, bool possible)
     {
