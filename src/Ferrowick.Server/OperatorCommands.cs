@@ -17,6 +17,8 @@ static class OperatorCommands
     {
         Description = "Keys with slashes between them, such as 000-WorldEvents/ChatEnable",
     };
+    const string LettersToAll = "000-MailBox";
+
     static readonly Option<string> database = new Option<string>("--in")
     {
         Description = "The database that holds the path",
@@ -62,6 +64,12 @@ static class OperatorCommands
                 var given = parsed.GetRequiredValue(json);
                 var value = ValueOf(given == FromInput ? Console.In.ReadToEnd() : given);
                 records.In(parsed.GetRequiredValue(database)).Set(parsed.GetRequiredValue(path), value);
+
+                // Games read the letters to all as a whole, so one too many would hide them all.
+                if (!records.FitIntoAnswer(LettersToAll))
+                    Console.Error.WriteLine(
+                        $"The letters in {LettersToAll} have grown beyond a megabyte, so games with the usual limits hear of none. Remove old ones."
+                    );
             }
         );
     }

@@ -39,8 +39,10 @@ public record CallLimits
     /// <summary>Files from one address, in bytes. A save has some twenty thousand.</summary>
     public int FileBytesPerHour { get; init; } = 100 * 1024 * 1024;
 
-    /// <summary>New players from one address who may begin to write. A party of friends fits, a flood of made-up ones does not.</summary>
-    public int NewPlayersPerHour { get; init; } = 50;
+    /// <summary>
+    /// New players from one address who may begin to write. All fit who may play there at once, a flood of made-up ones does not.
+    /// </summary>
+    public int NewPlayersPerHour { get; init; } = 100;
 
     public int ListenersPerLine { get; init; } = 256;
 

@@ -35,6 +35,9 @@ public sealed class Records(Store store, Func<DateTime> now, string database = D
             yield return child;
     }
 
+    /// <summary>Whether a game can read all that is at a path at once, with the usual limits.</summary>
+    public bool FitIntoAnswer(string path) => !store.Read(new Query(path).In(database), Page).IsCut;
+
     public void Set(string path, object? value) => store.Write([WriteOf(path, value)]);
 
     public void Remove(string path) => Set(path, null);

@@ -22,9 +22,14 @@ public sealed partial class FirebaseManager
         key = database.Push(
             PlayersOnBar,
             entry.updates.ToDictionary(field => field.Key, object? (field) => field.Value),
-            written => sucess(written, key)
+            written =>
+            {
+                // A cloud that is too busy for the new entry must not lose the old one, or the guest would be gone.
+                if (written)
+                    RemoveEnteredBarOldEntry(currentPushKey);
+                sucess(written, key);
+            }
         );
-        RemoveEnteredBarOldEntry(currentPushKey);
     }
 
     void RemoveEnteredBarOldEntry(string pushKey)

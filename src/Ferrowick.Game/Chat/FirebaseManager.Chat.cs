@@ -18,8 +18,10 @@ public sealed partial class FirebaseManager
     const int LinesAtTheStart = 10;
     const float SecondsBetweenOrderChecks = 10;
 
-    /// <summary>A listener that starts anew hears the last lines again; these were shown already.</summary>
-    readonly HashSet<string> orderLinesHeard = [];
+    /// <summary>
+    /// The keys of the last lines that were shown. A listener that starts anew hears <see cref="LinesAtTheStart"/> lines again.
+    /// </summary>
+    readonly Queue<string> orderLinesHeard = [];
     Listener? orderListener;
     bool processingSecretOrderChat;
 
@@ -138,7 +140,11 @@ public sealed partial class FirebaseManager
 
     void HandleSecretOrderMessageReceived(Node record)
     {
-        if (AllowedToChat && record["message"].Text is { } message && orderLinesHeard.Add(record.Key))
-            GlobalChatManager.instance?.AddSecretOrderChatMsg(record["user"].Text ?? "", message);
+        if (!AllowedToChat || record["message"].Text is not { } message || orderLinesHeard.Contains(record.Key))
+            return;
+        orderLinesHeard.Enqueue(record.Key);
+        if (orderLinesHeard.Count > 2 * LinesAtTheStart)
+            orderLinesHeard.Dequeue();
+        GlobalChatManager.instance?.AddSecretOrderChatMsg(record["user"].Text ?? "", message);
     }
 }

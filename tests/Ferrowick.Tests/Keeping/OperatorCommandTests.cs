@@ -35,6 +35,19 @@ public sealed class OperatorCommandTests : IDisposable
     }
 
     [Fact]
+    public void An_operator_is_told_when_the_letters_to_all_have_become_too_many_to_be_read()
+    {
+        game.Play(1);
+        var letters = Enumerable.Range(0, 200).ToDictionary(number => $"000-MailBox/old{number}", _ => (object?)new string('가', 1600));
+        game.Records.Update(letters);
+        Assert.Equal("", Operate("set", "000-MailBox/fair", "\"short\""));
+        game.Records.Update(letters.ToDictionary(letter => letter.Key + "too", letter => letter.Value));
+        var (exitCode, _, error) = Run("--data", game.Device.Folder!, "set", "000-MailBox/fair", "\"short\"");
+        Assert.Equal(0, exitCode);
+        Assert.Contains("Remove old ones", error);
+    }
+
+    [Fact]
     public void Records_and_files_are_written_read_and_removed_and_the_game_hears_of_it()
     {
         game.Play(1);
