@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ferrowick.Cloud;
 
 /// <summary>
@@ -69,9 +71,12 @@ public static class Wire
 
     internal static List<Leaf> UnpackLeaves(byte[] bytes) => Unpack(bytes, ReadLeaves);
 
-    /// <summary>Room is made for all of a file at once, because it is copied whenever the stream has to grow.</summary>
+    /// <summary>A file gets exactly the room that it needs, because it may be large and would be copied again otherwise.</summary>
     internal static byte[] PackValue(object value) =>
-        Pack(writer => writer.WriteValue(value), value is byte[] file ? file.Length + FirstCapacity : FirstCapacity);
+        Pack(writer => writer.WriteValue(value), value is byte[] file ? BytesBefore(file) + file.Length : FirstCapacity);
+
+    /// <summary>The kind, and the length with seven bits in each byte.</summary>
+    static int BytesBefore(byte[] file) => 2 + BitOperations.Log2((uint)file.Length) / 7;
 
     internal static object UnpackValue(byte[] bytes) => Unpack(bytes, ReadPresentValue);
 
@@ -80,7 +85,7 @@ public static class Wire
         using var stream = new MemoryStream(capacity);
         using var writer = new BinaryWriter(stream);
         write(writer);
-        return stream.ToArray();
+        return stream.Length == stream.Capacity ? stream.GetBuffer() : stream.ToArray();
     }
 
     static T Unpack<T>(byte[] bytes, Func<BinaryReader, T> read)

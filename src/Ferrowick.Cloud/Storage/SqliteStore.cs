@@ -19,8 +19,11 @@ public sealed class SqliteStore(string? file) : Store
     const int ServerCacheKibibytes = 64 * 1024;
 
     readonly Lock gate = new();
-    readonly Dictionary<string, SqliteCommand> prepared = [];
-    SqliteConnection? connection;
+    SqliteLine? line;
+
+    readonly Lock readingGate = new();
+    SqliteLine? readingLine;
+
     SQLitePCL.sqlite3_stmt? insert;
     bool inTransaction;
     long? seenVersion;
@@ -49,25 +52,27 @@ public sealed class SqliteStore(string? file) : Store
 
     public override void Dispose()
     {
+        lock (readingGate)
+        {
+            readingLine?.Dispose();
+            readingLine = null;
+        }
         lock (gate)
         {
-            foreach (var command in prepared.Values)
-                command.Dispose();
-            prepared.Clear();
             insert?.Dispose();
             insert = null;
-            connection?.Dispose();
-            connection = null;
+            line?.Dispose();
+            line = null;
         }
     }
 
     protected override Rows Select(string sql, long mostBytes, params object[] parameters)
     {
         Rows rows = [];
-        Use(() =>
+        ReadOn(line =>
         {
             rows = [];
-            using var reader = Command(sql, parameters).ExecuteReader();
+            using var reader = line.Command(sql, parameters).ExecuteReader();
             var row = reader.Handle;
             while (!rows.IsCut && reader.Read())
                 rows.AddUpTo(mostBytes, sqlite3_column_text(row, 0).utf8_to_string(), sqlite3_column_blob(row, 1));
@@ -79,8 +84,30 @@ public sealed class SqliteStore(string? file) : Store
     protected override IEnumerable<Rows> SelectRanges(string[] paths, Portion mostOfEach)
     {
         List<Rows> ranges = [];
-        Use(() => ranges = [.. base.SelectRanges(paths, mostOfEach)]);
+        ReadOn(_ => ranges = [.. base.SelectRanges(paths, mostOfEach)]);
         return ranges;
+    }
+
+    /// <summary>
+    /// A server reads on a connection of its own, so that nobody who reads waits until another's write is on the disk. What is read within
+    /// a transaction is a part of it.
+    /// </summary>
+    void ReadOn(Action<SqliteLine> read)
+    {
+        if (!ServesMany || file == null || gate.IsHeldByCurrentThread)
+        {
+            Use(() => read(line!));
+            return;
+        }
+
+        // The writing connection prepares the file first.
+        if (Volatile.Read(ref readingLine) == null)
+            Use(() => { });
+        lock (readingGate)
+        {
+            readingLine ??= new(SettingsFor(file, SqliteOpenMode.ReadOnly));
+            read(readingLine);
+        }
     }
 
     protected override void Replace(IReadOnlyList<string> paths, Replacement replacement) => Transact(paths, () => Apply(replacement));
@@ -103,7 +130,7 @@ public sealed class SqliteStore(string? file) : Store
     {
         if (insert == null)
         {
-            Check(sqlite3_prepare_v2(connection!.Handle, $"INSERT INTO record VALUES (?, ?, ?, ?, ?) {OrOverwrite}", out var statement));
+            Check(sqlite3_prepare_v2(line!.Handle, $"INSERT INTO record VALUES (?, ?, ?, ?, ?) {OrOverwrite}", out var statement));
             insert = statement;
         }
         try
@@ -124,7 +151,7 @@ public sealed class SqliteStore(string? file) : Store
     void Check(int result)
     {
         if (result is not (SQLITE_OK or SQLITE_DONE))
-            SqliteException.ThrowExceptionForRC(result, connection!.Handle);
+            SqliteException.ThrowExceptionForRC(result, line!.Handle);
     }
 
     void InTransaction(Action work)
@@ -146,7 +173,7 @@ public sealed class SqliteStore(string? file) : Store
             inTransaction = false;
 
             // After some errors SQLite has rolled back by itself.
-            if (sqlite3_get_autocommit(connection!.Handle) == 0)
+            if (sqlite3_get_autocommit(line!.Handle) == 0)
                 Run("ROLLBACK");
         }
     }
@@ -174,26 +201,18 @@ public sealed class SqliteStore(string? file) : Store
 
     void Open()
     {
-        if (connection != null)
+        if (line != null)
             return;
         if (file != null)
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         if (WasEmptied())
             throw new SqliteException($"{file} is empty, so its records are lost.", SQLITE_NOTADB);
-        var settings = new SqliteConnectionStringBuilder
-        {
-            DataSource = file ?? ":memory:",
-            Pooling = false,
-            DefaultTimeout = SecondsToWaitForOthers,
-        };
-        connection = new(settings.ToString());
+        line = new(SettingsFor(file ?? ":memory:", SqliteOpenMode.ReadWriteCreate));
         try
         {
-            connection.Open();
-
-            // With a write-ahead log another program may read while this one writes.
-            using var setUp = connection.CreateCommand();
-            setUp.CommandText = $"""
+            // With a write-ahead log others may read while this connection writes.
+            line.Run(
+                $"""
                 PRAGMA synchronous = {(ServesMany ? "FULL" : "NORMAL")};
                 PRAGMA journal_mode = WAL;
                 PRAGMA cache_size = -{(ServesMany ? ServerCacheKibibytes : PlayerCacheKibibytes)};
@@ -201,8 +220,8 @@ public sealed class SqliteStore(string? file) : Store
                     path TEXT PRIMARY KEY, parent TEXT, list_field TEXT, number REAL, value BLOB
                 ) WITHOUT ROWID;
                 {CreateIndexes}
-                """;
-            setUp.ExecuteNonQuery();
+                """
+            );
             if (HasEarlierTable())
                 InTransaction(TakeOverEarlierTable);
             seenVersion = DataVersion();
@@ -213,6 +232,15 @@ public sealed class SqliteStore(string? file) : Store
             throw;
         }
     }
+
+    static SqliteConnectionStringBuilder SettingsFor(string source, SqliteOpenMode mode) =>
+        new()
+        {
+            DataSource = source,
+            Mode = mode,
+            Pooling = false,
+            DefaultTimeout = SecondsToWaitForOthers,
+        };
 
     /// <summary>
     /// SQLite takes an empty file for a new one. But a program that begins one fills it at once, so a file that stays empty was emptied.
@@ -262,17 +290,5 @@ public sealed class SqliteStore(string? file) : Store
 
     void Run(string sql, params object[] parameters) => Command(sql, parameters).ExecuteNonQuery();
 
-    SqliteCommand Command(string sql, params object[] parameters)
-    {
-        if (!prepared.TryGetValue(sql, out var command))
-        {
-            prepared[sql] = command = connection!.CreateCommand();
-            command.CommandText = sql;
-            for (var number = 1; number <= parameters.Length; number++)
-                command.Parameters.Add(new() { ParameterName = $"${number}" });
-        }
-        for (var i = 0; i < parameters.Length; i++)
-            command.Parameters[i].Value = parameters[i];
-        return command;
-    }
+    SqliteCommand Command(string sql, params object[] parameters) => line!.Command(sql, parameters);
 }
