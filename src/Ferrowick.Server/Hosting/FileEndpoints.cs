@@ -5,6 +5,14 @@ namespace Ferrowick.Server;
 /// <summary>Files go over plain HTTP, so that a large one does not hold up a line. The rights are the same.</summary>
 static class FileEndpoints
 {
+    /// <summary>A late game's save is far smaller.</summary>
+    const int ManyBytes = 1024 * 1024;
+
+    /// <summary>
+    /// Large files are written one by one, so that the players' small writes come in between. Each also takes several times its size in memory.
+    /// </summary>
+    static readonly SemaphoreSlim turnOfLargeFile = new(1);
+
     /// <summary>A file that does not exist is "no content": a "not found" could also come from a proxy that is set up wrongly.</summary>
     public static Task<IResult> Get(string name, HttpContext context, Desk desk) =>
         Do(context, desk, new(Step.Get) { Query = new(PathOf(name)) });
@@ -22,11 +30,19 @@ static class FileEndpoints
         {
             return Results.StatusCode(error.StatusCode);
         }
-        return await Do(
-            context,
-            desk,
-            new(Step.Write) { Writes = [Write.Of(PathOf(name), body.Length == body.Capacity ? body.GetBuffer() : body.ToArray())] }
-        );
+        var file = body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
+        var call = new Call(Step.Write) { Writes = [Write.Of(PathOf(name), file)] };
+        if (file.Length < ManyBytes)
+            return await Do(context, desk, call);
+        await turnOfLargeFile.WaitAsync(context.RequestAborted);
+        try
+        {
+            return await Do(context, desk, call);
+        }
+        finally
+        {
+            turnOfLargeFile.Release();
+        }
     }
 
     static string PathOf(string name) => $"{Databases.Files}/{name}";
