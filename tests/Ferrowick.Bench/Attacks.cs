@@ -6,10 +6,14 @@ namespace Ferrowick.Bench;
 /// <summary>
 /// What one address can do to a server with its usual limits. Each attack meets a fresh server on loopback and lasts some seconds.
 /// Meanwhile two honest players at another address listen to each other: it shows how long their news takes, and what the server needs.
+/// They are a process of their own, or they would also wait for all that the strangers' lines do here.
 /// An attack ends early when the server has grown beyond <see cref="MostMegabytes"/>.
 /// </summary>
 static class Attacks
 {
+    /// <summary>With this word the bench starts itself as the two honest players.</summary>
+    public const string HonestPlayers = "honest-players";
+
     const long MostMegabytes = 2500;
     const int TextsInWrite = 30;
     const string GlobalChat = $"{Databases.Default}/000-GlobalChat";
@@ -21,6 +25,7 @@ static class Attacks
     static readonly TimeSpan BetweenNews = TimeSpan.FromMilliseconds(200);
     static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(5);
     static readonly TimeSpan LongestReading = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan LongestConversation = TimeSpan.FromMinutes(5);
     static readonly string LongText = new('x', 4000);
 
     static readonly (string Name, Func<Attack, Task<string>> Run)[] all =
@@ -61,6 +66,31 @@ static class Attacks
         }
     }
 
+    /// <summary>
+    /// One player writes his record again and again, and the other measures when he hears of it. Each line of the output is a delay in
+    /// milliseconds, or empty when nothing was heard.
+    /// </summary>
+    public static async Task Converse(string url)
+    {
+        using var writer = new Player(url);
+        using var reader = new Player(url);
+        var path = $"{Databases.Default}/000-CPList/{writer.Id}";
+        var heard = new TaskCompletionSource();
+        var awaited = 0L;
+        using var listening = reader.Hear(
+            new(path),
+            leaves => _ = leaves is [{ Value: long value }] && value == awaited && heard.TrySetResult()
+        );
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed < LongestConversation; await Task.Delay(BetweenNews))
+        {
+            heard = new();
+            var began = awaited = Stopwatch.GetTimestamp();
+            await writer.Write(Write.Of(path, awaited));
+            var isHeard = await Task.WhenAny(heard.Task, Task.Delay(LongestAnswer)) == heard.Task;
+            Console.WriteLine(isHeard ? $"{Stopwatch.GetElapsedTime(began).TotalMilliseconds:0}" : "");
+        }
+    }
+
     static async Task<string> HugeRecord(Attack attack)
     {
         var owner = attack.Join();
@@ -80,20 +110,21 @@ static class Attacks
 
     static async Task<string> LongChatLines(Attack attack)
     {
-        var taken = 0;
-        await attack.EachKeepsOn(10, async line => taken += await line.Write(LongTexts($"{GlobalChat}/{line.NextKey()}", Stamp)) ? 1 : 0);
+        var taken = await attack.EachKeepsOn(
+            10,
+            async line => await line.Write(LongTexts($"{GlobalChat}/{line.NextKey()}", Stamp)) ? 1 : 0
+        );
         return $"{taken} lines of {TextsInWrite * LongText.Length / 1000} KB taken";
     }
 
     static async Task<string> MadeUpFighters(Attack attack)
     {
-        var taken = 0;
-        await attack.EachKeepsOn(
+        var taken = await attack.EachKeepsOn(
             4,
             async line =>
             {
                 var names = Enumerable.Range(0, 200).Select(_ => Write.Of($"{Fighters}/{line.Id};{line.NextKey()}", "99"));
-                taken += (await line.Ask(new(Step.Write) { Writes = [.. names] })).IsDone ? 200 : 0;
+                return (await line.Ask(new(Step.Write) { Writes = [.. names] })).IsDone ? 200 : 0;
             }
         );
         return $"{taken} fighters taken";
@@ -119,28 +150,28 @@ static class Attacks
         var readers = attack.Join(20);
         foreach (var reader in readers)
             reader.Listen(new(GlobalChat) { ByChild = "timestamp", Last = 30 }, forNew: true);
-        var taken = 0;
-        await attack.EachKeepsOn(1, async line => taken += await line.Write(LongTexts($"{GlobalChat}/{line.NextKey()}", Stamp)) ? 1 : 0);
-        await attack.EachKeepsOn(
+        var taken = await attack.EachKeepsOn(1, async line => await line.Write(LongTexts($"{GlobalChat}/{line.NextKey()}", Stamp)) ? 1 : 0);
+        taken += await attack.EachKeepsOn(
             1,
-            async line => taken += await line.Write(Write.Of($"{GlobalChat}/{line.NextKey()}", ChatLine("x"))) ? 1 : 0
+            async line => await line.Write(Write.Of($"{GlobalChat}/{line.NextKey()}", ChatLine("x"))) ? 1 : 0
         );
         return $"{taken} lines taken, {readers.Sum(reader => reader.HeardBytes) / 1_000_000.0:0.0} MB sent to the listeners";
     }
 
     static async Task<string> LongAnswers(Attack attack)
     {
-        var answered = 0;
         var wholeChat = new Call(Step.Get) { Query = new(GlobalChat) };
-        await attack.EachKeepsOn(60, async line => answered += (await line.Ask(wholeChat, LongestReading)).Leaves.Count > 0 ? 1 : 0);
+        var answered = await attack.EachKeepsOn(60, async line => (await line.Ask(wholeChat, LongestReading)).Leaves.Count > 0 ? 1 : 0);
         return $"{answered} answers";
     }
 
     static async Task<string> LargeFiles(Attack attack)
     {
         var file = new byte[Files.MostBytes];
-        var taken = 0;
-        await attack.EachKeepsOn(60, async line => taken += (await line.Ask(FileOf($"{line.Id}_backup"), LongestReading)).IsDone ? 1 : 0);
+        var taken = await attack.EachKeepsOn(
+            60,
+            async line => (await line.Ask(FileOf($"{line.Id}_backup"), LongestReading)).IsDone ? 1 : 0
+        );
         return $"{taken} files taken";
 
         Call FileOf(string name) => new(Step.Write) { Writes = [Write.Of($"{Databases.Files}/Saves/{name}.dat", file)] };
@@ -173,13 +204,10 @@ static class Attacks
 
     static async Task<string> GuessedCodes(Attack attack)
     {
-        var tried = 0;
-        await attack.EachKeepsOn(
+        var tried = await attack.EachKeepsOn(
             64 - 4,
             async line =>
-                tried += (await line.Ask(new(Step.Take) { Writes = [new($"{Databases.Default}/000-Codes/{line.NextKey()}", [])] })).IsDone
-                    ? 1
-                    : 0
+                (await line.Ask(new(Step.Take) { Writes = [new($"{Databases.Default}/000-Codes/{line.NextKey()}", [])] })).IsDone ? 1 : 0
         );
         return $"{tried / Attacking.TotalSeconds:0.0} codes tried a second";
     }
@@ -211,8 +239,7 @@ static class Attacks
         readonly ServerProcess server;
         readonly string strangersUrl;
         readonly List<Player> players = [];
-        readonly Player writer;
-        readonly Player reader;
+        readonly ServerProcess honest;
         Stopwatch clock = new();
 
         public Attack(string folder)
@@ -222,63 +249,58 @@ static class Attacks
             strangersUrl = ServerProcess.FreeUrl();
             var honestUrl = strangersUrl.Replace("127.0.0.1", "[::1]");
             server = new ServerProcess(["--urls", $"{strangersUrl};{honestUrl}", "--data", folder]).WaitUntilListening();
-            writer = Join(honestUrl);
-            reader = Join(honestUrl);
+            honest = new([HonestPlayers, honestUrl], program: "Ferrowick.Bench.dll");
+            SpinWait.SpinUntil(() => !honest.Output.IsEmpty, LongestReading);
         }
 
-        /// <summary>As it was when the honest players last spoke.</summary>
+        /// <summary>The most that the server has needed so far.</summary>
         public long Megabytes { get; private set; }
         public bool GoesOn => clock.Elapsed < Attacking && Megabytes < MostMegabytes;
 
         public void Begin() => clock = Stopwatch.StartNew();
 
-        public Player Join() => Join(strangersUrl);
+        public Player Join()
+        {
+            var player = new Player(strangersUrl);
+            players.Add(player);
+            return player;
+        }
 
         public Player[] Join(int count) => [.. Enumerable.Range(0, count).Select(_ => Join())];
 
-        /// <summary>So many lines each do a piece of work again and again while the attack lasts.</summary>
-        public Task EachKeepsOn(int lines, Func<Player, Task> work) =>
-            Task.WhenAll(
-                Join(lines)
-                    .Select(async line =>
-                    {
-                        while (GoesOn)
-                            await work(line);
-                    })
-            );
+        /// <summary>
+        /// So many lines each do a piece of work again and again while the attack lasts. Returns the sum of what the pieces have achieved.
+        /// </summary>
+        public async Task<int> EachKeepsOn(int lines, Func<Player, Task<int>> work)
+        {
+            var sums = Join(lines)
+                .Select(async line =>
+                {
+                    var sum = 0;
+                    while (GoesOn)
+                        sum += await work(line);
+                    return sum;
+                });
+            return (await Task.WhenAll(sums)).Sum();
+        }
 
-        /// <summary>One honest player writes his record again and again, and the other measures when he hears of it.</summary>
+        /// <summary>How long the honest players' news takes during this time.</summary>
         /// <param name="meanwhile">it goes on at least until this has ended</param>
         public async Task<string> Converse(TimeSpan time, Task? meanwhile = null)
         {
-            var path = $"{Databases.Default}/000-CPList/{writer.Id}";
-            var heard = new TaskCompletionSource();
-            var awaited = 0L;
-            using var listening = reader.Hear(
-                new(path),
-                leaves => _ = leaves is [{ Value: long value }] && value == awaited && heard.TrySetResult()
-            );
-            List<double> delays = [];
-            var sent = 0;
-            for (var end = Stopwatch.StartNew(); end.Elapsed < time || meanwhile is { IsCompleted: false }; sent++)
-            {
-                awaited = Stopwatch.GetTimestamp();
-                heard = new();
-                var began = Stopwatch.GetTimestamp();
-                await writer.Write(Write.Of(path, awaited));
-                if (await Task.WhenAny(heard.Task, Task.Delay(LongestAnswer)) == heard.Task)
-                    delays.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-                await Task.Delay(BetweenNews);
+            honest.Output.Clear();
+            for (var end = Stopwatch.StartNew(); end.Elapsed < time || meanwhile is { IsCompleted: false }; await Task.Delay(BetweenNews))
                 Megabytes = server.MostMemory >> 20;
-            }
-            delays.Sort();
+            var news = honest.Output.ToArray();
+            var delays = news.Where(delay => delay.Length > 0).Select(int.Parse).Order().ToList();
             return delays.Count == 0
-                ? $"0 of {sent}"
-                : $"{delays.Count} of {sent}, median {delays[delays.Count / 2]:0} ms, slowest {delays[^1]:0} ms";
+                ? $"0 of {news.Length}"
+                : $"{delays.Count} of {news.Length}, median {delays[delays.Count / 2]} ms, slowest {delays[^1]} ms";
         }
 
         public void Dispose()
         {
+            honest.Dispose();
             Parallel.ForEach(players, player => player.Dispose());
             server.Dispose();
         }
@@ -292,13 +314,6 @@ static class Attacks
                 for (var number = 0; number < LinesInChat; number++)
                     records.Push("000-GlobalChat", ChatLine($"line {number} {new string('x', LettersInLine)}"));
             });
-        }
-
-        Player Join(string url)
-        {
-            var player = new Player(url);
-            players.Add(player);
-            return player;
         }
     }
 

@@ -34,6 +34,8 @@ else if (args is ["crowd", var players])
     return Crowd.OnOneServer(int.Parse(players));
 else if (args is ["strangers", .. var attacks])
     Attacks.Run(attacks);
+else if (args is [Attacks.HonestPlayers, var server])
+    await Attacks.Converse(server);
 else if (args is [BareHub.Command, var url])
     BareHub.Serve(url);
 else if (args is ["hours"])
