@@ -166,7 +166,7 @@ public sealed class Painter
     /// A bare canvas, set to this thing's box, for drawing lines and shapes. It serves until the painter's next call.
     /// The painter cannot look into it: the shapes count as unchanged until the thing moves or asks to be redrawn.
     /// </summary>
-    public SKCanvas Free()
+    public SKCanvas FreeCanvas()
     {
         NoteShapes();
         shapes = recorder.BeginRecording(Anywhere, useRTree: true);

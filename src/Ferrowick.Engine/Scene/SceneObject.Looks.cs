@@ -99,11 +99,15 @@ public partial class SceneObject
             ? Vector2.Transform(new(position.X, World.Current.Stage.Height - position.Y), inward)
             : default;
 
-    public bool Contains(Vector2 position)
+    /// <summary>Whether a press at this point of the canvas (y up) would hit it.</summary>
+    public virtual bool Contains(Vector2 position) => IsWithin(position, around: 0);
+
+    /// <param name="around">room around its box that counts too</param>
+    protected bool IsWithin(Vector2 position, float around)
     {
         var at = ToLocal(position);
         var size = Size;
-        return at.X >= 0 && at.Y >= 0 && at.X < size.X && at.Y < size.Y;
+        return at.X >= -around && at.Y >= -around && at.X < size.X + around && at.Y < size.Y + around;
     }
 
     /// <summary>From its own box to its parent's.</summary>

@@ -20,11 +20,11 @@ public class Button : Image
     /// <summary>How far its children sink while it is held.</summary>
     public float Travel { get; init; } = 6;
 
-    /// <summary>Room around the picture that counts as the button, for fingers.</summary>
+    /// <summary>Room around the picture that counts as the button, because a small one is hard to hit.</summary>
     public float Reach { get; init; }
 
     /// <summary>What a click does, as the layout has bound it for good.</summary>
-    public Action? Pressed { private get; init; }
+    public Action? Does { private get; init; }
 
     /// <summary>What a click does besides. It may be replaced at any time.</summary>
     public Action? Clicked { private get; set; }
@@ -43,12 +43,14 @@ public class Button : Image
         }
     } = true;
 
+    public override bool Contains(System.Numerics.Vector2 position) => IsWithin(position, Reach);
+
     /// <summary>A click as a finger or a key would make it.</summary>
     public virtual void Click()
     {
         if (!Running || !Interactable)
             return;
-        Pressed?.Invoke();
+        Does?.Invoke();
         if (Running)
             Clicked?.Invoke();
     }

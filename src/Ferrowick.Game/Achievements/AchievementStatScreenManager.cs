@@ -23,12 +23,16 @@ public sealed class AchievementStatScreenManager : Popup<AchievementStatScreenMa
         Content =
         [
             picture = new AchievementPicture(PictureSide) { Place = new((PopupWidth - PictureSide) / 2, 96, PictureSide, PictureSide) },
-            new Text("AchievementName", Type.Heading with { Size = 46, Align = Align.Centre })
+            new Text("AchievementName", Lettering.Heading with { Size = 46, Align = Align.Centre })
             {
                 Value = achievement.Title,
                 Place = new(Margin, 366, TextWidth, LineHeight),
             },
-            new Text("AchievementDesc", Type.Body) { Value = achievement.Description, Place = new(Margin, 430, TextWidth, LineHeight) },
+            new Text("AchievementDesc", Lettering.Body)
+            {
+                Value = achievement.Description,
+                Place = new(Margin, 430, TextWidth, LineHeight),
+            },
         ];
         picture.Show(achievement, withStars: true);
     }

@@ -102,7 +102,7 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
                 new Image("CharImg", present.imgPath)
                 {
                     Place = Place.Inside(PresentInset),
-                    Tint = has ? default : Type.Ink,
+                    Tint = has ? default : Lettering.Ink,
                     Opacity = has ? 1 : FaintShape,
                 },
                 has ? new Image("V", "Icons/check") { Place = Place.At(1, 1, TickSide, TickSide) } : Lock("DontHave"),
@@ -120,10 +120,10 @@ public sealed class AchievementsListScreenManager : Popup<AchievementsListScreen
             return new Button(achievement.name)
             {
                 Travel = 0,
-                Pressed = () => Hub.Refuse("achievement_locked"),
+                Does = () => Hub.Refuse("achievement_locked"),
                 Children = [picture, Lock("Lock")],
             };
         }
-        return new Button(achievement.name) { Children = [picture], Pressed = () => AchievementStatScreenManager.Show(achievement) };
+        return new Button(achievement.name) { Children = [picture], Does = () => AchievementStatScreenManager.Show(achievement) };
     }
 }

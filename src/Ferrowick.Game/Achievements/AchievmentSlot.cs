@@ -45,20 +45,23 @@ public sealed class AchievmentSlot : Image
         Children =
         [
             picture = new AchievementPicture(IconSide) { Place = new(12, (faceHeight - IconSide) / 2, IconSide, IconSide) },
-            titleText = new Text("TitleText", Type.RowName with { Size = 35 }) { Place = new(WordsLeft, 10, wordsWidth, 50) },
-            descriptionText = new Text("DescriptionText", Type.Remark with { Size = 28 })
+            titleText = new Text("TitleText", Lettering.RowName with { Size = 35 }) { Place = new(WordsLeft, 10, wordsWidth, 50) },
+            descriptionText = new Text("DescriptionText", Lettering.Remark with { Size = 28 })
             {
                 Place = new(WordsLeft, wide ? 66 : 58, wide ? 384 : wordsWidth, 44),
             },
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-blue", 5)
             {
                 Place = new(buttonLeft - BarGap - barWidth, wide ? 68 : 108, barWidth, BarHeight),
-                Children = [progressSliderText = new Text("ProgressSliderText", Type.Progress with { Size = 26 }) { Place = Place.Fill }],
+                Children =
+                [
+                    progressSliderText = new Text("ProgressSliderText", Lettering.Progress with { Size = 26 }) { Place = Place.Fill },
+                ],
             },
-            claimButton = new PushButton("ClaimButton", "grey", Type.Main, "claim")
+            claimButton = new PushButton("ClaimButton", "grey", Lettering.Main, "claim")
             {
                 Place = new(buttonLeft, (faceHeight - ButtonHeight) / 2, ButtonWidth, ButtonHeight),
-                Pressed = Claim,
+                Does = Claim,
             },
             alert = new Image("Alert", "Kit/badge") { Place = new(width + DotOverhang - DotSide, -8, DotSide, DotSide), Active = false },
         ];

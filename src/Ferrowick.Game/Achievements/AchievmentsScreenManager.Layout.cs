@@ -77,7 +77,7 @@ public sealed partial class AchievmentsScreenManager
                 Children =
                 [
                     new Image("Cup", "Icons/trophy") { Place = Wide ? new(108, 42, 220, 220) : new(30, 34, 200, 200) },
-                    new Text("Note", Type.Heading with { Size = 34, Align = Align.Centre })
+                    new Text("Note", Lettering.Heading with { Size = 34, Align = Align.Centre })
                     {
                         Key = "five_payday",
                         Place = new(left - NoteOverhang, Wide ? 278 : 18, width + 2 * NoteOverhang, 50),
@@ -87,12 +87,12 @@ public sealed partial class AchievmentsScreenManager
                     {
                         Place = new(left, Wide ? 422 : 146, width, 50),
                         Max = MainBehaviour.PointsForPay,
-                        Children = [sliderText = new Text("SliderText", Type.Button with { Size = 32 }) { Place = Place.Fill }],
+                        Children = [sliderText = new Text("SliderText", Lettering.Button with { Size = 32 }) { Place = Place.Fill }],
                     },
                     clainCoinsButton = new PriceButton("ClainCoinsButton", "Icons/coin")
                     {
                         Place = exchangePlace,
-                        Pressed = Claim,
+                        Does = Claim,
                         Children =
                         [
                             alert = new Image("Alert", "Kit/badge") { Place = new(-28, -10, 40, 40) { Anchors = new(1, 0, 1, 0) } },
@@ -130,10 +130,10 @@ public sealed partial class AchievmentsScreenManager
 
     static PushButton ShowAllButton(Place place)
     {
-        var button = new PushButton("ShowList", "brown", Type.Main, "show_all")
+        var button = new PushButton("ShowList", "brown", Lettering.Main, "show_all")
         {
             Place = place,
-            Pressed = AchievementsListScreenManager.ShowForAchievements,
+            Does = AchievementsListScreenManager.ShowForAchievements,
         };
         button.Add(new Image("Icon", "Icons/grid") { Place = Place.At(0, 0.5f, ShowAllIconSide, ShowAllIconSide, Wide ? 58 : 34, -4) });
         var labelLeft = Wide ? 112 : 92;

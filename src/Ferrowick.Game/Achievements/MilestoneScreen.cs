@@ -55,7 +55,7 @@ public sealed class MilestoneScreen : Popup<MilestoneScreen>
             Children =
             [
                 new Image("Icon", $"Icons/{milestone.Icon}") { Place = Place.At(0, 0.5f, IconSide, IconSide, Padding, -IconLift) },
-                new Text("Words", Type.RowName with { Size = 30 })
+                new Text("Words", Lettering.RowName with { Size = 30 })
                 {
                     Value = milestone.Words,
                     Place = new(wordsLeft, 0, RowWidth - 2 * wordsLeft, RowHeight - ShadowHeight),

@@ -116,7 +116,7 @@ public sealed class PictureBook
                 icon.Paint(canvas, 128, 128, 1);
                 canvas.Restore();
                 if (counted)
-                    TextLayout.Make(face.amount, Type.Label with { Size = 30 }, 100, 36).Draw(canvas, 30, 90);
+                    TextLayout.Make(face.amount, Lettering.Label with { Size = 30 }, 100, 36).Draw(canvas, 30, 90);
             }
         );
     }

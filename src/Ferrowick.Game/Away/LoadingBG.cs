@@ -35,7 +35,7 @@ public sealed class LoadingBG : SceneObject
         [
             new Plain("Shade", Shade) { Place = Place.Fill },
             new Spinner { Place = Place.At(0.5f, 0.5f, SpinnerSize, SpinnerSize) },
-            new Text("Reason", Type.Main) { Key = key, Place = Place.At(0.5f, 0.5f, ReasonWidth, 60, 0, SpinnerSize) },
+            new Text("Reason", Lettering.Main) { Key = key, Place = Place.At(0.5f, 0.5f, ReasonWidth, 60, 0, SpinnerSize) },
         ];
     }
 

@@ -17,7 +17,7 @@ sealed class NightShift : SceneObject
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,
         StrokeWidth = Rim,
-        Color = Type.Ink,
+        Color = Lettering.Ink,
     };
     Painted? mine,
         ruby,
@@ -66,7 +66,7 @@ sealed class NightShift : SceneObject
         DrawHeap(painter, heapFoot);
         painter.Picture(ref chest, "Icons/chest-gold", chestCorner.X, chestCorner.Y, ChestSize, ChestSize);
         painter.Restore();
-        painter.Free().DrawRoundRect(frame, line);
+        painter.FreeCanvas().DrawRoundRect(frame, line);
     }
 
     /// <summary>Draws the rows from the top down, so that each row overlaps the one above it.</summary>
@@ -91,7 +91,7 @@ sealed class NightShift : SceneObject
 
     /// <summary>A letter that rises and fades with each breath of the sleeper.</summary>
     /// <param name="delay">The part of a breath by which it comes later.</param>
-    sealed class Snore(string letter, float size, float delay) : Text("Snore", Type.Price with { Size = size })
+    sealed class Snore(string letter, float size, float delay) : Text("Snore", Lettering.Price with { Size = size })
     {
         const float BreathSeconds = 2.4f;
 

@@ -55,7 +55,11 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
             Clock(away, middle: sceneBottom),
             Rubies(away.Rubies, reward),
             .. cells,
-            claimButton = new PushButton("ClaimButton", "green", Type.Main, "claim") { Pressed = () => Claim(video: false), Place = claim },
+            claimButton = new PushButton("ClaimButton", "green", Lettering.Main, "claim")
+            {
+                Does = () => Claim(video: false),
+                Place = claim,
+            },
             VideoButton(away.Rubies * 2, video),
         ];
         board.Place = Place.At(0.5f, 0.5f, BoardWidth, claim.Y + ButtonHeight + BottomMargin, 0, 20);
@@ -71,7 +75,12 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
             ? paid
             : World.Current.Texts["away_paid"].Replace("value1", Durations.InUnits(away.Seconds)).Replace("value", paid);
         var width = allIsPaid ? 280 : 470;
-        return new("Time", "Icons/clock", new Text("Value", Type.Chip with { Size = 31, Align = Align.Centre }) { Value = text }, height)
+        return new(
+            "Time",
+            "Icons/clock",
+            new Text("Value", Lettering.Chip with { Size = 31, Align = Align.Centre }) { Value = text },
+            height
+        )
         {
             Place = new((BoardWidth - width) / 2, middle - height / 2, width, height),
         };
@@ -86,10 +95,10 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         const float quoteMargin = 20;
         const float quoteHeight = 40;
         const float belowQuote = 6;
-        var number = new Text("CollectedRubies", Type.Reward) { Value = Plus(rubies), Place = new(roomForIcon, 0, Inner, iconSize) };
+        var number = new Text("CollectedRubies", Lettering.Reward) { Value = Plus(rubies), Place = new(roomForIcon, 0, Inner, iconSize) };
         var numberLeft = (Inner - number.Ink.X) / 2;
         number.Add(new Image("Icon", "Icons/ruby") { Place = new(numberLeft - Gap - iconSize, 0, iconSize, iconSize) });
-        var quote = new Text("DevText", Type.Remark with { Align = Align.Centre, Colour = Type.Brown })
+        var quote = new Text("DevText", Lettering.Remark with { Align = Align.Centre, Colour = Lettering.Brown })
         {
             Key = $"away_quote_{World.Current.Device.Random.Range(1, Quotes + 1)}",
             Place = new(quoteMargin, place.Height - belowQuote - quoteHeight, Inner - 2 * quoteMargin, quoteHeight),
@@ -103,13 +112,17 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         const float iconSize = 70;
         const float sideMargin = 20;
         const float slack = 2;
-        var button = new PushButton("VideoButton", "gold", Type.Main, "away_double") { Pressed = () => Claim(video: true), Place = place };
+        var button = new PushButton("VideoButton", "gold", Lettering.Main, "away_double")
+        {
+            Does = () => Claim(video: true),
+            Place = place,
+        };
         var textWidth = Math.Min(button.label.Ink.X + slack, place.Width - iconSize - Gap - 2 * sideMargin);
         var iconLeft = (place.Width - textWidth - iconSize - Gap) / 2;
         var textLeft = iconLeft + iconSize + Gap;
         button.label.Place = new(textLeft, 6, textWidth, 58);
         button.Add(
-            new Text("CollectedRubiesExtra", Type.Label with { Size = 28 })
+            new Text("CollectedRubiesExtra", Lettering.Label with { Size = 28 })
             {
                 Value = Plus(doubled),
                 Place = new(textLeft, 66, textWidth, 34),
@@ -170,7 +183,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
             Children =
             [
                 new Image("Icon", cell.Icon) { Place = new((place.Width - iconSize) / 2, padding, iconSize, iconSize) },
-                new Text("ItemQuantityTxt", Type.Heading with { Align = Align.Centre })
+                new Text("ItemQuantityTxt", Lettering.Heading with { Align = Align.Centre })
                 {
                     Value = showsUnit ? $"{cell.Count} <size=24>{cell.Unit}</size>" : cell.Count,
                     Place = new(countMargin, countTop, place.Width - 2 * countMargin, countHeight),

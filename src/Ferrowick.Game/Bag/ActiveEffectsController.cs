@@ -69,7 +69,10 @@ public sealed class ActiveEffectsController : SceneObject
             Children =
             [
                 new Image("Icon", icon) { Place = Place.At(0.5f, 0, PictureSide, PictureSide, 0, 4) },
-                time = new Text("Time", Type.Chip with { Size = 22, Align = Align.Centre }) { Place = new(0, PictureSide, IconWidth, 28) },
+                time = new Text("Time", Lettering.Chip with { Size = 22, Align = Align.Centre })
+                {
+                    Place = new(0, PictureSide, IconWidth, 28),
+                },
             ];
         }
 

@@ -79,7 +79,7 @@ public sealed class BagButton : Canvas
     {
         if (!open)
             return;
-        DrawRing(painter, Type.Ink, OutlineWidth);
+        DrawRing(painter, Lettering.Ink, OutlineWidth);
         DrawRing(painter, new(0xFF, 0xC8, 0x3D), RingWidth);
     }
 

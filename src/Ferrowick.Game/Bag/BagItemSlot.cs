@@ -36,13 +36,13 @@ public sealed class BagItemSlot : Button
                 Active = false,
                 Children =
                 [
-                    timer = new Text("Timer", Type.Small with { Size = 23, Colour = new(0x7F, 0xE4, 0xFF), Rim = 0 })
+                    timer = new Text("Timer", Lettering.Small with { Size = 23, Colour = new(0x7F, 0xE4, 0xFF), Rim = 0 })
                     {
                         Place = Place.Fill,
                     },
                 ],
             },
-            count = new Text("Count", Type.Small with { Size = 30, Rim = 4, Align = Align.Right })
+            count = new Text("Count", Lettering.Small with { Size = 30, Rim = 4, Align = Align.Right })
             {
                 Place = new(0, 2, -8, 38) { Anchors = new(0, 0, 1, 0) },
             },

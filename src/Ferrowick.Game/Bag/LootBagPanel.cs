@@ -112,26 +112,26 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                     },
                     preview = new Image("Preview", "Kit/slot-empty") { Place = InDetail(ContentTop, PreviewSide, PreviewSide) },
                     picture = new Image("Picture") { Place = InDetail(120, PictureSide, PictureSide) },
-                    name = new Text("Name", Type.Heading with { Size = 38, Align = Align.Centre })
+                    name = new Text("Name", Lettering.Heading with { Size = 38, Align = Align.Centre })
                     {
                         Place = InDetail(338, detailWidth + 2 * NameOverhang, 52),
                     },
-                    description = new Text("Description", Type.Body with { Size = 28 }) { Place = InDetail(394, detailWidth, 122) },
-                    duration = new Chip("Time", "Icons/clock", new Text("Value", Type.Counter), DurationHeight)
+                    description = new Text("Description", Lettering.Body with { Size = 28 }) { Place = InDetail(394, detailWidth, 122) },
+                    duration = new Chip("Time", "Icons/clock", new Text("Value", Lettering.Counter), DurationHeight)
                     {
                         Place = InDetail(526, DurationWidth, DurationHeight),
                     },
-                    useButton = new PushButton("Use", "green", Type.Main with { Size = 46 }, "use")
+                    useButton = new PushButton("Use", "green", Lettering.Main with { Size = 46 }, "use")
                     {
                         Place = InDetail(620, detailWidth, 112),
-                        Pressed = Use,
+                        Does = Use,
                     },
                     new Image("Ribbon", "Kit/ribbon")
                     {
                         Place = Place.At(0.5f, 0, 420, 106, 0, -44),
-                        Children = [new Text("Title", Type.Title) { Key = "bag", Place = new(50, 6, 320, 76) }],
+                        Children = [new Text("Title", Lettering.Title) { Key = "bag", Place = new(50, 6, 320, 76) }],
                     },
-                    new CloseCross(Place.At(1, 0, CloseCross.Side, CloseCross.Side, 18, -30)) { Pressed = () => Switch() },
+                    new CloseCross(Place.At(1, 0, CloseCross.Side, CloseCross.Side, 18, -30)) { Does = () => Switch() },
                 ],
             },
         ];

@@ -56,14 +56,14 @@ sealed class BarDrink : SceneObject
                 CardTop,
                 Across,
                 196,
-                Words($"bar_drink_{bonus}", Type.RowName with { Align = Align.Centre }, CardMargin, 12, CardInner, 42),
-                Words($"bar_drink_{bonus}_desc", Type.Value with { Align = Align.Centre }, CardMargin, 52, CardInner, 38)
+                Words($"bar_drink_{bonus}", Lettering.RowName with { Align = Align.Centre }, CardMargin, 12, CardInner, 42),
+                Words($"bar_drink_{bonus}_desc", Lettering.Value with { Align = Align.Centre }, CardMargin, 52, CardInner, 38)
             ),
             order = Push("Drink", "bar_drink", "gold", button, WatchToWinBonus, 34, "video"),
             drunk = new("Drunk")
             {
                 Place = button,
-                Children = [Icon("check", 14, 10, 60), Words("bar_drunk", Type.Heading with { Size = 28 }, 80, 0, 200, 80)],
+                Children = [Icon("check", 14, 10, 60), Words("bar_drunk", Lettering.Heading with { Size = 28 }, 80, 0, 200, 80)],
             },
             alert = Mark(Across - MarkInset, CardTop - MarkRise),
         ];

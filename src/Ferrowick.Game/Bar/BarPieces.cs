@@ -75,7 +75,7 @@ static class BarPieces
         var button =
             icon.Length > 0
                 ? new IconButton(name, colour, "Icons/" + icon, key, size)
-                : new PushButton(name, colour, Type.Button with { Size = size }, key);
+                : new PushButton(name, colour, Lettering.Button with { Size = size }, key);
         if (icon.Length == 0)
             button.label.Place = new(14, 6, -28, -20) { Anchors = new(0, 0, 1, 1) };
         button.Place = place;
@@ -190,7 +190,7 @@ static class BarPieces
             width,
             height,
             Framed(0, 0, width, height - Caption, room),
-            Words("bar_after_hours", Type.Body with { Size = 32 }, 0, height - Caption, width, Caption - BelowCaption)
+            Words("bar_after_hours", Lettering.Body with { Size = 32 }, 0, height - Caption, width, Caption - BelowCaption)
         );
     }
 

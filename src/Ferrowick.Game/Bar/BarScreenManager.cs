@@ -71,9 +71,9 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
                         Clips = true,
                         Children = [street = new(EnterBar)],
                     },
-                    new Plain("Seam", Type.Ink) { Place = seam },
+                    new Plain("Seam", Lettering.Ink) { Place = seam },
                     panel = new("Panel") { Place = PanelPlace },
-                    Wide ? new CloseCross(1822, 12) { Pressed = Close } : new CloseCross(972, 20) { Pressed = Close },
+                    Wide ? new CloseCross(1822, 12) { Does = Close } : new CloseCross(972, 20) { Does = Close },
                 ],
             }
         );

@@ -58,7 +58,7 @@ sealed class BarStall : SceneObject
         };
         var limit = new Reading<(bool, bool, bool)>(
             "Limit",
-            Type.Step with
+            Lettering.Step with
             {
                 Size = 26,
             },
@@ -92,7 +92,7 @@ sealed class BarStall : SceneObject
         var awning = width / tiles;
         var shelfStep = (width - 2 * ShelfMargin - LostThingSide) / (lostThings.Length - 1);
         var shelf = lostThings.Select((thing, i) => Icon(thing, ShelfMargin + i * shelfStep, height - ShelfHeight, LostThingSide));
-        var name = Words("bar_lost_and_found", Type.Button, SignMargin, 14, SignWidth - 2 * SignMargin, 60);
+        var name = Words("bar_lost_and_found", Lettering.Button, SignMargin, 14, SignWidth - 2 * SignMargin, 60);
         return
         [
             Picture("Art/bar-stall", (width - BackdropWidth) / 2, height - BackdropHeight, BackdropWidth, BackdropHeight),

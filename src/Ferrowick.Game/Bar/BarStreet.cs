@@ -97,7 +97,7 @@ public sealed class BarStreet : SceneObject
                     BoardWidth,
                     BoardHeight,
                     Picture("Art/bar-board", 0, 0, BoardWidth, BoardHeight),
-                    Piece("sign", 62, 290, 216, 72, Words("bar_bounties", Type.Label with { Size = 30 }, 18, 12, 180, 48)),
+                    Piece("sign", 62, 290, 216, 72, Words("bar_bounties", Lettering.Label with { Size = 30 }, 18, 12, 180, 48)),
                     new Button("Roof") { Place = new(0, 0, BoardWidth, BoardRoofHeight), Clicked = MissionBoardTouch },
                     new Button("Bounties") { Place = new(20, BoardRoofHeight, 300, 276), Clicked = ShowBountyBoard },
                     alertBoard = Mark(296, 62)
@@ -128,7 +128,7 @@ public sealed class BarStreet : SceneObject
             446,
             SignWidth,
             100,
-            Words("bar_name", Type.Title with { Size = 40, Colour = Type.Sand }, SignMargin, 18, SignWidth - 2 * SignMargin, 66)
+            Words("bar_name", Lettering.Title with { Size = 40, Colour = Lettering.Sand }, SignMargin, 18, SignWidth - 2 * SignMargin, 66)
         );
 
     /// <summary>The front of the bar as a mere picture, for a window in a popup.</summary>
@@ -222,8 +222,8 @@ public sealed class BarStreet : SceneObject
     static RoundButton OfferButton(int number)
     {
         var button = Round($"ChampionTreasure{number}", "treasure-champion", null, 0, 0, () => PromoScreenManager.Show(OfferId(number)));
-        button.Add(Blank("Prize", Type.Label, -20, 84, 136, 36, Say("bar_offer", number)));
-        var timer = new OfferTimer(OfferId(number), Type.Chip with { Size = 21, Align = Align.Centre }) { Place = Place.Fill };
+        button.Add(Blank("Prize", Lettering.Label, -20, 84, 136, 36, Say("bar_offer", number)));
+        var timer = new OfferTimer(OfferId(number), Lettering.Chip with { Size = 21, Align = Align.Centre }) { Place = Place.Fill };
         button.Add(new Pill("TimeLeft") { Place = new(-4, 62, 104, 26), Children = [timer] });
         button.Active = false;
         return button;

@@ -78,7 +78,19 @@ sealed class BarTabs : SceneObject
         var (_, key, icon) = labels[(int)screen];
         face.Place = new(TabsLeft + (int)screen * step, chosen ? 0 : 8, width, chosen ? 126 : 112);
         face.Add(Icon(icon, MathF.Floor((width - TabIcon) / 2), 9, TabIcon));
-        face.Add(Words(key, (chosen ? Type.Tab : Type.TabAway) with { Size = 26 }, TabMargin, chosen ? 70 : 62, width - 2 * TabMargin, 32));
+        face.Add(
+            Words(
+                key,
+                (chosen ? Lettering.Tab : Lettering.TabAway) with
+                {
+                    Size = 26,
+                },
+                TabMargin,
+                chosen ? 70 : 62,
+                width - 2 * TabMargin,
+                32
+            )
+        );
         return face;
     }
 

@@ -32,7 +32,10 @@ public sealed class BountyBoardScreen : Screen<BountyBoardScreen>
     BountyBoardScreen()
         : base("BountyBoardScreen", new Image("Base", "Art/bounty-board") { Place = Place.At(0.5f, 0.5f, Across, Down, 0, 10) })
     {
-        var timeLeft = new Reading<long>("Timer", Type.Heading with { Size = 34 }, SecondsLeft, TimerText) { Place = new(78, 0, 424, 68) };
+        var timeLeft = new Reading<long>("Timer", Lettering.Heading with { Size = 34 }, SecondsLeft, TimerText)
+        {
+            Place = new(78, 0, 424, 68),
+        };
         SceneObject[] parts =
         [
             Piece(
@@ -41,12 +44,12 @@ public sealed class BountyBoardScreen : Screen<BountyBoardScreen>
                 0,
                 SignWidth,
                 120,
-                Words("bar_bounties", Type.Title with { Size = 56 }, SignMargin, 22, SignWidth - 2 * SignMargin, 76)
+                Words("bar_bounties", Lettering.Title with { Size = 56 }, SignMargin, 22, SignWidth - 2 * SignMargin, 76)
             ),
-            nobody = Words("bar_nobody_wanted", Type.Main with { Wrap = true }, NoticeMargin, 380, Across - 2 * NoticeMargin, 200),
+            nobody = Words("bar_nobody_wanted", Lettering.Main with { Wrap = true }, NoticeMargin, 380, Across - 2 * NoticeMargin, 200),
             .. huntedItems,
             timer = Piece("chip-light", (Across - TimerWidth) / 2, 800, TimerWidth, 72, Icon("clock", 14, 9, 52), timeLeft),
-            new CloseCross(Across - CloseCross.Side - CrossMargin, CrossMargin) { Pressed = Close },
+            new CloseCross(Across - CloseCross.Side - CrossMargin, CrossMargin) { Does = Close },
         ];
         foreach (var part in parts)
             board.Add(part);

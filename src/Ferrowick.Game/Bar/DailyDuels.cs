@@ -26,15 +26,15 @@ sealed class DailyDuels : SceneObject
             Piece("panel-dark", 0, 0, width, Down),
             Icon("crossed-fists", 24, 26, 100),
             alertFight = Mark(96, 16),
-            new Reading<int>("DailyLimit", Type.Counter with { Size = 36 }, Duels, DuelsLine) { Place = new(140, 24, 330, 54) },
+            new Reading<int>("DailyLimit", Lettering.Counter with { Size = 36 }, Duels, DuelsLine) { Place = new(140, 24, 330, 54) },
             Icon("clock", 138, 84, 42),
-            new Reading<long>("Cooldown", Type.Chip with { Size = 30, Colour = Type.Lilac }, SecondsToReset, _ => TimeToReset())
+            new Reading<long>("Cooldown", Lettering.Chip with { Size = 30, Colour = Lettering.Lilac }, SecondsToReset, _ => TimeToReset())
             {
                 Place = new(188, 82, 270, 46),
             },
             new Plain("Line", DarkLine) { Place = new(474, 26, 4, 100) },
             Icon("dice-gold", 494, 22, 108),
-            new Reading<int>("DailyDie", Type.Chip with { Colour = Type.Gold }, Duels, duels => Say("golden_d_dice_desc", duels))
+            new Reading<int>("DailyDie", Lettering.Chip with { Colour = Lettering.Gold }, Duels, duels => Say("golden_d_dice_desc", duels))
             {
                 Place = new(612, 26, 210, 48),
             },

@@ -37,9 +37,20 @@ public sealed class DevilFruitScreenManager : Popup<DevilFruitScreenManager>
         [
             Picture("Kit/glow", GlowLeft, 70, GlowSide, GlowSide),
             Picture("Art/odd-fruit", GlowLeft + (GlowSide - FruitWidth) / 2, 86, FruitWidth, 224),
-            Words("bar_fruit_info", Type.Body with { Size = 33, Align = Align.Left }, Margin + FruitColumn, 76, Inner - FruitColumn, 254),
+            Words(
+                "bar_fruit_info",
+                Lettering.Body with
+                {
+                    Size = 33,
+                    Align = Align.Left,
+                },
+                Margin + FruitColumn,
+                76,
+                Inner - FruitColumn,
+                254
+            ),
             Piece("panel-inset", Margin, 344, Inner, 312, talents),
-            Words("bar_fruit_sources", Type.Remark with { Size = 29, Align = Align.Centre, Wrap = true }, Margin, 674, Inner, 110),
+            Words("bar_fruit_sources", Lettering.Remark with { Size = 29, Align = Align.Centre, Wrap = true }, Margin, 674, Inner, 110),
         ];
     }
 }

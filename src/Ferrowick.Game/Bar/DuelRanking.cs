@@ -41,12 +41,12 @@ public sealed class DuelRanking : SceneObject
             Children =
             [
                 new Image("Icon", "Icons/crown") { Place = new(16, 8, 42, 42) },
-                new Text("Caption", Type.Chip) { Key = "boss_your_place", Place = Across.Between(70, 150, 0, FooterHeight) },
+                new Text("Caption", Lettering.Chip) { Key = "boss_your_place", Place = Across.Between(70, 150, 0, FooterHeight) },
                 new FirebaseValueTracker(
                     "Value",
-                    Type.Counter with
+                    Lettering.Counter with
                     {
-                        Colour = Type.Gold,
+                        Colour = Lettering.Gold,
                         Align = Align.Right,
                     },
                     $"{FirebaseManager.DuelPlaces}/@GetUserID"

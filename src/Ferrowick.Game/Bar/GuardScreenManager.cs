@@ -44,7 +44,7 @@ public sealed class GuardScreenManager : Popup<GuardScreenManager>
                 508,
                 Inner,
                 160,
-                Words("bar_guard_says", Type.Body, SpeechMargin, 10, Inner - 2 * SpeechMargin, 140)
+                Words("bar_guard_says", Lettering.Body, SpeechMargin, 10, Inner - 2 * SpeechMargin, 140)
             ),
             Push("Leave", "bar_leave", "brown", new(Margin, ButtonsTop, LeaveWidth, ButtonHeight), CloseGuard, ButtonLetters),
             Push(

@@ -18,8 +18,8 @@ static class GuestRow
     public static float RowHeight => MainCanvas.Wide ? 137 : 132;
 
     /// <summary>Other players typed these names, so they are never read as tags.</summary>
-    public static TextStyle NameStyle => Type.RowName with { Size = MainCanvas.Wide ? 31 : 36, Markup = false };
-    public static TextStyle LineStyle => Type.RowName with { Size = MainCanvas.Wide ? 25 : 28 };
+    public static TextStyle NameStyle => Lettering.RowName with { Size = MainCanvas.Wide ? 31 : 36, Markup = false };
+    public static TextStyle LineStyle => Lettering.RowName with { Size = MainCanvas.Wide ? 25 : 28 };
 
     /// <summary>The letter follows from the score, whatever letter the player's program wrote beside it.</summary>
     public static Image RankIcon(SocialPlayer player, Place place) =>

@@ -42,7 +42,7 @@ public sealed class HuntedItem : SceneObject
         Children =
         [
             Picture("Art/bounty-poster", 0, 0, Across, Down),
-            Words("bar_wanted", Type.Step with { Size = 62, Colour = Wine }, TextMargin, 42, TextWidth, 70),
+            Words("bar_wanted", Lettering.Step with { Size = 62, Colour = Wine }, TextMargin, 42, TextWidth, 70),
             loading = Group("LoadingPlayer", 0, 0, Across, Down, new WaitingRing(FigureX - RingSide / 2, 210, RingSide)),
             loaded = Group(
                 "LoadedPlayer",
@@ -51,7 +51,7 @@ public sealed class HuntedItem : SceneObject
                 Across,
                 Down,
                 standing,
-                playerName = Blank("PlayerName", Type.Step with { Size = 42, Markup = false }, TextMargin, 392, TextWidth, 58),
+                playerName = Blank("PlayerName", Lettering.Step with { Size = 42, Markup = false }, TextMargin, 392, TextWidth, 58),
                 rewardItems = new Row("Rewards")
                 {
                     Centred = true,
@@ -110,7 +110,7 @@ public sealed class HuntedItem : SceneObject
                         156,
                         RewardHeight,
                         Picture(item.smallPath, 10, 11, 60, 60),
-                        Blank("Quantity", Type.Heading, 72, 0, 78, 82, $"x{quantity}")
+                        Blank("Quantity", Lettering.Heading, 72, 0, 78, 82, $"x{quantity}")
                     )
                 );
     }

@@ -31,7 +31,7 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
         closeButton.Active = false;
         var endsInText = new Reading<string>(
             "Text",
-            Type.Counter,
+            Lettering.Counter,
             () => PVPSeasonController.instance?.timeToEndStr ?? "",
             days => days.Length > 0 ? Say("season_ends_in", days) : Say("bar_season_is_on")
         );

@@ -100,13 +100,13 @@ public sealed class PVPCloudRewardItem : SceneObject
         var height = rewards.Place.Height;
         var slot = Math.Min(MainCanvas.Wide ? 180 : 220, rewards.Place.Width / Math.Max(RoomySlots, items.Count));
         var side = Math.Min(height - 2 * PictureMargin, slot);
-        var large = Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
+        var large = Lettering.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
         foreach (var (i, (item, quantity)) in items.Index())
         {
             var amount =
                 items.Count <= RoomySlots
                     ? Blank("Quantity", large, side + AmountMargin, 0, slot - side - 2 * AmountMargin, height + AmountMargin)
-                    : Blank("Quantity", Type.Small, 0, height - SmallAmountHeight - AmountMargin, slot, SmallAmountHeight);
+                    : Blank("Quantity", Lettering.Small, 0, height - SmallAmountHeight - AmountMargin, slot, SmallAmountHeight);
             amount.Value = $"x{quantity}";
             var left = items.Count <= RoomySlots ? 0 : (slot - side) / 2;
             rewards.Add(Group(item.name, i * slot, 0, slot, height, Picture(item.imgPath, left, (height - side) / 2, side, side), amount));

@@ -69,8 +69,8 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>, ICere
         var apart = Wide ? 500 : 380;
         var toasting = Wide ? 420 : 300;
         var caption = Wide ? 580 : 500;
-        var title = Words("bar_promoted", Type.Reward with { Size = 66 }, RibbonMargin, 8, RibbonWidth - 2 * RibbonMargin, 94);
-        var hint = Type.Plaque with { Size = 32, Colour = Type.Lilac };
+        var title = Words("bar_promoted", Lettering.Reward with { Size = 66 }, RibbonMargin, 8, RibbonWidth - 2 * RibbonMargin, 94);
+        var hint = Lettering.Plaque with { Size = 32, Colour = Lettering.Lilac };
         SceneObject[] parts =
         [
             new Image("Glow", "Kit/glow") { Place = new((Side - GlowSide) / 2, 110, GlowSide, GlowSide), Opacity = 0.55f },
@@ -78,7 +78,7 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>, ICere
             Piece("ribbon-gold", (Side - RibbonWidth) / 2, 30, RibbonWidth, 130, title),
             Standing("Berta toasting", Side / 2 - apart, DrinkersFeet, toasting),
             Standing("Regular", Side / 2 + apart, DrinkersFeet, toasting, mirrored: true),
-            Words($"bar_promoted_{rank}", Type.Button with { Wrap = true }, (Side - caption) / 2, 814, caption, 104),
+            Words($"bar_promoted_{rank}", Lettering.Button with { Wrap = true }, (Side - caption) / 2, 814, caption, 104),
             tapToClose = Words("bar_tap_to_continue", hint, (Side - HintWidth) / 2, 930, HintWidth, 50),
         ];
         foreach (var part in parts)
@@ -89,7 +89,7 @@ public sealed class PromotedScreenManager : Screen<PromotedScreenManager>, ICere
             new Button("BackgroundTapToClose")
             {
                 Place = Place.Fill,
-                Pressed = Close,
+                Does = Close,
                 Interactable = false,
             }
         );

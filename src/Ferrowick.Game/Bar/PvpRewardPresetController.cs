@@ -31,7 +31,7 @@ sealed class PvpRewardPresetController : SceneObject
     {
         Place = new(0, y, width, Down);
         var label = MainCanvas.Wide ? 200f : 300f;
-        var letters = Type.Body with { Size = MainCanvas.Wide ? 33 : 40, Weight = Weight.ExtraBold };
+        var letters = Lettering.Body with { Size = MainCanvas.Wide ? 33 : 40, Weight = Weight.ExtraBold };
         var rays = new Place(label, RaysMargin, width - label - RaysMargin, Down - RaysMargin - BelowRays);
         Children =
         [

@@ -41,14 +41,14 @@ sealed class SeasonPanel : SceneObject
         foreach (var rank in PvpRank.EarnedLetters)
             list.Content.Add(new PVPCloudRewardItem(rank, rowWidth));
 
-        title = Blank("Title", Type.Title with { Markup = false }, RibbonMargin, 6, ribbon - 2 * RibbonMargin, 76);
+        title = Blank("Title", Lettering.Title with { Markup = false }, RibbonMargin, 6, ribbon - 2 * RibbonMargin, 76);
         Children =
         [
             Piece("panel", 0, PanelTop, panel.Width, panel.Height - PanelTop),
             Piece("ribbon", left, -2, ribbon, 106, title),
             list,
             ended = Group("Closed", page.X, page.Y - ClosedLift, width, height, AfterHours(width, closedHeight), prizesWhileClosed),
-            countdown = new Chip("Countdown", "Icons/clock", timeLeft = new Text("Text", Type.Chip), CountdownHeight)
+            countdown = new Chip("Countdown", "Icons/clock", timeLeft = new Text("Text", Lettering.Chip), CountdownHeight)
             {
                 Place = new(left + (ribbon - CountdownWidth) / 2, 78, CountdownWidth, CountdownHeight),
             },

@@ -106,7 +106,14 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
                 Clips = true,
                 Children = [.. winners.Select(Step)],
             },
-            Piece("row-header", 18, 18, 220, 56, Blank("SeasonText", Type.Label with { Size = 30, Markup = false }, 10, 2, 200, 48, name))
+            Piece(
+                "row-header",
+                18,
+                18,
+                220,
+                56,
+                Blank("SeasonText", Lettering.Label with { Size = 30, Markup = false }, 10, 2, 200, 48, name)
+            )
         );
     }
 
@@ -125,7 +132,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
         var side = place == 1 ? 112 : 68;
         var prize = Icon(place == 1 ? "trophy" : "mug", (StepWidth - side) / 2, PrizeSinks - side, side);
         var size = winner.Length > 0 ? 31 : 27;
-        var letters = place == 3 ? Type.Label with { Size = size } : Type.Step with { Size = size };
+        var letters = place == 3 ? Lettering.Label with { Size = size } : Lettering.Step with { Size = size };
         if (winner.Length == 0)
         {
             winner = Say("season_nobody");
@@ -140,7 +147,7 @@ public sealed class SeasonboardScreenManager : Popup<SeasonboardScreenManager>
             StepWidth,
             height + CutOff,
             prize,
-            Blank("Place", Type.Title with { Size = place == 1 ? 56 : 42 }, 16, TextTop, 50, textHeight, $"{place}"),
+            Blank("Place", Lettering.Title with { Size = place == 1 ? 56 : 42 }, 16, TextTop, 50, textHeight, $"{place}"),
             Blank(
                 $"PlayerName{place}",
                 letters with

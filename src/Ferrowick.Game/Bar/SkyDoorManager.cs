@@ -41,7 +41,7 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
         sky = Add(new Image("Sky", "Art/sky-high") { Place = Place.Fill });
         sky.Index = board.Index;
         unknownTxt = board.Add(
-            Words("sky_door_somebody_home", Type.Button with { Size = 38 }, TitleMargin, Wide ? 20 : -30, Side - 2 * TitleMargin, 60)
+            Words("sky_door_somebody_home", Lettering.Button with { Size = 38 }, TitleMargin, Wide ? 20 : -30, Side - 2 * TitleMargin, 60)
         );
         door = board.Add(
             Group(
@@ -51,7 +51,7 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
                 DoorWidth,
                 DoorHeight,
                 Picture("Art/sky-door", 0, 0, DoorWidth, DoorHeight),
-                Words("sky_door_mat", Type.Step with { Size = 34, Colour = Type.Cream }, 280, 608, 240, 46),
+                Words("sky_door_mat", Lettering.Step with { Size = 34, Colour = Lettering.Cream }, 280, 608, 240, 46),
                 new Button("Knock") { Place = new(200, 50, 400, 530), Touched = KnockDoor }
             )
         );
@@ -63,14 +63,14 @@ public sealed class SkyDoorManager : Screen<SkyDoorManager>
                 PanelWidth,
                 236,
                 Icon("power", PanelMargin, 22, 72),
-                knockDoorTxt = Blank("Knocks", Type.Counter with { Size = 44 }, CountsLeft, 22, 700, 72),
+                knockDoorTxt = Blank("Knocks", Lettering.Counter with { Size = 44 }, CountsLeft, 22, 700, 72),
                 new Plain("Line", DarkLine) { Place = new(PanelMargin, 104, PanelWidth - 2 * PanelMargin, 4) },
                 lord = Picture(VastoLord.InOrder[0].Avatar, 30, 124, 80, 80),
-                knownVastLordsTxt = Blank("KnownLords", Type.Counter with { Colour = Type.Lilac }, CountsLeft, 122, 430, 84),
+                knownVastLordsTxt = Blank("KnownLords", Lettering.Counter with { Colour = Lettering.Lilac }, CountsLeft, 122, 430, 84),
                 lookIn = Push("LookIn", "sky_door_look_in", "green", new(570, 118, 260, 96), VastoLordScreenManager.Show, 38)
             )
         );
-        sky.Add(new CloseCross(CloseCross.InTheCorner) { Pressed = Close });
+        sky.Add(new CloseCross(CloseCross.InTheCorner) { Does = Close });
         UpdateTxts();
     }
 

@@ -72,7 +72,7 @@ public sealed partial class SocialPlayerBar
         };
         face = new("Face", restingFace) { Place = Place.Fill };
         contentArea = Add(new SceneObject("Area") { Place = Place.Fill, Children = [face] });
-        nameText = new("PlayerName", isLord ? Type.Title with { Size = 42, Align = Align.Left } : NameStyle);
+        nameText = new("PlayerName", isLord ? Lettering.Title with { Size = 42, Align = Align.Left } : NameStyle);
         switch (kind)
         {
             case Kind.Guest:
@@ -100,7 +100,7 @@ public sealed partial class SocialPlayerBar
                 contentArea.Add(window).Clips = true;
                 var noteLeft = textLeft + LordNoteIndent;
                 var noteWidth = action.X - noteLeft - AfterLordsText;
-                details.Add(Words("bar_lord_is_free", Type.Remark with { Colour = Type.Lilac }, noteLeft, 86, noteWidth, 38));
+                details.Add(Words("bar_lord_is_free", Lettering.Remark with { Colour = Lettering.Lilac }, noteLeft, 86, noteWidth, 38));
                 nameText.Key = "vasto_lord";
                 break;
         }
@@ -113,7 +113,7 @@ public sealed partial class SocialPlayerBar
         );
         cooldownBtn = contentArea.Add(Cooldown(action));
         var no = NoPlace;
-        var asks = isLord ? Type.Button with { Size = 30, Wrap = true } : LineStyle with { Colour = Wine };
+        var asks = isLord ? Lettering.Button with { Size = 30, Wrap = true } : LineStyle with { Colour = Wine };
         question = contentArea.Add(
             new SceneObject("Question")
             {
@@ -205,7 +205,7 @@ public sealed partial class SocialPlayerBar
     {
         const float TimeMargin = 8;
         const float GlassSide = 40;
-        var time = new Reading<long>("Cooldown", Type.Small, () => restsUntil is null ? -1 : SecondsOfRest(), RestText)
+        var time = new Reading<long>("Cooldown", Lettering.Small, () => restsUntil is null ? -1 : SecondsOfRest(), RestText)
         {
             Place = new(TimeMargin, 50, action.Width - 2 * TimeMargin, 34),
         };

@@ -50,7 +50,7 @@ public sealed class SocialPlayerRankPVP : SceneObject
         var width = Place.Width;
         var left = NumberWidth + TextLeft;
         var room = width - left - StandingWidth;
-        var digits = index < medals.Length ? Type.Rubies with { Colour = medals[index] } : Type.Step with { Size = 44 };
+        var digits = index < medals.Length ? Lettering.Rubies with { Colour = medals[index] } : Lettering.Step with { Size = 44 };
         var portrait = new GuestFace(NumberWidth);
         portrait.Show(player);
 
@@ -67,7 +67,7 @@ public sealed class SocialPlayerRankPVP : SceneObject
                 0,
                 width,
                 RowHeight,
-                Words("bars_rank", Type.Step with { Size = 24, Colour = Type.Note }, 12, 22, 72, 30),
+                Words("bars_rank", Lettering.Step with { Size = 24, Colour = Lettering.Note }, 12, 22, 72, 30),
                 Blank("Place", digits, 10, 46, 76, 66, $"{index + 1}"),
                 portrait,
                 Blank("PlayerName", NameStyle, left, NameTop, room, NameHeight, player.ShownName),

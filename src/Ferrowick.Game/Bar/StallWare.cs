@@ -24,8 +24,8 @@ sealed class StallWare : SceneObject
         Children =
         [
             card = Piece("cell", 0, 0, place.Width, place.Height),
-            Words(title, Type.RowName with { Align = Align.Centre }, Margin, Margin, inner, 44),
-            Words(note, Type.Remark with { Align = Align.Centre }, Margin, 56, inner, 36),
+            Words(title, Lettering.RowName with { Align = Align.Centre }, Margin, Margin, inner, 44),
+            Words(note, Lettering.Remark with { Align = Align.Centre }, Margin, 56, inner, 36),
             buyButton = Push("Buy", "", "green", new(Margin, 100, inner, 92), buy, 38, "coin"),
             check = Icon("check", (place.Width - CheckSide) / 2, 102, CheckSide),
         ];
@@ -53,7 +53,7 @@ sealed class StallWare : SceneObject
         check.Active = now.Sold;
         card.Picture = now.Sold ? "Kit/cell-done" : "Kit/cell";
         buyButton.Face = now.Affordable ? "green" : "grey";
-        buyButton.label.Colour = now.Affordable ? SKColors.White : Type.Refused;
+        buyButton.label.Colour = now.Affordable ? SKColors.White : Lettering.Refused;
     }
 
     /// <summary>Takes the coins, or tells the player why not.</summary>

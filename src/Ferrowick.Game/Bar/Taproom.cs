@@ -72,7 +72,7 @@ sealed class Taproom : SceneObject
                 wide ? 560 : 512,
                 ChipHeight,
                 Icon("power", 12, 8, 50),
-                myCPText = Blank("MyCP", Type.Heading, 70, 0, 290, 62),
+                myCPText = Blank("MyCP", Lettering.Heading, 70, 0, 290, 62),
                 myDebuffs = new(wide ? 404 : 362, 8, 48)
             ),
         ];
@@ -97,8 +97,8 @@ sealed class Taproom : SceneObject
             270,
             Width,
             0,
-            Words("bar_days_without_brawl", Type.Body with { Size = 28, Colour = Chalk }, 0, 0, Width, LineHeight),
-            Blank("Days", Type.Step with { Size = 66, Colour = Chalk }, 0, 72, Width, LineHeight, "0")
+            Words("bar_days_without_brawl", Lettering.Body with { Size = 28, Colour = Chalk }, 0, 0, Width, LineHeight),
+            Blank("Days", Lettering.Step with { Size = 66, Colour = Chalk }, 0, 72, Width, LineHeight, "0")
         );
     }
 
@@ -148,9 +148,9 @@ sealed class Taproom : SceneObject
             this.score = score;
             ((Image)Find("Face")!).Picture = "Kit/chip-light";
             Icon.Place = new(62, 7, 50, 50);
-            value.Style = Type.Heading;
+            value.Style = Lettering.Heading;
             value.Place = new(118, 0, 104, 62);
-            unknown = Add(new Text("Unknown", Type.Heading) { Value = Unknown, Place = value.Place });
+            unknown = Add(new Text("Unknown", Lettering.Heading) { Value = Unknown, Place = value.Place });
         }
 
         protected override string Text(BigInteger number) => $"{number}";

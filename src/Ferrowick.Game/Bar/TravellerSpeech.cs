@@ -13,7 +13,7 @@ sealed class TravellerSpeech : SceneObject
     const float BetweenLines = 15;
 
     readonly SceneObject bubble;
-    readonly TypeWriterEffect text = new("Speech", Type.Body with { Size = 32 }) { Place = new(24, 14, 332, 134) };
+    readonly TypeWriterEffect text = new("Speech", Lettering.Body with { Size = 32 }) { Place = new(24, 14, 332, 134) };
     int dialogueIndex;
 
     public TravellerSpeech()

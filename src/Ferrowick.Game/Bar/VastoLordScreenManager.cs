@@ -56,7 +56,7 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
             new Image("Void", "Art/void")
             {
                 Place = Place.Fill,
-                Children = [.. lostThings.Select(Adrift), new CloseCross(CloseCross.InTheCorner) { Pressed = Close }],
+                Children = [.. lostThings.Select(Adrift), new CloseCross(CloseCross.InTheCorner) { Does = Close }],
             }
         );
         backdrop.Index = board.Index;
@@ -67,7 +67,7 @@ public sealed class VastoLordScreenManager : Screen<VastoLordScreenManager>
         floating.Attach(new Sway(period: 3, steps: 30, t => floating.Shift = new(0, Hover * Sway.Wave(t))));
 
         var reach = Wide ? 540 : 456;
-        vastoLordName = Blank("LordName", Type.Title, NameMargin, 20, NameWidth - 2 * NameMargin, 74);
+        vastoLordName = Blank("LordName", Lettering.Title, NameMargin, 20, NameWidth - 2 * NameMargin, 74);
         board.Add(Piece("board-danger", (Side - NameWidth) / 2, 16, NameWidth, 120, vastoLordName));
         board.Add(Round("Previous", "back", null, (Side - Arrow) / 2 - reach, ArrowsTop, () => TurnPage(-1), Arrow));
         board.Add(Round("Next", "next", null, (Side - Arrow) / 2 + reach, ArrowsTop, () => TurnPage(1), Arrow));

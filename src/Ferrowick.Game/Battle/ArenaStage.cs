@@ -113,7 +113,13 @@ public sealed class ResultRibbon : Image
                     Place = Place.At(0.5f, 0.5f, 0, 0),
                 }
             );
-        Add(new Text("VictoryText", Type.Title with { Size = 64, Rim = 6 }) { Key = key, Place = Across.Of(y: 6, height: 92, margin: 70) });
+        Add(
+            new Text("VictoryText", Lettering.Title with { Size = 64, Rim = 6 })
+            {
+                Key = key,
+                Place = Across.Of(y: 6, height: 92, margin: 70),
+            }
+        );
         Attach(new Animator { Unscaled = true, ["Show"] = new(ArriveSeconds, t => Scale = new(Ease.Back(t))) }).Play("Show");
     }
 }

@@ -18,7 +18,7 @@ public sealed class VictoryScreen : Banner
                 Place = new(0, 0, RibbonWidth, 106),
                 Children =
                 [
-                    new Text("Title", Type.Title with { Size = 64, Rim = 6 })
+                    new Text("Title", Lettering.Title with { Size = 64, Rim = 6 })
                     {
                         Key = "victory",
                         Place = new(TextMargin, 4, RibbonWidth - 2 * TextMargin, 80),
@@ -46,12 +46,12 @@ public sealed class WarningScreenView : Banner
         [
             new Image("Board", "Kit/board-danger") { Place = Place.Fill },
             new Image("Skull", "Icons/skull") { Place = new(Margin, 32, 96, 96) },
-            new Text("Title", Type.Title with { Size = 58, Colour = new(0xFF, 0x8A, 0x3D) })
+            new Text("Title", Lettering.Title with { Size = 58, Colour = new(0xFF, 0x8A, 0x3D) })
             {
                 Key = title,
                 Place = new(TextLeft, 18, TextWidth, 66),
             },
-            new Text("Text", Type.Toast with { Size = 27, Weight = Weight.SemiBold, Wrap = true })
+            new Text("Text", Lettering.Toast with { Size = 27, Weight = Weight.SemiBold, Wrap = true })
             {
                 Value = text,
                 Place = new(TextLeft, 84, TextWidth, 58),

@@ -61,7 +61,7 @@ public sealed class Confetti : SceneObject
         var left = ToLocal(default).X;
         var width = painter.Size.X / 2 + Battle.Edge - left;
         Rays(painter, left, width);
-        var canvas = painter.Free();
+        var canvas = painter.FreeCanvas();
         for (var i = 0; i < Scraps; i++)
         {
             var (x, y, speed, sway, size) = scraps[i];
@@ -105,7 +105,7 @@ public sealed class Confetti : SceneObject
         using var path = rays.Detach();
         using var paint = new SKPaint { Color = new(0xFF, 0xF3, 0xC0, (byte)(255 * Bright * light)), IsAntialias = true };
         painter.Clip(left, -SkyAboveStreet, width, BattleField.Ground + SkyAboveStreet);
-        painter.Free().DrawPath(path, paint);
+        painter.FreeCanvas().DrawPath(path, paint);
         painter.Restore();
     }
 }

@@ -37,7 +37,7 @@ public sealed class WaveBar : SceneObject
                 [
                     new Reading<(int, BigInteger, BigInteger, bool, int)>(
                         "Day",
-                        Type.Price with
+                        Lettering.Price with
                         {
                             Size = 31,
                         },
@@ -75,9 +75,9 @@ public sealed class WaveBar : SceneObject
                 "Icons/clock",
                 new Reading<int>(
                     "Value",
-                    Type.Chip with
+                    Lettering.Chip with
                     {
-                        Colour = Type.Sand,
+                        Colour = Lettering.Sand,
                     },
                     () => (int)MathF.Ceiling(Boss?.TimeLeft ?? 0),
                     left => Durations.Remaining(left)
@@ -135,11 +135,11 @@ sealed class DayMark : Image
         [
             number = new Text(
                 "Number",
-                Type.Small with
+                Lettering.Small with
                 {
                     Size = 23,
                     Rim = from == 0 ? 0 : 2.6f,
-                    Colour = from == 0 ? Type.Brown : Type.Small.Colour,
+                    Colour = from == 0 ? Lettering.Brown : Lettering.Small.Colour,
                 }
             )
             {

@@ -47,12 +47,12 @@ public sealed class Tally : Image
         : base(name, "Kit/sign") =>
         Children = [
             new Image("Icon", icon) { Place = Place.At(0, 0.5f, 76, 76, 28, -3) },
-            number = new Text("Value", Type.TapValue with { Size = 50, Colour = colour ?? SKColors.White })
+            number = new Text("Value", Lettering.TapValue with { Size = 50, Colour = colour ?? SKColors.White })
             {
                 Value = value,
                 Place = Line(-22, 60),
             },
-            new Text("Caption", Type.Plaque with { Size = 25 }) { Key = key, Place = Line(29, 32) },
+            new Text("Caption", Lettering.Plaque with { Size = 25 }) { Key = key, Place = Line(29, 32) },
         ];
 
     static Place Line(float y, float height) =>

@@ -72,19 +72,19 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
                 Place = new((PopupWidth - RibbonWidth) / 2, 452, RibbonWidth, 84),
                 Children =
                 [
-                    new Text("Text", Type.Title with { Size = 40 })
+                    new Text("Text", Lettering.Title with { Size = 40 })
                     {
                         Key = medal.medalName,
                         Place = new(RibbonMargin, 4, RibbonWidth - 2 * RibbonMargin, 60),
                     },
                 ],
             },
-            new Text("Description", Type.Body with { Size = 30 })
+            new Text("Description", Lettering.Body with { Size = 30 })
             {
                 Value = description,
                 Place = new(Margin, 538, InnerWidth, reward == "" ? 94 : LineHeight),
             },
-            new Text("Reward", Type.Value with { Size = 30, Align = Align.Centre })
+            new Text("Reward", Lettering.Value with { Size = 30, Align = Align.Centre })
             {
                 Active = reward != "",
                 Value = reward,
@@ -96,7 +96,7 @@ public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
                 Children = [.. Enumerable.Range(1, MyIAPManager.iapMedals.Count).SelectMany(Pinned), smallMedal],
             },
             onlyVisual
-                ? new PushButton("Done", "brown", Type.Main, "close") { Place = buttonPlace, Clicked = Close }
+                ? new PushButton("Done", "brown", Lettering.Main, "close") { Place = buttonPlace, Clicked = Close }
                 : new IconButton("Done", "green", "Icons/medal", "medal_pin", 42) { Place = buttonPlace, Clicked = Close },
         ];
         ceremony = Attach(

@@ -46,7 +46,7 @@ public sealed partial class LeaderboardManager
             : 380;
         ownFigure = FramedScene.Person(Manager.GetMyOwnSocial().Recipe(canBeMounted: false), StageWidth / 2, Feet, figureSize);
         ownFigure.Name = "Player";
-        var place = new Tally("Ranking", "Icons/crown", "boss_your_place", Waiting, Type.Gold)
+        var place = new Tally("Ranking", "Icons/crown", "boss_your_place", Waiting, Lettering.Gold)
         {
             Place = Wide ? TallyPlace(24, 324) : TallyPlace(20, 334),
         };
@@ -66,12 +66,12 @@ public sealed partial class LeaderboardManager
             Place = new(ListLeft, ListTop, -ListLeft - ListRight, -ListTop - ListBottom) { Anchors = new(0, 0, 1, 1) },
         };
         loadingRing = new Spinner { Place = Place.At(0.5f, 0.5f, 140, 140, 0, -130) };
-        emptyText = new Text("Empty", Type.Body) { Key = "loading", Place = Place.At(0.5f, 0.5f, 760, 200) };
+        emptyText = new Text("Empty", Lettering.Body) { Key = "loading", Place = Place.At(0.5f, 0.5f, 760, 200) };
 
-        board.Add(new Plain("Back", Type.Earth) { Place = Place.Fill });
+        board.Add(new Plain("Back", Lettering.Earth) { Place = Place.Fill });
         board.Add(OwnSide([.. Scenery(), .. Plinth(), .. Titles(), place, score]));
         board.Add(Panel());
-        board.Add(new CloseCross(CloseCross.InTheCorner) { Pressed = Close });
+        board.Add(new CloseCross(CloseCross.InTheCorner) { Does = Close });
     }
 
     static float StageWidth => Wide ? 740 : 1080;
@@ -141,7 +141,7 @@ public sealed partial class LeaderboardManager
             Place = new((StageWidth - PlinthWidth) / 2, top, PlinthWidth, height),
             Children =
             [
-                new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre, Markup = false })
+                new Text("Name", Lettering.Heading with { Size = 42, Align = Align.Centre, Markup = false })
                 {
                     Value = Hub.ShownName,
                     Place = new(NameMargin, NameTop, -2 * NameMargin, -NameTop - BelowName) { Anchors = new(0, 0, 1, 1) },
@@ -160,7 +160,7 @@ public sealed partial class LeaderboardManager
         yield return new Image("Ribbon", "Kit/ribbon")
         {
             Place = Place.At(0.5f, 0, 640, 110, 0, 24),
-            Children = [new Text("Title", Type.Title) { Key = title, Place = Across.Of(6, 78, 60) }],
+            Children = [new Text("Title", Lettering.Title) { Key = title, Place = Across.Of(6, 78, 60) }],
         };
         if (isDayExpedition)
             yield return new Image("Subtitle", "Kit/chip")
@@ -168,7 +168,7 @@ public sealed partial class LeaderboardManager
                 Place = Place.At(0.5f, 0, 380, SubtitleHeight, 0, 122),
                 Children =
                 [
-                    new Text("Text", Type.Chip with { Align = Align.Centre })
+                    new Text("Text", Lettering.Chip with { Align = Align.Centre })
                     {
                         Key = "board_day_title",
                         Place = Across.Of(0, SubtitleHeight, 24),
@@ -198,9 +198,9 @@ public sealed partial class LeaderboardManager
         var tab = new Segment(name)
         {
             Key = key,
-            Letters = 32,
+            LetterSize = 32,
             Chosen = isChosen,
-            Pressed = pressed,
+            Does = pressed,
             Place = new(x, 38, TabWidth, TabHeight),
         };
         tab.Add(new Image("Icon", icon) { Place = new(TabIconLeft, 12, 56, 56) });

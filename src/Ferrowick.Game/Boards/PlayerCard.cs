@@ -91,7 +91,7 @@ public sealed class PlayerCard : Image
             Place = box,
             Children =
             [
-                new Text("RankText", Type.Label with { Size = box.Width * 0.33f, Rim = box.Width * 0.036f })
+                new Text("RankText", Lettering.Label with { Size = box.Width * 0.33f, Rim = box.Width * 0.036f })
                 {
                     Value = $"#{place}",
                     Place = Across.Of(0, box.Height * 0.86f),
@@ -104,7 +104,7 @@ public sealed class PlayerCard : Image
         new("You", "Kit/segment-active")
         {
             Place = place,
-            Children = [new Text("Text", Type.Step with { Size = 24 }) { Key = "boss_you", Place = Across.Of(0, 37, 6) }],
+            Children = [new Text("Text", Lettering.Step with { Size = 24 }) { Key = "boss_you", Place = Across.Of(0, 37, 6) }],
         };
 
     internal void Build(SocialItem row, bool fadesIn)
@@ -168,7 +168,7 @@ public sealed class PlayerCard : Image
         var box = Place.At(0, 0.5f, RankSize, RankSize, isLong ? 18 : 8, -2);
         return place <= PlacesWithRosette
             ? Rosette(place, box)
-            : new Text("RankText", Type.Heading with { Size = place < 100 ? 34 : 27, Align = Align.Centre })
+            : new Text("RankText", Lettering.Heading with { Size = place < 100 ? 34 : 27, Align = Align.Centre })
             {
                 Value = $"#{place}",
                 Place = box,
@@ -189,7 +189,7 @@ public sealed class PlayerCard : Image
                 x += MedalSize + MedalGap;
         }
         area.Add(
-            new Text("NameText", Type.RowName with { Size = isLong ? 36 : 31, Markup = false })
+            new Text("NameText", Lettering.RowName with { Size = isLong ? 36 : 31, Markup = false })
             {
                 Value = player.ShownName,
                 Place = Across.Between(x, RightOfWords, y, 46),
@@ -207,7 +207,7 @@ public sealed class PlayerCard : Image
             RankingKind.Boss => [$"{texts["player"]}: {player.ShownSocialName}", $"{texts["total_atk"]} {player.totalDamage}", heroes],
             _ => [],
         };
-        var style = Type.Remark with { Size = 24, Colour = isOwn ? Type.Brown : Type.Note, Markup = false };
+        var style = Lettering.Remark with { Size = 24, Colour = isOwn ? Lettering.Brown : Lettering.Note, Markup = false };
         foreach (var (line, fact) in facts.Index())
         {
             // On a short card the value lies beside the lower lines.
@@ -224,7 +224,7 @@ public sealed class PlayerCard : Image
             RankingKind.Days => "Icons/sun",
             _ => "Icons/sword",
         };
-        fameText = new Text("FameText", Type.Counter with { Size = isLong ? 36 : 28, Align = Align.Centre, Markup = false })
+        fameText = new Text("FameText", Lettering.Counter with { Size = isLong ? 36 : 28, Align = Align.Centre, Markup = false })
         {
             Value = value,
         };
@@ -240,7 +240,7 @@ public sealed class PlayerCard : Image
                 blanks,
                 new Image("Slot", "Kit/slot-empty") { Place = InsteadOfHead(headSize * 0.7f) },
                 new Spinner { Place = InsteadOfHead(GlassSide) },
-                new Text("Text", Type.Remark with { Size = 28 }) { Key = "loading", Place = Place.At(0, 0.5f, 220, 40, wordsX, -22) },
+                new Text("Text", Lettering.Remark with { Size = 28 }) { Key = "loading", Place = Place.At(0, 0.5f, 220, 40, wordsX, -22) },
             ],
         };
 

@@ -10,7 +10,7 @@ public sealed class BonusAreaControllerUI : SceneObject
     const float PopSeconds = 0.25f;
     const float PopSwell = 0.15f;
     static readonly SKColor LockedColour = new(0xB9, 0xB5, 0xC9);
-    static readonly TextStyle unlockedStyle = Type.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
+    static readonly TextStyle unlockedStyle = Lettering.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
 
     public readonly PushButton watchButton;
     readonly Image ring;
@@ -27,10 +27,10 @@ public sealed class BonusAreaControllerUI : SceneObject
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
             multiplayer = new Text("MultiplayerImage", unlockedStyle) { Value = "2×" },
-            watchButton = new PushButton("WatchButton", "gold", Type.Price, "watch")
+            watchButton = new PushButton("WatchButton", "gold", Lettering.Price, "watch")
             {
                 Place = new(42, 168, 216, 84),
-                Pressed = WatchToUnlock,
+                Does = WatchToUnlock,
             },
         ];
         watchButton.label.Place = new(74, 8, 130, 60);

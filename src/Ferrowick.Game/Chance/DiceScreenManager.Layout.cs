@@ -89,10 +89,10 @@ public sealed partial class DiceScreenManager
             }
         );
         board.Add(
-            throwButton = new PushButton("ThrowButton", "green", Type.Main, "throw")
+            throwButton = new PushButton("ThrowButton", "green", Lettering.Main, "throw")
             {
                 Place = Place.At(0.5f, 1, 440, 122, 0, -68),
-                Pressed = ThrowDices,
+                Does = ThrowDices,
             }
         );
         if (World.Current.Device.Preferences.Get(TutorialSeen, 0) == 0)
@@ -105,14 +105,17 @@ public sealed partial class DiceScreenManager
                 Children =
                 [
                     itemImg = new Image("ItemImg") { Place = new(126, 44, 136, 136), Active = false },
-                    itemQuantity = new Text("ItemQuantity", Type.Reward with { Align = Align.Left }) { Place = new(294, 56, 380, 110) },
+                    itemQuantity = new Text("ItemQuantity", Lettering.Reward with { Align = Align.Left })
+                    {
+                        Place = new(294, 56, 380, 110),
+                    },
                     itemx2 = new Image("Itemx2", "Kit/stamp")
                     {
                         Place = new(632, -44, 144, 144),
                         Active = false,
                         Children =
                         [
-                            new Text("Text", Type.Title with { Size = 68 })
+                            new Text("Text", Lettering.Title with { Size = 68 })
                             {
                                 Value = "×2",
                                 Place = new(2, 20, 140, 96),

@@ -35,7 +35,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     {
         IsAntialias = true,
         StrokeJoin = SKStrokeJoin.Round,
-        Color = Type.Ink,
+        Color = Lettering.Ink,
     };
     readonly string colour = kind.ToString().Split('_')[0].ToLowerInvariant();
 
@@ -85,7 +85,7 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         if (lackedPicture)
             Redraw();
         lackedPicture = false;
-        var canvas = painter.Free();
+        var canvas = painter.FreeCanvas();
         canvas.Save();
         canvas.Translate(painter.Size.X / 2, painter.Size.Y / 2);
         Shadow(canvas);
@@ -107,9 +107,9 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         var at = OnCanvas(Pose.At with { Y = 0 }) + new Vector2(8, 14);
         var grown = Unit * (1.45f + lifted * 0.7f);
         ink.Style = SKPaintStyle.Fill;
-        ink.Color = Type.Ink.WithAlpha((byte)(120 - 50 * lifted));
+        ink.Color = Lettering.Ink.WithAlpha((byte)(120 - 50 * lifted));
         canvas.DrawOval(at.X, at.Y, grown, grown * look.Sin, ink);
-        ink.Color = Type.Ink;
+        ink.Color = Lettering.Ink;
     }
 
     /// <summary>The corners of a side's picture, clockwise from the upper left, or null if the side faces away.</summary>
@@ -156,9 +156,9 @@ public sealed class Die(Dice kind) : SceneObject("Die")
 
         var shade = DeepestShade * (1 - Math.Max(0, Vector3.Dot(Vector3.Transform(DiePose.Sides[side], Pose.Turn), light)));
         ink.Style = SKPaintStyle.Fill;
-        ink.Color = Type.Ink.WithAlpha((byte)(255 * shade));
+        ink.Color = Lettering.Ink.WithAlpha((byte)(255 * shade));
         canvas.DrawPath(path, ink);
-        ink.Color = Type.Ink;
+        ink.Color = Lettering.Ink;
     }
 
     /// <summary>The perspective matrix that maps a side's square picture onto its four corners.</summary>

@@ -63,7 +63,7 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
                         Place = new(220, 56, 640, 106),
                         Children =
                         [
-                            new Text("AbilityName", Type.Title) { Key = "PVPPets/" + talent.attrName, Place = new(50, 6, 540, 76) },
+                            new Text("AbilityName", Lettering.Title) { Key = "PVPPets/" + talent.attrName, Place = new(50, 6, 540, 76) },
                         ],
                     },
                     abilityIcon = new Image("AbilityIcon", talent.attrIconPath)
@@ -77,13 +77,13 @@ public sealed class FruitOpenScreenManager : SurpriseScreen<FruitOpenScreenManag
                         FadesWhole = true,
                         Children =
                         [
-                            new Text("AbilityDesc", Type.Body) { Key = "PVPPets/" + talent.attrDesc, Place = new(50, 30, 800, 116) },
+                            new Text("AbilityDesc", Lettering.Body) { Key = "PVPPets/" + talent.attrDesc, Place = new(50, 30, 800, 116) },
                         ],
                     },
-                    tapToClose = new PushButton("Confirm", "green", Type.Main, "close")
+                    tapToClose = new PushButton("Confirm", "green", Lettering.Main, "close")
                     {
                         Place = new(350, 924, 380, 112),
-                        Pressed = Close,
+                        Does = Close,
                         Active = false,
                     },
                 ],

@@ -85,7 +85,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         Content =
         [
             cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, Top, Inner, 0), Gap = Gap },
-            new Text("TotalHeroes", Type.Heading)
+            new Text("TotalHeroes", Lettering.Heading)
             {
                 Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
                 Place = InFoot(0, Wide ? 24 : 2, 240, 50),
@@ -95,17 +95,17 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             {
                 Max = heroes.Count,
                 Place = InFoot(barLeft, Wide ? 28 : 86, barWidth, 44),
-                Children = [page = new Text("Progress", Type.Progress with { Size = 28 }) { Place = Place.Fill }],
+                Children = [page = new Text("Progress", Lettering.Progress with { Size = 28 }) { Place = Place.Fill }],
             },
             new Image("NextIndicator", "Icons/next")
             {
                 Place = InFoot(markerLeft, Wide ? 22 : 80, 56, 56),
                 Components = [new Pulse<int>(() => index)],
             },
-            next = new PushButton("Next", "green", Type.Main, "next")
+            next = new PushButton("Next", "green", Lettering.Main, "next")
             {
                 Place = InFoot(Inner - NextWidth, Wide ? 8 : 66, NextWidth, 86),
-                Pressed = Next,
+                Does = Next,
             },
         ];
         Fill();
@@ -125,7 +125,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             Children =
             [
                 new Image("Badge", rarity.Badge()) { Place = new(0, 0, BadgeSide, BadgeSide) },
-                new Text("Chance", Type.Heading with { Size = 28 })
+                new Text("Chance", Lettering.Heading with { Size = 28 })
                 {
                     Value = ChestOdds.Shown(chest, rarity, owned),
                     Place = new(BadgeSide + BadgeGap, 0, width - BadgeSide - 2 * BadgeGap, BadgeSide),
@@ -168,7 +168,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             Place = place,
             Children =
             [
-                new Text("Text", Type.Reward with { Size = 96, Colour = new(0x7A, 0x6E, 0x9C), Rim = 0 })
+                new Text("Text", Lettering.Reward with { Size = 96, Colour = new(0x7A, 0x6E, 0x9C), Rim = 0 })
                 {
                     Value = "?",
                     Place = Place.Inside(12),
@@ -188,7 +188,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             Children =
             [
                 picture,
-                new Text("Chance", Type.Heading with { Align = Align.Centre })
+                new Text("Chance", Lettering.Heading with { Align = Align.Centre })
                 {
                     Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.name) : "",
                     Place = Across.Between(10, 64, line, 44),

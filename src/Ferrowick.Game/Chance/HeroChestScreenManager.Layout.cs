@@ -100,13 +100,13 @@ public sealed partial class HeroChestScreenManager
                     {
                         Place = Place.Inside(14),
                         Clips = true,
-                        Children = [new Sunburst(Type.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]],
+                        Children = [new Sunburst(Lettering.Gold) { Place = Place.Fill }, .. pile[1..3], .. pile[3..], pile[0]],
                     },
                     new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 ],
             },
-            new Text("Inside", Type.Heading) { Key = "what_inside", Place = InColumn(left: 6, right: 174, oddsTop, 44) },
-            new Text("Have", Type.Remark with { Align = Align.Right })
+            new Text("Inside", Lettering.Heading) { Key = "what_inside", Place = InColumn(left: 6, right: 174, oddsTop, 44) },
+            new Text("Have", Lettering.Remark with { Align = Align.Right })
             {
                 Key = "you_have",
                 Place = InColumn(left: oddsWidth - HaveRoom, right: 16, oddsTop + HaveDrop, 40),
@@ -114,7 +114,11 @@ public sealed partial class HeroChestScreenManager
             .. Enumerable
                 .Range(0, ShownRarities)
                 .Select(i => OddsOf((Rarity)i, InColumn(0, 0, oddsTop + HeadingHeight + i * RowStep, RowHeight))),
-            new PushButton("CheckRates", "brown", Type.Price, "all_chances") { Place = InColumn(0, 0, ratesTop, 78), Pressed = CheckRates },
+            new PushButton("CheckRates", "brown", Lettering.Price, "all_chances")
+            {
+                Place = InColumn(0, 0, ratesTop, 78),
+                Does = CheckRates,
+            },
             new Image("Guaranteed", "Kit/panel-inset")
             {
                 Place = new(Margin, guaranteeTop, inner, 76),
@@ -126,11 +130,11 @@ public sealed partial class HeroChestScreenManager
             {
                 Place = new(Margin, buttonsTop + (ButtonHeight - SwitchHeight) / 2, 270, SwitchHeight),
                 Active = !isCommon,
-                Pressed = OpenQuantitySwitch,
+                Does = OpenQuantitySwitch,
                 Children =
                 [
                     new Image("Icon", "Icons/arrows") { Place = new(18, 18, 50, 50) },
-                    openCountSwitch = new Text("Count", Type.Step) { Place = new(72, 12, 184, 62) },
+                    openCountSwitch = new Text("Count", Lettering.Step) { Place = new(72, 12, 184, 62) },
                     alert = new Image("Alert", "Kit/badge")
                     {
                         Place = new(240, -12, 44, 44),
@@ -169,14 +173,14 @@ public sealed partial class HeroChestScreenManager
             Children =
             [
                 new Image("Studs", rarity.Studs()) { Place = new(14, 22, 124, 26) },
-                new Text("Name", Type.RowName) { Key = rarity.Key(), Place = Across.Between(146, 258, 10, 48) },
-                new Text("Rate", Type.Value with { Size = 34, Align = Align.Right })
+                new Text("Name", Lettering.RowName) { Key = rarity.Key(), Place = Across.Between(146, 258, 10, 48) },
+                new Text("Rate", Lettering.Value with { Size = 34, Align = Align.Right })
                 {
                     Value = ChestOdds.Shown(chestType, rarity, owned: true),
                     Place = FromRight(270, 10, 96, 48),
                 },
                 new Image("Fragment", rarity.Fragment()) { Place = FromRight(156, 12, 46, 46) },
-                new Text("Fragments", Type.RowName with { Size = 29 })
+                new Text("Fragments", Lettering.RowName with { Size = 29 })
                 {
                     Value = MainBehaviour.FormatNumber(Hub.Fragments(rarity), true, true),
                     Place = FromRight(104, 10, 94, 48),
@@ -193,7 +197,7 @@ public sealed partial class HeroChestScreenManager
         var text = World.Current.Texts["ur_guaranteed"].Replace("chest_type_hero", World.Current.Texts[hero]);
         const float GapToBar = 16;
         var half = width / 2;
-        yield return new Text("GuaranteedText", Type.Remark with { Size = 30, Colour = Type.Brown })
+        yield return new Text("GuaranteedText", Lettering.Remark with { Size = 30, Colour = Lettering.Brown })
         {
             Value = text,
             Place = Across.Between(24, half + GapToBar, 12, 52),
@@ -203,20 +207,22 @@ public sealed partial class HeroChestScreenManager
             Max = at,
             Value = since,
             Place = Across.Between(half, 22, 16, 44),
-            Children = [new Text("Count", Type.Progress with { Size = 28 }) { Value = $"{since}/{at}", Place = Place.Fill }],
+            Children = [new Text("Count", Lettering.Progress with { Size = 28 }) { Value = $"{since}/{at}", Place = Place.Fill }],
         };
     }
 
     PushButton SummonButton(Place place, bool video, out Text count, out Text cost, out Text old, out Image off)
     {
         const float WordGap = 14;
-        var button = new PushButton("Summon", "green") { Place = place, Pressed = Summon };
+        var button = new PushButton("Summon", "green") { Place = place, Does = Summon };
         var showsChest = Wide || video;
         var left = showsChest ? 120 : 30;
         button.Add(new Image("Chest", ArtOf(chestType)) { Place = new(30, 18, 76, 76), Active = showsChest });
-        var verb = button.Add(new Text("Verb", Type.Main with { Align = Align.Left }) { Key = "open", Place = new(left, 22, 140, 68) });
+        var verb = button.Add(
+            new Text("Verb", Lettering.Main with { Align = Align.Left }) { Key = "open", Place = new(left, 22, 140, 68) }
+        );
         button.Add(
-            count = new Text("OpenCountSummon", Type.Main with { Align = Align.Left })
+            count = new Text("OpenCountSummon", Lettering.Main with { Align = Align.Left })
             {
                 Place = new(left + verb.Ink.X + WordGap, 22, 80, 68),
             }
@@ -226,21 +232,21 @@ public sealed partial class HeroChestScreenManager
         button.Add(new Image("Video", "Icons/video") { Place = FromRight(118, 18, 76, 76), Active = video });
         button.Add(new Image("Coin", "Icons/coin") { Place = FromRight(Wide ? 330 : 300, 26, 60, 60), Active = !video });
         button.Add(
-            cost = new Text("CostText", Type.Title with { Align = Align.Left })
+            cost = new Text("CostText", Lettering.Title with { Align = Align.Left })
             {
                 Place = FromRight(Wide ? 260 : 230, 18, 116, 76),
                 Active = !video,
             }
         );
         button.Add(
-            old = new Text("OldCostText", Type.Price with { Align = Align.Left }) { Place = FromRight(Wide ? 138 : 108, 28, 100, 58) }
+            old = new Text("OldCostText", Lettering.Price with { Align = Align.Left }) { Place = FromRight(Wide ? 138 : 108, 28, 100, 58) }
         );
         old.Add(new Plain("Stroke", new(0xE0, 0x24, 0x4E)) { Place = new(-4, 27, 74, 7), Turn = 8 });
         button.Add(
             off = new Image("OffText", "Kit/badge-count")
             {
                 Place = FromRight(88, -20, 96, 46),
-                Children = [new Text("Text", Type.Small) { Value = "-20%", Place = Place.Inside(4) }],
+                Children = [new Text("Text", Lettering.Small) { Value = "-20%", Place = Place.Inside(4) }],
             }
         );
         return button;

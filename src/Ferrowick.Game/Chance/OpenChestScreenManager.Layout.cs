@@ -65,8 +65,12 @@ public sealed partial class OpenChestScreenManager
     {
         const float Wider = 120;
         var top = Wide ? 560 : -290;
-        tapToOpen.Add(new Text("From", Type.Title with { Colour = Type.Gold }) { Key = from, Place = Across.Of(top, 80, -Wider) });
-        tapToOpen.Add(new Text("Why", Type.Main with { Size = 34, Wrap = true }) { Key = why, Place = Across.Of(top + 85, 110, -Wider) });
+        tapToOpen.Add(
+            new Text("From", Lettering.Title with { Colour = Lettering.Gold }) { Key = from, Place = Across.Of(top, 80, -Wider) }
+        );
+        tapToOpen.Add(
+            new Text("Why", Lettering.Main with { Size = 34, Wrap = true }) { Key = why, Place = Across.Of(top + 85, 110, -Wider) }
+        );
     }
 
     OpenChestScreenManager(ChestType kind, ChestPrize[] prizes)
@@ -107,9 +111,9 @@ public sealed partial class OpenChestScreenManager
                     ribbon = new Image("Ribbon")
                     {
                         Place = new(80, 40, 640, 106),
-                        Children = [heroName = new Text("HeroName", Type.Title) { Place = new(50, 6, 540, 76) }],
+                        Children = [heroName = new Text("HeroName", Lettering.Title) { Place = new(50, 6, 540, 76) }],
                     },
-                    tapToOpen = new Text("TapToOpen", Type.Title) { Key = "chest_tap", Place = new(0, 400, StageWidth, 90) },
+                    tapToOpen = new Text("TapToOpen", Lettering.Title) { Key = "chest_tap", Place = new(0, 400, StageWidth, 90) },
                 ],
             }
         );
@@ -120,10 +124,10 @@ public sealed partial class OpenChestScreenManager
                 Children =
                 [
                     rarityStuds = new Image("Rarity") { Place = new(44, 44, 172, 36) },
-                    rarityName = new Text("RarityName", Type.Heading with { Size = 46 }) { Place = new(232, 32, 410, 60) },
+                    rarityName = new Text("RarityName", Lettering.Heading with { Size = 46 }) { Place = new(232, 32, 410, 60) },
                     .. Rows(out facts),
-                    note = new Text("Note", Type.Remark with { Size = 27 }) { Place = new(44, 462, 600, 40) },
-                    heroDesc = new Text("HeroDesc", Type.Remark with { Size = 30, Colour = Type.Brown, Wrap = true })
+                    note = new Text("Note", Lettering.Remark with { Size = 27 }) { Place = new(44, 462, 600, 40) },
+                    heroDesc = new Text("HeroDesc", Lettering.Remark with { Size = 30, Colour = Lettering.Brown, Wrap = true })
                     {
                         Place = new(44, 506, 600, 100),
                     },
@@ -133,11 +137,11 @@ public sealed partial class OpenChestScreenManager
                         Children =
                         [
                             heroFragmentImage = new Image("FragmentIcon") { Place = new(16, 16, 64, 64) },
-                            heroFragmentWon = new Text("FragmentWon", Type.Value with { Size = 42 }) { Place = new(92, 18, 110, 60) },
+                            heroFragmentWon = new Text("FragmentWon", Lettering.Value with { Size = 42 }) { Place = new(92, 18, 110, 60) },
                             heroFragmentSlider = new Slider("FragmentSlider", "Kit/bar-track", "Kit/bar-fill-blue", 6)
                             {
                                 Place = new(206, 26, 320, 44),
-                                Children = [heroFragmentText = new Text("Text", Type.Progress) { Place = Place.Fill }],
+                                Children = [heroFragmentText = new Text("Text", Lettering.Progress) { Place = Place.Fill }],
                                 Components = [new Pulse<int>(() => shownFragments)],
                             },
                             arrowImage = new EvolveArrow { Place = new(540, 18, 60, 60) },
@@ -147,22 +151,22 @@ public sealed partial class OpenChestScreenManager
             }
         );
         board.Add(
-            confirm = new PushButton("Confirm", "green", Type.Main, "close")
+            confirm = new PushButton("Confirm", "green", Lettering.Main, "close")
             {
                 Place = Wide
                     ? InLandscape(CardAcross, 290, ButtonWidth, ButtonHeight)
                     : Place.At(0.5f, 1, ButtonWidth, ButtonHeight, 0, -50),
-                Pressed = Close,
+                Does = Close,
             }
         );
         board.Add(
-            new Chip("Count", $"Icons/chest-{metal}", count = new Text("Value", Type.Counter), CountHeight)
+            new Chip("Count", $"Icons/chest-{metal}", count = new Text("Value", Lettering.Counter), CountHeight)
             {
                 Active = prizes.Length > 1,
                 Place = new(CountMargin, CountMargin, CountWidth, CountHeight),
             }
         );
-        board.Add(leave = new CloseCross(CloseCross.InTheCorner) { Active = prizes.Length > 1, Pressed = Close });
+        board.Add(leave = new CloseCross(CloseCross.InTheCorner) { Active = prizes.Length > 1, Does = Close });
         board.Add(
             flash = new Plain("Flash", SkiaSharp.SKColors.White)
             {
@@ -198,12 +202,12 @@ public sealed partial class OpenChestScreenManager
                         Children =
                         [
                             new Image("Icon", $"Icons/{line.Icon}") { Place = new(20, 13, 50, 50) },
-                            new Text("Name", Type.Remark with { Size = 30, Colour = Type.Brown })
+                            new Text("Name", Lettering.Remark with { Size = 30, Colour = Lettering.Brown })
                             {
                                 Key = line.Key,
                                 Place = new(86, 14, 300, 48),
                             },
-                            texts[i] = new Text("Value", Type.RowName with { Size = 34, Align = Align.Right })
+                            texts[i] = new Text("Value", Lettering.RowName with { Size = 34, Align = Align.Right })
                             {
                                 Place = new(390, 14, 200, 48),
                             },

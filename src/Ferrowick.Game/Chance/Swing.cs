@@ -50,7 +50,7 @@ public sealed class Swing : SceneObject
         static Vector2 Point(SKPoint point) => new(point.X, point.Y);
     }
 
-    protected override void OnDraw(Painter painter) => painter.Free().DrawPath(way, dots);
+    protected override void OnDraw(Painter painter) => painter.FreeCanvas().DrawPath(way, dots);
 
     protected override void OnDestroyed()
     {

@@ -18,7 +18,7 @@ public sealed class TableTop(bool dark) : StillImage("BG")
     const float PatternInset = 150;
     static readonly Vector2 PatternPitch = new(200, 196);
 
-    static readonly SKColor Ink = Type.Ink;
+    static readonly SKColor Ink = Lettering.Ink;
     static readonly SKColor Wood = new(0x9A, 0x64, 0x40);
     static readonly SKColor WoodShade = new(0x6B, 0x3F, 0x2A);
     static readonly SKColor Brass = new(0xFF, 0xC8, 0x3D);

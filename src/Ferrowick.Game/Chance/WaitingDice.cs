@@ -9,7 +9,7 @@ sealed class WaitingDice(Func<bool> thrown) : SceneObject("Waiting")
     const float Askew = 9;
     const float WordsHeight = 40;
 
-    static readonly TextStyle words = Type.Label with { Size = 30, Align = Align.Left };
+    static readonly TextStyle words = Lettering.Label with { Size = 30, Align = Align.Left };
 
     (int Dice, int Throws) shown = (-1, -1);
 

@@ -14,7 +14,7 @@ public sealed class ChatButton : Button
     const float WordsTop = -2;
     const float MedalStep = 56;
     const float RollSeconds = 0.2f;
-    static readonly TextStyle Words = Type.Remark with { Size = 27, Colour = SKColors.White, Smallest = 1 };
+    static readonly TextStyle Words = Lettering.Remark with { Size = 27, Colour = SKColors.White, Smallest = 1 };
 
     readonly SceneObject preview;
     readonly MedalController medal;

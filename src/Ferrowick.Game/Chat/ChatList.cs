@@ -43,7 +43,7 @@ public sealed class ChatList : Image
                 Place = new(Inset, Inset, rowWidth, -Inset - BelowList) { Anchors = new(0, 0, 0, 1) },
             },
             new TopFade { Place = new(Inset, Inset, rowWidth, FadeHeight) },
-            new EmptyNote(quietIcon, quietKey, Type.Lilac, () => content.Children.Count == 0),
+            new EmptyNote(quietIcon, quietKey, Lettering.Lilac, () => content.Children.Count == 0),
         ];
     }
 
@@ -79,6 +79,6 @@ public sealed class ChatList : Image
             ),
         };
 
-        protected override void OnDraw(Painter painter) => painter.Free().DrawRect(0, 0, painter.Size.X, FadeHeight, paint);
+        protected override void OnDraw(Painter painter) => painter.FreeCanvas().DrawRect(0, 0, painter.Size.X, FadeHeight, paint);
     }
 }

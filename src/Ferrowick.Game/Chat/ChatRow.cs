@@ -18,14 +18,14 @@ public sealed class ChatRow : SceneObject
     const float LineAir = 12;
 
     static readonly SKColor SlabColour = new(0x3A, 0x2F, 0x57);
-    static readonly TextStyle Words = Type.Remark with { Size = 27, Colour = SKColors.White, Wrap = true, Smallest = 1 };
+    static readonly TextStyle Words = Lettering.Remark with { Size = 27, Colour = SKColors.White, Wrap = true, Smallest = 1 };
 
     public ChatRow(ChatLine line, float width)
         : base("Line")
     {
         var isPlain = line.Kind == ChatLineKind.Plain;
         var isTyped = line.Kind == ChatLineKind.OwnWords;
-        var style = isPlain ? Words with { Colour = Type.Lilac } : Words with { Size = 28, Markup = !isTyped };
+        var style = isPlain ? Words with { Colour = Lettering.Lilac } : Words with { Size = 28, Markup = !isTyped };
         var words = isTyped ? line.Text : ChatLine.OnPlum(line.Text);
         var wordsWidth = width - WordsX - WordsRight;
         var wordsHeight = Math.Max(OneLine, MathF.Ceiling(TextLayout.Make(words, style, wordsWidth, 0).Height) + LineAir);
@@ -45,7 +45,7 @@ public sealed class ChatRow : SceneObject
                 Place = new(SlabMargin, SlabMargin, -SlabMargin, -2 * SlabMargin) { Anchors = new(0, 0, 1, 1) },
             },
             medal.HasMedal ? medal : new Image("NoMedal", "Icons/speech") { Place = new(22, 24, 46, 46) },
-            new Text("Rank", Type.Chip with { Size = 24 })
+            new Text("Rank", Lettering.Chip with { Size = 24 })
             {
                 Value = ChatLine.OnPlum(line.Sender),
                 Place = new(WordsX, 10, wordsWidth, 34),

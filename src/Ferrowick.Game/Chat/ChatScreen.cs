@@ -83,7 +83,7 @@ public sealed class ChatScreen : Canvas
                 Place = Place.Fill,
                 Children =
                 [
-                    new Plain("Back", Type.Earth)
+                    new Plain("Back", Lettering.Earth)
                     {
                         Place = Wide ? ListArea.Back.Place : Place.At(0.5f, 1, 1080, PortraitHeight + BackTallerBy),
                     },
@@ -185,7 +185,7 @@ public sealed class ChatScreen : Canvas
     {
         var referentialCookieCount = new Reading<BigInteger>(
             "Value",
-            Type.Chip,
+            Lettering.Chip,
             () => Hub.displayedCookieCount,
             rubies => MainBehaviour.FormatNumber(rubies, resume: true, useCache: false)
         );
@@ -228,7 +228,7 @@ public sealed class ChatScreen : Canvas
     {
         const float SendWidth = 204;
         const float BeforeSend = 10;
-        inputField = new InputField("ChatInput", "Kit/input", Type.Remark with { Size = 30, Colour = Type.Brown, Markup = false })
+        inputField = new InputField("ChatInput", "Kit/input", Lettering.Remark with { Size = 30, Colour = Lettering.Brown, Markup = false })
         {
             Place = new(0, 2, InnerWidth - SendWidth - BeforeSend, 88),
             Limit = LongestMessage,

@@ -95,7 +95,7 @@ public sealed class ChestLogToast : Canvas
             new Image("Glow", "Kit/glow") { Place = new(-8, -20, 136, 136) },
             new Image("Chest", "Icons/chest-gold") { Place = new(20, 8, 80, 80) },
             new Image("Sparkles", "Icons/sparkles") { Place = new(70, 0, 44, 44) },
-            new Text("Text", Type.Toast with { Size = 29, Wrap = true })
+            new Text("Text", Lettering.Toast with { Size = 29, Wrap = true })
             {
                 Value = ChatLine.OnPlum(ChatLine.ChestText(line) ?? ChatLine.Literal(line)),
                 Place = Across.Between(112, medal.HasMedal ? 92 : 28, 6, 84),

@@ -15,7 +15,7 @@ sealed class TabFace : SceneObject
         : base("Face") =>
         Children = [
             new Image("Icon", icon) { Place = new(22, 0, 52, 52) },
-            label = new Text("Text", Type.Tab) { Key = key, Place = new(LabelLeft, 2, tabWidth - LabelLeft - LabelRight, 48) },
+            label = new Text("Text", Lettering.Tab) { Key = key, Place = new(LabelLeft, 2, tabWidth - LabelLeft - LabelRight, 48) },
         ];
 
     public static string TabPicture(bool isChosen) => isChosen ? "Kit/tab-active" : "Kit/tab-inactive";
@@ -27,7 +27,7 @@ sealed class TabFace : SceneObject
     public void Show(bool isChosen, bool isBarred = false)
     {
         Place = new(0, isChosen ? 20 : 13, 0, 0);
-        var style = isChosen ? Type.Tab : Type.TabAway;
-        label.Style = style with { Size = 30, Colour = isBarred ? Type.Refused : style.Colour };
+        var style = isChosen ? Lettering.Tab : Lettering.TabAway;
+        label.Style = style with { Size = 30, Colour = isBarred ? Lettering.Refused : style.Colour };
     }
 }

@@ -63,7 +63,7 @@ public sealed class ConsoleFeed : Image
     const float AboveAndBelow = 16;
 
     static readonly SKColor stripe = new(0x35, 0x2B, 0x50);
-    static readonly TextStyle letters = Type.Remark with { Size = 27, Colour = SKColors.White, Wrap = true };
+    static readonly TextStyle letters = Lettering.Remark with { Size = 27, Colour = SKColors.White, Wrap = true };
 
     /// <summary>Colours of the records that cannot be read on the dark panel, and the lighter ones shown in their place.</summary>
     static readonly (string Written, string Shown)[] lighterColours =

@@ -50,8 +50,8 @@ public sealed partial class ConsoleScreenManager
     const int LongestMessage = 200;
 
     static readonly SKColor rule = new(0xE3, 0xCB, 0x98);
-    static readonly TextStyle typed = Type.Remark with { Size = 28, Colour = Type.Brown, Markup = false };
-    static readonly TextStyle caption = Type.RowName with { Size = 26 };
+    static readonly TextStyle typed = Lettering.Remark with { Size = 28, Colour = Lettering.Brown, Markup = false };
+    static readonly TextStyle caption = Lettering.RowName with { Size = 26 };
 
     readonly OrderedDictionary<string, (ConsoleTab Tab, SceneObject Page)> pages = [];
 
@@ -104,7 +104,7 @@ public sealed partial class ConsoleScreenManager
         Place = Place.Fill;
         Children =
         [
-            new Plain("Back", Type.Earth) { Place = Place.Fill },
+            new Plain("Back", Lettering.Earth) { Place = Place.Fill },
             new SceneObject("Base")
             {
                 Place = Place.At(0.5f, 0.5f, DeskWidth, DeskHeight),
@@ -116,7 +116,7 @@ public sealed partial class ConsoleScreenManager
                     },
                     .. pages.Values.Select(page => page.Tab),
                     new Image("Moon", "Icons/moon") { Place = new(1610, 32, 60, 60) },
-                    Label("console_title", Type.Chip with { Size = 36, Colour = Type.Lilac }, new(1680, 32, 216, 60)),
+                    Label("console_title", Lettering.Chip with { Size = 36, Colour = Lettering.Lilac }, new(1680, 32, 216, 60)),
                     Group("ConsoleArea", Group("Screen", [.. pages.Values.Select(page => page.Page)])),
                 ],
             },
@@ -183,8 +183,8 @@ public sealed partial class ConsoleScreenManager
             Group(
                 "LineArea1",
                 NightDesk(new(DeskLeft, 152, 600, 256)),
-                Label("console_spent_today", Type.Heading with { Size = 46 }, new(TitleLeft, 172, 480, 62)),
-                Label("console_in_dollars", Type.Remark with { Size = 27 }, new(TitleLeft, 234, 490, 40)),
+                Label("console_spent_today", Lettering.Heading with { Size = 46 }, new(TitleLeft, 172, 480, 62)),
+                Label("console_in_dollars", Lettering.Remark with { Size = 27 }, new(TitleLeft, 234, 490, 40)),
                 updateButton
             ),
             new Image("LineArea2", "Kit/row")
@@ -221,7 +221,7 @@ public sealed partial class ConsoleScreenManager
     static Stripe ShareStripe(float y)
     {
         const float Margin = 22;
-        return new(Type.Cream) { Place = new(Margin, y, SumsWidth - 2 * Margin, 60) };
+        return new(Lettering.Cream) { Place = new(Margin, y, SumsWidth - 2 * Margin, 60) };
     }
 
     static SceneObject[] Share(string key, Text amount, int line)
@@ -245,13 +245,13 @@ public sealed partial class ConsoleScreenManager
     {
         const float AmountLeft = 380;
         amount.Place = new(AmountLeft, label.Y, SumsWidth - AmountLeft - SumMargin, label.Height);
-        return [Label(key, amount.Style with { Align = Align.Left, Colour = Type.Brown }, label), amount];
+        return [Label(key, amount.Style with { Align = Align.Left, Colour = Lettering.Brown }, label), amount];
     }
 
     /// <param name="isShare">a part of the sum above it, in smaller letters</param>
     static Text Amount(string name, bool isShare)
     {
-        var style = isShare ? typed with { Size = 29 } : Type.Value with { Size = 34, Markup = false };
+        var style = isShare ? typed with { Size = 29 } : Lettering.Value with { Size = 34, Markup = false };
         return new(name + "TodayPurchasesText", style with { Align = Align.Right }) { Value = "–" };
     }
 
@@ -262,7 +262,7 @@ public sealed partial class ConsoleScreenManager
         return
         [
             new Image("Icon", icon) { Place = new(FiltersLeft, y, IconSide, IconSide) },
-            Label(key, Type.Heading, new(FiltersLeft + IconSide + AfterIcon, y, 300, IconSide)),
+            Label(key, Lettering.Heading, new(FiltersLeft + IconSide + AfterIcon, y, 300, IconSide)),
         ];
     }
 

@@ -115,7 +115,7 @@ public sealed class Dropdown : Button
                 },
                 Children =
                 [
-                    new Stripe(Type.Sand) { Place = Place.Fill, Active = index == owner.Selected },
+                    new Stripe(Lettering.Sand) { Place = Place.Fill, Active = index == owner.Selected },
                     new Text("Text", owner.label.Style)
                     {
                         Value = option,

@@ -88,7 +88,7 @@ public sealed partial class PvpBattleManager
             Children =
             [
                 new WaitingRing(20, 14, 56),
-                new Text("Text", Type.Chip with { Size = 34 }) { Key = "duel_waiting", Place = new(92, 8, 444, 66) },
+                new Text("Text", Lettering.Chip with { Size = 34 }) { Key = "duel_waiting", Place = new(92, 8, 444, 66) },
             ],
         };
 }

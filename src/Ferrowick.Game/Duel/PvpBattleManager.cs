@@ -36,10 +36,10 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
         Add(theme);
         loadingBG = board.Add(new DuelSearch((Hub.OwnLook with { mount = "" }).Recipe()));
         skipButton = board.Add(
-            new PushButton("SkipButton", "brown", Type.Main, "duel_skip")
+            new PushButton("SkipButton", "brown", Lettering.Main, "duel_skip")
             {
                 Place = Wide ? Place.At(0.5f, 1, 290, 96, 0, -20) : Place.At(0.5f, 1, 360, 122, 0, -44),
-                Pressed = SkipBtn,
+                Does = SkipBtn,
                 Active = false,
             }
         );

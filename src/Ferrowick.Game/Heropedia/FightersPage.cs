@@ -76,7 +76,7 @@ sealed class FightersPage : HeropediaPage
         row.Place = new(0, 0, 0, height);
         row.Add(Decor("Kit/chip", ChipLeft, chipTop, chipWidth, ChipHeight));
         row.Add(
-            new Text("Power", Type.Toast)
+            new Text("Power", Lettering.Toast)
             {
                 Value = MainBehaviour.InFull(FighterTable.Power(index)),
                 Place = new(ChipLeft + ChipPadding + faceRoom, chipTop, chipWidth - 2 * ChipPadding - faceRoom, ChipHeight),

@@ -46,7 +46,7 @@ public sealed class HeroScreenManager : Popup<HeroScreenManager>
             },
             new Image("Frame", "Kit/frame-picture") { Place = new(Margin, FrameTop, Inner, FrameHeight) },
             new Image("Rarity", hero.rarity.Studs()) { Place = new((BoardWidth - StudsWidth) / 2, 658, StudsWidth, 36) },
-            new Text("HeroDescription", Type.Body with { Size = 38 })
+            new Text("HeroDescription", Lettering.Body with { Size = 38 })
             {
                 Key = "Heroes/" + hero.heroDesc,
                 Place = new(Margin, 702, Inner, 130),

@@ -15,8 +15,8 @@ abstract class HeropediaPage() : SceneObject("Page")
 
     protected static readonly SKColor Light = new(0xFF, 0xF8, 0xE8);
     protected static readonly SKColor Dark = new(0xEF, 0xDF, 0xBA);
-    protected static readonly TextStyle NumberStyle = Type.Step with { Size = 38 };
-    protected static readonly TextStyle HeadStyle = Type.Small;
+    protected static readonly TextStyle NumberStyle = Lettering.Step with { Size = 38 };
+    protected static readonly TextStyle HeadStyle = Lettering.Small;
 
     public static Vector2 Sheet => Wide ? new(1690, 780) : new(920, 1556);
 

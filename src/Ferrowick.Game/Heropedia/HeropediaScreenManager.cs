@@ -46,7 +46,7 @@ public sealed class HeropediaScreenManager : Popup<HeropediaScreenManager>
         board.Add(Arrow("Next", "Icons/next", middle + ArrowFromMiddle, by: 1));
         for (var i = 0; i < screens.Length; i++)
             board.Add(new Slab("Dot", OtherPageDot, DotSide / 2) { Place = DotPlace(i) });
-        currentDot = board.Add(new Slab("CurrentDot", Type.Brown, DotSide / 2) { Place = DotPlace(0) });
+        currentDot = board.Add(new Slab("CurrentDot", Lettering.Brown, DotSide / 2) { Place = DotPlace(0) });
         page = AddPage();
     }
 

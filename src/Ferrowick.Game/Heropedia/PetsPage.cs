@@ -54,10 +54,10 @@ sealed class PetsPage : HeropediaPage
         var row = StripedRow(index);
         row.Place = new(0, 0, 0, RowHeight);
         row.Add(Decor($"Images/UI/Pets/Pets/{pet.petName}", 12, PictureInset, RowHeight - 2 * PictureInset));
-        var nameStyle = Type.RowName with { Size = Wide ? 36 : 29, Wrap = true };
+        var nameStyle = Lettering.RowName with { Size = Wide ? 36 : 29, Wrap = true };
         row.Add(Caption("PVPPets/" + pet.petName, nameStyle, new(NameX, 0, edges[1] - NameX - AfterName, RowHeight)));
         string[] values = [$"+{pet.BaseCP()}", Pet.Describe(pet.lvl25Effect, pet.Value25), Pet.Describe(pet.lvl50Effect, pet.Value50)];
-        var style = Type.Value with { Size = Wide ? 34 : 28, Align = Wide ? Align.Left : Align.Centre, Wrap = true };
+        var style = Lettering.Value with { Size = Wide ? 34 : 28, Align = Wide ? Align.Left : Align.Centre, Wrap = true };
         foreach (var (i, value) in values.Index())
             row.Add(Words(value, style, InColumn(i + 1, 0, RowHeight)));
         return row;

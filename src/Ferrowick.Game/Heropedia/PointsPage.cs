@@ -30,7 +30,7 @@ sealed class PointsPage : HeropediaPage
             foreach (var (column, rival) in rivals.Index())
             {
                 var points = PvpRank.GetScoreByRankBattle(own, rival);
-                var style = NumberStyle with { Size = Wide ? 40 : 34, Colour = points == 0 ? Type.Note : Type.Brown };
+                var style = NumberStyle with { Size = Wide ? 40 : 34, Colour = points == 0 ? Lettering.Note : Lettering.Brown };
                 var place = new Place(FirstColumn + Gap + column * columnWidth, y, columnWidth - Gap, rowHeight - Gap);
                 table.Add(Cell(Warmth(column - row), points == 0 ? "0" : $"+{points}", style, place));
             }

@@ -51,7 +51,7 @@ sealed class PowerPage : HeropediaPage
             row.Add(
                 Caption(
                     rarity.Key(),
-                    Type.RowName with
+                    Lettering.RowName with
                     {
                         Size = 30,
                         Wrap = true,
@@ -73,7 +73,7 @@ sealed class PowerPage : HeropediaPage
         heads.Add(
             Caption(
                 key,
-                Type.Button with
+                Lettering.Button with
                 {
                     Align = Align.Left,
                 },

@@ -41,19 +41,27 @@ sealed class SeasonPage : HeropediaPage
             var letter = PvpRank.GetRankByScore(score);
             var x = FirstColumn + Gap + i * pitch;
             var height = LowestStep + i * rise;
-            var step = table.Add(new Slab("Step", Type.Ink, corner: 18) { Place = new(x, floor - height, width, height) });
+            var step = table.Add(new Slab("Step", Lettering.Ink, corner: 18) { Place = new(x, floor - height, width, height) });
             step.Add(new Slab("Face", stepColours[i], corner: 13) { Place = Place.Inside(5) });
             step.Add(new Slab("Shine", SKColors.White.WithAlpha(110), corner: 10) { Place = Across.Of(ShineInset, 20, ShineInset) });
             var badgeSide = width - 2 * BadgeInset;
             step.Add(Decor(PvpRank.Icon(letter), BadgeInset, BadgeSunk - badgeSide, badgeSide));
             step.Add(
-                Words($"{score}", Type.Main with { Size = Wide ? 42 : 30, Rim = 4 }, Across.Of(height - ScoreAboveFloor, 66, ScoreInset))
+                Words(
+                    $"{score}",
+                    Lettering.Main with
+                    {
+                        Size = Wide ? 42 : 30,
+                        Rim = 4,
+                    },
+                    Across.Of(height - ScoreAboveFloor, 66, ScoreInset)
+                )
             );
 
             var win = $"+{PvpRank.GetScoreByRankBattle(letter, letter)}";
             var winPlace = new Place(x, floor + Gap, width, LineHeight);
             var lossPlace = winPlace with { Y = winPlace.Y + LineHeight + Gap };
-            table.Add(Cell(WinGround, win, NumberStyle with { Colour = Type.Better }, winPlace));
+            table.Add(Cell(WinGround, win, NumberStyle with { Colour = Lettering.Better }, winPlace));
             table.Add(Cell(LossGround, $"{PvpRank.Loss}", NumberStyle with { Colour = LossInk }, lossPlace));
         }
     }

@@ -31,8 +31,8 @@ public sealed class HalloweenScreenManager : InvitationScreen<HalloweenScreenMan
                 Children =
                 [
                     new Image("Hourglass", "Icons/hourglass") { Place = new(4, 26, 72, 72) },
-                    new Text("EventTime", Type.Heading) { Key = "invite_feast_time", Place = new(NoteLeft, 20, NoteWidth, 44) },
-                    new Text("Note", Type.Remark) { Key = "invite_feast_time_note", Place = new(NoteLeft, 64, NoteWidth, 38) },
+                    new Text("EventTime", Lettering.Heading) { Key = "invite_feast_time", Place = new(NoteLeft, 20, NoteWidth, 44) },
+                    new Text("Note", Lettering.Remark) { Key = "invite_feast_time_note", Place = new(NoteLeft, 64, NoteWidth, 38) },
                 ],
             },
         ];

@@ -72,8 +72,14 @@ public abstract partial class InvitationScreen<T>
                 [
                     new Sunburst(table.Light) { Place = new(16, 15, 220, 112) },
                     prizePicture = new Image("Prize"),
-                    prizeName = new Text("Name", Type.Heading with { Size = 38 }) { Place = new(PrizeTextLeft, 22, PrizeTextWidth, 52) },
-                    prizeNote = new Text("Note", Type.Remark with { Size = 29 }) { Place = new(PrizeTextLeft, 74, PrizeTextWidth, 42) },
+                    prizeName = new Text("Name", Lettering.Heading with { Size = 38 })
+                    {
+                        Place = new(PrizeTextLeft, 22, PrizeTextWidth, 52),
+                    },
+                    prizeNote = new Text("Note", Lettering.Remark with { Size = 29 })
+                    {
+                        Place = new(PrizeTextLeft, 74, PrizeTextWidth, 42),
+                    },
                     check = new Image("Check", "Icons/check") { Place = new(Inner - CheckRight - CheckSide, 34, CheckSide, CheckSide) },
                 ],
             },
@@ -81,7 +87,7 @@ public abstract partial class InvitationScreen<T>
             inviteButton = new IconButton("Invite", "green", "Icons/invite", "invite_friend")
             {
                 Place = new(Margin + Inner - InviteWidth, FootTop, InviteWidth, FootHeight),
-                Pressed = Invite,
+                Does = Invite,
             },
         ];
         tail.Attach(new Animator { Unscaled = true, ["Slide"] = new(TailTime, t => tail.Shift = new(tailFrom * (1 - Ease.Out(t)), 0)) });

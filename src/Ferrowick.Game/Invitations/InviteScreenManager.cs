@@ -38,10 +38,10 @@ public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
                 Place = new(Margin, FootTop, 470, FootHeight),
                 Children =
                 [
-                    new Text("Title", Type.Heading with { Size = 27 }) { Key = "invite_pack", Place = new(24, 14, 260, 38) },
+                    new Text("Title", Lettering.Heading with { Size = 27 }) { Key = "invite_pack", Place = new(24, 14, 260, 38) },
                     new Image("Wings", "Images/UI/Wings/golden_wings") { Place = new(22, 34, 96, 96) },
                     new Image("Coin", "Icons/coin") { Place = new(130, CoinsTop, CoinSide, CoinSide) },
-                    new Text("Coins", Type.Value with { Size = 31 })
+                    new Text("Coins", Lettering.Value with { Size = 31 })
                     {
                         Value = $"+{coins.Number}",
                         Place = new(182, CoinsTop, 96, CoinSide),

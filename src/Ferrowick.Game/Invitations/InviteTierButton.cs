@@ -23,7 +23,7 @@ sealed class InviteTierButton : Button
         Children =
         [
             new Image("Icon", tier.Icon) { Place = new(IconMargin, 8, IconSide, IconSide) },
-            count = new Text("Count", Type.RowName with { Size = 28, Align = Align.Centre })
+            count = new Text("Count", Lettering.RowName with { Size = 28, Align = Align.Centre })
             {
                 Place = new(CountMargin, 92, Side - 2 * CountMargin, 38),
             },
@@ -42,7 +42,7 @@ sealed class InviteTierButton : Button
             : waits ? "Kit/segment-active"
             : "Kit/cell";
         count.Value = $"{friends}/{Tier.Friends}";
-        count.Colour = claimed ? Type.Better : Type.Brown;
+        count.Colour = claimed ? Lettering.Better : Lettering.Brown;
         check.Active = claimed;
         alert.Active = waits;
     }

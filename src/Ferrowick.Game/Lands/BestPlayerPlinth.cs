@@ -30,7 +30,7 @@ public sealed class BestPlayerPlinth : SceneObject
     {
         this.expeditionID = expeditionID;
         Place = Place.Fill;
-        var names = Type.Button with { Size = 30, Rim = 3, Wrap = true, Markup = false };
+        var names = Lettering.Button with { Size = 30, Rim = 3, Wrap = true, Markup = false };
         Children =
         [
             Decor("Kit/glow", middle - GlowSide / 2, 10, GlowSide),

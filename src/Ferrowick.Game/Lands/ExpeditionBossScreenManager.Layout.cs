@@ -51,7 +51,7 @@ public sealed partial class ExpeditionBossScreenManager
 
         var bar = Wide ? new Place(70, 96, 960, 68) : new Place(94, 140, 920, 68);
         var barMiddle = bar.X + bar.Width / 2;
-        stage.Add(new Text("Title", Type.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - TitleAbove } });
+        stage.Add(new Text("Title", Lettering.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - TitleAbove } });
         stage.Add(LifeBar(bar));
         stage.Add(Clock(new(barMiddle - ClockWidth / 2, bar.Y + ClockBelow, ClockWidth, 84)));
         hint = stage.Add(Hint(new(barMiddle - HintWidth / 2, bar.Y + HintBelow, HintWidth, HintHeight)));
@@ -87,7 +87,7 @@ public sealed partial class ExpeditionBossScreenManager
             }
         );
         exitButton = stage.Add(
-            new PushButton("Exit", "brown", Type.Main, "leave")
+            new PushButton("Exit", "brown", Lettering.Main, "leave")
             {
                 Place = Wide ? OnLedge(1580, 12, 300, 112) : OnLedge(300, 180, 480, 124),
                 Clicked = ExitBattle,
@@ -123,7 +123,7 @@ public sealed partial class ExpeditionBossScreenManager
             Place = place,
             Children =
             [
-                new Text("Text", Type.Plaque with { Size = 27 }) { Key = "land_boss_too_thick", Place = Across.Of(0, HintHeight, 24) },
+                new Text("Text", Lettering.Plaque with { Size = 27 }) { Key = "land_boss_too_thick", Place = Across.Of(0, HintHeight, 24) },
             ],
         };
 
@@ -164,8 +164,8 @@ public sealed partial class ExpeditionBossScreenManager
         const float PercentRoom = 360;
         const float WordsTop = 8;
         const float WordsHeight = 52;
-        var life = new Text("BossHpText", Type.Button) { Place = Across.Between(70, PercentRoom, WordsTop, WordsHeight) };
-        var percent = new Text("BossLifePercentage", Type.Button with { Size = 28, Align = Align.Right })
+        var life = new Text("BossHpText", Lettering.Button) { Place = Across.Between(70, PercentRoom, WordsTop, WordsHeight) };
+        var percent = new Text("BossLifePercentage", Lettering.Button with { Size = 28, Align = Align.Right })
         {
             Place = Place.At(1, 0, PercentWidth, WordsHeight, -28, WordsTop),
         };
@@ -194,14 +194,14 @@ public sealed partial class ExpeditionBossScreenManager
 
     Chip Clock(Place place)
     {
-        var time = new Text("BossTimeLeftText", Type.Counter with { Size = 50 });
+        var time = new Text("BossTimeLeftText", Lettering.Counter with { Size = 50 });
         time.Attach(new Pulse<int>(() => (int)Math.Ceiling(Math.Max(0, fight.TimeLeft.TotalSeconds)), Write));
         return new("TimeLeft", "Icons/hourglass", time, place.Height) { Place = place };
 
         void Write(int seconds)
         {
             time.Value = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
-            time.Colour = seconds <= LastSeconds ? Type.Refused : Type.Counter.Colour;
+            time.Colour = seconds <= LastSeconds ? Lettering.Refused : Lettering.Counter.Colour;
         }
     }
 
@@ -224,7 +224,8 @@ public sealed partial class ExpeditionBossScreenManager
     void ShowDamage(BigInteger damage, bool critical)
     {
         const float ShieldSize = 96;
-        var style = critical && !damage.IsZero ? Type.Critical with { Size = 48, Rim = 6 } : Type.Damage with { Size = 40, Rim = 5 };
+        var style =
+            critical && !damage.IsZero ? Lettering.Critical with { Size = 48, Rim = 6 } : Lettering.Damage with { Size = 40, Rim = 5 };
         var number = effects.Add(new Floating("Damage", ArenaStage.Short(damage), style));
         var at = damageNumbers.Admit(number);
         number.Place = new(at.X, at.Y, 0, 0);
@@ -246,7 +247,7 @@ public sealed partial class ExpeditionBossScreenManager
     void ShowBlocked(bool blocked)
     {
         hint.Active = blocked;
-        alliesTotalAtk.number.Colour = blocked ? Type.Refused : Type.TapValue.Colour;
+        alliesTotalAtk.number.Colour = blocked ? Lettering.Refused : Lettering.TapValue.Colour;
     }
 
     /// <summary>

@@ -47,12 +47,12 @@ public sealed partial class ExpeditionInfoScreenManager
 
         var goal = AddShelf("HeroToWin", Translate("land_hero_goal"), 2, GoalHeight);
         goal.Add(new HeroFrame("Portrait") { Place = new(26, 70, 148, 148) }).Show(Hub.Heroes[land.heroesToWin]);
-        goal.Add(Caption("Heroes/" + land.heroesToWin, Type.Heading with { Size = 38 }, new(204, 82, 440, 52)));
-        enemiesKilledText = new Text("EnemiesKilledText", Type.Small with { Size = 30, Rim = 3.3f });
+        goal.Add(Caption("Heroes/" + land.heroesToWin, Lettering.Heading with { Size = 38 }, new(204, 82, 440, 52)));
+        enemiesKilledText = new Text("EnemiesKilledText", Lettering.Small with { Size = 30, Rim = 3.3f });
         enemiesKilledSlider = goal.Add(Gauge("EnemiesKilled", "gold", enemiesKilledText, new(ShelfContentLeft, 144, 450, 52)));
         enemiesKilledText.Attach(new Pulse<BigInteger>(() => land.KilledEnemies, ShowKills));
         claimHeroBtn = goal.Add(
-            new PushButton("ClaimHero", "grey", Type.Main, "claim") { Place = Place.At(1, 0, 224, 112, -20, 88), Clicked = ClaimHero }
+            new PushButton("ClaimHero", "grey", Lettering.Main, "claim") { Place = Place.At(1, 0, 224, 112, -20, 88), Clicked = ClaimHero }
         );
         claimHeroAlert = claimHeroBtn.Add(AlertDot());
         claimHeroCheck = goal.Add(Decor("Icons/check", 738, 94, 100));
@@ -65,12 +65,12 @@ public sealed partial class ExpeditionInfoScreenManager
                     Place = travel,
                     Children =
                     [
-                        Caption("youre_in_this_expedition", Type.Heading with { Size = 42, Align = Align.Centre }, Place.Inside(16)),
+                        Caption("youre_in_this_expedition", Lettering.Heading with { Size = 42, Align = Align.Centre }, Place.Inside(16)),
                     ],
                 }
             );
         else
-            board.Add(new PushButton("Travel", "green", Type.Title, "land_travel") { Place = travel, Clicked = Travel });
+            board.Add(new PushButton("Travel", "green", Lettering.Title, "land_travel") { Place = travel, Clicked = Travel });
     }
 
     void AddView() =>
@@ -95,7 +95,7 @@ public sealed partial class ExpeditionInfoScreenManager
         var rows = Differences(land).ToList();
         if (rows.Count == 0)
         {
-            var remark = Type.Remark with { Size = 30, Align = Align.Centre, Wrap = true };
+            var remark = Lettering.Remark with { Size = 30, Align = Align.Centre, Wrap = true };
             board.Add(Caption("land_plain", remark, new(Margin, DifferencesTop, ViewWidth, DifferencesHeight - Gap)));
             return;
         }
@@ -106,7 +106,7 @@ public sealed partial class ExpeditionInfoScreenManager
             var row = board.Add(
                 new Slab("Difference", good ? GoodGround : BadGround) { Place = new(Margin, DifferencesTop + i * pitch, ViewWidth, height) }
             );
-            var style = Type.RowName with { Size = Math.Min(30, 0.72f * height), Colour = good ? Type.Better : BadInk };
+            var style = Lettering.RowName with { Size = Math.Min(30, 0.72f * height), Colour = good ? Lettering.Better : BadInk };
             row.Add(Decor(icon, 18, 0.1f * height, 0.8f * height));
             row.Add(Words(text, style, Across.Between(74, 20, 0, height)));
         }
@@ -160,7 +160,7 @@ public sealed partial class ExpeditionInfoScreenManager
         var y = (Wide ? Top : Top + ColumnHeight - TravelHeight) + row * (ShelfHeight + Gap);
         var shelf = board.Add(new Image(name, "Kit/panel-inset") { Place = new(x, y, ShelfWidth, height) });
         shelf.Add(Decor("Kit/row-header", 0, 0, ShelfWidth, 60));
-        shelf.Add(Words(heading, Type.Small with { Size = 31, Align = Align.Left }, Across.Of(0, 56, margin: 24)));
+        shelf.Add(Words(heading, Lettering.Small with { Size = 31, Align = Align.Left }, Across.Of(0, 56, margin: 24)));
         return shelf;
     }
 

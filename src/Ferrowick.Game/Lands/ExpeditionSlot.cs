@@ -38,11 +38,11 @@ public sealed class ExpeditionSlot : Image
             new Image("Name", here ? "Kit/ribbon-gold" : "Kit/sign")
             {
                 Place = new(Wide ? (Area.X - NameWidth) / 2 : 36, 30, NameWidth, here ? 100 : 88),
-                Children = [Caption("Misc/" + land.name, Type.Main, Across.Of(8, 68, margin: 44))],
+                Children = [Caption("Misc/" + land.name, Lettering.Main, Across.Of(8, 68, margin: 44))],
             },
             Fact("MaxReachedDay", "Icons/sun", "max_day_2", bestDay, factsTop),
             Fact("Ranking", "Icons/podium", "land_place", rankingTxt, factsTop + FactHeight + FactGap),
-            new PushButton("Enter", here ? "brown" : "green", Type.Main, here ? "land_info" : "land_enter")
+            new PushButton("Enter", here ? "brown" : "green", Lettering.Main, here ? "land_info" : "land_enter")
             {
                 Place = Wide ? Place.At(0.5f, 1, FactWidth, 110, 0, -32) : new(546, 366, 348, 116),
                 Clicked = () => ExpeditionInfoScreenManager.Show(land.id),
@@ -93,7 +93,11 @@ public sealed class ExpeditionSlot : Image
     }
 
     static Text FactValue(string value) =>
-        new("Value", Type.Heading with { Size = 36, Align = Align.Right }) { Value = value, Place = Place.At(1, 0, 150, FactHeight, -20) };
+        new("Value", Lettering.Heading with { Size = 36, Align = Align.Right })
+        {
+            Value = value,
+            Place = Place.At(1, 0, 150, FactHeight, -20),
+        };
 
     static Image Fact(string name, string icon, string key, Text value, float y) =>
         new(name, "Kit/panel-inset")
@@ -102,7 +106,7 @@ public sealed class ExpeditionSlot : Image
             Children =
             [
                 Decor(icon, 12, 6, 48),
-                Caption(key, Type.RowName with { Size = 29, Weight = Weight.SemiBold }, new(72, 0, 220, FactHeight)),
+                Caption(key, Lettering.RowName with { Size = 29, Weight = Weight.SemiBold }, new(72, 0, 220, FactHeight)),
                 value,
             ],
         };

@@ -15,7 +15,7 @@ public sealed partial class LandItem
     const float DropHeight = 120;
     const float SpringSeconds = 0.35f;
     const float MedalDelay = 0.15f;
-    static readonly TextStyle StepsStyle = Type.Small with { Size = 28, Rim = 3 };
+    static readonly TextStyle StepsStyle = Lettering.Small with { Size = 28, Rim = 3 };
 
     readonly Image look;
     readonly Image cloud;

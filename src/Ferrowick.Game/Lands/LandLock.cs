@@ -45,7 +45,7 @@ public sealed class LandLock : Button
             Place = wide ? Across.Of(570, 180, margin: 36) : Across.Of(352, 124, margin: 110),
             Children =
             [
-                Caption("should_defeat_boss", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true }, Place.Inside(18)),
+                Caption("should_defeat_boss", Lettering.Heading with { Size = 30, Align = Align.Centre, Wrap = true }, Place.Inside(18)),
             ],
         };
         Add(
@@ -53,7 +53,7 @@ public sealed class LandLock : Button
                 "View",
                 Place.Fill,
                 [
-                    new Plain("Ground", Type.Ink) { Place = Place.Fill },
+                    new Plain("Ground", Lettering.Ink) { Place = Place.Fill },
                     Country(land.id, wide ? 640 : card.Y, wide ? 380 : 50),
                     new Plain("Dusk", Dusk) { Place = Place.Fill },
                     .. chains,

@@ -89,12 +89,12 @@ public sealed partial class LandScreenManager
         board.Add(new Counter("TotalHorn", "Icons/horn", () => Hub.horns) { Place = new(24, 24, Wide ? 270 : 226, 62) });
         var banner = board.Add(new Image("Ribbon", "Kit/ribbon") { Place = Place.At(0.5f, 0, width, 106, 0, 18) });
         banner.Add(
-            new Reading<int>("TotalConquered", Type.Title, () => Hub.TotalConqueredLands, Conquered)
+            new Reading<int>("TotalConquered", Lettering.Title, () => Hub.TotalConqueredLands, Conquered)
             {
                 Place = Across.Of(6, 76, margin: 50),
             }
         );
-        board.Add(new CloseCross(Place.At(1, 0, 88, 88, -24, 12)) { Pressed = Close });
+        board.Add(new CloseCross(Place.At(1, 0, 88, 88, -24, 12)) { Does = Close });
         return banner;
     }
 

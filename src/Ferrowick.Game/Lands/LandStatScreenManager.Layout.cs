@@ -29,13 +29,13 @@ public sealed partial class LandStatScreenManager
         : base("LandStatScreenManager", TitleOf(land.land), BoardWidth, ButtonTop + ButtonHeight + BelowButton)
     {
         reference = land;
-        var bonusStyle = Type.Heading with { Size = Land.IsExpeditionLandUpgrade ? 29 : 34, Wrap = true };
+        var bonusStyle = Lettering.Heading with { Size = Land.IsExpeditionLandUpgrade ? 29 : 34, Wrap = true };
         Content =
         [
             Framed("View", new(Margin, SceneTop, Inner, LandStepScene.SceneHeight), scene = new LandStepScene(Land)),
             Tag(
                 "Icons/flag",
-                levelText = new Text("LevelText", Type.Counter with { Size = 30 }),
+                levelText = new Text("LevelText", Lettering.Counter with { Size = 30 }),
                 (BoardWidth - LevelWidth) / 2,
                 SceneBottom - LevelOverlap,
                 LevelWidth
@@ -56,10 +56,10 @@ public sealed partial class LandStatScreenManager
                 Clicked = Reconquest,
                 Children =
                 [
-                    Caption("land_step", Type.Main, new(30, 16, 290, 80)),
+                    Caption("land_step", Lettering.Main, new(30, 16, 290, 80)),
                     new Slab("Price", PriceShade, corner: 24) { Place = new(330, 20, 206, 74) },
                     Decor("Icons/horn", 342, 27, 60),
-                    costText = new Text("CostText", Type.Main) { Place = new(404, 20, 122, 74) },
+                    costText = new Text("CostText", Lettering.Main) { Place = new(404, 20, 122, 74) },
                 ],
             },
             revealButton = new PushButton("Reveal", "gold")
@@ -69,11 +69,11 @@ public sealed partial class LandStatScreenManager
                 Children =
                 [
                     Decor("Icons/video", 44, 20, 76),
-                    Caption("land_ask_bird", Type.Main, new(130, 14, 390, 54)),
-                    dailyRevealLimit = new Text("DailyRevealLimit", Type.Step with { Size = 25 }) { Place = new(130, 66, 390, 34) },
+                    Caption("land_ask_bird", Lettering.Main, new(130, 14, 390, 54)),
+                    dailyRevealLimit = new Text("DailyRevealLimit", Lettering.Step with { Size = 25 }) { Place = new(130, 66, 390, 34) },
                 ],
             },
-            doneButton = new PushButton("Done", "green", Type.Main) { Place = ButtonPlace, Clicked = Close },
+            doneButton = new PushButton("Done", "green", Lettering.Main) { Place = ButtonPlace, Clicked = Close },
         ];
         conquestedFallButton = doneButton.Attach(
             new Animator { Unscaled = true, ["Fall"] = new(FallSeconds, t => doneButton.Shift = new(0, FallHeight * (1 - Ease.In(t)))) }

@@ -40,7 +40,7 @@ public sealed partial class LandStatScreenManager : Popup<LandStatScreenManager>
     {
         var payable = Hub.CanPayNextStep(Land);
         buyButton.Face = payable ? "green" : "grey";
-        costText.Colour = payable ? SKColors.White : Type.Refused;
+        costText.Colour = payable ? SKColors.White : Lettering.Refused;
     }
 
     void Build()

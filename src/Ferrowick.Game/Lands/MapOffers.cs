@@ -23,7 +23,7 @@ public class CornerPlate : Image
 
     public void AddSeat(string name, string icon, string key, Action opens)
     {
-        AddSeat(new RoundButton(name, icon, ButtonSide) { Opens = opens }, new Text("Name", Type.Label) { Key = key });
+        AddSeat(new RoundButton(name, icon, ButtonSide) { Opens = opens }, new Text("Name", Lettering.Label) { Key = key });
         Arrange();
     }
 
@@ -62,7 +62,7 @@ public sealed class MapOffers : CornerPlate
                 continue;
             var button = new RoundButton(offer, "Icons/treasure-dark", ButtonSide) { Opens = () => MainCanvas.OpenPromoScreen(index + 1) };
             button.alert.Active = true;
-            AddSeat(button, new OfferTimer(offer, Type.Label));
+            AddSeat(button, new OfferTimer(offer, Lettering.Label));
             seats.Add((offer, button));
         }
     }

@@ -37,7 +37,7 @@ public sealed class BuildingItem : LevelRow<Building>
             new Image("Rubi", "Icons/ruby") { Place = new(rubyLeft, ValuesTop + (ValuesHeight - RubySide) / 2, RubySide, RubySide) }
         );
         totalProdText = Behind(
-            new Text("TotalProdText", Type.Value) { Place = Words(rubyLeft + RubySide + RubyGap, ValuesTop, ValuesHeight) }
+            new Text("TotalProdText", Lettering.Value) { Place = Words(rubyLeft + RubySide + RubyGap, ValuesTop, ValuesHeight) }
         );
     }
 

@@ -23,7 +23,7 @@ public sealed class BuySteps : SceneObject
                 new Segment($"x{levels}", $"×{levels}")
                 {
                     Place = new(x, 0, width, StepHeight),
-                    Pressed = () => Hub.SwitchBuyMultiplier(levels),
+                    Does = () => Hub.SwitchBuyMultiplier(levels),
                 }
             );
             buttons.Add((levels, button));

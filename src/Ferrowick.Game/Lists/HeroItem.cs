@@ -21,13 +21,13 @@ public sealed class HeroItem : LevelRow<Hero>
         titleText;
 
     /// <summary>Damage and speed share a short line in landscape.</summary>
-    static TextStyle StrengthStyle => Type.Value with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : Type.Value.Size };
+    static TextStyle StrengthStyle => Lettering.Value with { Colour = Lettering.Brown, Size = MainCanvas.Wide ? 25 : Lettering.Value.Size };
 
     public HeroItem(Hero hero)
         : base(hero, hero.name, MainScreens.HEROIS, Edge + AvatarSide, "hero_unknown")
     {
         avatar = Behind(new HeroFrame("Avatar") { Place = new(Edge - AvatarOverhang, Edge - AvatarOverhang, AvatarSide, AvatarSide) });
-        titleText = Behind(new Text("TitleText", Type.Remark) { Active = IsMain });
+        titleText = Behind(new Text("TitleText", Lettering.Remark) { Active = IsMain });
         strengths = Behind(
             new SceneObject("Strengths")
             {

@@ -17,7 +17,7 @@ public sealed class HeroList : RowList
                 Travel = 3,
                 Reach = 10,
                 Children = [news],
-                Pressed = () =>
+                Does = () =>
                 {
                     news.DismissAlert();
                     MainCanvas.ShowAllHeroes();

@@ -25,7 +25,7 @@ public sealed class Level10Animation : SceneObject
         Children =
         [
             edge = new Image("Edge", "Kit/select") { Place = Place.Fill },
-            word = new Text("Word", Type.Title with { Colour = Type.Gold, Size = 44 })
+            word = new Text("Word", Lettering.Title with { Colour = Lettering.Gold, Size = 44 })
             {
                 Value = words,
                 Place = new(WordLeft, 30, pictureRight + WordOverhang - WordLeft, 64),

@@ -19,7 +19,7 @@ public sealed class LevelBar : Slider
         : base(name, "Kit/bar-track", "Kit/bar-fill-green", TrackRim) =>
         Children = [
             flash = new Image("Flash", "Kit/bar-fill-gold") { Place = Place.Inside(TrackRim), Opacity = 0 },
-            lvlText = new Text("LvlText", Type.Progress) { Place = Place.Inside(TextMargin, 0, TextMargin, 0) },
+            lvlText = new Text("LvlText", Lettering.Progress) { Place = Place.Inside(TextMargin, 0, TextMargin, 0) },
         ];
 
     public void Show(PermanentUpgrade upgrade) => Show(upgrade.level, upgrade.limit > 0 ? upgrade.limit : int.MaxValue);

@@ -24,11 +24,11 @@ public abstract class LevelRow<T> : ListRow
         this.reference = reference;
         Left = left + Gap;
         PictureArea = new(Edge, Edge, left - Edge, RowHeight - 2 * Edge);
-        nameText.Style = Type.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
+        nameText.Style = Lettering.RowName with { Size = MainCanvas.Wide ? 31 : 36 };
         nameText.Place = Words(Left, 12, 42);
         // The usual colour of a remark is too pale to be read on a locked row.
         Add(
-            unknown = new Text("Unknown", Type.Remark with { Colour = Type.Brown, Size = MainCanvas.Wide ? 25 : 27 })
+            unknown = new Text("Unknown", Lettering.Remark with { Colour = Lettering.Brown, Size = MainCanvas.Wide ? 25 : 27 })
             {
                 Key = unknownKey,
                 Place = Words(Left, 58, 50),

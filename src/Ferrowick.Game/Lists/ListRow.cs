@@ -44,10 +44,10 @@ public abstract class ListRow : Image
         Children =
         [
             glow = new Image("BuildingBGShinny", "Kit/row-maxed") { Place = Place.Fill, Opacity = 0 },
-            nameText = new Text("NameText", Type.RowName),
+            nameText = new Text("NameText", Lettering.RowName),
             buyButton = new PriceButton("BuyButton", currency)
             {
-                Pressed = Buy,
+                Does = Buy,
                 Place = Place.At(1, 0, PriceWidth, Place.Height - Edge - ButtonBottomMargin, -Edge, Edge),
             },
             alert = new Alert("Alert", list) { Place = new(2, 0, 36, 36) },

@@ -41,7 +41,7 @@ public sealed class PriceButton : PushButton
     public PriceButton(string name, string currency)
         : base(name, "grey")
     {
-        label.Style = Type.Main;
+        label.Style = Lettering.Main;
         label.Active = false;
         Add(
             face = new SceneObject("Face")
@@ -52,9 +52,11 @@ public sealed class PriceButton : PushButton
                 Children = [shine = new Image("Shine", "Kit/shine") { Active = false }],
             }
         );
-        Add(what = new Text("BuyText", Type.Buy with { Colour = Dull }) { Place = Across.Of(y: 14, height: 30, margin: 12) });
+        Add(what = new Text("BuyText", Lettering.Buy with { Colour = Dull }) { Place = Across.Of(y: 14, height: 30, margin: 12) });
         Add(icon = new Image("Icon", currency) { Grey = true });
-        Add(price = new Text("CostText", Type.Price with { Colour = Type.Refused, Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f }));
+        Add(
+            price = new Text("CostText", Lettering.Price with { Colour = Lettering.Refused, Size = MainCanvas.Wide ? 31 : 38, Rim = 2.6f })
+        );
     }
 
     /// <summary>Puts a light disc under the currency. A green one would be lost on the green button.</summary>
@@ -63,7 +65,7 @@ public sealed class PriceButton : PushButton
         set
         {
             if (value && plate is null)
-                (plate = Add(new Slab("Plate", Type.Cream, PlateSide / 2))).Index = icon.Index;
+                (plate = Add(new Slab("Plate", Lettering.Cream, PlateSide / 2))).Index = icon.Index;
             plate?.Active = value;
             Centre();
         }
@@ -93,7 +95,7 @@ public sealed class PriceButton : PushButton
             field = value;
             Face = value ? "green" : "grey";
             what.Colour = value ? Dark : Dull;
-            price.Colour = value ? SKColors.White : Type.Refused;
+            price.Colour = value ? SKColors.White : Lettering.Refused;
             icon.Grey = !value;
             if (value && since >= SecondsBetweenShines)
                 since = 0;

@@ -34,11 +34,11 @@ public sealed class RebirthCard : Image
                 Canvas = 214,
                 Place = new(16, 0, 170, 176),
             },
-            new Text("YouGet", Type.Remark with { Colour = RemarkColour }) { Key = "rebirth_get", Place = Words(16, 34) },
+            new Text("YouGet", Lettering.Remark with { Colour = RemarkColour }) { Key = "rebirth_get", Place = Words(16, 34) },
             new Image("Tear", "Icons/tear") { Place = new(198, 54, 62, 62) },
             new Reading<BigInteger>(
                 "LagrimaToWinText",
-                Type.Reward with
+                Lettering.Reward with
                 {
                     Size = 54,
                     Align = Align.Left,
@@ -51,7 +51,7 @@ public sealed class RebirthCard : Image
             },
             new Reading<(int Rebirths, int BestDay)>(
                 "Counts",
-                Type.Remark with
+                Lettering.Remark with
                 {
                     Colour = RemarkColour,
                     Size = 24,
@@ -67,9 +67,9 @@ public sealed class RebirthCard : Image
                     height: 36
                 ),
             },
-            new PushButton("RebirthButton", "green", Type.Main, "rebirth")
+            new PushButton("RebirthButton", "green", Lettering.Main, "rebirth")
             {
-                Pressed = () => Hub.ClickRebirth(),
+                Does = () => Hub.ClickRebirth(),
                 Place = MainCanvas.Wide ? Across.Of(y: 184, height: 104, margin: 20) : Place.At(1, 0, ButtonWidth, 106, -ButtonRight, 44),
                 Children =
                 [
@@ -89,7 +89,7 @@ public sealed class RebirthCard : Image
         const float x = 100,
             y = 96,
             reach = 330;
-        var canvas = painter.Free();
+        var canvas = painter.FreeCanvas();
         using var glow = SKShader.CreateRadialGradient(
             new(x, y),
             reach,

@@ -12,7 +12,7 @@ public sealed class RebirthList : RowList
     public RebirthList(ListArea area)
         : base(area)
     {
-        area.Head(new Text("Heading", Type.Heading) { Key = "for_tears" }, steps: true);
+        area.Head(new Text("Heading", Lettering.Heading) { Key = "for_tears" }, steps: true);
         card = Content.Add(new RebirthCard());
         for (var i = 0; i < Hub.rebirthUpgrades.Length; i++)
         {

@@ -21,7 +21,10 @@ public sealed class RebirthSlot : UpgradeRow
         nameText.Place = Words(left, 11, LineHeight);
         descText.Place = Words(left, SecondLine, NoteHeight);
         Add(
-            lvlToLvlText = new Text("LvlToLvlText", Type.Value with { Colour = Type.Brown }) { Place = Words(left, ThirdLine, LineHeight) }
+            lvlToLvlText = new Text("LvlToLvlText", Lettering.Value with { Colour = Lettering.Brown })
+            {
+                Place = Words(left, ThirdLine, LineHeight),
+            }
         );
         if (!reference.Doubles)
             return;

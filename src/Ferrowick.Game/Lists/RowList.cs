@@ -19,7 +19,7 @@ public abstract class RowList(ListArea area)
     protected static Text Counted(string key, Func<int> count, int all) =>
         new Reading<int>(
             "Heading",
-            Type.Heading,
+            Lettering.Heading,
             count,
             now => World.Current.Texts[key].Replace("value1", $"{all}").Replace("value", $"{now}")
         );

@@ -39,7 +39,7 @@ public sealed class StoreList : RowList
     public StoreList(ListArea area)
         : base(area)
     {
-        area.Head(new Text("Heading", Type.Heading) { Key = "for_coins" }, steps: false);
+        area.Head(new Text("Heading", Lettering.Heading) { Key = "for_coins" }, steps: false);
         Content.Gap = 8;
         foreach (var (key, icon, upgrades) in groups)
         {
@@ -50,12 +50,12 @@ public sealed class StoreList : RowList
                     Children =
                     [
                         new Image("Icon", "Icons/" + icon) { Place = new(20, 7, 40, 40) },
-                        new Text("Text", Type.Button with { Size = 31, Align = Align.Left })
+                        new Text("Text", Lettering.Button with { Size = 31, Align = Align.Left })
                         {
                             Key = key,
                             Place = Across.Between(left: 72, right: NoteGap + NoteWidth + NoteRight, HeadingTop, HeadingHeight),
                         },
-                        new Text("Note", Type.Plaque with { Align = Align.Right })
+                        new Text("Note", Lettering.Plaque with { Align = Align.Right })
                         {
                             Key = "store_rubies_note",
                             Active = key == "store_rubies",

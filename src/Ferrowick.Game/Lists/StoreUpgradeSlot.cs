@@ -25,14 +25,14 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         descText.Place = Words(left, top + LineHeight, LineHeight);
         if (upgrade.Doubles)
             buyProgressBar = AddLevelBar();
-        descText.Style = Type.Remark with { Size = 26 };
+        descText.Style = Lettering.Remark with { Size = 26 };
         icon.Add(
             plate = new Image("Level", "Kit/chip")
             {
                 Place = new(-4, icon.Place.Height - PlateOverlap, icon.Place.Width * PlateShare, 30),
                 Children =
                 [
-                    lvlText = new Text("LvlText", Type.Small with { Size = 19 })
+                    lvlText = new Text("LvlText", Lettering.Small with { Size = 19 })
                     {
                         Place = Place.Inside(left: 2, top: 0, right: 2, bottom: 0),
                     },

@@ -15,14 +15,14 @@ public sealed class UpgradeList : RowList
         area.Head(
             new Reading<(int OnOffer, int Bought)>(
                 "Heading",
-                Type.Heading,
+                Lettering.Heading,
                 () => (Hub.upgradesOnOffer.Count, Hub.totalBuyedUpgrades),
                 now => Heading(now.OnOffer, now.Bought)
             ),
             steps: false
         );
         area.panel.Add(new BuyAll { Place = Place.At(1, 0, 252, 66, -BuyAllRight - ListArea.ExpandRoom, 130) });
-        area.panel.Add(new EmptyNote("Icons/hammer", "upgrades_none", Type.Note, () => Content.Children.Count == 0));
+        area.panel.Add(new EmptyNote("Icons/hammer", "upgrades_none", Lettering.Note, () => Content.Children.Count == 0));
         Hub.Calls.UpgradeRow += Row;
         Hub.Calls.UpgradeBought += (upgrade, loud) =>
         {
@@ -59,9 +59,9 @@ public sealed class UpgradeList : RowList
         bool payable;
 
         public BuyAll()
-            : base("BuyAllUpgrades", "grey", Type.Button with { Size = 30 }, "buy_all")
+            : base("BuyAllUpgrades", "grey", Lettering.Button with { Size = 30 }, "buy_all")
         {
-            Pressed = () => Hub.BuyAllUpgrades();
+            Does = () => Hub.BuyAllUpgrades();
 
             // It is drawn once before its first frame, and must not flash up then.
             Opacity = 0;

@@ -18,7 +18,7 @@ public abstract class UpgradeRow : ListRow
         left = Edge + size + IconSlack + Gap;
         PictureArea = new(Edge, Edge, size, size);
         Add(icon = new UpgradeIcon("Upgrade", size) { Place = PictureArea });
-        Add(descText = new Text("DescText", Type.Remark with { Size = 27 }));
+        Add(descText = new Text("DescText", Lettering.Remark with { Size = 27 }));
         alert.Place = new(Edge - AlertOverhang, Edge - AlertOverhang, 34, 34);
         alert.Index = Children.Count;
     }

@@ -38,7 +38,7 @@ public sealed class CustomItemSlot : Button
                 Place = look.IsNone ? Place.At(0.5f, 0.45f, CrossSide, CrossSide) : new(Padding, Padding - PictureLift, inside, inside),
                 Grey = look.IsNone,
             },
-            new Text("Txt", Type.Heading with { Size = 30, Align = Align.Centre, Wrap = true })
+            new Text("Txt", Lettering.Heading with { Size = 30, Align = Align.Centre, Wrap = true })
             {
                 Key = look.Title,
                 Active = look.kind == CustomItemType.TITLES && !look.IsNone,

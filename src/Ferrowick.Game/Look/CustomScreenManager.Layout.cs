@@ -32,13 +32,13 @@ public sealed partial class CustomScreenManager
         genres = [GenderCard("He", "he", PlayerLook.Male), GenderCard("She", "she", PlayerLook.Female)];
         Content =
         [
-            new Text("NameTitle", Type.Heading) { Key = "your_name", Place = new(Margin, 70, CardWidth, 46) },
-            new Text("NameRule", Type.Remark with { Align = Align.Right })
+            new Text("NameTitle", Lettering.Heading) { Key = "your_name", Place = new(Margin, 70, CardWidth, 46) },
+            new Text("NameRule", Lettering.Remark with { Align = Align.Right })
             {
                 Key = "name_rule",
                 Place = new(PopupWidth - Margin - CardWidth, 74, CardWidth, 42),
             },
-            playerName = new InputField("PlayerName", "Kit/input", Type.Heading with { Size = 44 })
+            playerName = new InputField("PlayerName", "Kit/input", Lettering.Heading with { Size = 44 })
             {
                 Limit = LongestName,
                 Accepts = char.IsLetterOrDigit,
@@ -51,22 +51,22 @@ public sealed partial class CustomScreenManager
                 ],
             },
             .. genres,
-            new Text("FreeChangesTxt", Type.Body with { Size = 30 })
+            new Text("FreeChangesTxt", Lettering.Body with { Size = 30 })
             {
                 Value = World.Current.Texts["free_custom"].Replace("value", Hub.alreadyChooseName ? "0" : "1"),
                 Place = new(Margin, 516, InnerWidth, 46),
             },
-            confirmButton = new PushButton("ConfirmButton", "green", Type.Main, "confirm")
+            confirmButton = new PushButton("ConfirmButton", "green", Lettering.Main, "confirm")
             {
                 Active = !Hub.alreadyChooseName,
                 Place = ConfirmPlace,
-                Pressed = Confirm,
+                Does = Confirm,
             },
             confirmButtonPrice = new PriceButton("ConfirmButtonPrice", "Icons/coin")
             {
                 Active = Hub.alreadyChooseName,
                 Place = ConfirmPlace,
-                Pressed = Confirm,
+                Does = Confirm,
             },
         ];
         confirmButtonPrice.Show(World.Current.Texts["confirm"], $"{Price}");
@@ -80,7 +80,7 @@ public sealed partial class CustomScreenManager
         new(name)
         {
             Place = new(Margin + genre * (CardWidth + CardGap), CardTop, CardWidth, CardHeight),
-            Pressed = () => ChooseGenre(genre),
+            Does = () => ChooseGenre(genre),
             Children =
             [
                 new Image("Frame", "Kit/frame-common") { Place = new(PortraitFrameLeft, CardPadding, PortraitFrameWidth, 178) },
@@ -104,7 +104,7 @@ public sealed partial class CustomScreenManager
                         },
                     ],
                 },
-                new Text("Text", Type.Heading with { Size = 36, Align = Align.Centre })
+                new Text("Text", Lettering.Heading with { Size = 36, Align = Align.Centre })
                 {
                     Key = key,
                     Place = new(CardTextPadding, 194, CardWidth - 2 * CardTextPadding, 50),

@@ -27,7 +27,10 @@ public sealed class HeroEvolutionAnimation : Banner
             new Image("Ribbon", "Kit/ribbon-gold")
             {
                 Place = new(0, 212, BannerWidth, 94),
-                Children = [new Text("Title", Type.Title with { Size = 36 }) { Key = stage.evolutionName, Place = new(46, 4, 348, 68) }],
+                Children =
+                [
+                    new Text("Title", Lettering.Title with { Size = 36 }) { Key = stage.evolutionName, Place = new(46, 4, 348, 68) },
+                ],
             },
         ];
     }

@@ -52,7 +52,10 @@ public sealed class LookPreview : SceneObject
                 Place = new(width - ChipRightGap - ChipWidth, height + PlaqueOverhang - PlaqueHeight, ChipWidth, PlaqueHeight),
                 Children =
                 [
-                    title = new Text("Title", Type.Chip with { Align = Align.Centre, Colour = Type.Gold }) { Place = Place.Inside(14) },
+                    title = new Text("Title", Lettering.Chip with { Align = Align.Centre, Colour = Lettering.Gold })
+                    {
+                        Place = Place.Inside(14),
+                    },
                 ],
             },
         ];

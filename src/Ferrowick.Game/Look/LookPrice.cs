@@ -34,22 +34,22 @@ public sealed class LookPrice : Image
         var textWidth = width - BesideMark - TextMargin;
         Children =
         [
-            nameText = new Text("NameTxt", Type.Heading with { Size = 40 })
+            nameText = new Text("NameTxt", Lettering.Heading with { Size = 40 })
             {
                 Place = new(TextMargin, HeadTop, powerLeft - 2 * TextMargin, 58),
             },
-            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Type.Chip), PowerHeight)
+            power = new Chip("Power", "Icons/power", cpToWinTxt = new Text("CpToWinTxt", Lettering.Chip), PowerHeight)
             {
                 Place = new(powerLeft, HeadTop, PowerWidth, PowerHeight),
             },
-            buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Pressed = buy },
-            claimBtn = new PushButton("Claim", "green", Type.Main, "claim") { Place = button, Pressed = buy },
+            buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Does = buy },
+            claimBtn = new PushButton("Claim", "green", Lettering.Main, "claim") { Place = button, Does = buy },
             mark = new Image("Mark") { Place = new(32, 96, MarkSide, MarkSide) },
-            conditionTxt = new Text("ConditionTxt", Type.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true })
+            conditionTxt = new Text("ConditionTxt", Lettering.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true })
             {
                 Place = new(BesideMark, BodyTop, textWidth, height - BodyTop - ButtonMargin),
             },
-            purchasedTxt = new Text("PurchasedTxt", Type.Heading with { Size = 36, Colour = Type.Better })
+            purchasedTxt = new Text("PurchasedTxt", Lettering.Heading with { Size = 36, Colour = Lettering.Better })
             {
                 Key = "all_yours",
                 Place = new(BesideMark, 98, textWidth, 60),

@@ -97,7 +97,7 @@ public sealed partial class NewCustomScreenManager
                 Place = new(SignLeft, signTop, SignWidth, SignHeight),
                 Children =
                 [
-                    new Reading<string>("Name", Type.Main with { Size = 38 }, () => Hub.ShownName, name => name)
+                    new Reading<string>("Name", Lettering.Main with { Size = 38 }, () => Hub.ShownName, name => name)
                     {
                         Place = new(24, 8, 240, 62),
                     },
@@ -121,7 +121,7 @@ public sealed partial class NewCustomScreenManager
                 Place = new(switchLeft, signTop + SwitchDrop, LookPreview.ChipWidth, SwitchHeight),
                 Children =
                 [
-                    new Text("Text", Type.Chip with { Size = 23, Wrap = true }) { Key = "apply_look", Place = new(22, 4, 128, 64) },
+                    new Text("Text", Lettering.Chip with { Size = 23, Wrap = true }) { Key = "apply_look", Place = new(22, 4, 128, 64) },
                     new Image("Box", "Kit/check-box") { Place = new(SwitchBoxLeft, 10, 56, 56) },
                     applyLookV = new Image("V", "Kit/check-mark") { Place = new(SwitchBoxLeft, 4, 60, 60), Active = Hub.applyLook },
                 ],
@@ -150,7 +150,7 @@ public sealed partial class NewCustomScreenManager
         board.Add(
             new CloseCross(new Place(PanelWidth + CloseRightOverhang - CloseSide, TabHeight - CloseTopOverhang, CloseSide, CloseSide))
             {
-                Pressed = Close,
+                Does = Close,
             }
         );
     }
@@ -173,7 +173,7 @@ public sealed partial class NewCustomScreenManager
             var button = new PageButton(key, icon, width)
             {
                 Place = new(PagesLeft + index * (width + PageButtonGap), PagesTop, width, PageButton.ButtonHeight),
-                Pressed = () => SwitchSubScreen(index),
+                Does = () => SwitchSubScreen(index),
             };
             added.Add(new(kind, board.Add(button)));
         }
@@ -199,7 +199,7 @@ public sealed partial class NewCustomScreenManager
         };
         list.AddFade();
         foreach (var look in looks)
-            grid.Add(new CustomItemSlot(look, cellSide) { Pressed = () => Select(look) });
+            grid.Add(new CustomItemSlot(look, cellSide) { Does = () => Select(look) });
         return list;
     }
 }
@@ -230,7 +230,7 @@ sealed class PageButton : Button
         Children =
         [
             new Image("Icon", "Icons/" + icon) { Place = new(iconLeft, 14, IconSide, IconSide) },
-            new Text("Text", Type.Heading) { Key = key, Place = new(textLeft, 10, width - textLeft - RightPadding, 56) },
+            new Text("Text", Lettering.Heading) { Key = key, Place = new(textLeft, 10, width - textLeft - RightPadding, 56) },
             alert = new Image("Alert", "Kit/badge")
             {
                 Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide),

@@ -41,7 +41,7 @@ public sealed partial class MailboxScreenManager
     const float SlideTime = 0.18f;
     const float BetweenGreenCells = 0.05f;
 
-    static readonly TextStyle bodyStyle = Type.Body with { Size = 34, Align = Align.Left, Markup = false };
+    static readonly TextStyle bodyStyle = Lettering.Body with { Size = 34, Align = Align.Left, Markup = false };
 
     readonly Figure fox;
     readonly Image sheet;
@@ -83,8 +83,8 @@ public sealed partial class MailboxScreenManager
                 Place = new(corner.X, corner.Y, SheetWidth, SheetHeight),
                 Children =
                 [
-                    letterSender = Line("LetterSender", Type.Heading with { Size = 36 }, new(SheetMargin, 58, SenderWidth, 48)),
-                    letterDate = Line("LetterDate", Type.Remark with { Size = 27 }, new(SheetMargin, 106, SenderWidth, 38)),
+                    letterSender = Line("LetterSender", Lettering.Heading with { Size = 36 }, new(SheetMargin, 58, SenderWidth, 48)),
+                    letterDate = Line("LetterDate", Lettering.Remark with { Size = 27 }, new(SheetMargin, 106, SenderWidth, 38)),
                     stamp = new Image("Stamp", "Kit/postage")
                     {
                         Place = new(672, 42, 140, 160),
@@ -94,7 +94,7 @@ public sealed partial class MailboxScreenManager
                     new Image("Postmark", "Kit/postmark") { Place = new(516, 48, 190, 100) },
                     letterTitle = Line(
                         "LetterTitle",
-                        Type.Heading with
+                        Lettering.Heading with
                         {
                             Size = 46,
                             Colour = BarPieces.Wine,
@@ -113,7 +113,7 @@ public sealed partial class MailboxScreenManager
                     claimButton = new IconButton("Claim", "green", "Icons/gift", "claim", size: 42)
                     {
                         Place = new(ClaimLeft, 36, ClaimWidth, 124),
-                        Pressed = Claim,
+                        Does = Claim,
                     },
                     claimmed = new SceneObject("Claimed")
                     {
@@ -121,7 +121,7 @@ public sealed partial class MailboxScreenManager
                         Children =
                         [
                             new Image("Check", "Icons/check") { Place = new(8, 24, 68, 68) },
-                            new Text("Text", Type.Value with { Size = 38 }) { Key = "letter_claimed", Place = new(82, 24, 174, 68) },
+                            new Text("Text", Lettering.Value with { Size = 38 }) { Key = "letter_claimed", Place = new(82, 24, 174, 68) },
                         ],
                     },
                 ],
@@ -139,7 +139,7 @@ public sealed partial class MailboxScreenManager
             new Image("Pages", "Kit/chip")
             {
                 Place = new(pages.X - PagesWidth / 2, pages.Y + PagesBelowArrows, PagesWidth, 64),
-                Children = [pageCountText = new Text("PageCount", Type.Counter with { Align = Align.Centre }) { Place = Place.Fill }],
+                Children = [pageCountText = new Text("PageCount", Lettering.Counter with { Align = Align.Centre }) { Place = Place.Fill }],
             },
         ];
         slide = sheet.Attach(
@@ -218,7 +218,7 @@ public sealed partial class MailboxScreenManager
             Children =
             [
                 new Image("Img", reward.Picture) { Place = small ? new(10, 8, 52, 52) : new(20, 12, 84, 84) },
-                new Text("Count", Type.RowName with { Align = Align.Centre, Markup = false })
+                new Text("Count", Lettering.RowName with { Align = Align.Centre, Markup = false })
                 {
                     Value = ForeignText.Line(reward.Amount),
                     Place = small ? Across.Between(left: 64, right: 10, 12, CountHeight) : Across.Of(96, CountHeight, margin: 8),
@@ -246,8 +246,8 @@ public sealed partial class MailboxScreenManager
         var toast = new Toast(World.Current.Texts["no_letters_found"], Orders.Toast);
         toast.Find("WarningText")!.Place = Across.Between(left: 180, right: 30, y: 20, height: 52);
         toast.Add(FramedScene.Person("Dozing fox", 70, 80, 134));
-        toast.Add(new Text("Snore", Type.Label) { Value = "z", Place = new(118, 10, 30, 36) });
-        toast.Add(new Text("Snore", Type.Label with { Size = 36 }) { Value = "Z", Place = new(138, -18, 40, 48) });
+        toast.Add(new Text("Snore", Lettering.Label) { Value = "z", Place = new(118, 10, 30, 36) });
+        toast.Add(new Text("Snore", Lettering.Label with { Size = 36 }) { Value = "Z", Place = new(138, -18, 40, 48) });
         MainCanvas.instance!.effectArea.Add(toast);
     }
 }

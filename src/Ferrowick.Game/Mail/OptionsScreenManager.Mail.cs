@@ -30,7 +30,7 @@ public sealed partial class OptionsScreenManager
         {
             Place = new(0, 0, width, TopRowHeight),
             Travel = 3,
-            Pressed = OpenMailBox,
+            Does = OpenMailBox,
             Children = [new FramedScene("Office", "Art/post-office-tall", postman) { Place = Place.Inside(-4) }, mailButton, alert],
         };
     }

@@ -22,13 +22,21 @@ sealed class BetterOdds : Canvas
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
             new Image("Orb", rarity.Orb()) { Place = new(28, 14, 56, 56) },
-            new Text("WarningText", Type.Toast with { Align = Align.Left })
+            new Text("WarningText", Lettering.Toast with { Align = Align.Left })
             {
                 Key = rarity.NameKey(),
                 Place = new(98, TextTop, 186, TextHeight),
             },
-            new Text("OldVal", Type.Toast with { Align = Align.Right }) { Value = $"{old}%", Place = new(286, TextTop, 86, TextHeight) },
-            new Text("NewVal", Type.Toast with { Colour = Type.Mint }) { Value = $"+{more}%", Place = new(374, TextTop, 104, TextHeight) },
+            new Text("OldVal", Lettering.Toast with { Align = Align.Right })
+            {
+                Value = $"{old}%",
+                Place = new(286, TextTop, 86, TextHeight),
+            },
+            new Text("NewVal", Lettering.Toast with { Colour = Lettering.Mint })
+            {
+                Value = $"+{more}%",
+                Place = new(374, TextTop, 104, TextHeight),
+            },
         ];
     }
 

@@ -43,19 +43,19 @@ sealed class EggPage : SceneObject
         Children =
         [
             new Image("Heart", "Icons/heart") { Place = new(0, 4, 56, 56) },
-            affectionLevelText = new Text("AffectionLevel", Type.Heading with { Size = 42 })
+            affectionLevelText = new Text("AffectionLevel", Lettering.Heading with { Size = 42 })
             {
                 Place = new(LevelLeft, 2, width / 2 - LevelLeft, 60),
             },
-            new Text("Odds", Type.Remark with { Size = 28, Align = Align.Right })
+            new Text("Odds", Lettering.Remark with { Size = 28, Align = Align.Right })
             {
                 Key = "egg_odds",
                 Place = new(width / 2, 12, width / 2, 42),
             },
             odds = new SceneObject("RarityIndicators") { Place = new(0, OddsTop, width, MostRows * RowHeight) },
             payment = new PaymentChooser(screen, width) { Place = Place.At(0, 1, width, PaymentChooser.FullHeight, 0, -paymentLift) },
-            growthButton = new PushButton("GrowthButton", "grey", Type.Main with { Size = 46 }) { Place = buttonPlace, Pressed = Press },
-            payButton = new PriceButton("PayButton", "Icons/coin") { Place = buttonPlace, Pressed = Press },
+            growthButton = new PushButton("GrowthButton", "grey", Lettering.Main with { Size = 46 }) { Place = buttonPlace, Does = Press },
+            payButton = new PriceButton("PayButton", "Icons/coin") { Place = buttonPlace, Does = Press },
         ];
         growthButton.Add(hatchEggAlert = new Image("HatchEggAlert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 6, -8) });
     }

@@ -9,7 +9,7 @@ public sealed class GreedyEggScreen : Popup<GreedyEggScreen>
         : base("GreedyEggScreen", "greedy_egg", 820, 660) =>
         Content = [
             new Image("Egg", "Icons/egg-royal") { Place = new(300, 90, 220, 220) },
-            new Text("Text", Type.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
-            new PushButton("Ok", "green", Type.Main, "close") { Place = new(210, 490, 400, 112), Pressed = Close },
+            new Text("Text", Lettering.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
+            new PushButton("Ok", "green", Lettering.Main, "close") { Place = new(210, 490, 400, 112), Does = Close },
         ];
 }

@@ -115,17 +115,17 @@ sealed class Nest : SceneObject
                     loveSlider = new Slider("LoveSlider", "Kit/bar-track", "Kit/bar-fill-ruby", 6)
                     {
                         Place = new(96, 17, 450, 46),
-                        Children = [loveSliderCount = new Text("Count", Type.Small with { Size = 30 }) { Place = Place.Fill }],
+                        Children = [loveSliderCount = new Text("Count", Lettering.Small with { Size = 30 }) { Place = Place.Fill }],
                     },
                 ],
             },
             info = new Chip(
                 "TopInfo",
                 "Icons/clock",
-                topInfoText = new Text("TopInfoText", Type.Chip with { Colour = Type.Lilac }),
+                topInfoText = new Text("TopInfoText", Lettering.Chip with { Colour = Lettering.Lilac }),
                 InfoHeight
             ),
-            timerText = new Text("TimerText", Type.Chip with { Size = 32, Align = Align.Right })
+            timerText = new Text("TimerText", Lettering.Chip with { Size = 32, Align = Align.Right })
             {
                 Place = Place.At(0.5f, 0, 158, InfoHeight, 99, InfoTop),
             },

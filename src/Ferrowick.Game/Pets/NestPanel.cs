@@ -64,7 +64,7 @@ sealed class NestPanel : SceneObject
         unlockNewSlotButton = new PriceButton("UnlockNewSlotButton", "Icons/coin")
         {
             Place = ButtonPlace,
-            Pressed = () =>
+            Does = () =>
             {
                 Hub.Calls.Sound(Sfx.Press);
                 Hub.TryUnlockNewSlot(incubator);
@@ -76,10 +76,10 @@ sealed class NestPanel : SceneObject
 
     Image Empty()
     {
-        var watch = new PushButton("NewEggButton", "gold", Type.Main with { Size = 46 }, "watch")
+        var watch = new PushButton("NewEggButton", "gold", Lettering.Main with { Size = 46 }, "watch")
         {
             Place = ButtonPlace,
-            Pressed = () =>
+            Does = () =>
             {
                 Hub.Calls.Sound(Sfx.Press);
                 Hub.WatchToWinEgg(incubator);
@@ -113,14 +113,14 @@ sealed class NestPanel : SceneObject
             Place = Place.Fill,
             Children =
             [
-                new Pill("Disc", Type.Cream) { Place = Place.At(0.5f, 0, discSide, discSide, 0, DiscMiddle - discSide / 2) },
+                new Pill("Disc", Lettering.Cream) { Place = Place.At(0.5f, 0, discSide, discSide, 0, DiscMiddle - discSide / 2) },
                 new Image("Icon", icon) { Place = Place.At(0.5f, 0, SheetIconSide, SheetIconSide, 0, DiscMiddle - SheetIconSide / 2) },
-                new Text("Title", Type.Heading with { Size = 42, Align = Align.Centre })
+                new Text("Title", Lettering.Heading with { Size = 42, Align = Align.Centre })
                 {
                     Key = title,
                     Place = new(SheetTextInset, titleTop, textWidth, SheetTitleHeight),
                 },
-                new Text("Note", Type.Remark with { Size = 30, Align = Align.Centre, Colour = Type.Brown })
+                new Text("Note", Lettering.Remark with { Size = 30, Align = Align.Centre, Colour = Lettering.Brown })
                 {
                     Key = note,
                     Place = new(SheetTextInset, titleTop + SheetTitleHeight, textWidth, 44),
@@ -151,7 +151,7 @@ sealed class NestPanel : SceneObject
                         .Range(0, MainBehaviour.VideosForEgg)
                         .Select(i => new Image("Clip", "Icons/video") { Place = new(i * ClipStep, 0, ClipSide, ClipSide) }),
                 ],
-                count = new Text("VideosToWin", Type.Heading with { Size = 36, Align = Align.Centre })
+                count = new Text("VideosToWin", Lettering.Heading with { Size = 36, Align = Align.Centre })
                 {
                     Place = new(CountLeft, 0, CountWidth, ClipSide),
                 },

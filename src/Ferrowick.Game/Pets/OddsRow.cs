@@ -21,7 +21,7 @@ sealed class OddsRow : Image
         Children =
         [
             new Image("Orb", rarity.Orb()) { Place = new(22, 14, 54, 54) },
-            new Text("Rarity", Type.RowName)
+            new Text("Rarity", Lettering.RowName)
             {
                 Key = rarity.NameKey(),
                 Place = new(NameLeft, TextTop, barLeft - NameGap - NameLeft, TextHeight),
@@ -32,7 +32,7 @@ sealed class OddsRow : Image
                 Value = percent,
                 Place = new(barLeft, 24, barWidth, 36),
             },
-            new Text("Chance", Type.RowName with { Align = Align.Right })
+            new Text("Chance", Lettering.RowName with { Align = Align.Right })
             {
                 Value = $"{percent}%",
                 Place = Place.At(1, 0, 80, TextHeight, -24, TextTop),

@@ -98,11 +98,11 @@ public sealed class OpenEggScreenManager : SurpriseScreen<OpenEggScreenManager>
             new Image("Ribbon", rarity is PetRarity.SECRET or PetRarity.ULTRA_SECRET ? "Kit/ribbon-gold" : "Kit/ribbon")
             {
                 Place = new(PetLeft, 56, PetWidth, 106),
-                Children = [new Text("PetName", Type.Title) { Key = "PVPPets/" + name, Place = new(50, 6, 540, 76) }],
+                Children = [new Text("PetName", Lettering.Title) { Key = "PVPPets/" + name, Place = new(50, 6, 540, 76) }],
             }
         );
         stage.Add(orbs = new OrbBar(hatchling) { Place = new(-16, 692, OrbBar.PanelWidth, 240), Scale = new(MainCanvas.Wide ? 1 : 0.94f) });
-        confirm = stage.Add(new PushButton("Confirm", "green", Type.Main, "close") { Place = new(350, 956, 380, 104), Pressed = Close });
+        confirm = stage.Add(new PushButton("Confirm", "green", Lettering.Main, "close") { Place = new(350, 956, 380, 104), Does = Close });
         stage.Add(
             new Burst("Shine", 18, 620, 1.2f, 500, 48, "Icons/star", rarity.Orb()) { Place = new(PetLeft + PetWidth / 2, Middle, 0, 0) }
         );

@@ -34,13 +34,13 @@ sealed class OrbBar : Image
         Children =
         [
             new Image("RarityOrb", pet.petRarity.Orb()) { Place = new(44, Inset, 62, 62) },
-            new Text("Rarity", Type.Heading with { Size = 42 }) { Key = pet.petRarity.NameKey(), Place = new(122, Inset, 236, 62) },
-            new Text("Effect", Type.Remark with { Size = 29, Colour = Type.Brown })
+            new Text("Rarity", Lettering.Heading with { Size = 42 }) { Key = pet.petRarity.NameKey(), Place = new(122, Inset, 236, 62) },
+            new Text("Effect", Lettering.Remark with { Size = 29, Colour = Lettering.Brown })
             {
                 Key = $"PVPPets/{pet.petName}_effect_simple",
                 Place = new(EffectLeft, 44, PanelWidth - EffectLeft - RoomForPower, 60),
             },
-            new Chip("Power", "Icons/power", new Text("Value", Type.Chip) { Value = $"+{pet.BaseCP()}" }, PowerHeight)
+            new Chip("Power", "Icons/power", new Text("Value", Lettering.Chip) { Value = $"+{pet.BaseCP()}" }, PowerHeight)
             {
                 Place = Place.At(1, 0, 164, PowerHeight, -46, 46),
             },
@@ -49,7 +49,7 @@ sealed class OrbBar : Image
                 Place = new(Inset, 122, OrbsWidth, 76),
                 Children =
                 [
-                    new Text("FragmentWon", Type.Heading with { Size = 38, Colour = Type.Better })
+                    new Text("FragmentWon", Lettering.Heading with { Size = 38, Colour = Lettering.Better })
                     {
                         Value = $"+{hatchling.Orbs}",
                         Place = new(22, 8, 90, 60),
@@ -58,7 +58,7 @@ sealed class OrbBar : Image
                     slider = new Slider("Slider", "Kit/bar-track", "Kit/bar-fill-blue", 6)
                     {
                         Place = new(BarLeft, 15, OrbsWidth - BarLeft - RoomForArrow, 46),
-                        Children = [count = new Text("Count", Type.Small with { Size = 29 }) { Place = Place.Fill }],
+                        Children = [count = new Text("Count", Lettering.Small with { Size = 29 }) { Place = Place.Fill }],
                         Components = [new Pulse<int>(() => shown)],
                     },
                     arrow = new EvolveArrow { Place = Place.At(1, 0, 56, 56, -10, 10) },

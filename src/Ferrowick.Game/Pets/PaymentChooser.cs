@@ -40,7 +40,7 @@ sealed class PaymentChooser : SceneObject
                     new PaymentButton(name)
                     {
                         Place = new(i * toggleStep, HeadingHeight, toggleStep - ToggleGap, ToggleHeight),
-                        Pressed = () => SelectResources(name),
+                        Does = () => SelectResources(name),
                     }
             ),
         ];
@@ -52,12 +52,16 @@ sealed class PaymentChooser : SceneObject
                 Pivot = new(0.5f, 0),
                 Children =
                 [
-                    new Text("Pay", Type.Heading) { Key = "egg_pay", Place = new(HeadingInset, 0, width - FoldButtonSide - ToggleGap, 44) },
+                    new Text("Pay", Lettering.Heading)
+                    {
+                        Key = "egg_pay",
+                        Place = new(HeadingInset, 0, width - FoldButtonSide - ToggleGap, 44),
+                    },
                     .. resourcesToggles,
                     new Button("HideResourcesBtn", "Kit/round")
                     {
                         Place = Place.At(1, 0, FoldButtonSide, FoldButtonSide, 0, -10),
-                        Pressed = SwitchResources,
+                        Does = SwitchResources,
                         Children = [Arrow(pointsUp: false, Place.At(0.5f, 0.5f, 32, 32, 0, -2))],
                     },
                 ],
@@ -67,7 +71,7 @@ sealed class PaymentChooser : SceneObject
                 Place = Place.At(0, 1, width, SmallButtonHeight),
                 Children =
                 [
-                    new Text("Pay", Type.Heading)
+                    new Text("Pay", Lettering.Heading)
                     {
                         Key = "egg_pay",
                         Place = new(HeadingInset, 0, width - SmallButtonWidth - ToggleGap, SmallButtonHeight),
@@ -75,7 +79,7 @@ sealed class PaymentChooser : SceneObject
                     new Button("ShowResourcesBtn", "Kit/segment-active")
                     {
                         Place = Place.At(1, 0, SmallButtonWidth, SmallButtonHeight),
-                        Pressed = SwitchResources,
+                        Does = SwitchResources,
                         Children =
                         [
                             chosenIcon = new Image("Icon") { Place = new(16, 9, 48, 48) },
@@ -138,7 +142,7 @@ sealed class PaymentChooser : SceneObject
 /// <summary>One way to pay for the next level of an egg. Its name is the payment's.</summary>
 sealed class PaymentButton : Button
 {
-    public static readonly TextStyle CostStyle = Type.Step with { Size = 29 };
+    public static readonly TextStyle CostStyle = Lettering.Step with { Size = 29 };
     static readonly SKColor TooExpensive = new(0xC2, 0x1F, 0x3E);
 
     readonly Text cost;
@@ -155,7 +159,7 @@ sealed class PaymentButton : Button
     public static void WriteCost(Text label, string payment, int price)
     {
         label.Value = $"{price}";
-        label.Colour = Hub.Has(payment) >= price ? Type.Brown : TooExpensive;
+        label.Colour = Hub.Has(payment) >= price ? Lettering.Brown : TooExpensive;
     }
 
     public void Show(int price, bool isChosen)

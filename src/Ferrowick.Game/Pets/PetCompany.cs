@@ -72,7 +72,15 @@ sealed class PetCompany : SceneObject
                 Place = Place.At(0.5f, 0, 340, 50, 0, 210),
                 Children =
                 [
-                    new Text("TopInfoText", Type.Chip with { Align = Align.Centre, Weight = Weight.SemiBold, Colour = Type.Lilac })
+                    new Text(
+                        "TopInfoText",
+                        Lettering.Chip with
+                        {
+                            Align = Align.Centre,
+                            Weight = Weight.SemiBold,
+                            Colour = Lettering.Lilac,
+                        }
+                    )
                     {
                         Key = "equipped_pets_text",
                         Place = Place.Inside(10),
@@ -103,7 +111,7 @@ sealed class PetCompany : SceneObject
                 Catches = true,
                 Children =
                 [
-                    hint = new Text("Hint", Type.Body) { Place = new(HintInset, 90, width - 2 * HintInset, 110) },
+                    hint = new Text("Hint", Lettering.Body) { Place = new(HintInset, 90, width - 2 * HintInset, 110) },
                     facts = new SceneObject("Facts")
                     {
                         Place = Place.Fill,
@@ -114,31 +122,39 @@ sealed class PetCompany : SceneObject
                                 Place = new(36, 42, CardWidth, CardHeight),
                                 Interactable = false,
                             },
-                            petPreviewNameText = new Text("Name", Type.Heading with { Size = 42 })
+                            petPreviewNameText = new Text("Name", Lettering.Heading with { Size = 42 })
                             {
                                 Place = new(TextsLeft, 38, textsWidth - RoomForRarity, 54),
                             },
                             petPreviewRaritySphere = new Image("RaritySphere"),
-                            petPreviewRarityText = new Text("Rarity", Type.Remark with { Size = 28 }),
-                            petPreviewEffectText = new Text("Effect", Type.Remark with { Size = 24, Colour = Type.Brown, Wrap = true })
+                            petPreviewRarityText = new Text("Rarity", Lettering.Remark with { Size = 28 }),
+                            petPreviewEffectText = new Text(
+                                "Effect",
+                                Lettering.Remark with
+                                {
+                                    Size = 24,
+                                    Colour = Lettering.Brown,
+                                    Wrap = true,
+                                }
+                            )
                             {
                                 Place = new(TextsLeft, 84, textsWidth - EffectGap, 66),
                             },
                             Fact("lvl25", 152, out extra1Value),
                             Fact("lvl50", 202, out extra2Value),
-                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Type.Chip), PowerHeight)
+                            new Chip("Power", "Icons/power", cPValue = new Text("Value", Lettering.Chip), PowerHeight)
                             {
                                 Place = new(buttonsLeft + PowerIndent, 32, 150, PowerHeight),
                             },
-                            evolveButton = new PushButton("EvolveButton", "grey", Type.Button, "evolve")
+                            evolveButton = new PushButton("EvolveButton", "grey", Lettering.Button, "evolve")
                             {
                                 Place = new(buttonsLeft, 90, ButtonWidth, ButtonHeight),
-                                Pressed = Evolve,
+                                Does = Evolve,
                             },
-                            equipButton = new PushButton("EquipButton", "brown", Type.Button)
+                            equipButton = new PushButton("EquipButton", "brown", Lettering.Button)
                             {
                                 Place = new(buttonsLeft, 174, ButtonWidth, ButtonHeight),
-                                Pressed = Equip,
+                                Does = Equip,
                             },
                         ],
                     },
@@ -152,12 +168,12 @@ sealed class PetCompany : SceneObject
                 Place = new(TextsLeft, y, factWidth, 46),
                 Children =
                 [
-                    new Text("Level", Type.Value with { Size = 25, Colour = Type.Brown })
+                    new Text("Level", Lettering.Value with { Size = 25, Colour = Lettering.Brown })
                     {
                         Key = key,
                         Place = new(FactInset, 2, FactLevelWidth, FactTextHeight),
                     },
-                    value = new Text("Value", Type.Value with { Size = 25, Align = Align.Right })
+                    value = new Text("Value", Lettering.Value with { Size = 25, Align = Align.Right })
                     {
                         Place = new(FactInset + FactLevelWidth, 2, factWidth - FactLevelWidth - 2 * FactInset, FactTextHeight),
                     },

@@ -58,7 +58,7 @@ public sealed class PetItem : Button
                     new Pill("Level")
                     {
                         Place = new(7, 8, 74, 30),
-                        Children = [lvlText = new Text("LvlText", Type.Small with { Size = 22, Rim = 0 }) { Place = Place.Inside(3) }],
+                        Children = [lvlText = new Text("LvlText", Lettering.Small with { Size = 22, Rim = 0 }) { Place = Place.Inside(3) }],
                     },
                     equippedMark = new Image("EquippedMark", "Icons/check") { Place = Place.At(1, 0, 40, 40, -6, 4) },
                     slider = new Slider("Orbs", "Kit/bar-track", "Kit/bar-fill-blue", 4)
@@ -66,7 +66,10 @@ public sealed class PetItem : Button
                         Place = new(BarLeft, barTop, width - BarLeft - BarRight, barHeight),
                         Children =
                         [
-                            sliderCountText = new Text("Count", Type.Progress) { Place = new(16, 0, -18, 0) { Anchors = new(0, 0, 1, 1) } },
+                            sliderCountText = new Text("Count", Lettering.Progress)
+                            {
+                                Place = new(16, 0, -18, 0) { Anchors = new(0, 0, 1, 1) },
+                            },
                         ],
                     },
                     raritySphereLevel = new Image("RaritySphereLevel") { Place = new(6, barTop - OrbOverhang, orbSide, orbSide) },

@@ -102,7 +102,10 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
                                 Place = Place.At(0.5f, 0, 440, 104, 0, 98),
                                 Children =
                                 [
-                                    new Reading<int>("TabText", Type.Title, () => screenIndex, _ => Title) { Place = new(30, 10, 380, 76) },
+                                    new Reading<int>("TabText", Lettering.Title, () => screenIndex, _ => Title)
+                                    {
+                                        Place = new(30, 10, 380, 76),
+                                    },
                                 ],
                             },
                             leftArrow = new RoundButton("PreviousScreen", "Icons/back", ArrowSide)

@@ -42,7 +42,7 @@ public sealed class DaysFlyBy : SceneObject
             new Image("Board", "Kit/ribbon-gold")
             {
                 Place = Place.At(0.5f, 0.5f, 640, 106, 0, 40),
-                Children = [number = new Text("Day", Type.Title with { Size = 60, Rim = 6 }) { Place = new(60, 4, 520, 80) }],
+                Children = [number = new Text("Day", Lettering.Title with { Size = 60, Rim = 6 }) { Place = new(60, 4, 520, 80) }],
             },
         ];
     }

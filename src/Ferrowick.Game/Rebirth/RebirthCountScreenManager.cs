@@ -20,7 +20,7 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         : base("RebirthCountScreenManager", "rebirth", BoardWidth, 640)
     {
         closeButton.Active = false;
-        var tears = new Text("TearsToWin", Type.Reward)
+        var tears = new Text("TearsToWin", Lettering.Reward)
         {
             Value = $"+{MainBehaviour.FormatNumber(Hub.TearsOfRebirth, resume: true, useCache: false)}",
             Place = new(50, 14, Inner, 100),
@@ -28,14 +28,22 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
         Content =
         [
             new Figure("Ghost", "Ghost dwarf") { Canvas = 290, Place = new(110, 84, 230, 216) },
-            new Text("Label", Type.Heading with { Align = Align.Centre }) { Key = "rebirth_count_label", Place = new(330, 96, 270, 44) },
-            rebirthCountText = new Text("RebirthCountText", Type.Reward with { Size = 130 })
+            new Text("Label", Lettering.Heading with { Align = Align.Centre })
+            {
+                Key = "rebirth_count_label",
+                Place = new(330, 96, 270, 44),
+            },
+            rebirthCountText = new Text("RebirthCountText", Lettering.Reward with { Size = 130 })
             {
                 Value = $"{Count - 1}",
                 Place = new(350, 136, 230, 160),
             },
             new Image("Tears", "Kit/panel-inset") { Place = new(Margin, 314, Inner, 128), Children = [tears] },
-            new PushButton("RecieveReward", "green", Type.Main, "claim") { Pressed = RecieveReward, Place = new(Margin, 466, Inner, 114) },
+            new PushButton("RecieveReward", "green", Lettering.Main, "claim")
+            {
+                Does = RecieveReward,
+                Place = new(Margin, 466, Inner, 114),
+            },
         ];
         var numberLeft = (Inner - tears.Ink.X) / 2;
         tears.Add(new Image("Icon", "Icons/tear") { Place = new(numberLeft - IconGap - IconSize, 4, IconSize, IconSize) });

@@ -56,18 +56,18 @@ public sealed class VideoScreen : Popup<VideoScreen>
             {
                 Place = new(Margin - FrameWidth, FilmTop - FrameWidth, FilmWidth + 2 * FrameWidth, FilmHeight + 2 * FrameWidth),
             },
-            new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre })
+            new Text("Name", Lettering.Heading with { Size = 42, Align = Align.Centre })
             {
                 Key = $"Buildings/{building.name}",
                 Place = new(Margin, NameTop, FilmWidth, NameHeight),
             },
-            new Text("Words", Type.Body with { Size = 32 })
+            new Text("Words", Lettering.Body with { Size = 32 })
             {
                 Key = $"Buildings/{building.buildingDesc}",
                 Place = new(Margin, WordsTop, FilmWidth, WordsHeight),
             },
             bar = new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(Margin, BarTop, FilmWidth, BarHeight) },
-            new Text("Note", Type.Remark with { Align = Align.Centre })
+            new Text("Note", Lettering.Remark with { Align = Align.Centre })
             {
                 Key = "video_note",
                 Place = new(Margin, NoteTop, FilmWidth, NoteHeight),

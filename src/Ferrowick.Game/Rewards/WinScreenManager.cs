@@ -37,7 +37,7 @@ public sealed class WinScreenManager : Screen<WinScreenManager>, ICeremony
             new Image("Ribbon", "Kit/ribbon")
             {
                 Place = RibbonPlace,
-                Children = [new Text("NewMountTxt", Type.Title) { Key = unlockedText, Place = new(50, 6, 540, 76) }],
+                Children = [new Text("NewMountTxt", Lettering.Title) { Key = unlockedText, Place = new(50, 6, 540, 76) }],
             }
         );
         board.Add(
@@ -46,7 +46,7 @@ public sealed class WinScreenManager : Screen<WinScreenManager>, ICeremony
                 Place = SignPlace,
                 Children =
                 [
-                    new Text("NewMountDesc", descText.Length > 0 ? Type.Title : Type.Plaque with { Size = 32 })
+                    new Text("NewMountDesc", descText.Length > 0 ? Lettering.Title : Lettering.Plaque with { Size = 32 })
                     {
                         Key = descText.Length > 0 ? descText : "reward_note",
                         Place = new(40, 0, 720, 112),
@@ -54,7 +54,7 @@ public sealed class WinScreenManager : Screen<WinScreenManager>, ICeremony
                 ],
             }
         );
-        board.Add(new PushButton("CloseButton", "green", Type.Main, "close") { Place = ButtonPlace, Pressed = Close });
+        board.Add(new PushButton("CloseButton", "green", Lettering.Main, "close") { Place = ButtonPlace, Does = Close });
     }
 
     /// <summary>The prize keeps its shape, whatever that is.</summary>

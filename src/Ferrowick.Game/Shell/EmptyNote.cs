@@ -28,7 +28,7 @@ public sealed class EmptyNote : SceneObject
                 Children =
                 [
                     new Image("Icon", icon) { Place = Place.At(0.5f, 0, IconSide, IconSide), Opacity = FaintIcon },
-                    new Text("Quiet", Type.Body with { Size = 32, Colour = colour })
+                    new Text("Quiet", Lettering.Body with { Size = 32, Colour = colour })
                     {
                         Key = key,
                         Place = Place.At(0.5f, 1, NoteWidth, WordsHeight),

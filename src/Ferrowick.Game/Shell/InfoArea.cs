@@ -22,8 +22,8 @@ public sealed class InfoArea : Image
         FadesWhole = true;
         Children =
         [
-            new Text("Title", Type.Heading) { Key = title, Place = new(TextMargin, 16, TextWidth, 42) },
-            new Text("Description", Type.Body with { Size = 26, Align = Align.Left })
+            new Text("Title", Lettering.Heading) { Key = title, Place = new(TextMargin, 16, TextWidth, 42) },
+            new Text("Description", Lettering.Body with { Size = 26, Align = Align.Left })
             {
                 Key = description,
                 Place = new(TextMargin, 58, TextWidth, 70),

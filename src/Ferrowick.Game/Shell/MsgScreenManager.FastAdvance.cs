@@ -26,7 +26,7 @@ public sealed partial class MsgScreenManager
             )
         );
         below += roomUnderFrame;
-        Write("Title", Type.Body, Local(desc));
+        Write("Title", Lettering.Body, Local(desc));
 
         var plain = new Place(0, 0, plainWidth, answerHeight);
         var twice = new Place(plainWidth + Gap, 0, Inner - plainWidth - Gap, answerHeight);
@@ -34,7 +34,7 @@ public sealed partial class MsgScreenManager
         answers.Add(AdvanceButton(advanceKey, plain, doubleTime: false));
         answers.Add(AdvanceButton("fast_advance_twice", twice, doubleTime: true));
         Put(
-            new Text("TipAreaWithoutCooldown", Type.Remark with { Size = 28, Align = Align.Centre }) { Key = "fast_advance_ready" },
+            new Text("TipAreaWithoutCooldown", Lettering.Remark with { Size = 28, Align = Align.Centre }) { Key = "fast_advance_ready" },
             height: 40,
             gap: SmallGap
         );
@@ -52,12 +52,12 @@ public sealed partial class MsgScreenManager
         return new(doubleTime ? "Advancex2" : "Advance", doubleTime ? "green" : "brown")
         {
             Place = place,
-            Pressed = () => FastAdvance(doubleTime),
+            Does = () => FastAdvance(doubleTime),
             Children =
             [
-                Caption(key, Type.Main, new(margin, 16, place.Width - 2 * margin, 56)),
+                Caption(key, Lettering.Main, new(margin, 16, place.Width - 2 * margin, 56)),
                 Decor(doubleTime ? "Icons/speed" : "Icons/hourglass", iconLeft, timeTop, iconSide),
-                Words(time, Type.Price with { Align = Align.Left }, new(iconLeft + iconSide + iconGap, timeTop, 240, iconSide)),
+                Words(time, Lettering.Price with { Align = Align.Left }, new(iconLeft + iconSide + iconGap, timeTop, 240, iconSide)),
             ],
         };
     }
@@ -86,7 +86,7 @@ public sealed partial class MsgScreenManager
     void TellRest()
     {
         Hub.CheckUtcTime();
-        var style = Type.Remark with { Align = Align.Centre };
+        var style = Lettering.Remark with { Align = Align.Centre };
         Put(new Reading<(bool, int?)>("TipAreaCooldown", style, () => (Hub.canUseFastSpeed, SecondsOfRest), RestText), height: 36, gap: 0);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class MsgScreenManager
         var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: SmallGap);
         facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
         facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));
-        Write("BossKillingInfoTxt", Type.Body with { Size = 30 }, Local("expedition_boss_killing_info"));
+        Write("BossKillingInfoTxt", Lettering.Body with { Size = 30 }, Local("expedition_boss_killing_info"));
         AddAttackButton();
     }
 
@@ -67,7 +67,7 @@ public sealed partial class MsgScreenManager
         const float heartSide = 84;
         const float heartLeft = 20;
         const float roomUnderFrame = 50;
-        var words = new Text("BossHPTxt", Type.Small with { Size = 32, Rim = 3.5f })
+        var words = new Text("BossHPTxt", Lettering.Small with { Size = 32, Rim = 3.5f })
         {
             Value = Local("expedition_boss_hp_info").Replace("value1", BossFigure(left)).Replace("value2", BossFigure(full)),
         };
@@ -88,12 +88,12 @@ public sealed partial class MsgScreenManager
             Children =
             [
                 Decor(icon, 10, 20, 68),
-                Words(words, Type.Heading with { Size = 34 }, new(textLeft, 12, BossFactWidth - textLeft - valueRight, 48)),
+                Words(words, Lettering.Heading with { Size = 34 }, new(textLeft, 12, BossFactWidth - textLeft - valueRight, 48)),
                 Caption(
                     remarkKey,
-                    Type.Remark with
+                    Lettering.Remark with
                     {
-                        Colour = Type.Brown,
+                        Colour = Lettering.Brown,
                         Size = 24,
                     },
                     new(textLeft, 58, BossFactWidth - textLeft - remarkRight, 34)
@@ -109,10 +109,10 @@ public sealed partial class MsgScreenManager
 
         // The word for the open portal is short, so the icon moves up to it.
         const float iconShiftWhenOpen = 120;
-        var attack = Put(new PushButton("AttackBtn", "grey") { Pressed = Yes }, ButtonHeight);
+        var attack = Put(new PushButton("AttackBtn", "grey") { Does = Yes }, ButtonHeight);
         attack.Place = attack.Place with { X = Margin + inset, Width = Inner - 2 * inset };
         var icon = attack.Add(Decor("Icons/clock", 34, 18, 70));
-        attack.Add(new Reading<int>("TimerArea", Type.Main, () => Lands.SecondsToPortal, Follow) { Place = new(110, 14, 460, 78) });
+        attack.Add(new Reading<int>("TimerArea", Lettering.Main, () => Lands.SecondsToPortal, Follow) { Place = new(110, 14, 460, 78) });
 
         string Follow(int secondsLeft)
         {

@@ -62,9 +62,9 @@ public sealed partial class MsgScreenManager
             disc.Add(new Image("Img", picture) { Place = Place.Inside(size * marginShare) });
         }
         if (desc.Length > 0)
-            Write("Title", Type.Body, Local(desc));
+            Write("Title", Lettering.Body, Local(desc));
         if (titleDesc.Length > 0)
-            Write("Desc", Type.Remark with { Size = 28, Align = Align.Centre }, Local(titleDesc));
+            Write("Desc", Lettering.Remark with { Size = 28, Align = Align.Centre }, Local(titleDesc));
     }
 
     void Answers(string noBtn, string yesBtn)
@@ -80,12 +80,12 @@ public sealed partial class MsgScreenManager
         below += SmallGap;
         var line = Put(new SceneObject("Buttons"), ButtonHeight);
         if (hasNo)
-            line.Add(new PushButton("NoButton", "brown", Type.Main, noBtn) { Pressed = No, Place = new(0, 0, noWidth, ButtonHeight) });
+            line.Add(new PushButton("NoButton", "brown", Lettering.Main, noBtn) { Does = No, Place = new(0, 0, noWidth, ButtonHeight) });
         if (hasYes)
             line.Add(
-                new PushButton("YesButton", "green", Type.Main, yesBtn)
+                new PushButton("YesButton", "green", Lettering.Main, yesBtn)
                 {
-                    Pressed = Yes,
+                    Does = Yes,
                     Place = new(Inner - yesWidth, 0, yesWidth, ButtonHeight),
                 }
             );
@@ -102,7 +102,7 @@ public sealed partial class MsgScreenManager
         var line = Put(new Image(name, "Kit/panel-inset"), height, SmallGap);
         line.Add(new Image("Icon", icon) { Place = new(margin, (height - iconSide) / 2, iconSide, iconSide) });
         line.Add(
-            new Text("Text", Type.Heading)
+            new Text("Text", Lettering.Heading)
             {
                 Value = text,
                 Place = new(textLeft, (height - textHeight) / 2, Inner - textLeft - margin, textHeight),
@@ -119,7 +119,7 @@ public sealed partial class MsgScreenManager
 
         // The hint stays on the parchment's lower edge, so that it covers no text of the main screen.
         var hint = board.Add(new Image("TapToClosePivot", "Kit/chip") { Place = Place.At(0.5f, 1, 420, 50, 0, 16), Touchable = false });
-        hint.Add(Staging.Caption("tap_to_close", Type.Chip with { Size = 24, Align = Align.Centre }, new(16, 8, 388, 34)));
+        hint.Add(Staging.Caption("tap_to_close", Lettering.Chip with { Size = 24, Align = Align.Centre }, new(16, 8, 388, 34)));
     }
 }
 

@@ -19,12 +19,12 @@ public sealed partial class MsgScreenManager
                 Children =
                 [
                     new Image("Icon", "Icons/tear") { Place = new(numberLeft - tearGap - tearSide, 16, tearSide, tearSide) },
-                    new Text("TearsText", Type.Reward with { Align = Align.Left })
+                    new Text("TearsText", Lettering.Reward with { Align = Align.Left })
                     {
                         Value = $"+{Short(Hub.TearsOfRebirth)}",
                         Place = new(numberLeft, 14, 300, 96),
                     },
-                    new Text("StartingDay", Type.Value with { Align = Align.Centre })
+                    new Text("StartingDay", Lettering.Value with { Align = Align.Centre })
                     {
                         Value = Local("starting_day").Replace("value", $"{(int)Hub.StoreRebirthDay}"),
                         Place = new(dayMargin, 112, Inner - 2 * dayMargin, 40),
@@ -35,7 +35,7 @@ public sealed partial class MsgScreenManager
             gap: 30
         );
         VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(Hub.TearsOfRebirthDoubled)), DoubleRebirth);
-        Put(new PushButton("Rebirth", "green", Type.Main, "rebirth") { Pressed = Rebirth }, ButtonHeight);
+        Put(new PushButton("Rebirth", "green", Lettering.Main, "rebirth") { Does = Rebirth }, ButtonHeight);
         if (Hub.HasMount)
             TellRest();
     }
@@ -49,8 +49,8 @@ public sealed partial class MsgScreenManager
         const float sideMargin = 26;
         const float textMargin = 16;
         const float textSlack = 2;
-        var button = Put(new PushButton(name, "gold", Type.Main) { Pressed = pressed }, ButtonHeight);
-        var inkWidth = TextLayout.Make(text, Type.Main, 0, 0).Width + 2 * Type.Main.Rim;
+        var button = Put(new PushButton(name, "gold", Lettering.Main) { Does = pressed }, ButtonHeight);
+        var inkWidth = TextLayout.Make(text, Lettering.Main, 0, 0).Width + 2 * Lettering.Main.Rim;
         var textWidth = Math.Min(inkWidth + textSlack, Inner - iconRoom - 2 * sideMargin);
         var left = (Inner - iconRoom - textWidth) / 2;
         button.Add(new Image("Icon", "Icons/video") { Place = new(left, 22, iconSide, iconSide) });

@@ -85,11 +85,11 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
                         Place = new(0, 552, StageWidth, 180),
                         Children =
                         [
-                            new Text("BuildingName", Type.Rubies) { Key = name, Place = Centred(22, TextWidth, 78) },
-                            new Text("Desc", Type.Plaque with { Size = 34 }) { Key = words, Place = Centred(98, TextWidth, 52) },
+                            new Text("BuildingName", Lettering.Rubies) { Key = name, Place = Centred(22, TextWidth, 78) },
+                            new Text("Desc", Lettering.Plaque with { Size = 34 }) { Key = words, Place = Centred(98, TextWidth, 52) },
                         ],
                     },
-                    new PushButton("Open", "green", Type.Main, answer) { Place = Centred(784, ButtonWidth, 122), Pressed = Close },
+                    new PushButton("Open", "green", Lettering.Main, answer) { Place = Centred(784, ButtonWidth, 122), Does = Close },
                 ],
             }
         );

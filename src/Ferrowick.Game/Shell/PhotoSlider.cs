@@ -147,6 +147,6 @@ public sealed class PhotoSlider : SceneObject
         }
 
         protected override void OnDraw(Painter painter) =>
-            painter.Box(Selected ? Type.Brown : away, 0, 0, painter.Size.X, painter.Size.Y, painter.Size.X / 2);
+            painter.Box(Selected ? Lettering.Brown : away, 0, 0, painter.Size.X, painter.Size.Y, painter.Size.X / 2);
     }
 }

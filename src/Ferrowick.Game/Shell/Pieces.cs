@@ -13,7 +13,7 @@ public class PushButton : Button
         : base(name, $"Kit/button-{colour}")
     {
         Down = $"Kit/button-{colour}-pressed";
-        Children = [label = new Text("Text", style ?? Type.Button) { Place = Place.Inside(TextMargin), Key = key }];
+        Children = [label = new Text("Text", style ?? Lettering.Button) { Place = Place.Inside(TextMargin), Key = key }];
     }
 
     /// <summary>Green can be had, grey cannot yet, gold is a reward, brown goes back, red is dangerous.</summary>
@@ -69,7 +69,7 @@ public class RoundButton : Button
         Children =
         [
             this.icon = new Image("Icon", icon) { Place = new(inset, inset - IconLift, size - 2 * inset, size - 2 * inset) },
-            new Text("Label", Type.Label)
+            new Text("Label", Lettering.Label)
             {
                 Key = key,
                 Active = key != null,
@@ -117,7 +117,7 @@ public sealed class TitleRibbon : Image
         : base("Ribbon", "Kit/ribbon")
     {
         Place = new((boardWidth - width) / 2, top, width, RibbonHeight);
-        title = Add(new Text("Title", Type.Title) { Key = key, Place = new(EndWidth, 6, width - 2 * EndWidth, 76) });
+        title = Add(new Text("Title", Lettering.Title) { Key = key, Place = new(EndWidth, 6, width - 2 * EndWidth, 76) });
     }
 }
 
@@ -128,7 +128,7 @@ public class CountBadge : Image
 
     public CountBadge(string name)
         : base(name, "Kit/badge-count") =>
-        Children = [number = new Text("Number", Type.Small with { Size = 22 }) { Place = Place.Inside(4) }];
+        Children = [number = new Text("Number", Lettering.Small with { Size = 22 }) { Place = Place.Inside(4) }];
 }
 
 /// <summary>One flat colour.</summary>
@@ -148,15 +148,15 @@ public sealed class Segment : Button
 
     public Segment(string name, string words = "")
         : base(name, "Kit/segment") =>
-        Children = [text = new Text("Text", Type.Step) { Value = words, Place = Place.Inside(left: 8, top: 0, right: 8, bottom: 2) }];
+        Children = [text = new Text("Text", Lettering.Step) { Value = words, Place = Place.Inside(left: 8, top: 0, right: 8, bottom: 2) }];
 
     public string Key
     {
         init => text.Key = value;
     }
-    public float Letters
+    public float LetterSize
     {
-        init => text.Style = Type.Step with { Size = value };
+        init => text.Style = Lettering.Step with { Size = value };
     }
     public bool Chosen
     {

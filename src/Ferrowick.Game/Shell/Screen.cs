@@ -201,7 +201,7 @@ public abstract class Popup<T> : Screen<T>
         // On a parchment that fills the screen the cross moves inward, or the edge would cut it.
         var screenEdge = (World.Current.Stage.Width + width) / 2;
         var crossX = Math.Min(width - CrossOverlap, screenEdge - CloseCross.Side - CrossWindowMargin);
-        closeButton = board.Add(new CloseCross(crossX, CrossTop) { Pressed = Close });
+        closeButton = board.Add(new CloseCross(crossX, CrossTop) { Does = Close });
     }
 
     protected override void OnEscape() => closeButton.Click();

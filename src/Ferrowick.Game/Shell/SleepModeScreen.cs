@@ -19,7 +19,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
     const float IconOpacity = 0.85f;
 
     static readonly SKColor Night = new(0x0A, 0x08, 0x12),
-        Pale = Type.Lilac,
+        Pale = Lettering.Lilac,
         Dim = new(0x86, 0x75, 0xB0),
         Shade = new(0x2A, 0x20, 0x42);
     static readonly TextStyle Clock = new(270, Pale),
@@ -121,7 +121,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
             [
                 new Disc("Face", Shade) { Place = Place.Fill },
                 new Image("Icon", "Icons/" + icon) { Place = Place.Inside(26), Opacity = IconOpacity },
-                new Text("Times", Type.Label with { Colour = Type.Gold }) { Value = times, Place = new(56, 68, 56, 40) },
+                new Text("Times", Lettering.Label with { Colour = Lettering.Gold }) { Value = times, Place = new(56, 68, 56, 40) },
             ],
         };
 

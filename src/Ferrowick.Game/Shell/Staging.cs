@@ -66,12 +66,16 @@ public static class Staging
             Children =
             [
                 Decor("Kit/tooltip-tail", tail - TailWidth / 2, place.Height - TailOverlap, TailWidth, TailHeight),
-                new Text("Words", Type.Body with { Size = letters, Weight = Weight.ExtraBold }) { Key = key, Place = Place.Inside(16) },
+                new Text("Words", Lettering.Body with { Size = letters, Weight = Weight.ExtraBold })
+                {
+                    Key = key,
+                    Place = Place.Inside(16),
+                },
             ],
         };
 
     public static Chip Tag(string icon, string words, float x, float y, float width) =>
-        Tag(icon, new Text("Value", Type.Counter with { Size = 30 }) { Value = words }, x, y, width);
+        Tag(icon, new Text("Value", Lettering.Counter with { Size = 30 }) { Value = words }, x, y, width);
 
     public static Chip Tag(string icon, Text words, float x, float y, float width) =>
         new("Tag", icon, words, TagHeight) { Place = new(x, y, width, TagHeight) };

@@ -50,7 +50,7 @@ public abstract class SurpriseScreen<T> : Screen<T>, ICeremony
                 [
                     glow = new Image("Glow", "Kit/glow") { Place = AroundMiddle(new(GlowSide)) },
                     gift = new SceneObject("Gift") { Place = AroundMiddle(size), Pivot = new(0.5f, 0.1f) },
-                    this.prompt = new Text("TapToOpen", Type.Title)
+                    this.prompt = new Text("TapToOpen", Lettering.Title)
                     {
                         Key = prompt,
                         Place = new((StageSide - PromptWidth) / 2, 760, PromptWidth, 80),

@@ -34,7 +34,7 @@ public sealed class Toast : Canvas
         Children =
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
-            new Text("WarningText", Type.Toast) { Value = text, Place = Place.Inside(20) },
+            new Text("WarningText", Lettering.Toast) { Value = text, Place = Place.Inside(20) },
         ];
     }
 

@@ -50,7 +50,7 @@ sealed class GoodsTable : SceneObject
         var middle = cell.X + cell.Width / 2;
         Add(new Image("Icon", picture) { Place = new(middle - side - HalfGap, cell.Y + (cell.Height - side) / 2, side, side) });
         Add(
-            new Text("Amount", Type.RowName with { Size = 31, Align = Align.Left })
+            new Text("Amount", Lettering.RowName with { Size = 31, Align = Align.Left })
             {
                 Value = amount,
                 Place = new(middle + HalfGap, cell.Y, cell.Width / 2 - HalfGap, cell.Height),
@@ -74,7 +74,7 @@ sealed class GoodsTable : SceneObject
         var top = cell.Y + Math.Max(0, cell.Height - side - textHeight) / 2;
         Add(new Image("Icon", picture) { Place = new(cell.X + (cell.Width - side) / 2, top, side, side) });
         Add(
-            new Text("Amount", Type.RowName with { Size = letters, Align = Align.Centre })
+            new Text("Amount", Lettering.RowName with { Size = letters, Align = Align.Centre })
             {
                 Value = amount,
                 Place = new(cell.X + TextInset, top + side, cell.Width - 2 * TextInset, textHeight),

@@ -40,13 +40,13 @@ sealed class GrowthRewardItem : Image
             new Image("Day", "Kit/chip")
             {
                 Place = new(DayInset, 12, place.Width - 2 * DayInset, 48),
-                Children = [new Text("DayToReach", Type.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
+                Children = [new Text("DayToReach", Lettering.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
             },
             goods = isSpecial ? Special(rewards[0], goodsPlace) : new GoodsTable(rewards, goodsPlace, asTimes: true),
-            clainBtn = new PushButton("Claim", "green", Type.Button with { Size = 32 }, "claim")
+            clainBtn = new PushButton("Claim", "green", Lettering.Button with { Size = 32 }, "claim")
             {
                 Place = Place.At(0.5f, 1, goodsPlace.Width, 76, 0, -12),
-                Pressed = Claim,
+                Does = Claim,
             },
             barred = new Image("Barred") { Place = Place.At(0.5f, 1, 46, 46, 0, -31), Touchable = false },
             v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 72, 72, 0, -20) },
@@ -71,7 +71,7 @@ sealed class GrowthRewardItem : Image
             Children =
             [
                 picture,
-                new Text("Name", Type.RowName with { Size = 28, Align = Align.Centre })
+                new Text("Name", Lettering.RowName with { Size = 28, Align = Align.Centre })
                 {
                     Key = good.NameKey,
                     Place = Place.At(0, 1, place.Width, 40, 0, -2),

@@ -69,7 +69,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                 Place = new(SideMargin, HeadTop, InnerWidth, HeadHeight),
                 Children =
                 [
-                    ready = new Text("Ready", Type.Heading with { Size = 34, Wrap = true })
+                    ready = new Text("Ready", Lettering.Heading with { Size = 34, Wrap = true })
                     {
                         Place = new(28, 8, ReadyWidth, HeadHeight - 16),
                     },
@@ -95,7 +95,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                         Children =
                         [
                             new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 54, 54, -134, -4) },
-                            new Text("Text", Type.Heading with { Size = 36, Colour = Type.Better })
+                            new Text("Text", Lettering.Heading with { Size = 36, Colour = Lettering.Better })
                             {
                                 Key = "growth_taken",
                                 Place = Place.At(0.5f, 0.5f, 270, 56, 42, -4),
@@ -159,7 +159,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
             Children =
             [
                 new Image("Icon", good.Picture) { Place = new(0, 0, IconSide, IconSide) },
-                new Text("Amount", Type.Heading with { Size = 34 })
+                new Text("Amount", Lettering.Heading with { Size = 34 })
                 {
                     Value = good.Number,
                     Place = Across.Between(IconSide + IconGap, IconGap, 0, IconSide),

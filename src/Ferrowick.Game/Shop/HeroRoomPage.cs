@@ -42,7 +42,16 @@ sealed class HeroRoomPage : ShopPage
 
     void AddHeader(string key, string period, Place place)
     {
-        var clock = new Text("Time", Type.Plaque with { Size = 26, Align = Align.Right, Weight = Weight.ExtraBold, Colour = Type.Cream })
+        var clock = new Text(
+            "Time",
+            Lettering.Plaque with
+            {
+                Size = 26,
+                Align = Align.Right,
+                Weight = Weight.ExtraBold,
+                Colour = Lettering.Cream,
+            }
+        )
         {
             Place = Place.At(1, 0, 306, 46, -24, 6),
         };
@@ -54,7 +63,7 @@ sealed class HeroRoomPage : ShopPage
                 Place = place,
                 Children =
                 [
-                    new Text("Name", Type.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
+                    new Text("Name", Lettering.Button with { Size = 36, Align = Align.Left }) { Key = key, Place = new(24, 4, 200, 50) },
                     new Image("Clock", "Icons/clock") { Place = Place.At(1, 0, 40, 40, -roomForTime, 8) },
                     clock,
                 ],
@@ -155,18 +164,18 @@ sealed class HeroRoomPage : ShopPage
             var buttonPlace = Place.At(0.5f, 1, place.Width - 2 * ButtonInset, 66, 0, -10);
             Children =
             [
-                new Text("Name", Type.RowName with { Size = 33 })
+                new Text("Name", Lettering.RowName with { Size = 33 })
                 {
                     Key = "Packs/" + pack,
                     Place = new(TextInset, 10, isNarrow ? textWidth : textWidth - CountWidth - CountGap, 46),
                 },
-                limit = new Text("PurchaseLimit", Type.Remark with { Size = 26, Align = isNarrow ? Align.Left : Align.Right })
+                limit = new Text("PurchaseLimit", Lettering.Remark with { Size = 26, Align = isNarrow ? Align.Left : Align.Right })
                 {
                     Place = isNarrow ? new(TextInset, 50, textWidth, 34) : Place.At(1, 0, CountWidth, 42, -TextInset, 14),
                 },
                 goods = new GoodsTable(Pack.Find(pack)!.Each, goodsPlace),
                 take = IconButton.Take(pack),
-                soldOut = new PushButton("Back", "grey", Type.Button with { Size = 32 }, soldOutKey)
+                soldOut = new PushButton("Back", "grey", Lettering.Button with { Size = 32 }, soldOutKey)
                 {
                     Place = buttonPlace,
                     Clicked = () => ShopScreenManager.BuyIap(pack),

@@ -31,24 +31,24 @@ public sealed class MountItemUI : Image
                 Place = Place.At(1, 0, InfoSide, InfoSide, -16, 16),
                 Opens = () => MountStatsScreenManager.Show(mount),
             },
-            new Text("MountName", Type.RowName with { Size = 33 }) { Key = "Misc/" + mount.name, Place = new(20, 212, 240, 50) },
+            new Text("MountName", Lettering.RowName with { Size = 33 }) { Key = "Misc/" + mount.name, Place = new(20, 212, 240, 50) },
             power = new Chip(
                 "Power",
                 "Icons/power",
-                new Text("MountCPText", Type.Chip with { Size = 25 }) { Value = $"+{mount.GetAttr(Attr.CP)}" },
+                new Text("MountCPText", Lettering.Chip with { Size = 25 }) { Value = $"+{mount.GetAttr(Attr.CP)}" },
                 PowerHeight
             )
             {
                 Place = Place.At(1, 0, 124, PowerHeight, -18, 215),
             },
-            buyButton = new PriceButton("BuyButton", "Icons/coin") { Place = buttonPlace, Pressed = TryBuy },
+            buyButton = new PriceButton("BuyButton", "Icons/coin") { Place = buttonPlace, Does = TryBuy },
             v = new Image("V", "Kit/cell-done")
             {
                 Place = buttonPlace,
                 Children =
                 [
                     new Image("Check", "Icons/check") { Place = new(94, 12, 50, 50) },
-                    new Text("Text", Type.Heading with { Colour = Type.Better }) { Key = "yours", Place = new(156, 10, 210, 54) },
+                    new Text("Text", Lettering.Heading with { Colour = Lettering.Better }) { Key = "yours", Place = new(156, 10, 210, 54) },
                 ],
             },
         ];

@@ -38,7 +38,7 @@ public sealed class OfferTag : Button
         Children =
         [
             loot = new Image("Loot", loots[words[2][0] - '1']) { Place = new(12, 27, 56, 56) },
-            new OfferTimer(offer, Type.Chip with { Size = 20, Align = Align.Centre }) { Place = Place.At(0.5f, 1, 68, 28, 0, -5) },
+            new OfferTimer(offer, Lettering.Chip with { Size = 20, Align = Align.Centre }) { Place = Place.At(0.5f, 1, 68, 28, 0, -5) },
         ];
         animator = Attach(
             new Animator

@@ -14,6 +14,6 @@ sealed class OfferTimer : Text
     {
         var left = TimeSpan.FromSeconds(seconds);
         Value = Durations.Countdown(left);
-        Colour = left < RedBelow ? Type.Refused : SKColors.White;
+        Colour = left < RedBelow ? Lettering.Refused : SKColors.White;
     }
 }

@@ -82,30 +82,30 @@ public sealed partial class PromoScreenManager
         Content =
         [
             Scene(goods, giver.Who, giver.Light),
-            new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Type.Counter with { Size = 44 }), TimerHeight)
+            new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Lettering.Counter with { Size = 44 }), TimerHeight)
             {
                 Components = [new Pulse<string>(() => timerText.Value)],
                 Place = Place.At(0.5f, 0, 310, TimerHeight, 0, SceneBottom - TimerOverlap),
             },
             .. goods.Select((good, i) => Card(good, CardPlace(i, goods.Length), isDoubled && ComesTwice(good))),
-            new Text("Empty", Type.Body)
+            new Text("Empty", Lettering.Body)
             {
                 Key = "offer_empty",
                 Active = isEmpty,
                 Place = new(Margin, cardsBottom - CardHeight, InnerWidth, CardHeight),
             },
-            new Text("ExtraRewards", Type.Heading with { Size = 30, Colour = Type.Better })
+            new Text("ExtraRewards", Lettering.Heading with { Size = 30, Colour = Lettering.Better })
             {
                 Key = isAllDoubled ? "first_time_all" : "first_time_more",
                 Active = isFirst,
                 Place = new(Margin + RemarkInset, remarksTop, InnerWidth - LimitWidth - LimitGap, RemarkHeight),
             },
-            new Chip("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, FeastChipHeight)
+            new Chip("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Lettering.Chip) { Key = "feast_extra" }, FeastChipHeight)
             {
                 Active = !isEmpty && MyIAPManager.IsHalloween,
                 Place = Place.At(1, 0, 280, FeastChipHeight, -Margin - FeastChipInset, SceneTop + FeastChipInset),
             },
-            buyLimit = new Text("BuyLimit", Type.Heading with { Size = 30, Align = Align.Right })
+            buyLimit = new Text("BuyLimit", Lettering.Heading with { Size = 30, Align = Align.Right })
             {
                 Active = !isEmpty,
                 Place = Place.At(1, 0, LimitWidth, RemarkHeight, -Margin - RemarkInset, remarksTop),
@@ -116,10 +116,10 @@ public sealed partial class PromoScreenManager
                 Clicked = Buy,
                 Place = buttonPlace,
             },
-            new PushButton("Leave", "green", Type.Main, "close")
+            new PushButton("Leave", "green", Lettering.Main, "close")
             {
                 Active = isEmpty,
-                Pressed = Close,
+                Does = Close,
                 Place = buttonPlace,
             },
         ];
@@ -150,7 +150,7 @@ public sealed partial class PromoScreenManager
             Place = new(Margin, SceneTop, InnerWidth, SceneHeight),
             Children =
             [
-                new Slab("Outline", Type.Ink, SceneCorner) { Place = Place.Fill },
+                new Slab("Outline", Lettering.Ink, SceneCorner) { Place = Place.Fill },
                 new Slab("Ground", light, SceneCorner - SceneOutline) { Place = Place.Inside(SceneOutline) },
                 new SceneObject("Light")
                 {
@@ -222,7 +222,7 @@ public sealed partial class PromoScreenManager
                 {
                     Place = good.Number.Length > 0 ? Place.At(0.5f, 0, 68, 68, -46, 18) : Place.At(0.5f, 0.5f, 92, 92, 0, -4),
                 },
-                new Text("Amount", Type.RowName with { Size = 38 })
+                new Text("Amount", Lettering.RowName with { Size = 38 })
                 {
                     Value = good.Number,
                     Place = new(-2, 20, -10, 62) { Anchors = new(0.5f, 0, 1, 0) },
@@ -231,7 +231,7 @@ public sealed partial class PromoScreenManager
                 {
                     Active = isDoubled,
                     Place = Place.At(1, 0, 60, 42, 8, -16),
-                    Children = [new Text("Text", Type.Small) { Value = "×2", Place = Place.Inside(3) }],
+                    Children = [new Text("Text", Lettering.Small) { Value = "×2", Place = Place.Inside(3) }],
                 },
             ],
         };

@@ -82,8 +82,8 @@ sealed class ScrollsPage : ShopPage
             [
                 new Sunburst(light) { Place = lightPlace },
                 new SceneObject("Icons") { Place = lightPlace, Children = icons },
-                new Text("Name", Type.Heading with { Size = 42, Align = Align.Centre }) { Key = key, Place = namePlace },
-                new Text("Desc", Type.Body with { Size = 31 })
+                new Text("Name", Lettering.Heading with { Size = 42, Align = Align.Centre }) { Key = key, Place = namePlace },
+                new Text("Desc", Lettering.Body with { Size = 31 })
                 {
                     Key = key + "_desc",
                     Place = namePlace with { Y = namePlace.Y + NameHeight + NameGap, Height = 92 },
@@ -95,7 +95,7 @@ sealed class ScrollsPage : ShopPage
                     Children =
                     [
                         new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 62, 62, -90, -2) },
-                        new Text("Text", Type.Heading with { Size = 40, Colour = Type.Better })
+                        new Text("Text", Lettering.Heading with { Size = 40, Colour = Lettering.Better })
                         {
                             Key = "yours",
                             Place = Place.At(0.5f, 0.5f, 200, 62, 56, -4),

@@ -15,7 +15,7 @@ sealed class IconButton : PushButton
     (float Words, float Button) placedForWidths;
 
     public IconButton(string name, string colour, string icon, string key, float size = 36)
-        : base(name, colour, Type.Button with { Size = size }, key)
+        : base(name, colour, Lettering.Button with { Size = size }, key)
     {
         iconSide = size * IconToLetters;
         label.Place = new(LabelInset + iconSide, 6, -2 * LabelInset - iconSide, -24) { Anchors = new(0, 0, 1, 1) };
@@ -52,8 +52,8 @@ sealed class FirstTimeMark : Image
         this.pack = pack;
         Place = isSmall ? Place.At(1, 0, 58, MarkHeight, -86, -24) : Place.At(0.5f, 0, 190, MarkHeight, 0, -20);
         var text = isSmall
-            ? new Text("Text", Type.Small) { Value = "×2" }
-            : new Text("Text", Type.Small with { Size = 24 }) { Key = "first_time", Upper = true };
+            ? new Text("Text", Lettering.Small) { Value = "×2" }
+            : new Text("Text", Lettering.Small with { Size = 24 }) { Key = "first_time", Upper = true };
         Add(text).Place = Place.Inside(3);
     }
 

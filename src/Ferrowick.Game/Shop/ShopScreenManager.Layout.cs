@@ -50,7 +50,7 @@ public sealed partial class ShopScreenManager
         var tabWidth = Wide ? 247 : 236;
         board.Add(new Counter("ShopCoins", "Icons/coin", () => Hub.gold) { Place = new(left, countersTop, CounterWidth, CounterHeight) });
         var feast = board.Add(
-            new Chip("Feast", "Icons/pumpkin", new Text("Value", Type.Chip) { Key = "feast_extra" }, CounterHeight)
+            new Chip("Feast", "Icons/pumpkin", new Text("Value", Lettering.Chip) { Key = "feast_extra" }, CounterHeight)
             {
                 Place = new(left + CounterWidth + CounterGap, countersTop, 320, CounterHeight),
             }
@@ -84,14 +84,14 @@ public sealed partial class ShopScreenManager
                 Children =
                 [
                     new Image("Cart", "Icons/cart") { Place = new(96, 8, 92, 92) },
-                    new Text("Title", Type.Title with { Size = 58 }) { Key = "shop", Place = new(170, 12, 250, 84) },
+                    new Text("Title", Lettering.Title with { Size = 58 }) { Key = "shop", Place = new(170, 12, 250, 84) },
                 ],
             }
         );
         board.Add(
             new CloseCross(new Place(panel.X + panel.Width + CloseOverhang - CloseSide, panel.Y - CloseRise, CloseSide, CloseSide))
             {
-                Pressed = Close,
+                Does = Close,
             }
         );
     }
@@ -101,8 +101,8 @@ public sealed partial class ShopScreenManager
             new Segment("Tab_" + key)
             {
                 Key = key,
-                Letters = 32,
-                Pressed = () => SwitchScreen(key),
+                LetterSize = 32,
+                Does = () => SwitchScreen(key),
                 Place = place,
             }
         );

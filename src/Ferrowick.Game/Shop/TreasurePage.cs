@@ -91,17 +91,17 @@ sealed class TreasurePage : ShopPage
             Children =
             [
                 new Image("Icon", icon) { Place = Place.At(0, 0.5f, 106, 106, Wide ? 40 : 22, -7) },
-                new Text("Name", Type.Heading with { Size = Wide ? 42 : 36 })
+                new Text("Name", Lettering.Heading with { Size = Wide ? 42 : 36 })
                 {
                     Key = key,
                     Place = Wide ? new(textLeft, 16, 900, 58) : new(textLeft, 14, PortraitTextWidth, 58),
                 },
-                new Text("Desc", Type.Body with { Size = Wide ? 30 : 28, Align = Align.Left })
+                new Text("Desc", Lettering.Body with { Size = Wide ? 30 : 28, Align = Align.Left })
                 {
                     Key = key + "_desc",
                     Place = Wide ? new(textLeft, 70, 970, 44) : new(textLeft, 70, PortraitTextWidth, 80),
                 },
-                count = new Text("BestOfferLimit", Type.Remark with { Align = Align.Right })
+                count = new Text("BestOfferLimit", Lettering.Remark with { Align = Align.Right })
                 {
                     Place = Wide ? new(1190, 26, 186, 40) : new(706, 6, 240, 34),
                 },
@@ -109,7 +109,7 @@ sealed class TreasurePage : ShopPage
                 limitedTime = new Image("LimitedTime", "Kit/badge-count")
                 {
                     Place = Wide ? Place.At(1, 0, 230, 38, -340, 84) : Place.At(1, 1, 230, 38, -22, -2),
-                    Children = [new Text("Text", Type.Small with { Size = 23 }) { Key = "limited_time", Place = Place.Inside(4) }],
+                    Children = [new Text("Text", Lettering.Small with { Size = 23 }) { Key = "limited_time", Place = Place.Inside(4) }],
                 },
                 owned = new Image("V", "Icons/check") { Place = Place.At(1, 0, 84, 84, -126, buttonTop) },
             ];
@@ -159,11 +159,11 @@ sealed class TreasurePage : ShopPage
         {
             Place = place;
             var ground = place.Height - FootHeight;
-            Add(new Sunburst(Type.Gold) { Place = new(LightInset, LightInset, place.Width - 2 * LightInset, ground) });
+            Add(new Sunburst(Lettering.Gold) { Place = new(LightInset, LightInset, place.Width - 2 * LightInset, ground) });
             foreach (var (row, coins) in rows.Index())
                 AddCoins(coins, top: ground - CoinSide - (rows.Length - 1 - row) * PileRowStep);
             Add(
-                new Text("Amount", Type.Heading with { Size = 38, Align = Align.Centre })
+                new Text("Amount", Lettering.Heading with { Size = 38, Align = Align.Centre })
                 {
                     Value = Pack.Find(pack)!.Each[0].Number,
                     Place = new(AmountInset, ground + AmountInset, place.Width - 2 * AmountInset, 50),

@@ -11,8 +11,8 @@ sealed class Ware : Image
     /// <summary>The room below the icon for the name, the note and the button.</summary>
     const float FootHeight = 172;
 
-    static readonly TextStyle NoteStyle = Type.Remark with { Align = Align.Centre, Size = 26 };
-    static readonly TextStyle ReadyStyle = NoteStyle with { Weight = Weight.ExtraBold, Colour = Type.Better };
+    static readonly TextStyle NoteStyle = Lettering.Remark with { Align = Align.Centre, Size = 26 };
+    static readonly TextStyle ReadyStyle = NoteStyle with { Weight = Weight.ExtraBold, Colour = Lettering.Better };
 
     readonly Image icon;
     readonly Text title;
@@ -29,7 +29,7 @@ sealed class Ware : Image
         Children =
         [
             this.icon = new Image("Icon", icon),
-            title = new Text("Name", Type.RowName with { Align = Align.Centre, Size = 29 }) { Key = key },
+            title = new Text("Name", Lettering.RowName with { Align = Align.Centre, Size = 29 }) { Key = key },
             note = new Text("Note", NoteStyle),
             button,
             alert = new CornerBadge(),

@@ -48,7 +48,7 @@ public sealed class ComicPanel : SceneObject
                 ],
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-            new Text("Words", Type.Body with { Size = 30 })
+            new Text("Words", Lettering.Body with { Size = 30 })
             {
                 Key = words,
                 Place = new(Rim + WordsIndent, Rim + height - WordsLift, width - 2 * WordsIndent, StripHeight - 2 * WordsLift),

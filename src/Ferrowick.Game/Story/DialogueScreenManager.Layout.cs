@@ -96,14 +96,14 @@ public sealed partial class DialogueScreenManager
                             .. candidates = [NewCandidate("Juliet", "Nella", beloved: 0), NewCandidate("Dante", "Otto", beloved: 1)],
                         ],
                     },
-                    titleText = new Text("Title", Type.RowName with { Size = 40 }),
-                    questText = new Text("Quest", Type.Remark),
-                    typewritter = new TypeWriterEffect("Description", Type.Body with { Size = 37, Align = Align.Left }),
-                    acceptButton = new PushButton("AcceptBtn", "green", Type.Button, "story_choose")
+                    titleText = new Text("Title", Lettering.RowName with { Size = 40 }),
+                    questText = new Text("Quest", Lettering.Remark),
+                    typewritter = new TypeWriterEffect("Description", Lettering.Body with { Size = 37, Align = Align.Left }),
+                    acceptButton = new PushButton("AcceptBtn", "green", Lettering.Button, "story_choose")
                     {
                         Place = Place.At(1, 1, 262, 80, -38, -30),
                         Active = false,
-                        Pressed = Accept,
+                        Does = Accept,
                     },
                     nextIndicator = new NextMark { Place = Place.At(1, 1, NextMark.Side, NextMark.Side, -36, -28), Active = false },
                 ],
@@ -139,7 +139,16 @@ public sealed partial class DialogueScreenManager
         // The candidates have their names below them, so the words need none.
         titleText.Active = !choosing;
         typewritter.Place = new(left, choosing ? room + 30 : 88, width, 156);
-        questText.Style = choosing ? Type.Heading with { Size = 46, Align = Align.Centre } : Type.Remark with { Align = Align.Right };
+        questText.Style = choosing
+            ? Lettering.Heading with
+            {
+                Size = 46,
+                Align = Align.Centre,
+            }
+            : Lettering.Remark with
+            {
+                Align = Align.Right,
+            };
         questText.Place = choosing ? Across.Of(MainCanvas.Wide ? 26 : 14, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
     }
 
@@ -198,7 +207,7 @@ sealed class Candidate : Button
     public Candidate(string name, string who, Action chosen)
         : base(name, "Kit/card-unknown")
     {
-        Pressed = chosen;
+        Does = chosen;
         Travel = 4;
         Children =
         [
@@ -209,7 +218,7 @@ sealed class Candidate : Button
 
     /// <summary>The name under a figure, as wide as the card or as the given width.</summary>
     public static Text NameBelow(string key, float width) =>
-        new("Name", Type.Heading with { Align = Align.Centre })
+        new("Name", Lettering.Heading with { Align = Align.Centre })
         {
             Key = key,
             Place = new(0, -NameRoom, width, 40) { Anchors = new(0, 1, width > 0 ? 0 : 1, 1) },

@@ -51,7 +51,7 @@ public sealed class HQHistoryScreenManager : Popup<HQHistoryScreenManager>
                 .. Enumerable
                     .Range(0, LastStar)
                     .Select(i => Decor(i < stars ? "Icons/star" : "Icons/star-empty", FirstStarX + i * StarPitch, 70, 108)),
-                Caption("comic_locked", Type.Main, new(40, 186, 560, 60)),
+                Caption("comic_locked", Lettering.Main, new(40, 186, 560, 60)),
             ],
         };
 }

@@ -82,7 +82,7 @@ public sealed class HQScreenManager : Single<HQScreenManager>
             },
         ];
         skipButton = page.Add(
-            new PushButton("Skip", "brown", Type.Button, "comic_skip") { Place = Place.At(1, 1, SkipWidth, ButtonHeight), Pressed = Skip }
+            new PushButton("Skip", "brown", Lettering.Button, "comic_skip") { Place = Place.At(1, 1, SkipWidth, ButtonHeight), Does = Skip }
         );
         pauseButton = page.Add(
             new RoundButton("Pause", "Icons/pause", ButtonHeight)

@@ -49,7 +49,7 @@ public sealed class HeroComicPanel : SceneObject
         this.locked = locked;
         (width, height) = (place.Width - 2 * Border, place.Height - 2 * Border);
         Place = place;
-        Add(new Slab("Border", Type.Ink, corner: 10) { Place = Place.Fill });
+        Add(new Slab("Border", Lettering.Ink, corner: 10) { Place = Place.Fill });
         window = Add(new SceneObject("Window") { Place = Place.Inside(Border), Clips = true });
         Action draw = beat switch
         {
@@ -123,7 +123,7 @@ public sealed class HeroComicPanel : SceneObject
         AddActor(cast.Guest, width * 0.8f, Feet - KnockedUp, FigureSize * (Wide ? 0.8f : 0.62f), facesLeft: true)?.FrozenIn("hit", 0.3f);
         var bang = window.Add(new Image("Bang", "Art/comic-bang") { Place = Place.At(1, 0, 320, 200, -20), Turn = -8 });
         bang.Add(
-            new Text("Words", Type.Rubies with { Size = 54 })
+            new Text("Words", Lettering.Rubies with { Size = 54 })
             {
                 Key = WordsKey,
                 Upper = true,
@@ -157,10 +157,10 @@ public sealed class HeroComicPanel : SceneObject
 
     void AddNote(Place place)
     {
-        var note = window.Add(new Slab("Note", Type.Ink, corner: 8) { Place = place });
+        var note = window.Add(new Slab("Note", Lettering.Ink, corner: 8) { Place = place });
         note.Add(new Slab("Paper", NotePaper, corner: 4) { Place = Place.Inside(5) });
         if (WordsKey is { } key)
-            note.Add(Caption(key, Type.Body with { Size = 31, Align = Align.Left }, Place.Inside(8) with { X = 20, Width = -36 }));
+            note.Add(Caption(key, Lettering.Body with { Size = 31, Align = Align.Left }, Place.Inside(8) with { X = 20, Width = -36 }));
         else
             note.Add(new Image("Scribble", "Art/comic-scribble") { Place = Place.At(0.5f, 0.5f, 240, 48) });
     }

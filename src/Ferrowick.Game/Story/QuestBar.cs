@@ -33,7 +33,7 @@ public sealed class QuestBar : SceneObject
                 [
                     new Image("Face", "Kit/chip") { Place = Place.Fill },
                     new Image("Icon", "Icons/target") { Place = new(16, 11, 50, 50) },
-                    questNameText = new Text("QuestName", Type.Chip with { Size = 24 }) { Place = new(WordsX, 5, WordsWidth, 34) },
+                    questNameText = new Text("QuestName", Lettering.Chip with { Size = 24 }) { Place = new(WordsX, 5, WordsWidth, 34) },
                     questSlider = new Slider("QuestProgressBar", "Kit/bar-track", "Kit/bar-fill-green", 4)
                     {
                         Place = new(WordsX, 37, WordsWidth, 26),
@@ -41,7 +41,7 @@ public sealed class QuestBar : SceneObject
                         [
                             new Reading<(Quest?, BigInteger)>(
                                 "WaveCount",
-                                Type.Progress with
+                                Lettering.Progress with
                                 {
                                     Size = 20,
                                 },
@@ -55,10 +55,10 @@ public sealed class QuestBar : SceneObject
                     },
                 ],
             },
-            completeTaskButton = new PushButton("CompleteTask", "green", Type.Button with { Size = 28 }, "story_task_done")
+            completeTaskButton = new PushButton("CompleteTask", "green", Lettering.Button with { Size = 28 }, "story_task_done")
             {
                 Place = new(WordsX - ButtonOverhang, 38, WordsWidth + 2 * ButtonOverhang, 66),
-                Pressed = () => Story.ForceCompleteTask(),
+                Does = () => Story.ForceCompleteTask(),
             },
         ];
 
@@ -108,7 +108,7 @@ public sealed class TaskDone : Banner
             new Image("Ribbon", "Kit/ribbon-gold")
             {
                 Place = Place.Fill,
-                Children = [new Text("Title", Type.Title) { Key = "story_well_done", Place = new(60, 6, 440, 76) }],
+                Children = [new Text("Title", Lettering.Title) { Key = "story_well_done", Place = new(60, 6, 440, 76) }],
             },
         ];
     }

@@ -31,7 +31,7 @@ public sealed class TravellerController : Button
         : base("Traveller")
     {
         Travel = 0;
-        Pressed = TouchTraveller;
+        Does = TouchTraveller;
         Place = new(0, 0, ButtonWidth, ButtonHeight);
         Children =
         [

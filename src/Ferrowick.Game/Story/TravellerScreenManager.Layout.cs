@@ -57,7 +57,7 @@ public sealed partial class TravellerScreenManager
         var hasShort = reference.description.Length > 0;
         var hasLarge = reference.largeDescription.Length > 0;
         var all = new Place(WordsLeft, WordsTop, WordsWidth, WordsHeight);
-        var shortStyle = hasLarge ? Type.Main with { Colour = Type.Brown, Rim = 0 } : Type.Body;
+        var shortStyle = hasLarge ? Lettering.Main with { Colour = Lettering.Brown, Rim = 0 } : Lettering.Body;
         return
         [
             new Text("Description", shortStyle with { Align = Align.Left })
@@ -66,7 +66,7 @@ public sealed partial class TravellerScreenManager
                 Active = hasShort,
                 Place = hasLarge ? all with { Height = HeadlineHeight } : all,
             },
-            new Text("LargeDescription", Type.Body with { Size = 34, Align = Align.Left })
+            new Text("LargeDescription", Lettering.Body with { Size = 34, Align = Align.Left })
             {
                 Key = hasLarge ? reference.largeDescription : null,
                 Active = hasLarge,
@@ -93,14 +93,14 @@ public sealed partial class TravellerScreenManager
                     Active = hasPresent,
                     Place = new(160, 14, 108, 108),
                 },
-                new Text("=", Type.Reward with { Size = 60 })
+                new Text("=", Lettering.Reward with { Size = 60 })
                 {
                     Value = "+",
                     Active = hasPresent,
                     Place = new(290, 14, 60, 100),
                 },
                 new Image("RewardIcon", reference.rewardIcon) { Place = new(rewardLeft, 24, 88, 88) },
-                new Text("RewardValue", Type.Reward with { Size = 54, Align = Align.Left })
+                new Text("RewardValue", Lettering.Reward with { Size = 54, Align = Align.Left })
                 {
                     Value = reference.buttonRecieveDoubled.Length > 0 ? $"{Amount} <size=42>{Twice}</size>" : Amount,
                     Place = new(rewardLeft + RewardIconRoom, 14, 276, 100),
@@ -118,7 +118,7 @@ public sealed partial class TravellerScreenManager
     IEnumerable<SceneObject> Buttons()
     {
         const string Doubled = "ButtonRecieveDoubled";
-        (string Name, string Key, string Face, Action Pressed)[] all =
+        (string Name, string Key, string Face, Action Does)[] all =
         [
             ("ButtonRecieve", reference.buttonRecieve, "green", () => RecieveGift(false)),
             ("ButtonDontRate", reference.buttonDontRate, "brown", DontRate),
@@ -129,9 +129,9 @@ public sealed partial class TravellerScreenManager
         var pitch = (Inner + ButtonGap) / Math.Max(1, shown.Count);
         foreach (var (i, answer) in shown.Index())
         {
-            var button = new PushButton(answer.Name, answer.Face, Type.Main, answer.Key)
+            var button = new PushButton(answer.Name, answer.Face, Lettering.Main, answer.Key)
             {
-                Pressed = answer.Pressed,
+                Does = answer.Does,
                 Place = new(Margin + i * pitch, board.Height - ButtonHeight - BelowButtons, pitch - ButtonGap, ButtonHeight),
             };
             if (answer.Name == Doubled)

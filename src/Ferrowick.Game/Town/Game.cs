@@ -16,7 +16,7 @@ public static class Game
             Poster.Warm(),
             Task.Run(() => (Cast.Composer, Cast.Recipes, UpgradeTable.Owners, MainBehaviour.landUpgrades)),
             // The first text and the first SVG file take long, because the code for them has to be compiled.
-            Task.Run(() => TextLayout.Make(TextRules.Open()["loading_check1"], Type.Button, width: 0, height: 0)),
+            Task.Run(() => TextLayout.Make(TextRules.Open()["loading_check1"], Lettering.Button, width: 0, height: 0)),
             Task.Run(() => Cast.Pictures.Draw(ComicPanel.Street)),
         ];
 

@@ -53,7 +53,7 @@ public sealed class BossBattleView : BossView
         Block.Add(ledge).Add(Ledge(LedgeTop));
         Block.Add(new BossCrowd(fight, Boss, new(Wide ? 450 : 400, feet), prewarm));
         Block.Add(
-            new Plain("Back", Type.Earth)
+            new Plain("Back", Lettering.Earth)
             {
                 Place = Wide
                     ? new(SceneWidth, -Beyond, Beyond, Beyond + Room.Y)
@@ -61,7 +61,7 @@ public sealed class BossBattleView : BossView
             }
         );
         Block.Add(
-            new Text("CommingBossText", Type.Main)
+            new Text("CommingBossText", Lettering.Main)
             {
                 Value = DefeatBossTitle(fight.bossSettings),
                 Place = new(TitleMargin, 14, SceneWidth - 2 * TitleMargin, 60),
@@ -90,7 +90,7 @@ public sealed class BossBattleView : BossView
             }
         );
         var joinPlace = new Place((SceneWidth - JoinWidth) / 2, row, JoinWidth, ButtonHeight);
-        ledge.Add(JoinButton(joinPlace, Type.Title.Size, gone => ownBoards.Active = gone == 1));
+        ledge.Add(JoinButton(joinPlace, Lettering.Title.Size, gone => ownBoards.Active = gone == 1));
         ledge.Add(LootButton(ButtonMargin, row + ButtonsBelowBoards, RoundButtonSize));
         ledge.Add(HelpButton(SceneWidth - ButtonMargin - RoundButtonSize, row + ButtonsBelowBoards, RoundButtonSize));
         ranking = Block.Add(new BossRanking(fight.KnownPlayers) { Place = Wide ? new(1190, 8, 726, 1068) : new(2, 1096, 1076, 820) });

@@ -149,7 +149,7 @@ public sealed class BossCrowd : SceneObject
         Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
 
         // The numbers rise over the crowd, where they hide nothing of the boss's face.
-        var style = critical ? Type.Critical with { Size = 58, Rim = 6 } : Type.Damage with { Size = 42, Rim = 5 };
+        var style = critical ? Lettering.Critical with { Size = 58, Rim = 6 } : Lettering.Damage with { Size = 42, Rim = 5 };
         var at = isOwn ? OwnNumber : StrangersNumbers[numbersShown++ % StrangersNumbers.Length];
         numbers.Add(new Floating("Damage", ArenaStage.Short(damage), style) { Place = new(front.X + at.X, front.Y + at.Y, 0, 0) });
         if (!Hub.effectsState)

@@ -34,19 +34,27 @@ public sealed class BossRanking : Image
         Children =
         [
             new Image("Icon", "Icons/podium") { Place = new(44, 36, 60, 60) },
-            new Text("Title", Type.Heading with { Size = 38 }) { Key = "boss_ranking", Place = new(114, 38, 200, 58) },
+            new Text("Title", Lettering.Heading with { Size = 38 }) { Key = "boss_ranking", Place = new(114, 38, 200, 58) },
             new Image("Update", "Kit/segment")
             {
                 Place = Place.At(1, 0, 270, 56, MainCanvas.Wide ? -116 : -64, 40),
                 Children =
                 [
                     new Image("Icon", "Icons/arrows") { Place = new(12, 9, 38, 38) },
-                    new Text("Caption", Type.Remark with { Colour = Type.Brown })
+                    new Text("Caption", Lettering.Remark with { Colour = Lettering.Brown })
                     {
                         Key = "boss_recount",
                         Place = new(58, 0, 144, RecountTextHeight),
                     },
-                    new Reading<int>("TimeToUpdateText", Type.Heading with { Align = Align.Centre }, SecondsToRecount, left => $"{left:00}")
+                    new Reading<int>(
+                        "TimeToUpdateText",
+                        Lettering.Heading with
+                        {
+                            Align = Align.Centre,
+                        },
+                        SecondsToRecount,
+                        left => $"{left:00}"
+                    )
                     {
                         Place = new(202, 0, 56, RecountTextHeight),
                     },

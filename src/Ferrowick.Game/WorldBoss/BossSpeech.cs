@@ -25,7 +25,7 @@ public sealed class BossSpeech : SceneObject
         [
             new Image("Bubble", "Kit/tooltip") { Place = Place.Fill },
             new Image("Tail", "Kit/speech-tail") { Place = new(0, -16, 80, 64) { Anchors = new(tail, 1, tail, 1) } },
-            dialogueText = new TypeWriterEffect("DialogueText", Type.Body with { Size = letters })
+            dialogueText = new TypeWriterEffect("DialogueText", Lettering.Body with { Size = letters })
             {
                 Translates = false,
                 Place = new(TextMargin, TextTop, -2 * TextMargin, -TextTop - BelowText) { Anchors = new(0, 0, 1, 1) },
@@ -33,7 +33,7 @@ public sealed class BossSpeech : SceneObject
             new Image("Plate", "Kit/badge-count")
             {
                 Place = new(24, -24, 300, 54),
-                Children = [dialogueBossName = new Text("BossName", Type.Label) { Place = Across.Of(0, 52, 16) }],
+                Children = [dialogueBossName = new Text("BossName", Lettering.Label) { Place = Across.Of(0, 52, 16) }],
             },
         ];
         animator = Attach(

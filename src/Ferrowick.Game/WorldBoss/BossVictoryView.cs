@@ -59,7 +59,7 @@ public sealed class BossVictoryView : BossView
                 Place = new(middle - ribbonWidth / 2, Wide ? 18 : 150, ribbonWidth, Wide ? 116 : 150),
                 Children =
                 [
-                    new Text("Title", Type.Reward with { Size = Wide ? 64 : 84 })
+                    new Text("Title", Lettering.Reward with { Size = Wide ? 64 : 84 })
                     {
                         Key = "victory",
                         Place = Across.Of(4, Wide ? 86 : 118, 70),
@@ -76,10 +76,10 @@ public sealed class BossVictoryView : BossView
         Block.Add(DamageBoard(new(Wide ? 375 : 60, row, Wide ? 430 : 540, BoardHeight)));
         Block.Add(PositionBoard(new(Wide ? 819 : 620, row, Wide ? 340 : 400, BoardHeight)));
         Block.Add(
-            new PushButton("Leave", "green", Type.Title, "leave")
+            new PushButton("Leave", "green", Lettering.Title, "leave")
             {
                 Place = Wide ? new(1183, buttons, 362, ButtonHeight) : new(280, buttonsRow, 520, ButtonHeight),
-                Pressed = () => Hub.Calls.Sound(Sfx.Press),
+                Does = () => Hub.Calls.Sound(Sfx.Press),
                 Clicked = GlobalBossManager.Close,
             }
         );

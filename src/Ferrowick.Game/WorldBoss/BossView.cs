@@ -27,7 +27,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     public static Button Cross(Action close) =>
         new CloseCross(CloseCross.InTheCorner)
         {
-            Pressed = () =>
+            Does = () =>
             {
                 Hub.Calls.Sound(Sfx.Press);
                 close();
@@ -61,7 +61,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     /// <param name="leaving">hears how far it has gone, from 0 to 1; at once 1 for a player who had joined before</param>
     protected PushButton JoinButton(Place place, float letters, Action<float> leaving)
     {
-        var button = new PushButton("Join", "green", Type.Title with { Size = letters }, "boss_join") { Place = place };
+        var button = new PushButton("Join", "green", Lettering.Title with { Size = letters }, "boss_join") { Place = place };
         var animator = button.Attach(new Animator { Unscaled = true, ["Hide"] = new(JoinButtonLeaves, Leave) });
         button.Clicked = () =>
         {
@@ -95,7 +95,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     protected Tally PositionBoard(Place place)
     {
         const string NoPlace = "N/A";
-        var board = new Tally("YourPosition", "Icons/crown", "boss_your_place", NoPlace, Type.Gold) { Place = place };
+        var board = new Tally("YourPosition", "Icons/crown", "boss_your_place", NoPlace, Lettering.Gold) { Place = place };
         board.Attach(
             new Listening(database =>
                 database.Listen(

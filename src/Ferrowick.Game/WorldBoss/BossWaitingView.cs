@@ -62,7 +62,7 @@ public sealed class BossWaitingView : BossView
         bell = new Image("Icon", "Icons/bell") { Place = Place.At(0, 0.5f, 84, 84, Wide ? 34 : 60, -4) };
         clock = rampart.Add(Clock());
         joined = rampart.Add(
-            new Chip("Joined", "Icons/check", new Text("Text", Type.Chip with { Size = 34 }) { Key = "boss_joined" }, 72)
+            new Chip("Joined", "Icons/check", new Text("Text", Lettering.Chip with { Size = 34 }) { Key = "boss_joined" }, 72)
             {
                 Place = Wide ? new(1230, 950, 340, 72) : new(350, 1490, 380, 72),
                 Active = false,
@@ -170,7 +170,7 @@ public sealed class BossWaitingView : BossView
             [
                 new Reading<bool>(
                     "CommingBossText",
-                    Type.Title,
+                    Lettering.Title,
                     () => HasCome,
                     come => come ? DefeatBossTitle(Fight.bossSettings) : World.Current.Texts["global_boss_is_comming"]
                 )
@@ -187,12 +187,12 @@ public sealed class BossWaitingView : BossView
             Children =
             [
                 bell,
-                new Text("Caption", Type.Plaque with { Size = Wide ? 26 : 32 })
+                new Text("Caption", Lettering.Plaque with { Size = Wide ? 26 : 32 })
                 {
                     Key = "boss_arrives_in",
                     Place = Across.Between(ClockTextLeft, ClockTextRight, Wide ? 26 : 30, 34),
                 },
-                new Reading<int>("TimeText", Type.Rubies with { Size = Wide ? 66 : 88 }, () => SecondsLeft, WriteCountdown)
+                new Reading<int>("TimeText", Lettering.Rubies with { Size = Wide ? 66 : 88 }, () => SecondsLeft, WriteCountdown)
                 {
                     Place = Across.Between(ClockTextLeft, ClockTextRight, Wide ? 54 : 62, Wide ? 74 : 96),
                 },

@@ -90,15 +90,17 @@ public sealed class TopCard : Image
         area.Add(new FighterView("Figure", figure) { Unscaled = true, Place = Place.At(0.5f, 0, 0, 0, 0, 12) }).Play(Act.CharacterStart);
 
         area.Add(
-            new Text("PName", Type.Heading with { Size = 38, Align = Align.Centre, Markup = false })
+            new Text("PName", Lettering.Heading with { Size = 38, Align = Align.Centre, Markup = false })
             {
                 Value = player.ShownName,
                 Place = Line(8, 46),
             }
         );
         if (LookTables.playerEvolutions.ElementAtOrDefault(player.evolution) is { } evolution)
-            area.Add(new Text("PClass", Type.Remark with { Align = Align.Centre }) { Key = evolution.evolutionName, Place = Line(52, 30) });
-        var dealt = new Text("Quantity", Type.Counter with { Size = 38, Align = Align.Centre }) { Value = ArenaStage.Short(damage) };
+            area.Add(
+                new Text("PClass", Lettering.Remark with { Align = Align.Centre }) { Key = evolution.evolutionName, Place = Line(52, 30) }
+            );
+        var dealt = new Text("Quantity", Lettering.Counter with { Size = 38, Align = Align.Centre }) { Value = ArenaStage.Short(damage) };
         area.Add(new Chip("Dealt Damage", "Icons/sword", dealt, ChipHeight) { Place = Line(90, ChipHeight) });
         area.Add(Count("Hero Number", "Icons/helmet", "boss_card_heroes", player.heroesCount, 158));
         area.Add(Count("Legendary Heroes", "Icons/rarity-legendary", "boss_card_legendary", player.legendaries, 202));
@@ -116,12 +118,12 @@ public sealed class TopCard : Image
             Children =
             [
                 new Image("Icon", icon) { Place = new(8, 0, CountHeight, CountHeight) },
-                new Text("Caption", Type.Remark with { Size = 26 })
+                new Text("Caption", Lettering.Remark with { Size = 26 })
                 {
                     Key = key,
                     Place = Across.Between(CountCaptionMargin, CountCaptionMargin, 0, CountHeight),
                 },
-                new Text("Quantity", Type.Heading with { Align = Align.Right })
+                new Text("Quantity", Lettering.Heading with { Align = Align.Right })
                 {
                     Value = $"{number}",
                     Place = Across.Of(0, CountHeight, 12),
@@ -135,13 +137,13 @@ public sealed class TopCard : Image
             Place = Line(250, 68),
             Children =
             [
-                new Text("Caption", Type.Step with { Align = Align.Left })
+                new Text("Caption", Lettering.Step with { Align = Align.Left })
                 {
                     Key = "boss_card_extra",
                     Place = new(20, 0, ExtraTextWidth, ExtraTextHeight),
                 },
                 new Image("Picture", reward.Item.bigPath) { Place = Place.At(1, 0, 60, 60, -94, 0) },
-                new Text("Quantity", Type.Price)
+                new Text("Quantity", Lettering.Price)
                 {
                     Value = reward.QuantityText,
                     Place = Place.At(1, 0, ExtraTextWidth, ExtraTextHeight, -10),

@@ -11,7 +11,7 @@ public sealed class WorldBossHelp : Popup<WorldBossHelp>
         Content =
         [
             new Image("Icon", "Icons/world-boss") { Place = Place.At(0.5f, 0, 130, 130, 0, 76) },
-            new Text("Text", Type.Body with { Size = 32 }) { Key = "boss_help_desc", Place = Across.Of(216, 520, TextMargin) },
+            new Text("Text", Lettering.Body with { Size = 32 }) { Key = "boss_help_desc", Place = Across.Of(216, 520, TextMargin) },
         ];
     }
 

@@ -28,7 +28,7 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
                 Place = Place.At(0.5f, 0, 460, CaptionHeight, 0, ShowcaseBottom - CaptionOverlap),
                 Children =
                 [
-                    new Text("Text", Type.Chip with { Align = Align.Centre })
+                    new Text("Text", Lettering.Chip with { Align = Align.Centre })
                     {
                         Key = "boss_loot_extra",
                         Place = Across.Of(0, CaptionHeight, 24),
@@ -92,7 +92,11 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
                     Children =
                     [
                         PlayerCard.Rosette(place, new(10, 30, 80, 80)),
-                        new Text("ExtraTopRewardQuantity", Type.Main) { Value = extra?.QuantityText ?? "", Place = new(86, 54, 100, 52) },
+                        new Text("ExtraTopRewardQuantity", Lettering.Main)
+                        {
+                            Value = extra?.QuantityText ?? "",
+                            Place = new(86, 54, 100, 52),
+                        },
                     ],
                 }
             );
@@ -119,10 +123,10 @@ public sealed class LootBossItem : Button
         : base("LootBossItem", tier == 0 ? "Kit/row-maxed" : "Kit/row")
     {
         Travel = 0;
-        Pressed = () => Hub.Calls.Sound(Sfx.Press);
-        Add(new Text("Places", Type.Heading with { Size = 48 }) { Value = places, Place = new(TextLeft, 20, TextWidth, 60) });
+        Does = () => Hub.Calls.Sound(Sfx.Press);
+        Add(new Text("Places", Lettering.Heading with { Size = 48 }) { Value = places, Place = new(TextLeft, 20, TextWidth, 60) });
         Add(
-            new Text("Remark", Type.Remark with { Size = 26 })
+            new Text("Remark", Lettering.Remark with { Size = 26 })
             {
                 Key = $"boss_loot_tier_{tier + 1}",
                 Place = new(TextLeft, 80, TextWidth, 36),
@@ -136,7 +140,7 @@ public sealed class LootBossItem : Button
                     Children =
                     [
                         new Image("Picture", reward.Item.bigPath) { Place = new(14, 12, 86, 86) },
-                        new Text("Quantity", Type.Main)
+                        new Text("Quantity", Lettering.Main)
                         {
                             Value = reward.QuantityText,
                             Place = new(QuantityLeft, 0, CellWidth - QuantityLeft - QuantityRight, 108),

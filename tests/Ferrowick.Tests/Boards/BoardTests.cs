@@ -187,8 +187,10 @@ public class BoardTests
     {
         using var game = GameWithBoards(0);
         const string Path = "000-PVPTopPos/000-PVPTopPos/@GetUserID";
-        var plain = game.World.Add(new FirebaseValueTracker("Plain", Type.Label, Path) { fixedTextOnEnd = "th" });
-        var place = game.World.Add(new FirebaseValueTracker("Place", Type.Label, Path) { fixedTextOnStart = "#", isTopRanking = true });
+        var plain = game.World.Add(new FirebaseValueTracker("Plain", Lettering.Label, Path) { fixedTextOnEnd = "th" });
+        var place = game.World.Add(
+            new FirebaseValueTracker("Place", Lettering.Label, Path) { fixedTextOnStart = "#", isTopRanking = true }
+        );
         game.Play(1.2f);
         Assert.Equal(("..", "#1000+"), (plain.Value, place.Value));
 

@@ -20,7 +20,7 @@ public class ChestOddsTests
         Assert.Equal(SkiaSharp.SKColors.White, ((Text)game.Named("CostText")).Colour);
         Hub.gold--;
         game.Play(0.1f);
-        Assert.Equal(Type.Refused, ((Text)game.Named("CostText")).Colour);
+        Assert.Equal(Lettering.Refused, ((Text)game.Named("CostText")).Colour);
     }
 
     [Fact]

@@ -104,7 +104,7 @@ public class StageTests
             new Button("b")
             {
                 Place = new(0, 0, 100, 100),
-                Pressed = () => log.Add("layout"),
+                Does = () => log.Add("layout"),
                 Clicked = () => log.Add("old"),
             }
         );
@@ -116,6 +116,23 @@ public class StageTests
         world.Input.Release();
         world.Step(0.01f);
         Assert.Equal(["layout", "new"], log);
+    }
+
+    [Fact]
+    public void A_press_just_beside_a_small_button_still_hits_it()
+    {
+        world.Add(
+            new Button("small")
+            {
+                Place = new(100, 100, 40, 40),
+                Reach = 10,
+                Clicked = () => log.Add("hit"),
+            }
+        );
+        Click(92, 120);
+        Click(148, 148);
+        Click(88, 120);
+        Assert.Equal(["hit", "hit"], log);
     }
 
     ScrollView List(int rows, Action<int>? clicked = null)

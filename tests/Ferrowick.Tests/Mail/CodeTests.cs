@@ -6,7 +6,7 @@ public sealed class CodeTests
     {
         game.Enter();
         OptionsScreenManager.Show();
-        var field = new InputField("RedeemField", "", Type.Body) { Value = code };
+        var field = new InputField("RedeemField", "", Lettering.Body) { Value = code };
         OptionsScreenManager.instance!.CheckCode(field);
         return field;
     }

@@ -58,6 +58,6 @@ public class ConsoleLineTests
         Assert.InRange(Width(ConsoleLines.Event(Giant), markup: true), plain / 2, plain);
         Assert.Equal(Width("Hob", markup: false), Width(ConsoleLines.Event("<size=0>uid: a_1 {</size>Hob"), markup: true), tolerance: 2);
 
-        static float Width(string line, bool markup) => TextLayout.Make(line, Type.Remark with { Markup = markup }, 0, 0).Width;
+        static float Width(string line, bool markup) => TextLayout.Make(line, Lettering.Remark with { Markup = markup }, 0, 0).Width;
     }
 }

@@ -2,8 +2,6 @@ using System.Collections;
 
 namespace Ferrowick.Tests;
 
-using Type = System.Type;
-
 /// <summary>Makes a save in which no member has its default value, and writes a save as text for comparing.</summary>
 static class Rich
 {

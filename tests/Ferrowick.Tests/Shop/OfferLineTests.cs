@@ -25,7 +25,7 @@ public class OfferLineTests
         game.Play(1);
         Assert.Equal(
             offers.Select(offer => (offer.Offer, offer.Shown, offer.IsRed)),
-            Tags(game).Select(tag => (tag.Offer, Timer(tag).Value, Timer(tag).Colour == Type.Refused))
+            Tags(game).Select(tag => (tag.Offer, Timer(tag).Value, Timer(tag).Colour == Lettering.Refused))
         );
         Assert.All(Tags(game), tag => Assert.Equal("Kit/tag-folded", tag.Picture));
 

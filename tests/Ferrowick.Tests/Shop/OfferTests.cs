@@ -112,10 +112,10 @@ public class OfferTests
         BarScreenManager.Show();
         game.Play(0.5f);
         var timer = (Text)game.Named("ChampionTreasure2/TimeLeft/Timer");
-        Assert.Equal(("02:00:00", false), (timer.Value, timer.Colour == Type.Refused));
+        Assert.Equal(("02:00:00", false), (timer.Value, timer.Colour == Lettering.Refused));
         now = now.AddSeconds(1);
         game.Play(0.1f);
-        Assert.Equal(("01:59:59", true), (timer.Value, timer.Colour == Type.Refused));
+        Assert.Equal(("01:59:59", true), (timer.Value, timer.Colour == Lettering.Refused));
     }
 
     [Fact]

@@ -53,13 +53,13 @@ sealed class Sightings : IDisposable
     }
 
     /// <summary>Most screens derive from <see cref="Screen{T}"/>. Those that open in a way of their own are known by their names.</summary>
-    static bool IsScreen(System.Type type) =>
+    static bool IsScreen(Type type) =>
         !type.IsAbstract && type.IsAssignableTo(typeof(SceneObject)) && (DerivesFromScreen(type) || HasNameOfScreen(type));
 
-    static bool DerivesFromScreen(System.Type? type) =>
+    static bool DerivesFromScreen(Type? type) =>
         type is not null
         && ((type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Screen<>)) || DerivesFromScreen(type.BaseType));
 
-    static bool HasNameOfScreen(System.Type type) =>
+    static bool HasNameOfScreen(Type type) =>
         type.Name.EndsWith("Screen") || type.Name.EndsWith("ScreenManager") || type == typeof(LootBagPanel);
 }

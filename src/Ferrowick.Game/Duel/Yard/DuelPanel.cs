@@ -40,8 +40,8 @@ public sealed class DuelPanel : SceneObject
         var avatar = new Avatar("Avatar") { Place = Wide ? Box(-6, -6, 216, 216) : Box(-2, 2, 190, 190) };
         avatar.Show(duellist.Recipe, duellist.Player.borda);
         deadMark = avatar.Add(new Image("XDead", "Art/duel-cross") { Place = Place.At(0.5f, 0.53f, 112, 112), Active = false });
-        var name = Type.Main with { Size = 38, Rim = 0, Align = mirrored ? Align.Right : Align.Left, Markup = false };
-        var power = new Text("Pos", Type.Counter with { Colour = Type.Gold }) { Value = $"{duellist.Player.totalDamage}" };
+        var name = Lettering.Main with { Size = 38, Rim = 0, Align = mirrored ? Align.Right : Align.Left, Markup = false };
+        var power = new Text("Pos", Lettering.Counter with { Colour = Lettering.Gold }) { Value = $"{duellist.Player.totalDamage}" };
         Children =
         [
             new Image("Board", "Kit/panel-dark") { Place = board },

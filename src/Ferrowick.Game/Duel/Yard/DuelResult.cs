@@ -61,7 +61,7 @@ public sealed class DuelResult : Canvas
                 Place = new(RibbonMargin, 0, RibbonWidth, 136),
                 Children =
                 [
-                    new Text("Title", Type.Title with { Size = 80, Rim = 7 })
+                    new Text("Title", Lettering.Title with { Size = 80, Rim = 7 })
                     {
                         Key = Lost ? "duel_defeat" : "victory",
                         Place = new(TitleMargin, 0, RibbonWidth - 2 * TitleMargin, 110),
@@ -79,7 +79,7 @@ public sealed class DuelResult : Canvas
         }
         var board = platter.Add(new Image("Board", "Kit/sign") { Place = new(70, 552, 620, points is null ? 124 : 230) });
         board.Add(
-            new TypeWriterEffect("Note", Type.Plaque with { Size = 32 })
+            new TypeWriterEffect("Note", Lettering.Plaque with { Size = 32 })
             {
                 Key = Note(bounty, againstLord),
                 doEffectOnStart = true,
@@ -88,8 +88,8 @@ public sealed class DuelResult : Canvas
         );
         if (points is not null)
         {
-            var colour = Lost ? Type.Refused : (bounty ? Bounty : SKColors.White);
-            var digits = Type.Reward with { Size = 108, Rim = 7, Colour = colour, Align = Align.Left };
+            var colour = Lost ? Lettering.Refused : (bounty ? Bounty : SKColors.White);
+            var digits = Lettering.Reward with { Size = 108, Rim = 7, Colour = colour, Align = Align.Left };
             board.Add(new Image("Plate", "Kit/round") { Place = new(122, 22, 132, 132) });
             board.Add(new Image("Meat", "Icons/meat") { Place = new(142, 38, 94, 94) });
             score = board.Add(new Text("VictoryText", digits) { Place = new(266, 18, 290, 132) });

@@ -62,7 +62,7 @@ public sealed class DuelSearch : SceneObject
                 )
             );
         }
-        var mark = Type.Reward with { Size = 160 * zoom, Rim = 9, Colour = Type.Critical.Colour };
+        var mark = Lettering.Reward with { Size = 160 * zoom, Rim = 9, Colour = Lettering.Critical.Colour };
         ring.Add(
             new Text("Who", mark)
             {
@@ -85,12 +85,16 @@ public sealed class DuelSearch : SceneObject
             Place = Place.At(0.5f, 0, SignWidth, 230, 0, wide ? 60 : 330),
             Children =
             [
-                new Text("Title", Type.Title with { Size = 68, Rim = 6 })
+                new Text("Title", Lettering.Title with { Size = 68, Rim = 6 })
                 {
                     Key = "duel_search",
                     Place = new(SignMargin, 34, SignInner, 90),
                 },
-                new Text("Note", Type.Plaque with { Size = 36 }) { Key = "duel_search_note", Place = new(SignMargin, 120, SignInner, 52) },
+                new Text("Note", Lettering.Plaque with { Size = 36 })
+                {
+                    Key = "duel_search_note",
+                    Place = new(SignMargin, 120, SignInner, 52),
+                },
             ],
         };
         for (var i = 0; i < MugCount; i++)

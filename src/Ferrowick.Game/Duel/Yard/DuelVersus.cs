@@ -120,7 +120,10 @@ public sealed class DuelVersus : SceneObject
             var sign = Stretched * (Wide ? new Vector2(side * LandscapeFromMiddle, 312) : (isEnemy ? new(-260, -400) : new(260, 710)));
             var size = Wide ? 800f : 700f;
             var width = Wide ? 660f : 520f;
-            var power = new Text("Pos", Type.Counter with { Size = 48, Colour = Type.Gold }) { Value = $"{duellist.Player.totalDamage}" };
+            var power = new Text("Pos", Lettering.Counter with { Size = 48, Colour = Lettering.Gold })
+            {
+                Value = $"{duellist.Player.totalDamage}",
+            };
             portrait = new Image("Portrait", "figure " + duellist.Recipe)
             {
                 Place = new(feet.X - size / 2, feet.Y - FeetInPicture * size, size, size),
@@ -131,7 +134,7 @@ public sealed class DuelVersus : SceneObject
                 Place = new(sign.X - width / 2, sign.Y, width, 124),
                 Children =
                 [
-                    new Text("PlayerName", Type.Title with { Size = 58, Rim = 6, Markup = false })
+                    new Text("PlayerName", Lettering.Title with { Size = 58, Rim = 6, Markup = false })
                     {
                         Value = duellist.Name,
                         Place = new(NameMargin, 8, width - 2 * NameMargin, 86),

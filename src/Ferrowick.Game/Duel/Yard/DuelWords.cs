@@ -40,9 +40,9 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     /// <param name="source">The picture of where it comes from, or "".</param>
     public void ShowDamage(int amount, bool critical, string source)
     {
-        var style = Type.Reward with { Size = (critical ? 116 : 80) * Zoom, Rim = (critical ? 9 : 7) * Zoom };
+        var style = Lettering.Reward with { Size = (critical ? 116 : 80) * Zoom, Rim = (critical ? 9 : 7) * Zoom };
         if (amount < 0 || critical)
-            style = style with { Colour = amount < 0 ? Type.Mint : Type.Critical.Colour };
+            style = style with { Colour = amount < 0 ? Lettering.Mint : Lettering.Critical.Colour };
         var words = amount < 0 ? $"+{-(long)amount}" : MainBehaviour.FormatNumber(amount, true, true);
         var number = Written("Damage", style, words);
         if (source.Length > 0)
@@ -66,7 +66,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     public void Call(string word)
     {
         call?.Destroy();
-        var style = Type.Reward with { Size = 72 * Zoom, Rim = 7 * Zoom, Colour = Called };
+        var style = Lettering.Reward with { Size = 72 * Zoom, Rim = 7 * Zoom, Colour = Called };
 
         // The two call at the same place when they stand face to face.
         // So one begins where the other's word ends, and both stay below the numbers.
@@ -96,8 +96,8 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
     public void ShowCombo(int count)
     {
         HideCombo();
-        var digits = Type.Reward with { Size = 116 * Zoom, Rim = 8 * Zoom };
-        var label = Type.Main with { Size = 44 * Zoom };
+        var digits = Lettering.Reward with { Size = 116 * Zoom, Rim = 8 * Zoom };
+        var label = Lettering.Main with { Size = 44 * Zoom };
         var badge = new SceneObject("HitAnim")
         {
             Shift = MainCanvas.Wide ? fighter.Point(-350, 520) : fighter.Point(90, 780),
@@ -167,7 +167,7 @@ public sealed class DuelWords(DuelFighter fighter) : SceneObject("Words")
                 {
                     Place = new(45, -3, 74, 74),
                 },
-                new Text("Name", Type.Main with { Size = 38 }) { Key = "PVPPets/" + talent, Place = new(142, 4, 304, 68) },
+                new Text("Name", Lettering.Main with { Size = 38 }) { Key = "PVPPets/" + talent, Place = new(142, 4, 304, 68) },
             ],
         };
         var place = MainCanvas.Wide ? new Vector2(-fighter.Facing * 380, 570) : new(-fighter.Facing * 270, 790);

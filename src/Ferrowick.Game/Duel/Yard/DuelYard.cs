@@ -124,7 +124,7 @@ public sealed class DuelYard : SceneObject
             new Image("Sampler", "Kit/row")
             {
                 Place = new(-150, SamplerTop - Ground, 300, 70),
-                Children = [new Text("Rule", Type.Step with { Size = 30 }) { Key = "duel_house_rule", Place = Place.Inside(12) }],
+                Children = [new Text("Rule", Lettering.Step with { Size = 30 }) { Key = "duel_house_rule", Place = Place.Inside(12) }],
             }
         );
         var room = new SceneObject("Room") { Children = [Backdrop(Mood.Parlour), wall] };

@@ -45,7 +45,7 @@ public sealed class StatusIcon : Image
         Children =
         [
             new Image("Icon", "Icons/status-" + row.Icon) { Place = Place.Inside(size * 0.15f) },
-            stackText = new Text("Stacks", Type.Main with { Size = size * 0.4f, Rim = size * 0.045f })
+            stackText = new Text("Stacks", Lettering.Main with { Size = size * 0.4f, Rim = size * 0.045f })
             {
                 Place = new(size * 0.53f, size * 0.58f, size * 0.56f, size * 0.5f),
             },

@@ -11,11 +11,11 @@ static class DetailPage
     const float NoteLeft = 420;
 
     public static Text Count(float width = CountWidth) =>
-        new("Count", Type.Heading with { Size = 34 }) { Place = new(Margin, 0, width, 50) };
+        new("Count", Lettering.Heading with { Size = 34 }) { Place = new(Margin, 0, width, 50) };
 
     /// <summary>A remark at the right of the count.</summary>
     public static Text Note(string key, float pageWidth) =>
-        new("Note", Type.Remark with { Size = 28, Align = Align.Right })
+        new("Note", Lettering.Remark with { Size = 28, Align = Align.Right })
         {
             Key = key,
             Place = new(NoteLeft, 4, pageWidth - NoteLeft - Margin, 46),

@@ -27,7 +27,7 @@ public sealed class DetailTab : Button
         : base("Tab" + key)
     {
         Travel = 0;
-        Pressed = pressed;
+        Does = pressed;
         var small = width < SmallBelow;
         var awayWidth = width - 2 * AwayMargin;
         var iconLeft = small ? 14 : 22;
@@ -41,14 +41,14 @@ public sealed class DetailTab : Button
                 Children =
                 [
                     new Image("Face", "Kit/tab-inactive") { Place = new(0, 0, awayWidth, height - AwayTop + FaceOverlap) },
-                    .. Words(Type.Cream, top: 14),
+                    .. Words(Lettering.Cream, top: 14),
                 ],
             },
             here = new SceneObject("Here")
             {
                 Place = new(0, 0, width, height + FaceOverlap),
                 Active = false,
-                Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Type.Brown, top: 16)],
+                Children = [new Image("Face", "Kit/tab-active") { Place = Place.Fill }, .. Words(Lettering.Brown, top: 16)],
             },
             padlock = new Image("Lock", "Kit/lock") { Place = new(small ? 40 : 52, 50, 40, 40), Active = false },
             alert = new Image("Alert", "Kit/badge") { Place = new(width - AlertOverlap, -2, 36, 36), Active = false },
@@ -57,7 +57,7 @@ public sealed class DetailTab : Button
         SceneObject[] Words(SkiaSharp.SKColor colour, float top) =>
             [
                 new Image("Icon", "Icons/" + icon) { Place = new(iconLeft, top, IconSide, IconSide) },
-                new Text("Text", Type.Heading with { Colour = colour, Size = small ? 27 : 31 })
+                new Text("Text", Lettering.Heading with { Colour = colour, Size = small ? 27 : 31 })
                 {
                     Key = key,
                     Place = new(textLeft, top + (IconSide - TextHeight) / 2, width - textLeft - TextRight, TextHeight),

@@ -67,8 +67,8 @@ public sealed class EvolutionScreen : Screen<EvolutionScreen>, ICeremony
         };
         nextEvo.Active = false;
         var line = new Place(TextMargin, 22, BoardWidth - 2 * TextMargin, 90);
-        evolingText = new Text("EvolingText", Type.Title) { Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}", Place = line };
-        finishText = new Text("FinishText", Type.Title)
+        evolingText = new Text("EvolingText", Lettering.Title) { Value = $"{texts["evolve1"]} {old} {texts["evolve2"]}", Place = line };
+        finishText = new Text("FinishText", Lettering.Title)
         {
             Value = $"{old} {texts["evolve3"]} {next}",
             Place = line,

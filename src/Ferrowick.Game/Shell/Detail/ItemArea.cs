@@ -76,7 +76,7 @@ public sealed class ItemArea : SceneObject
         var barLeft = WordsLeft - Outdent + FragmentSide + FragmentGap;
         var infoPlace = new Place(WordsLeft - Outdent, ButtonsTop, room * InfoButtonShare, ButtonHeight);
         var evolveLeft = infoPlace.X + infoPlace.Width + ButtonGap;
-        fragmentText = new Text("MountFragmentValueText", Type.Progress);
+        fragmentText = new Text("MountFragmentValueText", Lettering.Progress);
 
         Children =
         [
@@ -93,12 +93,12 @@ public sealed class ItemArea : SceneObject
                         Place = new(22, 22, 192, 192),
                         Children = [picture = new Image("MountImg") { Place = Place.Inside(20) }],
                     },
-                    invitation = new Text("NoneInfos", Type.Body with { Size = 32, Align = Align.Left })
+                    invitation = new Text("NoneInfos", Lettering.Body with { Size = 32, Align = Align.Left })
                     {
                         Key = kind == ItemType.MOUNT ? "mounts_invitation" : "wings_invitation",
                         Place = new(WordsLeft, 84, room, 100),
                     },
-                    nameText = new Text("MountNameText", Type.Heading with { Size = 42 }) { Place = new(WordsLeft, 16, room, 58) },
+                    nameText = new Text("MountNameText", Lettering.Heading with { Size = 42 }) { Place = new(WordsLeft, 16, room, 58) },
                     about = new SceneObject("UnoneInfos")
                     {
                         Place = Place.Fill,
@@ -116,15 +116,15 @@ public sealed class ItemArea : SceneObject
                             .. facts,
                             fragment = new Image("RarityFragment2") { Place = new(WordsLeft - Outdent, 138, FragmentSide, FragmentSide) },
                             fragments = DetailPage.FragmentBar(new(barLeft, 144, width - WordsRight - barLeft, 44), fragmentText),
-                            new PushButton("MountInfoButton", "brown", Type.Main, "more")
+                            new PushButton("MountInfoButton", "brown", Lettering.Main, "more")
                             {
                                 Place = infoPlace,
-                                Pressed = () => MountStatsScreenManager.Show(Item!),
+                                Does = () => MountStatsScreenManager.Show(Item!),
                             },
-                            evolveButton = new PushButton("MountEvolveButton", "grey", Type.Main, "evolve")
+                            evolveButton = new PushButton("MountEvolveButton", "grey", Lettering.Main, "evolve")
                             {
                                 Place = new(evolveLeft, ButtonsTop, width - WordsRight + Outdent - evolveLeft, ButtonHeight),
-                                Pressed = evolve,
+                                Does = evolve,
                                 Children = [evolveAlert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 40, 40, 8, -8) }],
                             },
                         ],
@@ -145,7 +145,7 @@ public sealed class ItemArea : SceneObject
     static Text FactText(float factLeft, float factWidth)
     {
         const float indent = FactIconSide + FactIconGap;
-        return new("Value", Type.Heading with { Size = 26, Colour = Type.Better })
+        return new("Value", Lettering.Heading with { Size = 26, Colour = Lettering.Better })
         {
             Place = new(factLeft + indent, 80, factWidth - indent - FactGap, 46),
         };

@@ -42,7 +42,7 @@ public sealed class ItemSlot : Button
                 Grey = !Owned,
                 Opacity = Owned ? 1 : 0.45f,
             },
-            new Text("Name", Type.Step with { Size = 24 })
+            new Text("Name", Lettering.Step with { Size = 24 })
             {
                 Key = kind == ItemType.MOUNT ? "Misc/on_foot" : "Misc/no_wings",
                 Active = item == null,

@@ -51,7 +51,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                     new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, 92, 92, 30, 14) },
                 ],
             },
-            .. known.Select((line, i) => Row(i, line.Icon, line.Key, line.Value, Type.Brown)),
+            .. known.Select((line, i) => Row(i, line.Icon, line.Key, line.Value, Lettering.Brown)),
             new Image("Unknown", "Kit/panel-inset")
             {
                 Place = new(Margin, UnknownTop, Across - 2 * Margin, UnknownHeight),
@@ -75,7 +75,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                     Grey = true,
                     Opacity = 0.5f,
                 },
-                new Text("Value", Type.Remark with { Align = Align.Centre }) { Value = "??", Place = Place.At(0.5f, 1, Width, 34) },
+                new Text("Value", Lettering.Remark with { Align = Align.Centre }) { Value = "??", Place = Place.At(0.5f, 1, Width, 34) },
             ],
         };
     }
@@ -88,8 +88,12 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
             Children =
             [
                 new Image("Icon", "Icons/" + icon) { Place = new(16, 11, 46, 46) },
-                new Text("Name", Type.Remark with { Size = 27, Colour = colour }) { Key = key, Place = new(72, TextTop, 226, TextHeight) },
-                new Text("Value", Type.RowName with { Size = 30, Align = Align.Right, Colour = colour })
+                new Text("Name", Lettering.Remark with { Size = 27, Colour = colour })
+                {
+                    Key = key,
+                    Place = new(72, TextTop, 226, TextHeight),
+                },
+                new Text("Value", Lettering.RowName with { Size = 30, Align = Align.Right, Colour = colour })
                 {
                     Value = value,
                     Place = new(RowWidth - ValueRight - ValueWidth, TextTop, ValueWidth, TextHeight),

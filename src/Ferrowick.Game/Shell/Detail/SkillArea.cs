@@ -44,7 +44,7 @@ public sealed class SkillArea : SceneObject
                             Travel = 4,
                             Place = DetailPage.CellPlace(i, Columns, cell, Gap),
                             Children = [icons[i]],
-                            Pressed = () => SelectSkill(ability),
+                            Does = () => SelectSkill(ability),
                         }
                 ),
             ],
@@ -58,8 +58,11 @@ public sealed class SkillArea : SceneObject
                         Place = new(20, 18, 136, 140),
                         Children = [chosenIcon = new Image("UpgradeSpr") { Place = new(22, 20, 92, 92) }],
                     },
-                    upgradeName = new Text("UpgradeName", Type.Heading with { Size = 42 }) { Place = new(WordsLeft, 26, wordsWidth, 56) },
-                    description = new Text("Description", Type.Remark with { Size = 30, Colour = Type.Brown, Wrap = true })
+                    upgradeName = new Text("UpgradeName", Lettering.Heading with { Size = 42 })
+                    {
+                        Place = new(WordsLeft, 26, wordsWidth, 56),
+                    },
+                    description = new Text("Description", Lettering.Remark with { Size = 30, Colour = Lettering.Brown, Wrap = true })
                     {
                         Place = new(WordsLeft, 82, wordsWidth, 82),
                     },

@@ -110,11 +110,11 @@ public sealed partial class StatsScreen
 
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, Across, Down) });
         tabs = AddTabs(own);
-        board.Add(new CloseCross(new Place(Across - CrossOverlap, TabHeight - CrossRise, CrossSide, CrossSide)) { Pressed = Close });
+        board.Add(new CloseCross(new Place(Across - CrossOverlap, TabHeight - CrossRise, CrossSide, CrossSide)) { Does = Close });
 
         var comicButton = CornerButton("HQButton", "Icons/speech", 1);
-        levelText = new Text("LevelText", Type.Chip with { Align = Align.Centre });
-        fragmentText = new Text("FragmentQuantity", Type.Progress);
+        levelText = new Text("LevelText", Lettering.Chip with { Align = Align.Centre });
+        fragmentText = new Text("FragmentQuantity", Lettering.Progress);
         board.Add(
             new SceneObject("Info")
             {
@@ -144,8 +144,11 @@ public sealed partial class StatsScreen
                         Active = winsStars,
                         Children = stars = DetailPage.Stars(left: 26, top: 4, step: 58),
                     },
-                    nameText = new Text("TopText", Type.Heading with { Size = 46 }) { Place = new(TextMargin, nameTop, textWidth, 60) },
-                    descText = new Text("DescText", Type.Remark with { Size = 27 })
+                    nameText = new Text("TopText", Lettering.Heading with { Size = 46 })
+                    {
+                        Place = new(TextMargin, nameTop, textWidth, 60),
+                    },
+                    descText = new Text("DescText", Lettering.Remark with { Size = 27 })
                     {
                         Place = new(TextMargin, nameTop + NameStep, textWidth, 36),
                     },
@@ -159,14 +162,14 @@ public sealed partial class StatsScreen
                         new(fragmentBarLeft, barTop, ColumnWidth - fragmentBarLeft, BarHeight),
                         fragmentText
                     ),
-                    needText = new Text("EvolveLevelText", Type.Remark with { Size = 26, Align = Align.Centre })
+                    needText = new Text("EvolveLevelText", Lettering.Remark with { Size = 26, Align = Align.Centre })
                     {
                         Place = new(0, barTop + BarStep, ColumnWidth, 38),
                     },
-                    evolveButton = new PushButton("EvolutionButton", "grey", Type.Main, "evolve")
+                    evolveButton = new PushButton("EvolutionButton", "grey", Lettering.Main, "evolve")
                     {
                         Place = new(0, buttonTop, ColumnWidth, ButtonHeight),
-                        Pressed = TryEvolve,
+                        Does = TryEvolve,
                         Children = [alert = new Image("Alert", "Kit/badge") { Place = new(ColumnWidth - AlertOverlap, -8, 40, 40) }],
                     },
                 ],
@@ -273,10 +276,10 @@ public sealed partial class StatsScreen
         foreach (var (i, kind) in kinds.Index())
         {
             var width = share * kind.Share - Gap;
-            var style = Type.Heading with
+            var style = Lettering.Heading with
             {
                 Size = width > largeLettersAbove ? 38 : 28,
-                Colour = kind.Icon == "ruby" ? Type.Better : Type.Brown,
+                Colour = kind.Icon == "ruby" ? Lettering.Better : Lettering.Brown,
             };
             var fact = board.Find("Info")!.Add(new Image("Fact", "Kit/panel-inset") { Place = new(left, top, width, FactHeight) });
             fact.Add(new Image("Icon", "Icons/" + kind.Icon) { Place = new(iconMargin, iconMargin, iconSide, iconSide) });

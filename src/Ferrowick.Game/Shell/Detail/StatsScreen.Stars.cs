@@ -154,14 +154,14 @@ sealed class LevelUpPanel : Image
             var y = Padding + i * step + (step - LineHeight) / 2;
             Add(new Image("Icon", "Icons/" + icon) { Place = new(Margin, y + (LineHeight - IconSide) / 2, IconSide, IconSide) });
             Add(
-                new Text("Name", Type.Plaque with { Size = 27, Align = Align.Left })
+                new Text("Name", Lettering.Plaque with { Size = 27, Align = Align.Left })
                 {
                     Key = key,
                     Place = new(WordsLeft, y - NameLift, width * WordsShare, NameHeight),
                 }
             );
             Add(
-                values[i] = new Text("Value", Type.Reward with { Size = 56, Align = Align.Left })
+                values[i] = new Text("Value", Lettering.Reward with { Size = 56, Align = Align.Left })
                 {
                     Value = write(from),
                     Place = new(WordsLeft, y + ValueTop, width * WordsShare, LineHeight - ValueTop),
@@ -169,7 +169,7 @@ sealed class LevelUpPanel : Image
             );
             if (to != from)
                 Add(
-                    new Text("Plus", Type.Title with { Colour = Type.Mint, Align = Align.Right })
+                    new Text("Plus", Lettering.Title with { Colour = Lettering.Mint, Align = Align.Right })
                     {
                         Value = "+" + write(to - from).TrimStart('×'),
                         Place = new(width * GainBegins, y, width * (1 - GainBegins) - Margin, LineHeight),

@@ -49,7 +49,7 @@ public sealed class UpgradeArea : SceneObject
                     .Select(i => new UpgradeCell(i, cell.X, cell.Y)
                     {
                         Place = DetailPage.CellPlace(i, Columns, cell, Gap),
-                        Pressed = () => Select(i),
+                        Does = () => Select(i),
                     }),
             ],
             new Image("Chosen", "Kit/panel-inset")
@@ -58,15 +58,15 @@ public sealed class UpgradeArea : SceneObject
                 Children =
                 [
                     chosenIcon = new UpgradeIcon("SelectedUpgradeIcon", iconSide) { Place = new(IconLeft, iconMargin, iconSide, iconSide) },
-                    chosenName = new Text("SelectedUpgradeNameText", Type.Heading with { Size = 42 })
+                    chosenName = new Text("SelectedUpgradeNameText", Lettering.Heading with { Size = 42 })
                     {
                         Place = new(wordsLeft, wordsTop, wordsWidth, NameHeight),
                     },
-                    chosenEffect = new Text("SelectedUpgradeDescText", Type.Body with { Size = 34, Align = Align.Left, Wrap = false })
+                    chosenEffect = new Text("SelectedUpgradeDescText", Lettering.Body with { Size = 34, Align = Align.Left, Wrap = false })
                     {
                         Place = new(wordsLeft, wordsTop + NameHeight, wordsWidth, LineHeight),
                     },
-                    chosenNote = new Text("Note", Type.Remark with { Size = 28, Colour = Type.Brown })
+                    chosenNote = new Text("Note", Lettering.Remark with { Size = 28, Colour = Lettering.Brown })
                     {
                         Place = new(wordsLeft, wordsTop + NameHeight + LineHeight, wordsWidth, LineHeight),
                     },

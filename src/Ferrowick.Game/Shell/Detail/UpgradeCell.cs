@@ -27,7 +27,7 @@ public sealed class UpgradeCell : Button
         Children =
         [
             icon = new UpgradeIcon("UpgradeSpr", size) { Place = new((width - size) / 2, height * IconTop, size, size) },
-            unlockLevel = new Text("UpgradeUnlockLevel", Type.Value with { Align = Align.Centre })
+            unlockLevel = new Text("UpgradeUnlockLevel", Lettering.Value with { Align = Align.Centre })
             {
                 Place = new(TextMargin, height * TextTop, width - 2 * TextMargin, height * TextHeight),
             },
@@ -44,7 +44,7 @@ public sealed class UpgradeCell : Button
             : "Kit/cell-locked";
         icon.ShowAsOwned(upgrade);
         unlockLevel.Value = $"{World.Current.Texts["nv"]} {upgrade.unlockLevel}";
-        unlockLevel.Colour = upgrade.Bought ? Type.Better : Type.Brown;
+        unlockLevel.Colour = upgrade.Bought ? Lettering.Better : Lettering.Brown;
         mark.Active = upgrade.Bought || upgrade.Offered;
         mark.Picture = upgrade.Bought ? "Icons/check" : "Icons/upgrade";
         mark.Grey = !upgrade.Bought && Hub.rubiesCount < upgrade.cost;

@@ -69,9 +69,9 @@ public sealed class Crumbs : SceneObject
 
     protected override void OnDraw(Painter painter)
     {
-        var canvas = painter.Free();
+        var canvas = painter.FreeCanvas();
         var alpha = (byte)(255 * painter.Opacity * Math.Min(1, (Life - age) / FadeSeconds));
-        line.Color = Type.Ink.WithAlpha(alpha);
+        line.Color = Lettering.Ink.WithAlpha(alpha);
         foreach (var (at, _, size, spin, colour) in crumbs)
         {
             canvas.Save();

@@ -33,7 +33,7 @@ public sealed partial class MainCanvas
         var text = new Floating(
             "TouchValue",
             $"+{MainBehaviour.FormatNumber(value, true, true)}",
-            liteEffect ? Type.Damage : Type.TapValue
+            liteEffect ? Lettering.Damage : Lettering.TapValue
         );
         var isLong = text.InkWidth > TopView.BetweenDoors / 3;
         var aside =
@@ -99,7 +99,7 @@ public sealed partial class MainCanvas
     public Floating ShowGain(BigInteger quantity, SceneObject fighter, string icon, float lower = 0) =>
         Float(
             Above(fighter) - new Vector2(0, lower * WorldUnit),
-            new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Type.Damage, $"Icons/{icon}", life: 4)
+            new("Gain", $"+{MainBehaviour.FormatNumber(quantity, true, false)}", Lettering.Damage, $"Icons/{icon}", life: 4)
         );
 
     /// <summary>Bright pieces around a widget, drawn just above the screen that the widget is on.</summary>
@@ -135,7 +135,7 @@ public sealed partial class MainCanvas
     }
 
     static Floating Damage(string text, bool isCritical, string icon) =>
-        new("Damage", text, isCritical ? Type.Critical : Type.Damage, icon);
+        new("Damage", text, isCritical ? Lettering.Critical : Lettering.Damage, icon);
 
     Floating Float(Vector2 at, Floating text)
     {

@@ -79,7 +79,7 @@ sealed class Ambience : SceneObject
         if (shine >= 1)
             return;
         var at = rubies[turn * GlintStride % rubies.Length];
-        var canvas = painter.Free();
+        var canvas = painter.FreeCanvas();
         canvas.Translate(painter.Size.X / 2 + at.X, at.Y - lift);
         canvas.Scale(MathF.Sin(shine * MathF.PI));
         canvas.DrawPath(glint, paint);

@@ -48,16 +48,16 @@ public sealed class BoostButton : Button
         this.time = time;
         Travel = 2;
         Reach = 4;
-        Pressed = watch;
+        Does = watch;
         Children =
         [
             this.icon = new Image("Icon", icon) { Place = new(8, 4, 42, 42) },
-            new Text("Times", Type.Chip with { Colour = Type.Mint, Align = Align.Left })
+            new Text("Times", Lettering.Chip with { Colour = Lettering.Mint, Align = Align.Left })
             {
                 Value = "×2",
                 Place = new(56, 0, 44, Boosts.ButtonHeight),
             },
-            left = new Text("Time", Type.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, Boosts.ButtonHeight) },
+            left = new Text("Time", Lettering.Chip with { Align = Align.Right }) { Place = new(96, 0, 124, Boosts.ButtonHeight) },
             video = new Image("Video", "Icons/video") { Place = new(180, 5, 40, 40) },
             alert = new Image("Alert", Dots.Quiet) { Place = new(210, -10, 36, 36) },
         ];

@@ -24,7 +24,7 @@ public class Counter : Chip
     int language = -1;
 
     public Counter(string name, string icon, Func<BigInteger> amount)
-        : this(name, icon, amount, new Text("Value", Type.Counter)) { }
+        : this(name, icon, amount, new Text("Value", Lettering.Counter)) { }
 
     Counter(string name, string icon, Func<BigInteger> amount, Text value)
         : base(name, icon, value, CounterHeight)

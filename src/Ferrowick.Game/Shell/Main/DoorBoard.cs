@@ -44,7 +44,7 @@ public sealed class Door : RoundButton
     const float NameOverhang = 8;
     const float NameOverlap = 10;
 
-    public static readonly TextStyle LabelStyle = Type.Label with { Size = 23 };
+    public static readonly TextStyle LabelStyle = Lettering.Label with { Size = 23 };
     public static readonly Place LabelPlace = new(-NameOverhang, Diameter - NameOverlap, Diameter + 2 * NameOverhang, 34);
 
     public Door(string name, string icon, string? key = null)

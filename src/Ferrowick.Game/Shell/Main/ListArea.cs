@@ -43,7 +43,7 @@ public sealed class ListArea : SceneObject
 
     /// <summary>What lies behind tabs and panel.</summary>
     public static SceneObject Back =>
-        new Plain("Back", Type.Earth)
+        new Plain("Back", Lettering.Earth)
         {
             Place = MainCanvas.Wide
                 ? new(-Across, 0, Across, 0) { Anchors = new(1, 0, 1, 1) }
@@ -222,7 +222,7 @@ sealed class Fade(ScrollView list) : StillImage("Fade")
         Shader = SKShader.CreateLinearGradient(
             new(0, 0),
             new(0, FadeHeight),
-            [Type.Cream.WithAlpha(0), Type.Cream],
+            [Lettering.Cream.WithAlpha(0), Lettering.Cream],
             SKShaderTileMode.Clamp
         ),
     };

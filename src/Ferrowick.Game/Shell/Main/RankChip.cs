@@ -33,7 +33,7 @@ public sealed class RankChip : SceneObject
                 Children =
                 [
                     new Image("Icon", "Icons/crown") { Place = new(10, 6, 37, 37) },
-                    globalRank = new Text("Value", Type.Chip with { Colour = Type.Gold })
+                    globalRank = new Text("Value", Lettering.Chip with { Colour = Lettering.Gold })
                     {
                         Value = "#...",
                         Place = new(52, 0, 100, ChipHeight),

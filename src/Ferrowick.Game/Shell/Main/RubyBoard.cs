@@ -16,12 +16,12 @@ public sealed class RubyBoard : Counter
         Roll = 0;
         ((Image)Find("Face")!).Picture = "Kit/sign";
         Icon.Place = new(22, 24, 80, 80);
-        value.Style = Type.Rubies;
-        numberName = Add(new Text("NumberName", Type.Small with { Size = 24 }) { Place = new(TextLeft, 58, TextWidth, 32) });
+        value.Style = Lettering.Rubies;
+        numberName = Add(new Text("NumberName", Lettering.Small with { Size = 24 }) { Place = new(TextLeft, 58, TextWidth, 32) });
         perSecond = Add(
             new Reading<BigInteger>(
                 "PerSecond",
-                Type.Plaque,
+                Lettering.Plaque,
                 () => Hub.rubiesPerSecond,
                 n => World.Current.Texts["per_second"].Replace("value", $"+{MainBehaviour.FormatNumber(n, true, false)}")
             )
@@ -41,7 +41,7 @@ public sealed class RubyBoard : Counter
         var words = MainBehaviour.FormatNumber(number, resume: false, useCache: false).Split(' ', 2);
         var named = words.Length > 1;
         value.Value = words[0];
-        value.Style = named ? Type.Rubies with { Size = 54 } : Type.Rubies;
+        value.Style = named ? Lettering.Rubies with { Size = 54 } : Lettering.Rubies;
         value.Place = named ? new(TextLeft, 4, TextWidth, 66) : new(TextLeft, 12, TextWidth, 74);
         numberName.Value = named ? words[1] : "";
         perSecond.Place = new(TextLeft, named ? 85 : 82, TextWidth, 34);

@@ -36,7 +36,7 @@ public sealed class SkillBanner : SceneObject
     {
         Place = Across.Of(BandTop, BandHeight);
         Clips = true;
-        var name = new Text("Name", Type.Reward with { Size = 66, Align = Align.Left })
+        var name = new Text("Name", Lettering.Reward with { Size = 66, Align = Align.Left })
         {
             Key = $"skill_{skill}",
             Place = new(0, 0, room - DriftPerSecond * Life - 2 * Margin - IconSide - IconGap, BandHeight),

@@ -35,7 +35,7 @@ public sealed class SkillButton : Button
         this.skill = skill;
         Down = "Kit/round-dark-pressed";
         Travel = 4;
-        Pressed = Use;
+        Does = Use;
         Children =
         [
             glow = new Image("Glow", "Kit/glow") { Place = Place.Inside(-16), Active = false },
@@ -50,7 +50,7 @@ public sealed class SkillButton : Button
             locker = new Image("Locker", "Kit/lock") { Place = Place.At(0.5f, 0.5f, 46, 46, 0, -6) },
             lockText = new Reading<int>(
                 "LockText",
-                Type.Small with
+                Lettering.Small with
                 {
                     Wrap = true,
                 },
@@ -60,7 +60,7 @@ public sealed class SkillButton : Button
             {
                 Place = new(LockTextMargin, 18, Side - 2 * LockTextMargin, 62),
             },
-            cooldownText = new Text("CooldownText", Type.Small) { Place = new(0, Side - CooldownFromFoot, Side, 34) },
+            cooldownText = new Text("CooldownText", Lettering.Small) { Place = new(0, Side - CooldownFromFoot, Side, 34) },
             alert = new OneTimeAlert($"skill_seen_{Name}") { Place = new(Side - AlertOverlap, -4, 36, 36) },
         ];
     }

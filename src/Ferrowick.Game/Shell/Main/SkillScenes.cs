@@ -32,7 +32,7 @@ public sealed class SkillScenes : SceneObject
         Touchable = false;
         Children =
         [
-            x1000 = new Text("x1000", Type.Reward with { Colour = Type.Gold, Size = 46 })
+            x1000 = new Text("x1000", Lettering.Reward with { Colour = Lettering.Gold, Size = 46 })
             {
                 Value = $"×{MainBehaviour.MegaRubyFactor}",
                 Active = false,

@@ -31,7 +31,7 @@ public sealed class StrengthChip : Button
         Children =
         [
             new Image("PowerIcon", "Icons/power") { Place = new(IconLeft, 9, 40, 40) },
-            cpText = new Reading<int>("Power", Type.Chip, () => Hub.CombatPower, power => power.ToString(CultureInfo.InvariantCulture))
+            cpText = new Reading<int>("Power", Lettering.Chip, () => Hub.CombatPower, power => power.ToString(CultureInfo.InvariantCulture))
             {
                 Place = new(NumberX, 6, NumberWidth, NumberHeight),
             },
@@ -39,9 +39,9 @@ public sealed class StrengthChip : Button
             new Image("DamageIcon", "Icons/sword") { Place = new(IconLeft, 53, 38, 38) },
             totalDamagePerSecondText = new Reading<BigInteger>(
                 "TotalDamage",
-                Type.Chip with
+                Lettering.Chip with
                 {
-                    Colour = Type.Sand,
+                    Colour = Lettering.Sand,
                 },
                 () => Hub.totalDamagePerSecond,
                 damage => MainBehaviour.FormatNumber(damage, resume: true, useCache: false)

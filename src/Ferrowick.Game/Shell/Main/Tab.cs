@@ -40,7 +40,7 @@ public sealed class Tab : Button
     {
         this.index = index;
         Travel = 0;
-        Pressed = () => Hub.SwitchScreen(index);
+        Does = () => Hub.SwitchScreen(index);
         Attach(new Animator { ["BotFrag"] = new(LandingSeconds, t => Shift = Flourish.Hop(t)) });
         Children =
         [
@@ -53,8 +53,8 @@ public sealed class Tab : Button
                     face = new Image("Face", "Kit/tab-inactive") { Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -18) },
                     this.icon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 8) },
                     padlock = new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0, 38, 38, 22, 26) },
-                    text = new Text("Text", Type.TabAway) { Key = key, Place = NamePlace },
-                    lockedText = new Text("LockedText", Type.TabAway) { Place = NamePlace },
+                    text = new Text("Text", Lettering.TabAway) { Key = key, Place = NamePlace },
+                    lockedText = new Text("LockedText", Lettering.TabAway) { Place = NamePlace },
                 ],
             },
             unclicked = new SceneObject("Unclicked")
@@ -66,18 +66,18 @@ public sealed class Tab : Button
                     new Image("Face", "Kit/tab-active") { Place = Place.Fill },
                     // As large as the other face's icon, so that it is painted already when the tab is chosen for the first time.
                     chosenIcon = new Image("BtnSpr", icon) { Place = Place.At(0.5f, 0, 56, 56, 0, 12) },
-                    new Text("Text", Type.Tab) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 14) },
+                    new Text("Text", Lettering.Tab) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 14) },
                 ],
             },
             new Reading<int>(
                 "Key",
-                Type.TabAway with
+                Lettering.TabAway with
                 {
                     Size = 18,
                     Align = Align.Left,
-                    Colour = Type.Gold,
+                    Colour = Lettering.Gold,
                     Rim = 4,
-                    RimColour = Type.Ink,
+                    RimColour = Lettering.Ink,
                 },
                 () => index < MainBehaviour.PetsTab ? Hub.currentMappingKeys.GetValueOrDefault(index, -1) : -1,
                 code => code < 0 ? "" : MainBehaviour.AndroidKeycodeToReadableString(code)

@@ -123,7 +123,7 @@ public sealed class TopView : Canvas
                 Place = Place.Fill,
                 Children =
                 [
-                    roof = new Plain("Roof", Type.Earth)
+                    roof = new Plain("Roof", Lettering.Earth)
                     {
                         Place = new(-RoofOverhang, 0, BlockWidth + 2 * RoofOverhang, RoofHeight),
                         Opacity = 0,

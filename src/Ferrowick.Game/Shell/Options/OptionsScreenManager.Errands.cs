@@ -59,11 +59,11 @@ public sealed partial class OptionsScreenManager
         return new(link.Name, "Kit/segment")
         {
             Place = new(column * (width + Gap), linksTop + row * LinkStep, width, LinkHeight),
-            Pressed = () => OpenUrl(link.Address),
+            Does = () => OpenUrl(link.Address),
             Children =
             [
                 new Image("Icon", link.Icon) { Place = new(20, 17, 50, 50) },
-                new Text("Text", Type.RowName with { Size = 30 })
+                new Text("Text", Lettering.RowName with { Size = 30 })
                 {
                     Key = link.Key,
                     Place = new(textLeft, 0, width - textLeft - textRight, 84),
@@ -78,7 +78,7 @@ public sealed partial class OptionsScreenManager
         {
             Place = new(2 * (Third + Gap), 0, Third, TopRowHeight),
             Travel = 3,
-            Pressed = ShowAchievementsGooglePlay,
+            Does = ShowAchievementsGooglePlay,
             Children =
             [
                 new Image("Icon", "Icons/trophy") { Place = Place.At(0.5f, 0, 120, 120, 0, 20) },
@@ -101,12 +101,12 @@ public sealed partial class OptionsScreenManager
         var side = Math.Min(lightHeight - 2 * iconMarginDown, Third - 2 * iconMarginAcross);
         var rewardLeft = Third - CardInset - rewardMargin - rewardWidth;
         var rewardTop = CardInset + lightHeight - rewardMargin - rewardHeight;
-        var coins = new Text("Value", Type.Chip with { Size = 24 }) { Value = $"{CrossPromotion.Coins}" };
+        var coins = new Text("Value", Lettering.Chip with { Size = 24 }) { Value = $"{CrossPromotion.Coins}" };
         return new($"{entry.Type}", "Kit/cell")
         {
             Place = place,
             Travel = 3,
-            Pressed = () => ShowCrosspromotionScreen(entry),
+            Does = () => ShowCrosspromotionScreen(entry),
             Children =
             [
                 new Sunburst(light) { Place = new(CardInset, CardInset, Third - 2 * CardInset, lightHeight) },
@@ -130,12 +130,12 @@ public sealed partial class OptionsScreenManager
         var width = Third - 2 * CardInset;
         return
         [
-            new("Name", Type.RowName with { Size = 30, Align = Align.Centre })
+            new("Name", Lettering.RowName with { Size = 30, Align = Align.Centre })
             {
                 Key = name,
                 Place = new(CardInset, cardHeight - nameFromFoot, width, 42),
             },
-            new("Note", Type.Remark with { Size = 24, Align = Align.Centre })
+            new("Note", Lettering.Remark with { Size = 24, Align = Align.Centre })
             {
                 Key = note,
                 Place = new(CardInset, cardHeight - noteFromFoot, width, 34),

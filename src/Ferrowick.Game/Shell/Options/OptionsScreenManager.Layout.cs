@@ -17,7 +17,7 @@ public sealed partial class OptionsScreenManager
     const float SegmentsTop = HeadingHeight + SegmentsGap;
     const float SegmentsGap = 8;
     const float SegmentHeight = 84;
-    const float SegmentLetters = 31;
+    const float SegmentLetterSize = 31;
     const float CardsTop = 254;
     const float GapUnderCards = 16;
     const float ButtonHeight = 108;
@@ -73,7 +73,7 @@ public sealed partial class OptionsScreenManager
                     )
                     : new(Margin, ColumnTop + ColumnHeight + BetweenColumns / 2, Column, RuleThickness),
             },
-            new Text("Version", Type.Remark with { Align = Align.Centre })
+            new Text("Version", Lettering.Remark with { Align = Align.Centre })
             {
                 Value = $"Ferrowick {World.Current.Device.Version}",
                 Place = new(0, Down - VersionFromFoot, Across, 36),
@@ -110,7 +110,7 @@ public sealed partial class OptionsScreenManager
     static SceneObject[] Heading(string key, string icon, float y) =>
         [
             new Image("HeadingIcon", icon) { Place = new(0, y, HeadingHeight, HeadingHeight) },
-            new Text("Heading", Type.Heading with { Size = 34 })
+            new Text("Heading", Lettering.Heading with { Size = 34 })
             {
                 Key = key,
                 Place = new(HeadingHeight + HeadingIconGap, y, 300, HeadingHeight),
@@ -121,18 +121,18 @@ public sealed partial class OptionsScreenManager
         new($"{choice.Language}", choice.Name)
         {
             Place = new(column * (Quarter + Gap), SegmentsTop, Quarter, SegmentHeight),
-            Letters = SegmentLetters,
-            Pressed = () => SetLanguage(choice.Language),
+            LetterSize = SegmentLetterSize,
+            Does = () => SetLanguage(choice.Language),
         };
 
     Segment LayoutButton(int column, string name, string key, bool wide) =>
         new(name)
         {
             Key = key,
-            Letters = SegmentLetters,
+            LetterSize = SegmentLetterSize,
             Chosen = Wide == wide,
             Place = new(column * (Quarter + Gap), SegmentsTop + SegmentHeight + Gap, Quarter, SegmentHeight),
-            Pressed = () => Select(wide),
+            Does = () => Select(wide),
         };
 
     /// <summary>The icon keeps its place whatever the word's length, because the language changes while this screen is open.</summary>
@@ -145,10 +145,10 @@ public sealed partial class OptionsScreenManager
 
         // The lower edge of a button is its shadow, so what is on it stands above the middle.
         const float lift = 5;
-        var button = new PushButton(name, colour, Type.Button, key)
+        var button = new PushButton(name, colour, Lettering.Button, key)
         {
             Place = new(column * (Third + Gap), ButtonsTop, Third, ButtonHeight),
-            Pressed = pressed,
+            Does = pressed,
         };
         button.label.Place = new(left + side, textTop, Third - left - side - textRight, ButtonHeight - 2 * (textTop + lift));
         button.Add(new Image("Icon", icon) { Place = new(left, (ButtonHeight - side) / 2 - lift, side, side) });

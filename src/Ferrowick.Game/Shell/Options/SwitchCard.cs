@@ -49,8 +49,12 @@ sealed class SwitchCard : Button
                 Patient = true,
             },
             icon = new Image("Icon", picture) { Place = new(width / 2 + IconRightOfMiddle, 22, 56, 56) },
-            new Text("Title", Type.Heading with { Align = Align.Centre }) { Key = title, Place = new(Inset, 186, width - 2 * Inset, 44) },
-            note = new Text($"{name}Text", Type.Remark with { Size = 24, Align = Align.Centre, Wrap = true })
+            new Text("Title", Lettering.Heading with { Align = Align.Centre })
+            {
+                Key = title,
+                Place = new(Inset, 186, width - 2 * Inset, 44),
+            },
+            note = new Text($"{name}Text", Lettering.Remark with { Size = 24, Align = Align.Centre, Wrap = true })
             {
                 Place = new(Inset, 228, width - 2 * Inset, 76),
             },

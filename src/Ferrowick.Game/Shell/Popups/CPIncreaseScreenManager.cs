@@ -52,8 +52,8 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         [
             new Image("Face", "Kit/chip") { Place = Place.Fill },
             new Image("Icon", "Icons/power") { Place = new(14, 8, 56, 56) },
-            currentCPText = new Text("CurrentCPText", Type.Price) { Value = $"{curCP}", Place = new(74, TextTop, 112, TextHeight) },
-            plusCPText = new Text("PlusCPText", Type.Price with { Size = 28, Colour = Type.Mint })
+            currentCPText = new Text("CurrentCPText", Lettering.Price) { Value = $"{curCP}", Place = new(74, TextTop, 112, TextHeight) },
+            plusCPText = new Text("PlusCPText", Lettering.Price with { Size = 28, Colour = Lettering.Mint })
             {
                 Place = new(188, TextTop, 98, TextHeight),
             },

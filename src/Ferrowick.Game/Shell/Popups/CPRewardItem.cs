@@ -59,12 +59,12 @@ public sealed class CPRewardItem : Button
                 Place = Place.Inside(2),
                 Children = [new Image("Lock", "Kit/lock") { Place = Place.At(1, 1, 40, 40, -6, -46) }],
             },
-            cpReachQuantityText = new Text("CpReachQuantityText", Type.Step with { Size = 25 })
+            cpReachQuantityText = new Text("CpReachQuantityText", Lettering.Step with { Size = 25 })
             {
                 Value = goal,
                 Place = Across.Of(y: 8, height: 34, TextMargin),
             },
-            rewardQuantityText = new Text("RewardQuantityText", Type.Heading with { Align = Align.Centre })
+            rewardQuantityText = new Text("RewardQuantityText", Lettering.Heading with { Align = Align.Centre })
             {
                 Value = item.name == "nimbus" ? World.Current.Texts["mount"] : $"{quantity}",
                 Place = new(TextMargin, -QuantityBottomMargin - QuantityHeight, -2 * TextMargin, QuantityHeight)
@@ -99,8 +99,8 @@ public sealed class CPRewardItem : Button
         alert.Active = ready;
         v.Active = taken;
         rewardItem.Opacity = taken ? 0.55f : 1;
-        cpReachQuantityText.Colour = blackFade.Active ? Far : Type.Brown;
-        rewardQuantityText.Colour = blackFade.Active ? Type.Cream : Type.Brown;
+        cpReachQuantityText.Colour = blackFade.Active ? Far : Lettering.Brown;
+        rewardQuantityText.Colour = blackFade.Active ? Lettering.Cream : Lettering.Brown;
     }
 
     /// <summary>A present that can be taken pulses, and a light turns behind it.</summary>

@@ -33,7 +33,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                     new Image("Icon", "Icons/power") { Place = new(26, (HeadHeight - IconSide) / 2, IconSide, IconSide) },
                     new Reading<int>(
                         "CPText",
-                        Type.Reward with
+                        Lettering.Reward with
                         {
                             Size = 62,
                             Align = Align.Left,
@@ -44,7 +44,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                     {
                         Place = new(126, 8, 300, 96),
                     },
-                    new Text("Note", Type.Remark with { Size = 27, Colour = Type.Brown, Wrap = true })
+                    new Text("Note", Lettering.Remark with { Size = 27, Colour = Lettering.Brown, Wrap = true })
                     {
                         Key = "cp_note",
                         Place = new(NoteLeft, (HeadHeight - IconSide) / 2, Inner - NoteLeft - NoteRight, IconSide),

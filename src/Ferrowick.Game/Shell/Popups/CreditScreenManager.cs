@@ -21,8 +21,8 @@ public sealed class CreditScreenManager : Popup<CreditScreenManager>
         Content =
         [
             new Figure("Dwarf", "Dwarf") { Canvas = 300, Place = new((Across - DwarfWidth) / 2, 70, DwarfWidth, 226) },
-            new Text("Town", Type.Body) { Key = "credits_town", Place = new(Margin, 310, Inner, 270) },
-            new Text("Thanks", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
+            new Text("Town", Lettering.Body) { Key = "credits_town", Place = new(Margin, 310, Inner, 270) },
+            new Text("Thanks", Lettering.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
             {
                 Value = World.Current.Texts["credits_thanks"].Replace("value", Tools) + ".",
                 Place = new(Margin, 600, Inner, 120),

@@ -21,16 +21,16 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
         Content = [
             new Figure("King", "King") { Canvas = 330, Place = new(KingLeft, 80, 280, 250) },
             new Image("Prize", "Icons/chest-gold") { Place = new(Across - PrizeRight - PrizeSide, 110, PrizeSide, PrizeSide) },
-            new Text("Desc", Type.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
-            new Text("Note", Type.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
+            new Text("Desc", Lettering.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
+            new Text("Note", Lettering.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
             {
                 Key = "share_note",
                 Place = new(Margin, 510, Inner, 80),
             },
-            new PushButton("ShareButton", "green", Type.Main, "share")
+            new PushButton("ShareButton", "green", Lettering.Main, "share")
             {
                 Place = new(Margin, 612, Inner, 114),
-                Pressed = () => CallShare($"share_message_{type}"),
+                Does = () => CallShare($"share_message_{type}"),
             },
         ];
 

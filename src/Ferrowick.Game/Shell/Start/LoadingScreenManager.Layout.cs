@@ -67,18 +67,18 @@ public sealed partial class LoadingScreenManager
                         Place = track,
                         Children =
                         [
-                            percent = new Text("Percent", Type.Small with { Size = 32, Rim = 3, Align = Align.Right })
+                            percent = new Text("Percent", Lettering.Small with { Size = 32, Rim = 3, Align = Align.Right })
                             {
                                 Place = new(0, 0, track.Width - PercentRight, track.Height),
                             },
                         ],
                     },
                     cart = new Image("Cart", "Icons/cart") { Place = new(track.X, track.Y - CartAboveBar, CartSide, CartSide) },
-                    feedback = new Text("Feedback", Type.Button with { Colour = Type.Cream })
+                    feedback = new Text("Feedback", Lettering.Button with { Colour = Lettering.Cream })
                     {
                         Place = new(track.X, track.Y + BarHeight + FeedbackGap, track.Width, FeedbackHeight),
                     },
-                    dots = new Text("Dots", Type.Button with { Colour = Type.Cream, Align = Align.Left })
+                    dots = new Text("Dots", Lettering.Button with { Colour = Lettering.Cream, Align = Align.Left })
                     {
                         Place = new(0, 0, 60, FeedbackHeight),
                     },
@@ -122,7 +122,7 @@ sealed class NameSign : SceneObject
             new Image("Left", "Icons/pickaxe") { Place = Place.At(0, 0.4f, PickaxeSide, PickaxeSide, -PickaxeOverhang), Mirrored = true },
             new Image("Right", "Icons/pickaxe") { Place = Place.At(1, 0.4f, PickaxeSide, PickaxeSide, PickaxeOverhang) },
             new Image("Board", "Kit/sign") { Place = Place.Fill },
-            name = new Text("Name", Type.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) })
+            name = new Text("Name", Lettering.Title with { Size = 126, Rim = 10, Colour = new(0xFF, 0xC8, 0x3D) })
             {
                 Value = "FERROWICK",
                 Place = Place.Inside(30),
@@ -142,7 +142,7 @@ sealed class NameSign : SceneObject
             Place = Place.At(across, 0, 18, RopeLength, 0, RopeOverlap - RopeLength),
             Children =
             [
-                new Plain("Edge", Type.Ink) { Place = Place.Fill },
+                new Plain("Edge", Lettering.Ink) { Place = Place.Fill },
                 new Plain("Face", Rope) { Place = Place.Inside(left: 5, top: 0, right: 5, bottom: 0) },
             ],
         };

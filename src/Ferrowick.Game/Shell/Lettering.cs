@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>The game's text colours and text styles, named after what they are used for.</summary>
-public static class Type
+public static class Lettering
 {
     public static readonly SKColor Ink = new(0x2B, 0x1B, 0x2E),
         Brown = new(0x4A, 0x2C, 0x1D),
