@@ -15,6 +15,7 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     const float SecondsBeforeCounting = 0.5f;
     const float CountingSeconds = 1;
     const float SecondsBetweenChests = 2;
+    const float CardFadeSeconds = 0.12f;
 
     /// <summary>
     /// A reveal: its length in seconds, and the points from 0 to 1 at which the lid flies, the hero stands and his card is shown. The
@@ -211,6 +212,9 @@ public sealed partial class OpenChestScreenManager : Screen<OpenChestScreenManag
     {
         var hero = prize.hero;
         ribbon.Active = info.Active = true;
+
+        // They fade in, because their pictures are still being painted when they are first shown.
+        Start(Tween.Over(CardFadeSeconds, t => info.Opacity = ribbon.Opacity = t));
         ribbon.Picture = hero.rarity == Rarity.LENDARIO ? "Kit/ribbon-gold" : "Kit/ribbon";
         heroName.Key = $"Heroes/{hero.name}";
         rarityStuds.Picture = hero.rarity.Studs();
