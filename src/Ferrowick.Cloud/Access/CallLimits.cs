@@ -30,8 +30,10 @@ public record CallLimits
     /// </summary>
     public int BytesOfPlayer { get; init; } = 1024 * 1024;
 
-    /// <summary>Lines of chats, log, hall and feeds from one address: so many at once, as when many chests are opened.</summary>
-    public int EntriesAtOnce { get; init; } = 60;
+    /// <summary>
+    /// Lines of chats, log, hall and feeds from one address: so many at once, as when sixty guests start their games and enter the bar together.
+    /// </summary>
+    public int EntriesAtOnce { get; init; } = 120;
 
     /// <summary>The sustained rate of such lines.</summary>
     public int EntriesPerSecond { get; init; } = 3;

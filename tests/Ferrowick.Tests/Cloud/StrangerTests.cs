@@ -87,7 +87,7 @@ public sealed class StrangerTests : IDisposable
     public void Lines_come_a_few_a_second_and_whoever_is_silenced_is_silent_in_the_log_too(CloudPlace place)
     {
         var stranger = Join(place);
-        Assert.Equal(60, Enumerable.Range(0, 70).Count(_ => stranger.Push(Log, ChatLine("again"))));
+        Assert.Equal(120, Enumerable.Range(0, 130).Count(_ => stranger.Push(Log, ChatLine("again"))));
 
         // A program has to know whether another try is worth while.
         bool IsSettled(string line) =>
