@@ -69,6 +69,8 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
         ];
     }
 
+    protected override void OnEscape() => JoinSeason();
+
     void JoinSeason()
     {
         joinAction();

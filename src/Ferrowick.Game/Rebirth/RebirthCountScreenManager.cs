@@ -69,6 +69,8 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
     /// <summary>The combat power is recalculated after this screen, and that is not worth an announcement.</summary>
     protected override void OnDestroyed() => Hub.ignoreFirstIncrease = true;
 
+    protected override void OnEscape() => RecieveReward();
+
     public void RecieveReward()
     {
         if (closing)

@@ -20,7 +20,7 @@ public class SeasonTests
         cloud.Records.AddPlayer(1, rank: "90;F");
         var bar = game.OpenBar();
         Assert.Contains(NewSeasonScreenManager.instance!.Words(), text => text.StartsWith("Days left: 2"));
-        game.Click("Join");
+        game.World.Input.KeyDown(Key.Escape);
         game.Play(0.6f);
         Assert.Contains("Season 1", bar.Words());
         game.EnterBar();
