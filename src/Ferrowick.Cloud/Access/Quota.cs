@@ -46,6 +46,9 @@ sealed class Quota(Store store, Tallies tallies, CallLimits limits, string playe
         {
             if (!IsAdmittedPlayer(now))
                 return Outcome.TooOften;
+            // Each name is compared with those in the store, where the others of one call are not yet.
+            if (writes.Where(one => one.Rule.HasFreeName).CountBy(one => one.Rule).Any(list => list.Value > NamesInFight))
+                return Outcome.Refused;
             foreach (var place in writes.GroupBy(one => one.Rule.PlaceOf(one.Write.Path)))
                 if (Judge(place.Key, [.. place], now) is not Outcome.Done and var refusal)
                     return refusal;

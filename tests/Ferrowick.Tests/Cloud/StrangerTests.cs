@@ -111,6 +111,8 @@ public sealed class StrangerTests : IDisposable
     {
         var stranger = Join(place);
         bool Fights(string name) => stranger.Set($"000-WorldBossRoom/Players/{stranger.Id};{name}", "99");
+        var crowd = Enumerable.Range(0, 4).ToDictionary(name => $"000-WorldBossRoom/Players/{stranger.Id};{name}", _ => (object?)"99");
+        Assert.False(stranger.Await<bool>(answer => stranger.Data.Update(crowd, answer)));
         Assert.Equal([true, true, true, false, true], new[] { "Ann", "Bea", "Cy", "Di", "Ann" }.Select(Fights));
         cloud.Records.Remove("000-WorldBossRoom/Players");
         Assert.True(Fights("Di"));
