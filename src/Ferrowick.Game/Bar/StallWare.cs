@@ -30,7 +30,7 @@ sealed class StallWare : SceneObject
             check = Icon("check", (place.Width - CheckSide) / 2, 102, CheckSide),
         ];
         buyButton.label.Key = null;
-        buyButton.label.Value = $"{price}";
+        buyButton.label.Value = MainBehaviour.InFull(price);
     }
 
     /// <summary>The hub's count of purchases by season.</summary>

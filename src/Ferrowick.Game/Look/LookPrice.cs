@@ -77,7 +77,7 @@ public sealed class LookPrice : Image
             return;
         buyBtn.Currency = look.buyType.Icon();
         buyBtn.HasPlate = look.buyType.Icon() == Rarity.RARO.Fragment();
-        buyBtn.Show(World.Current.Texts["buy"], $"{look.buyPrice}");
+        buyBtn.Show(World.Current.Texts["buy"], MainBehaviour.InFull(look.buyPrice));
     }
 
     /// <summary>Names the outfit that comes with the player's level, which is in no list.</summary>

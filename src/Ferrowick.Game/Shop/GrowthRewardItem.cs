@@ -54,8 +54,7 @@ sealed class GrowthRewardItem : Image
         ];
     }
 
-    public static string DayOf(GrowthReward step) =>
-        World.Current.Texts["reach_day_growth"].Replace("value", MainBehaviour.InFull(step.dayToReach));
+    public static string DayOf(GrowthReward step) => World.Current.Texts["reach_day_growth"].Replace("value", $"{step.dayToReach}");
 
     public static Good[] GoodsOf(GrowthReward step) => [.. step.items.Select(item => new Good(item.itemName, item.quantity))];
 

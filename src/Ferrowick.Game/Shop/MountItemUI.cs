@@ -52,7 +52,7 @@ public sealed class MountItemUI : Image
                 ],
             },
         ];
-        buyButton.Show("", $"{mount.goldPrice}");
+        buyButton.Show("", MainBehaviour.InFull(mount.goldPrice));
         UpdateLayout();
     }
 
