@@ -19,7 +19,7 @@ static class CommandLine
         Description = "Join a server, which is remembered until \"local\" is given; or meet the windows that name the same file",
         HelpName = "http://HOST:5080|local|FILE",
     };
-    static readonly Option<int[]> keys = new("--keys")
+    static readonly Option<Key[]> keys = new("--keys")
     {
         Description = "The keys that open the five lists, in place of 1 to 5",
         HelpName = "A,S,D,F,G",
@@ -100,12 +100,12 @@ static class CommandLine
         return null;
     }
 
-    static int[] ReadKeys(ArgumentResult given)
+    static Key[] ReadKeys(ArgumentResult given)
     {
-        int[] codes = [.. given.Tokens[0].Value.ToUpperInvariant().Split(',').Select(MainBehaviour.AndroidReadableStringToKeycode)];
-        if (!MainBehaviour.MayOpenLists(codes))
+        Key[] keys = [.. given.Tokens[0].Value.Split(',').Select(KeyNames.Find)];
+        if (!MainBehaviour.MayOpenLists(keys))
             given.AddError("--keys takes up to five different keys, such as A,S,D,F,G. Escape cannot be one of them.");
-        return codes;
+        return keys;
     }
 
     static string ReadLink(ArgumentResult given)

@@ -139,26 +139,31 @@ public class HotkeyTests
         }
         Assert.Equal([1, 0, 2], new[] { After(Key.D2), After(Key.D1), After(Key.D3) });
 
-        Assert.True(Hub.Remap(0, MainBehaviour.AndroidReadableStringToKeycode("A")));
+        Assert.True(Hub.Remap(0, KeyNames.Find("a")));
         Assert.Equal([0, 1, 0], new[] { After(Key.A), After(Key.D2), After(Key.D1) }); // both keys work
         Assert.Equal("A", ((Text)MainCanvas.instance!.tabs.all[0].Find("Key")!).Value);
 
-        Assert.True(Hub.Remap(0, 9) && Hub.Remap(1, 8)); // 1 and 2 change places
+        Assert.True(Hub.Remap(0, Key.D2) && Hub.Remap(1, Key.D1)); // 1 and 2 change places
         Assert.Equal([1, 0], new[] { After(Key.D1), After(Key.D2) });
-        Assert.Equal([false, false, false], new[] { Hub.Remap(2, 111), Hub.Remap(2, 8), Hub.Remap(6, 40) });
+        Assert.Equal([false, false, false], new[] { Hub.Remap(2, Key.Escape), Hub.Remap(2, Key.D1), Hub.Remap(6, Key.L) });
         After(Key.PrintScreen);
-        Assert.Equal([true, false, false, false], new int[][] { [29, 8], [29, 29], [111], [-1] }.Select(MainBehaviour.MayOpenLists));
+        Assert.Equal(
+            [true, false, false, false],
+            new Key[][] { [Key.A, Key.D1], [Key.A, Key.A], [Key.Escape], [Key.None] }.Select(MainBehaviour.MayOpenLists)
+        );
     }
 
     [
         Theory,
-        InlineData(0, "UNKNOWN"),
-        InlineData(67, "DEL (Backspace)"),
-        InlineData(80, "FOCUS (Camera focus)"),
-        InlineData(111, "ESCAPE (ESC)"),
-        InlineData(227, "11"),
-        InlineData(288, "PROFILE_SWITCH"),
-        InlineData(300, "KEYCODE_300")
+        InlineData(Key.A, "A"),
+        InlineData(Key.D0, "0"),
+        InlineData(Key.Pad9, "NUMPAD_9"),
+        InlineData(Key.F12, "F12"),
+        InlineData(Key.Backspace, "DEL (Backspace)"),
+        InlineData(Key.Escape, "ESCAPE (ESC)")
     ]
-    public void A_key_has_a_name(int code, string name) => Assert.Equal(name, MainBehaviour.AndroidKeycodeToReadableString(code));
+    public void A_key_has_a_name(Key key, string name) => Assert.Equal((name, key), (KeyNames.Of(key), KeyNames.Find(name)));
+
+    [Theory, InlineData("TV"), InlineData("11"), InlineData("")]
+    public void A_name_of_no_key_finds_none(string name) => Assert.Equal(Key.None, KeyNames.Find(name));
 }

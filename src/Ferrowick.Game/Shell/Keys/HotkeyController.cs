@@ -15,7 +15,7 @@ public enum TriggerCondition
 /// <param name="answer">what the key does; without it, the key presses the button that this component is attached to</param>
 public sealed class HotkeyController(Key key, TriggerCondition triggerType, Action? answer = null) : Component
 {
-    public readonly int GPGInputID = Array.FindIndex(MainBehaviour.keyActions, action => action.Key == MainBehaviour.ToAndroidKeyCode(key));
+    public readonly int GPGInputID = Array.FindIndex(MainBehaviour.keyActions, action => action.Key == key);
 
     public void OnKeyPressed() => (answer ?? ((Button)Object).Click)();
 

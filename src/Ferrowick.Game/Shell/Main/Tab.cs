@@ -69,7 +69,7 @@ public sealed class Tab : Button
                     new Text("Text", Lettering.Tab) { Key = key, Place = Across.Of(y: 72, height: 30, margin: 14) },
                 ],
             },
-            new Reading<int>(
+            new Reading<Key>(
                 "Key",
                 Lettering.TabAway with
                 {
@@ -79,8 +79,8 @@ public sealed class Tab : Button
                     Rim = 4,
                     RimColour = Lettering.Ink,
                 },
-                () => index < MainBehaviour.PetsTab ? Hub.currentMappingKeys.GetValueOrDefault(index, -1) : -1,
-                code => code < 0 ? "" : MainBehaviour.AndroidKeycodeToReadableString(code)
+                () => index < MainBehaviour.PetsTab ? Hub.currentMappingKeys.GetValueOrDefault(index) : Key.None,
+                KeyNames.Of
             )
             {
                 Place = Across.Between(left: 14, right: 26, y: 12, height: 24),
