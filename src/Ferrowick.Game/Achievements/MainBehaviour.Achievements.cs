@@ -51,8 +51,7 @@ public sealed partial class MainBehaviour
         if (achievementsPoints < PointsForPay)
             return false;
         achievementsPoints -= PointsForPay;
-        gold += CoinsForPoints;
-        totalgold += CoinsForPoints;
+        EarnCoins(CoinsForPoints);
         return true;
     }
 

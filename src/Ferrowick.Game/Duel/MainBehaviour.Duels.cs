@@ -135,8 +135,7 @@ public sealed partial class MainBehaviour
         };
         if (coins == 0)
             return;
-        gold += coins;
-        totalgold += coins;
+        EarnCoins(coins);
         Calls.WinEffect("coin", FoundCoinIcons);
     }
 

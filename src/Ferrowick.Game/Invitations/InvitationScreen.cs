@@ -42,8 +42,7 @@ public abstract partial class InvitationScreen<T> : Popup<T>
         else
         {
             MainCanvas.instance!.Explosion(button, "Icons/coin");
-            Hub.gold += tier.Coins;
-            Hub.totalgold += tier.Coins;
+            Hub.EarnCoins(tier.Coins);
             Hub.Calls.WinEffect("coin", CoinIcons);
         }
         UpdateLayout();

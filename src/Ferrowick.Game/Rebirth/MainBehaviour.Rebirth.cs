@@ -128,9 +128,7 @@ public sealed partial class MainBehaviour
     /// </summary>
     void TakeTears(bool showEffect)
     {
-        var tears = TearsOfRebirth;
-        lagrima += tears;
-        totalLagrima += tears;
+        EarnTears(TearsOfRebirth);
         if (showEffect)
             Calls.WinEffect("lagrima", FlyingIcons);
         LagrimaWinOnRebirth = 0;

@@ -53,8 +53,7 @@ public sealed partial class MainBehaviour
         {
             if (!watched)
                 return;
-            gold += CoinsForVideo;
-            totalgold += CoinsForVideo;
+            EarnCoins(CoinsForVideo);
             MaxDailyWatch++;
             Analytics.LogEvent("watch_win_gold");
             SaveGameManager.instance?.Save(uploadToCloud: false);

@@ -65,7 +65,7 @@ public sealed record CrossPromotion(CrossPromotionScreenType Type, string Tag, s
         Open();
         if (!Hub.followedCrossPromotions.Add(Type))
             return;
-        Hub.gold += Coins;
+        Hub.gold += Coins; // not counted in the total of all time
         Hub.Calls.WinEffect("coin", FlyingCoins);
         SaveGameManager.instance?.Save(uploadToCloud: false);
     }

@@ -62,7 +62,7 @@ public sealed partial class TravellerScreenManager : Popup<TravellerScreenManage
         switch (reference.rewardIcon)
         {
             case TravellerDialog.Coins:
-                Hub.gold += value;
+                Hub.gold += value; // not counted in the total of all time
                 Hub.Calls.WinEffect("coin", FlyingIcons * times);
                 break;
             case TravellerDialog.Rubies:

@@ -81,6 +81,21 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
             Calls.WinEffect("rubi", FlyingIcons);
     }
 
+    /// <summary>
+    /// Gives coins that count in <see cref="totalgold"/>. Only two kinds don't: the time traveller's own, and those for following his links.
+    /// </summary>
+    public void EarnCoins(int coins)
+    {
+        gold += coins;
+        totalgold += coins;
+    }
+
+    public void EarnTears(BigInteger tears)
+    {
+        lagrima += tears;
+        totalLagrima += tears;
+    }
+
     protected override void OnFirstFrame() => Start(Begin());
 
     protected override void OnFrame()
