@@ -75,14 +75,14 @@ public sealed partial class MainBehaviour
     /// <summary>The egg waits for a free incubator. It is saved at once, since it is rare and may have cost a lot.</summary>
     public void QueuePrimordialEgg()
     {
-        eggsQueued.Add(EggType.PRIMORDIAL);
+        Reward.Rows["primordial_egg"].Give(1);
         SaveGameManager.instance?.Save(uploadToCloud: true);
     }
 
     /// <summary>Shows the player the egg that he has got, and tells the others.</summary>
     public void AnnouncePrimordialEgg()
     {
-        Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
+        Reward.Rows["primordial_egg"].AnnounceEgg();
         FirebaseManager.instance?.SendPrimordialEgg();
     }
 }

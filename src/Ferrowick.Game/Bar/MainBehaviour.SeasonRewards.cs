@@ -3,6 +3,14 @@ namespace Ferrowick;
 /// <summary>What a season pays for each rank. Its lists know fewer kinds of reward than letters and packs do.</summary>
 public sealed partial class MainBehaviour
 {
+    /// <summary>What comes in numbers, among the names that a season's lists know.</summary>
+    // csharpier-ignore
+    static readonly string[] seasonGoods =
+    [
+        "gold", "total_gold", "rubi", "lagrima", "total_lagrima", "boss_horn", "fragment_n", "fragmento_r", "fragmento_sr", "fragmento_ur",
+        "bau_normal", "bau_raro", "bau_lendario", "golden_d_dice", "iap_level",
+    ];
+
     /// <summary>The season and the rank of each reward that was claimed: "Season_2;C".</summary>
     public List<string> claimedSeasonRewards { get; set; } = [];
 
@@ -37,23 +45,11 @@ public sealed partial class MainBehaviour
 
     void GrantSeasonGoods(string name, int quantity)
     {
-        switch (name)
-        {
-            case "rubi":
-                // Rubies come with a second shower on top of their own.
-                Calls.WinEffect("rubi", Icons);
-                RecieveGoods(name, quantity);
-                break;
-            case "gold" or "total_gold" or "lagrima" or "total_lagrima" or "boss_horn":
-            case "bau_normal" or "bau_raro" or "bau_lendario" or "golden_d_dice":
-                RecieveGoods(name, quantity);
-                break;
-            case var _ when GiftFragments.TryGetValue(name, out var rarity):
-                AddFragments(rarity, quantity, showWinEffect: false, delayedEffect: false);
-                break;
-            case "iap_level":
-                Packs.AddExp(quantity);
-                break;
-        }
+        if (!seasonGoods.Contains(name))
+            return;
+        // Rubies come with a second shower on top of their own.
+        if (name == "rubi")
+            Calls.WinEffect(name, FlyingIcons);
+        GiveGoods(name, quantity);
     }
 }

@@ -6,6 +6,11 @@ public sealed partial class MainBehaviour
     const int HighestMultiplier = 2;
     const int FewDieIcons = 10;
 
+    /// <summary>What a side pays at once and in numbers.</summary>
+    // csharpier-ignore
+    static readonly string[] dieGoods =
+        ["gold", "coin", "rubi", "lagrima", "fragment_n", "fragmento_r", "fragmento_sr", "fragmento_ur", "primordial_egg"];
+
     /// <summary>The die that lies on the table and waits for its throw.</summary>
     public Dice? dieInHand { get; set; }
 
@@ -31,27 +36,12 @@ public sealed partial class MainBehaviour
         dieInHand = DieTable.Named(face.item);
         switch (face.item)
         {
-            case "gold" or "coin":
-                gold += count;
-                totalgold += count;
-                break;
-            case "rubi":
-                AddRubies(count, showEffect: false);
-                break;
-            case "lagrima":
-                lagrima += count;
-                totalLagrima += count;
-                break;
-            case "fragment_n" or "fragmento_r" or "fragmento_sr" or "fragmento_ur":
-                AddFragments(FragmentOf(face.item), count, showWinEffect: false, delayedEffect: false);
+            case var goods when dieGoods.Contains(goods):
+                Reward.Rows[goods].Give(count);
                 break;
             case "bau_normal" or "bau_raro" or "bau_lendario":
                 // The chests open when the table has closed.
                 waitingRewards.Add($"{face.item};{count}");
-                break;
-            case "primordial_egg":
-                for (var egg = 0; egg < times; egg++)
-                    eggsQueued.Add(EggType.PRIMORDIAL);
                 break;
             case "hero":
                 unlockedHeroes.Add(face.amount);
@@ -71,17 +61,7 @@ public sealed partial class MainBehaviour
     /// <summary>Lets the icons of a prize that is already paid fly to its counter.</summary>
     public void ShowFace(DieFace face)
     {
-        switch (face.item)
-        {
-            case "gold" or "coin":
-                Calls.WinEffect("coin", FewDieIcons);
-                break;
-            case "rubi" or "lagrima":
-                Calls.WinEffect(face.item, Icons);
-                break;
-            case "fragment_n" or "fragmento_r" or "fragmento_sr" or "fragmento_ur":
-                Calls.WinEffect("fragment_" + FragmentOf(face.item).ToString().ToLowerInvariant(), FewDieIcons);
-                break;
-        }
+        if (dieGoods.Contains(face.item))
+            Reward.Rows[face.item].Show(face.item is "rubi" or "lagrima" ? FlyingIcons : FewDieIcons);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class MainBehaviour
         allBuyedLandUpgrades[land.upgradeName] = LandSteps(land) + 1;
         CountLandsAnew();
         if (IsConquered(land))
-            Reward(land);
+            RewardLand(land);
         After(SecondsToGeneralCheck, DelayedGeneralCheck);
         return true;
     }
@@ -86,7 +86,7 @@ public sealed partial class MainBehaviour
         ResetCachedHeroCount();
     }
 
-    void Reward(LandUpgrade land)
+    void RewardLand(LandUpgrade land)
     {
         var waiting = waitingRewards.Count;
         switch (land.affected)

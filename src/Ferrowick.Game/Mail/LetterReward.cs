@@ -11,13 +11,20 @@ public sealed class LetterReward
     /// <summary>A larger number of chests is taken for the operator's typing mistake: opening them would hold up the game.</summary>
     const int MostChests = 1000;
 
+    // These are recognised anywhere in the text.
     static readonly string[] dice = ["red_d_dice", "purple_d_dice", "meteor_d_dice"];
+    static readonly string[] eggs = ["divine_egg", "demonic_egg", "primordial_egg"];
+    static readonly string[] orbs = ["orb_comum", "orb_incomum", "orb_epico", "orb_mitico", "orb_divino", "orb_demoniaco"];
 
-    static readonly (string Code, EggType Kind)[] eggs =
+    // And these are whole codes.
+    static readonly string[] onlyOnce = ["unlock_menus", "change_name", "golden_d_dice", "secret_order_acess"];
+    static readonly string[] chests = ["bau_normal", "bau_raro", "bau_lendario"];
+
+    // csharpier-ignore
+    static readonly string[] counted =
     [
-        ("divine_egg", EggType.ANGELIC),
-        ("demonic_egg", EggType.DEMONIC),
-        ("primordial_egg", EggType.PRIMORDIAL),
+        "gold", "total_gold", "rubi", "lagrima", "total_lagrima", "horn", "boss_horn", "fragment_n", "fragmento_r", "fragmento_sr", "fragmento_ur",
+        "iap_level",
     ];
 
     readonly string text;
@@ -63,11 +70,11 @@ public sealed class LetterReward
         else if (text.Contains("pet_slot"))
             Hub.Recieve(text, 1);
         else if (Array.Find(dice, text.Contains) is { } die)
-            Hub.Recieve(die, 1);
-        else if (Array.Find(eggs, egg => text.Contains(egg.Code)) is { Code: not null } found)
+            Hub.GiveGoods(die, 1);
+        else if (Array.Find(eggs, text.Contains) is { } egg)
         {
-            Hub.eggsQueued.Add(found.Kind);
-            Hub.Calls.Won($"Images/UI/Pets/tipos de ovos/{found.Kind}", $"{found.Code}_earned", "");
+            Reward.Rows[egg].Give(1);
+            Reward.Rows[egg].AnnounceEgg();
         }
         else
             return false;
@@ -78,8 +85,8 @@ public sealed class LetterReward
     {
         if (quantity is not { } count)
             return false;
-        if (MyIAPManager.Orbs.Keys.FirstOrDefault(text.Contains) is { } orb)
-            Hub.AddOrbs(MyIAPManager.Orbs[orb], count, showWinEffect: false, delayedEffect: false);
+        if (Array.Find(orbs, text.Contains) is { } orb)
+            Reward.Rows[orb].Give(count);
         else if (MainBehaviour.allBagItems.ContainsKey(Code) && count > 0)
             Bag.AddAnItem(Code, count);
         else
@@ -125,29 +132,12 @@ public sealed class LetterReward
 
     bool GrantFixed()
     {
-        switch (Code, quantity)
-        {
-            case ("unlock_menus", _):
-                Hub.UnlockMenus();
-                break;
-            case ("change_name", _):
-                Hub.alreadyChooseName = false;
-                break;
-            case ("golden_d_dice" or "secret_order_acess", _):
-                Hub.Recieve(Code, 1);
-                break;
-            case ("gold" or "total_gold" or "rubi" or "lagrima" or "total_lagrima" or "horn" or "boss_horn" or "iap_level", { } count):
-                Hub.Recieve(Code, count);
-                break;
-            case ("bau_normal" or "bau_raro" or "bau_lendario", > 0 and <= MostChests and { } count):
-                Hub.Recieve(Code, count);
-                break;
-            case (_, { } count) when MainBehaviour.GiftFragments.TryGetValue(Code, out var rarity):
-                Hub.AddFragments(rarity, count, showWinEffect: false, delayedEffect: false);
-                break;
-            default:
-                return false;
-        }
+        if (onlyOnce.Contains(Code))
+            Hub.GiveGoods(Code, 1);
+        else if (quantity is { } count && (counted.Contains(Code) || (chests.Contains(Code) && count is > 0 and <= MostChests)))
+            Hub.GiveGoods(Code, count);
+        else
+            return false;
         return true;
     }
 

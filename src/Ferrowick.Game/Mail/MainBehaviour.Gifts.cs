@@ -3,15 +3,6 @@ namespace Ferrowick;
 /// <summary>What letters, codes and a season's rewards can give, beyond the usual rewards.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>The fragments by their names in letters and in a season's rewards. One-time codes spell them differently.</summary>
-    public static readonly IReadOnlyDictionary<string, Rarity> GiftFragments = new Dictionary<string, Rarity>
-    {
-        ["fragment_n"] = Rarity.NORMAL,
-        ["fragmento_r"] = Rarity.RARO,
-        ["fragmento_sr"] = Rarity.SUPER_RARO,
-        ["fragmento_ur"] = Rarity.ULTRA_RARO,
-    };
-
     static readonly string[] heroesNeverGiven = ["player", "mordomo", "noob", "pargelenis", "maeesqueleto", "filhopescador"];
 
     public bool IsGiftHero(string name) => Heroes.ContainsKey(name) && !heroesNeverGiven.Contains(name);
@@ -20,6 +11,14 @@ public sealed partial class MainBehaviour
     {
         unlockedHeroes.Add(name);
         WinHero(name);
+    }
+
+    /// <summary>Gives so many of a <see cref="Reward"/>. Its icons fly, but fragments come without any.</summary>
+    public void GiveGoods(string name, BigInteger count)
+    {
+        Reward.Rows[name].Give(count);
+        if (Reward.FragmentOf(name) is null)
+            Reward.Rows[name].Show(FlyingIcons);
     }
 
     public void UnlockMenus()

@@ -8,15 +8,14 @@ public static class RedeemCode
 {
     /// <summary>Marks the example among the operators' codes.</summary>
     const string Example = "your_code";
-    const int FlyingIcons = 20;
 
-    static readonly Dictionary<string, Rarity> fragments = new()
-    {
-        ["fragment_n"] = Rarity.NORMAL,
-        ["fragment_r"] = Rarity.RARO,
-        ["fragment_sr"] = Rarity.SUPER_RARO,
-        ["fragment_ur"] = Rarity.ULTRA_RARO,
-    };
+    static readonly string[] onlyOnce = ["secret_order_acess", "golden_d_dice", "unlock_menus"];
+
+    // csharpier-ignore
+    static readonly string[] counted =
+    [
+        "gold", "coin", "total_gold", "rubi", "lagrima", "total_lagrima", "fragment_n", "fragment_r", "fragment_sr", "fragment_ur", "iap_level",
+    ];
 
     /// <summary>A malformed entry ends the list. What came before it stays, and the next regular save keeps it.</summary>
     public static void ProcessCode(string code)
@@ -45,46 +44,27 @@ public static class RedeemCode
         var type = words[0];
         switch (type)
         {
-            case "gold" or "coin":
-                Hub.Recieve("gold", IntAmount());
+            case var _ when counted.Contains(type):
+                Hub.GiveGoods(type, BigInteger.Parse(Argument(), CultureInfo.InvariantCulture));
                 break;
-            case "total_gold" or "total_lagrima" or "iap_level":
-                Hub.Recieve(type, IntAmount());
-                break;
-            case "rubi":
-                Hub.AddRubies(BigAmount(), showEffect: true);
-                break;
-            case "lagrima":
-                Hub.lagrima += BigAmount();
-                Hub.totalLagrima += BigAmount();
-                Hub.Calls.WinEffect("lagrima", FlyingIcons);
+            case var _ when onlyOnce.Contains(type):
+                Hub.GiveGoods(type, 1);
                 break;
             case "hero":
                 var hero = Argument().ToLowerInvariant();
                 Hub.GiveHero(Hub.Heroes.ContainsKey(hero) ? hero : throw new FormatException($"There is no hero {hero}."));
                 break;
-            case "secret_order_acess" or "golden_d_dice":
-                Hub.Recieve(type, 1);
-                break;
-            case "unlock_menus":
-                Hub.UnlockMenus();
-                break;
             case "achievement":
                 Hub.GiveAchievement(Argument());
                 break;
             case "max_reached_day":
-                Hub.MaxReachedDay = IntAmount();
+                Hub.MaxReachedDay = int.Parse(Argument(), CultureInfo.InvariantCulture);
                 break;
             case "save":
                 SaveGameManager.instance!.RecoverySave(Argument());
                 break;
-            case var _ when fragments.TryGetValue(type, out var rarity):
-                Hub.AddFragments(rarity, IntAmount(), showWinEffect: false, delayedEffect: false);
-                break;
         }
 
         string Argument() => words.ElementAtOrDefault(2) ?? throw new FormatException($"{type} lacks its third word.");
-        int IntAmount() => int.Parse(Argument(), CultureInfo.InvariantCulture);
-        BigInteger BigAmount() => BigInteger.Parse(Argument(), CultureInfo.InvariantCulture);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>What the player has of a payment: coins, or fragments of one rarity.</summary>
-    public BigInteger Has(string payment) => payment == "gold" ? gold : Fragments(FragmentOf(payment));
+    public BigInteger Has(string payment) => Reward.FragmentOf(payment) is { } rarity ? Fragments(rarity) : gold;
 
     /// <returns>whether the egg has reached its next level</returns>
     public bool TryGrowthEgg(int incubator, string payment)
@@ -52,13 +52,10 @@ public sealed partial class MainBehaviour
     {
         if (Has(payment) < cost)
             return false;
-        if (payment == "gold")
-            gold -= cost;
+        if (Reward.FragmentOf(payment) is { } rarity)
+            RemoveFragments(rarity, cost);
         else
-            RemoveFragments(FragmentOf(payment), cost);
+            gold -= cost;
         return true;
     }
-
-    /// <summary>After the coins, the payments stand in the order of the rarities.</summary>
-    static Rarity FragmentOf(string payment) => (Rarity)(Array.IndexOf(EggTable.Payments, payment) - 1);
 }

@@ -3,8 +3,13 @@ namespace Ferrowick;
 /// <summary>Turns the name of a reward into what the player gets. <see cref="ItemTable"/> lists the names.</summary>
 public sealed partial class MainBehaviour
 {
-    /// <summary>How many icons fly to the counter of a granted currency.</summary>
-    const int Icons = 20;
+    /// <summary>What comes in numbers, among the names that <see cref="Recieve"/> knows.</summary>
+    // csharpier-ignore
+    static readonly string[] goods =
+    [
+        "gold", "total_gold", "rubi", "lagrima", "total_lagrima", "horn", "boss_horn", "fragment_n", "fragmento_r", "fragmento_sr", "fragmento_ur",
+        "bau_normal", "bau_raro", "bau_lendario", "golden_d_dice", "red_d_dice", "purple_d_dice", "meteor_d_dice", "iap_level", "secret_order_acess",
+    ];
 
     public static Dictionary<string, Item> items => ItemTable.Rows;
     public static Dictionary<string, Item> travellerItems => ItemTable.Presents;
@@ -46,68 +51,16 @@ public sealed partial class MainBehaviour
 
     void RecieveGoods(string name, int quantity)
     {
-        switch (name)
-        {
-            case "gold":
-                gold += quantity;
-                totalgold += quantity;
-                Calls.WinEffect("coin", Icons);
-                break;
-            case "total_gold":
-                totalgold += quantity;
-                break;
-            case "rubi":
-                AddRubies(quantity, showEffect: true);
-                break;
-            case "lagrima":
-                lagrima += quantity;
-                totalLagrima += quantity;
-                Calls.WinEffect("lagrima", Icons);
-                break;
-            case "total_lagrima":
-                totalLagrima += quantity;
-                break;
-            case "horn" or "boss_horn":
-                horns += quantity;
-                Calls.WinEffect("horn", Icons);
-                break;
-
-            case "fragment_n":
-                RecieveFragments(Rarity.NORMAL, quantity);
-                break;
-            case "fragmento_r":
-                RecieveFragments(Rarity.RARO, quantity);
-                break;
-            case "fragmento_sr":
-                RecieveFragments(Rarity.SUPER_RARO, quantity);
-                break;
-            case "fragmento_ur":
-                RecieveFragments(Rarity.ULTRA_RARO, quantity);
-                break;
-
-            case "bau_normal"
-            or "bau_raro"
-            or "bau_lendario":
-                QueueReward(name, quantity);
-                break;
-            case "golden_d_dice" or "red_d_dice" or "purple_d_dice" or "meteor_d_dice":
-                QueueReward(name, 1);
-                break;
-
-            case "iap_level":
-                Packs.AddExp(quantity);
-                break;
-            case "secret_order_acess":
-                globalOrderAcess = true;
-                FirebaseManager.instance?.EnterSecretOrder();
-                break;
-        }
+        if (!goods.Contains(name))
+            return;
+        Reward.Rows[name].Give(quantity);
+        Reward.Rows[name].Show(FlyingIcons);
     }
 
-    void RecieveFragments(Rarity rarity, int quantity)
+    public void EnterSecretOrder()
     {
-        AddFragments(rarity, quantity, showWinEffect: false, delayedEffect: false);
-        Calls.WinEffect("fragment_" + rarity.ToString().ToLowerInvariant(), Icons);
+        globalOrderAcess = true;
+        FirebaseManager.instance?.EnterSecretOrder();
     }
 
     void RecievePetSlot(string name)

@@ -29,7 +29,8 @@ public sealed partial class MainBehaviour
             After(SecondsBetweenRewards, OpenNext);
     }
 
-    void QueueReward(string name, int quantity)
+    /// <summary>The reward opens as soon as its screen is free.</summary>
+    public void QueueReward(string name, int quantity)
     {
         waitingRewards.Add(string.Create(CultureInfo.InvariantCulture, $"{name};{quantity}"));
         OpenNext();

@@ -7,24 +7,6 @@ public sealed partial class MyIAPManager
     const int FewCoinIcons = 20;
     const int ManyCoinIcons = 50;
 
-    static readonly Dictionary<string, Rarity> fragments = new()
-    {
-        ["fragment_n"] = Rarity.NORMAL,
-        ["fragmento_r"] = Rarity.RARO,
-        ["fragmento_sr"] = Rarity.SUPER_RARO,
-        ["fragmento_ur"] = Rarity.ULTRA_RARO,
-    };
-
-    public static readonly IReadOnlyDictionary<string, PetRarity> Orbs = new OrderedDictionary<string, PetRarity>
-    {
-        ["orb_comum"] = PetRarity.COMUM,
-        ["orb_incomum"] = PetRarity.INCOMUM,
-        ["orb_epico"] = PetRarity.EPICO,
-        ["orb_mitico"] = PetRarity.MITICO,
-        ["orb_divino"] = PetRarity.DIVINDADE,
-        ["orb_demoniaco"] = PetRarity.DEMONIACO,
-    };
-
     /// <param name="iapID">the id under which the pack is given; a few goods are announced only under its first id</param>
     static void Give(Good good, Pack pack, string iapID)
     {
@@ -33,22 +15,15 @@ public sealed partial class MyIAPManager
         switch (name)
         {
             case "gold":
-                Hub.gold += amount;
-                Hub.totalgold += amount;
+                Reward.Rows[name].Give(amount);
                 var isSmall = packId == "daily_pack_1" || packId.EndsWith("_coins", StringComparison.Ordinal);
-                Hub.Calls.WinEffect("coin", isSmall ? FewCoinIcons : ManyCoinIcons);
+                Reward.Rows[name].Show(isSmall ? FewCoinIcons : ManyCoinIcons);
                 break;
-            case "horn":
-                Hub.horns += amount;
+            case "horn" or "remove_ads" or "free_name":
+                Reward.Rows[name].Give(amount);
                 break;
-            case var _ when fragments.TryGetValue(name, out var rarity):
+            case var _ when Reward.FragmentOf(name) is { } rarity:
                 Hub.AddFragments(rarity, amount, showWinEffect: true, delayedEffect: true);
-                break;
-            case "remove_ads":
-                Videos.RemoveAds = true;
-                break;
-            case "free_name":
-                Hub.alreadyChooseName = false;
                 break;
             case "jutsu_amaterasu":
                 Hub.HalfEnemies = true;
@@ -61,10 +36,9 @@ public sealed partial class MyIAPManager
                     ShowScrolls("Icons/scroll-two");
                 break;
             case "primordial_egg":
-                for (var i = 0; i < amount; i++)
-                    Hub.eggsQueued.Add(EggType.PRIMORDIAL);
+                Reward.Rows[name].Give(amount);
                 if (packId == "mountly_pack_2")
-                    Hub.Calls.Won("Images/UI/Pets/tipos de ovos/PRIMORDIAL", "primordial_egg_earned", "");
+                    Reward.Rows[name].AnnounceEgg();
                 if (iapID == "mountly_pack_2")
                     FirebaseManager.instance?.SendPrimordialEgg();
                 break;
@@ -84,9 +58,9 @@ public sealed partial class MyIAPManager
             case "shark" when iapID == pack.id_ios:
                 Hub.OwnMount(MainBehaviour.effectiveItems[name]);
                 break;
-            case var _ when Orbs.TryGetValue(name, out var kind):
-                Hub.AddOrbs(kind, amount, showWinEffect: false, delayedEffect: false);
-                Hub.Calls.WinEffect(name, OrbIcons);
+            case "orb_comum" or "orb_incomum" or "orb_epico" or "orb_mitico" or "orb_divino" or "orb_demoniaco":
+                Reward.Rows[name].Give(amount);
+                Reward.Rows[name].Show(OrbIcons);
                 break;
             default:
                 Hub.Recieve(name, amount);

@@ -33,16 +33,13 @@ public readonly record struct Good(string name, int amount)
         {
             "gold" => "Icons/coin",
             "horn" => "Icons/horn",
-            "fragment_n" => Rarity.NORMAL.Fragment(),
-            "fragmento_r" => Rarity.RARO.Fragment(),
-            "fragmento_sr" => Rarity.SUPER_RARO.Fragment(),
-            "fragmento_ur" => Rarity.ULTRA_RARO.Fragment(),
             "bau_normal" => "Icons/chest-wood",
             "bau_raro" => "Icons/chest-silver",
             "bau_lendario" => "Icons/chest-gold",
             "primordial_egg" => "Icons/egg-primordial",
             "devil_fruit" => "Icons/odd-fruit",
             "free_name" => "Icons/quill",
+            _ when Reward.FragmentOf(name) is { } rarity => rarity.Fragment(),
             _ when Hub.Heroes.TryGetValue(name, out var hero) => hero.heroPath,
             _ => MainBehaviour.items[name].smallPath,
         };

@@ -43,7 +43,7 @@ public sealed class CloudPromiseTests : IDisposable
             "gold" => Hub.gold,
             "boss_horn" => Hub.horns,
             "lagrima" => Hub.lagrima,
-            _ when MainBehaviour.GiftFragments.TryGetValue(item, out var rarity) => Hub.Fragments(rarity),
+            _ when Reward.FragmentOf(item) is { } rarity => Hub.Fragments(rarity),
             _ => Hub.waitingRewards.Select(reward => reward.Split(';')).Where(parts => parts[0] == item).Sum(parts => int.Parse(parts[1])),
         };
 
