@@ -11,7 +11,7 @@ public static class WithoutScreen
         .. typeof(Calls).GetProperties().Select(call => (call, DoNothing(call.PropertyType))),
     ];
 
-    /// <summary>Adds a hub whose calls to the screen do nothing and whose questions to it are answered with no.</summary>
+    /// <summary>Adds a hub whose calls to the screen do nothing and whose questions to it are answered with no. The rules never wait for it.</summary>
     public static MainBehaviour AddHubWithoutScreen(this World world)
     {
         var hub = new MainBehaviour();
@@ -24,6 +24,10 @@ public static class WithoutScreen
     {
         var invoke = type.GetMethod(nameof(Action.Invoke))!;
         var parameters = invoke.GetParameters().Select(parameter => Expression.Parameter(parameter.ParameterType));
-        return Expression.Lambda(type, Expression.Default(invoke.ReturnType), parameters).Compile();
+        Expression answer =
+            invoke.ReturnType == typeof(Wait)
+                ? Expression.Property(null, typeof(Wait), nameof(Wait.Frame))
+                : Expression.Default(invoke.ReturnType);
+        return Expression.Lambda(type, answer, parameters).Compile();
     }
 }

@@ -38,10 +38,10 @@ public sealed partial class MainBehaviour
         unfocusReturningTask = true;
         try
         {
-            var backdrop = LoadingBG.Show();
+            Calls.Returning(true);
             double clockLead = 0;
             yield return Wait.For(Start(MeasureClockLead(SecondsToAskTimeOnReturn, lead => clockLead = lead)));
-            backdrop?.FadeOut();
+            Calls.Returning(false);
 
             // A rebirth and its fast advance come first, because they decide on which day the battle goes on.
             while (rebirthing || fastAdvancing)

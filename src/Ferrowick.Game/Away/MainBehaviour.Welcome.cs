@@ -66,9 +66,9 @@ public sealed partial class MainBehaviour
         }
     }
 
-    /// <summary>Opens the welcome screen. Its reward stays owed until it is claimed, also across a restart.</summary>
+    /// <summary>Welcomes the player. The reward stays owed until it is claimed, also across a restart.</summary>
     void Welcome(TimeAway away) =>
-        SimulateScreenManager.Show(
+        Calls.Welcome(
             away,
             video =>
             {

@@ -26,8 +26,10 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     public static void Show(TimeAway away, Action<bool> result)
     {
         ShopScreenManager.instance?.Hide();
-        if (instance is null)
-            Open(new SimulateScreenManager(away, result), sound: "");
+        if (instance is not null)
+            return;
+        Open(new SimulateScreenManager(away, result), sound: "");
+        Hub.Welcoming = true;
     }
 
     SimulateScreenManager(TimeAway away, Action<bool> result)
@@ -201,6 +203,8 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         Close();
         result(video);
     }
+
+    protected override void OnDestroyed() => Hub.Welcoming = false;
 
     protected override string ClosingSound => "";
 }

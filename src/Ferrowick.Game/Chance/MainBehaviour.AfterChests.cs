@@ -22,14 +22,14 @@ public sealed partial class MainBehaviour
         else if (totalNormalChestsOpened >= FirstCallAfter && !sharedWithFriend)
         {
             sharedWithFriend = true;
-            ShareScreenManager.Show(1);
+            Calls.AskToShare(1);
         }
         else if (ComesBack(FirstTreasure))
             Offer(FirstTreasure);
         else if (totalNormalChestsOpened >= SecondCallAfter && !sharedWithFriendTwo)
         {
             sharedWithFriendTwo = true;
-            ShareScreenManager.Show(2);
+            Calls.AskToShare(2);
         }
     }
 }

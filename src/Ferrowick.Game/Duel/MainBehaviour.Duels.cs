@@ -46,11 +46,14 @@ public sealed partial class MainBehaviour
 
     // Walking out
 
+    /// <summary>A duel runs. Whoever leaves the game now has walked out of it.</summary>
+    public bool Duelling { get; set; }
+
     /// <summary>The window is hidden or closed. A running duel will cost points, unless the player comes back to it.</summary>
     /// <param name="forGood">The game closes, so the duel also counts as one of the day's.</param>
     void LeaveDuel(bool forGood)
     {
-        if (PvpBattleManager.instance is not { fighting: true })
+        if (!Duelling)
             return;
         SetPvpPenalty(true);
         if (forGood)
@@ -59,7 +62,7 @@ public sealed partial class MainBehaviour
 
     void ReturnToDuel()
     {
-        if (PvpBattleManager.instance is not null)
+        if (Duelling)
             SetPvpPenalty(false);
     }
 
@@ -76,19 +79,13 @@ public sealed partial class MainBehaviour
         if (duel.B.Lord is not null)
         {
             yield return Wait.For(recorded);
-            MainCanvas.instance!.ShowDuelResult(new(duel.Won, Points: null, ExtraScore: 0, DevilFruit: false), againstLord: true);
+            Calls.DuelEnded(new(duel.Won, Points: null, ExtraScore: 0, DevilFruit: false), true);
             yield return Wait.Seconds(LordsResultShown);
             yield break;
         }
         var cloud = FirebaseManager.instance!;
         var extraScore = hunted && duel.Won ? TakeBounty(BountyBoard.Rewards) : 0;
-        cloud.SendPVPScore(
-            cloud.GetUserID,
-            duel.B.Player.uid,
-            duel.Won,
-            extraScore,
-            result => MainCanvas.instance!.ShowDuelResult(result, againstLord: false)
-        );
+        cloud.SendPVPScore(cloud.GetUserID, duel.B.Player.uid, duel.Won, extraScore, result => Calls.DuelEnded(result, false));
         yield return Wait.For(recorded);
         yield return Wait.Until(() => cloud.sendPvpScoreFinished);
     }

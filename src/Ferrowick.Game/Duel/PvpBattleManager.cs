@@ -47,8 +47,12 @@ public sealed partial class PvpBattleManager : Screen<PvpBattleManager>
         skipButton.Add(new Image("Icon", "Icons/skip") { Place = Place.At(0.5f, 0.5f, 54, 54, 78, -5) });
     }
 
-    /// <summary>The duel runs. Whoever leaves the game now has walked out of it.</summary>
-    public bool fighting { get; private set; }
+    /// <summary>The duel runs.</summary>
+    public bool fighting
+    {
+        get => Hub.Duelling;
+        private set => Hub.Duelling = value;
+    }
 
     /// <summary>Opens a duel, unless one is open or still closing.</summary>
     /// <param name="opponent">None for one who is to be made up.</param>

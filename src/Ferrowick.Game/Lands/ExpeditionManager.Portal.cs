@@ -53,7 +53,7 @@ public sealed partial class ExpeditionManager
             return;
         if (!PortalIsOpen)
         {
-            ShowToast("wait_to_fight_expedition_boss");
+            Hub.Calls.RegionWarning("wait_to_fight_expedition_boss");
             return;
         }
         MsgScreenManager.instance?.Hide();

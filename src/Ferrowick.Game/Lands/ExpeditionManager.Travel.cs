@@ -27,14 +27,12 @@ public sealed partial class ExpeditionManager
     public void RebirthAndSetExpedition(int expeditionID)
     {
         if (!Hub.CanInteractWithButtons)
-            ShowToast("wait_for_rebirth_simulation");
+            Hub.Calls.RegionWarning("wait_for_rebirth_simulation");
         else if (expeditionID == CurrentExpedition)
-            ShowToast("youre_in_this_expedition");
+            Hub.Calls.RegionWarning("youre_in_this_expedition");
         else
             Hub.ExpeditionRebirth(_ => Arrive(expeditionID));
     }
-
-    static void ShowToast(string key) => MainCanvas.ShowWarning(World.Current.Texts[key], Orders.OverLands);
 
     void Arrive(int expeditionID)
     {

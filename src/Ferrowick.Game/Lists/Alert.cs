@@ -14,7 +14,7 @@ public sealed class Alert : Image
         : base(name, Dots.Loud)
     {
         Active = false;
-        Hub.alerts[(int)list].Add(this);
+        MainCanvas.instance!.alerts[(int)list].Add(this);
     }
 
     /// <summary>It only says that something can be afforded.</summary>

@@ -134,14 +134,4 @@ public sealed partial class MainBehaviour
 
     /// <summary>Goes up whenever the rows may have changed. A row rewrites itself when it sees a new number.</summary>
     public int rowsVersion { get; set; }
-
-    /// <summary>The dots inside each list, by <see cref="MainScreens"/>.</summary>
-    public List<Alert>[] alerts { get; } =
-    [
-        [],
-        [],
-        [],
-        [],
-        [],
-    ];
 }

@@ -25,8 +25,7 @@ public sealed partial class MainBehaviour
         if (canAcessPets || TotalConqueredLands < LandsToEnterPetsTab)
             return;
         canAcessPets = true;
-        if (LandScreenManager.instance != null)
-            Calls.Unlocked(Novelty.IncubatorUpgrade);
+        Calls.Unlocked(Novelty.IncubatorUpgrade);
     }
 
     // Equip slots

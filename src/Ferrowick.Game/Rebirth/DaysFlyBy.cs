@@ -47,14 +47,15 @@ public sealed class DaysFlyBy : SceneObject
         ];
     }
 
-    /// <summary>Starts counting up to the day that the simulation has reached.</summary>
-    public void CountUpTo(int day)
+    /// <summary>Counts up to the day that the simulation has reached, and answers with the wait until the player has seen it.</summary>
+    public Wait CountUpTo(int day)
     {
         lastDay = day;
         secondsCounted = 0;
+        return Wait.Until(() => Over);
     }
 
-    public bool Over => secondsCounted >= CountingSeconds + SecondsOnLastDay;
+    bool Over => secondsCounted >= CountingSeconds + SecondsOnLastDay;
 
     /// <summary>0 at sunrise, and half a turn at sunset.</summary>
     float SunAngle => MathF.PI * age / HalfADay;
@@ -63,6 +64,11 @@ public sealed class DaysFlyBy : SceneObject
     {
         age += World.Current.Real.Delta;
         secondsCounted += World.Current.Real.Delta;
+        if (Over || !Hub.fastAdvancing)
+        {
+            Destroy();
+            return;
+        }
         var part = Ease.Out(Math.Min(1, (secondsCounted ?? 0) / CountingSeconds));
         var day = firstDay + (int)MathF.Round((lastDay - firstDay) * part);
         number.Value = $"{World.Current.Texts["day"].ToUpper(World.Current.Texts.Culture)} {day}";

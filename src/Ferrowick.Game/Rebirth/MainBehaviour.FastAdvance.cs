@@ -15,23 +15,6 @@ public sealed partial class MainBehaviour
             .Where(item => item?.slotType == ItemType.MOUNT)
             .Sum(mount => (int)mount!.GetAttr(Attr.REBIRTH_SIMULATION));
 
-    public void ShowFastAdvanceScreen()
-    {
-        if (!AcceptInteraction())
-            return;
-        Calls.Sound(Sfx.Press);
-        MsgScreenManager.Show(
-            "fast_advance",
-            "fast_advance_msg_desc",
-            "",
-            "no",
-            "fast_advance_msg_desc2",
-            rebirthInfo: true,
-            tapToContinue: true,
-            isFastSimulation: true
-        );
-    }
-
     /// <summary>The time until the fast advance can be used again. Null until the trusted time has arrived.</summary>
     public TimeSpan? FastAdvanceRest => fastTravelTime - TrustedNow - TimeToFastTravel * TotalStoreExtraTravelCooldownReduction;
 
@@ -52,9 +35,9 @@ public sealed partial class MainBehaviour
         fastAdvancing = true;
         CanInteractWithButtons = false;
         Battle.battleLocked = true;
-        var overlay = MainCanvas.instance!.topView.street.Add(new DaysFlyBy());
         try
         {
+            Calls.DaysFlyBy();
             FutureTravellerBehaviour.instance!.Waited(seconds);
             var rubies = EarnAway(seconds);
             var battle = new DaysAtOnce(seconds);
@@ -67,15 +50,13 @@ public sealed partial class MainBehaviour
                 Battle.GoOnAt(battle.day, 0);
             AgePotions(seconds);
             AddRubies(rubies, showEffect: false);
-            overlay.CountUpTo(battle.day);
-            yield return Wait.Until(() => overlay.Over);
+            yield return Calls.DaysFlown(battle.day);
             if (!firstTimeTravelled)
                 Calls.Unlocked(Novelty.MountUpgrade);
             firstTimeTravelled = true;
         }
         finally
         {
-            overlay.Destroy();
             fastAdvancing = false;
             CanInteractWithButtons = true;
             Battle.battleLocked = false;

@@ -31,34 +31,28 @@ public sealed partial class MainBehaviour
 
     void AskForRebirth(bool journey, Action<bool>? completed)
     {
-        var layer = journey ? Orders.OverLands : 0;
+        var warn = journey ? Calls.RegionWarning : Calls.Warning;
         if (!CanInteractWithButtons)
         {
-            MainCanvas.ShowWarning(World.Current.Texts["wait_for_rebirth_simulation"], layer);
+            warn("wait_for_rebirth_simulation");
             return;
         }
         Calls.Sound(Sfx.Press);
         if (!Battle.OffersRebirth)
         {
             Calls.Sound(Sfx.Refused);
-            MainCanvas.ShowWarning($"{World.Current.Texts["cant_rebirth_right_now"]} {Battle.CurrentRebirthDay}", layer);
+            warn($"{World.Current.Texts["cant_rebirth_right_now"]} {Battle.CurrentRebirthDay}");
             return;
         }
         // Nothing is saved during a rebirth. A player who closes the game meanwhile gets this state back.
         SaveGameManager.instance?.Save(uploadToCloud: true);
-        MsgScreenManager.Show(
-            journey ? "rebirth_expedition" : "rebirth",
-            journey ? "rebirth_msg_expedition" : "rebirth_msg",
-            journey ? "rebirth_msg_desc_expedition" : "rebirth_msg_desc",
-            "no",
-            "rebirth",
-            yes =>
+        Calls.AskForRebirth(
+            journey,
+            () =>
             {
-                if (yes && !rebirthing)
+                if (!rebirthing)
                     Start(Rebirting(journey, completed));
-            },
-            rebirthInfo: true,
-            tapToContinue: true
+            }
         );
     }
 
@@ -69,7 +63,6 @@ public sealed partial class MainBehaviour
         rebirthing = true;
         ignoreFirstIncrease = true;
         EndSkill(Skill.SPECTRAL_DWARF);
-        RebirthEffect? effect = null;
         try
         {
             for (var t = 0f; t < SlowDownSeconds; t += World.Current.Real.Delta)
@@ -78,16 +71,14 @@ public sealed partial class MainBehaviour
                 yield return Wait.Frame;
             }
             Calls.Sound("rebirth");
-            effect = MainCanvas.instance!.Add(new RebirthEffect(journey ? Orders.OverLands : Orders.Rebirth));
             World.Current.TimeScale = Bag.UsualTimeScale;
-            yield return Wait.Until(() => effect.Warped);
+            yield return Calls.RebirthBegins(journey);
 
             BeginLife();
             if (!journey)
             {
                 yield return Wait.RealSeconds(SecondsBeforeCount);
-                RebirthCountScreenManager.Show();
-                yield return Wait.Until(() => RebirthCountScreenManager.instance is null);
+                yield return Calls.RebirthCounted();
             }
             TakeTears(showEffect: !journey);
         }
@@ -95,7 +86,6 @@ public sealed partial class MainBehaviour
         {
             World.Current.TimeScale = Bag.UsualTimeScale;
             rebirthing = false;
-            effect?.End();
         }
         DelayedGeneralCheck();
         SaveGameManager.instance?.Save(uploadToCloud: true, forceUpload: true);

@@ -59,18 +59,15 @@ public sealed class RebirthEffect : Canvas
             corners[i] = new(i % (Columns + 1) * (float)shot.Width / Columns, i / (Columns + 1) * (float)shot.Height / Rows);
     }
 
+    /// <summary>The whirl is over, and nothing of the town can be seen.</summary>
     public bool Warped => age >= WarpSeconds + DarkSeconds;
-
-    /// <summary>Fades out, and lets presses through from now on.</summary>
-    public void End()
-    {
-        ending = true;
-        Touchable = false;
-    }
 
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
+        ending |= !Hub.rebirthing;
+        // It lets presses through while it fades.
+        Touchable = !ending;
         if (ending)
             faded += World.Current.Real.Delta / FadeSeconds;
         Opacity = 1 - Ease.In(Math.Min(1, faded));

@@ -88,7 +88,7 @@ public sealed partial class MainBehaviour
             "new_hero_unlocked",
             $"Heroes/{name}"
         );
-        GrowthScreenManager.instance?.Close();
+        Calls.HeroWon();
     }
 
     // Looks

@@ -93,7 +93,7 @@ public sealed partial class MainBehaviour
             MaxDailyWatch = 0;
             maxDailyRevealWatch = 0;
         }
-        RenewNotices(untilDailyReset: TimeToFastTravel - (now - utcTime));
+        FirebaseManager.instance?.RenewNotices(untilDailyReset: TimeToFastTravel - (now - utcTime));
         if (fastTravelTime - now <= TimeToFastTravel * TotalStoreExtraTravelCooldownReduction)
         {
             fastTravelTime = now + TimeToFastTravel;
@@ -113,18 +113,6 @@ public sealed partial class MainBehaviour
             (claimChestTime, timeToWatchChestText) = Countdown(claimChestTime, now);
         if (!canWatchToShowTraveller)
             (claimTravellerTime, timeToWatchTravellerText) = Countdown(claimTravellerTime, now);
-    }
-
-    /// <summary>Notices go by the machine's clock, which may differ from the trusted one.</summary>
-    void RenewNotices(TimeSpan untilDailyReset)
-    {
-        if (LoadingScreenManager.instance is not null || FirebaseManager.instance is not { } cloud)
-            return;
-        var now = World.Current.Device.Now();
-        cloud.SetDailyGoldPopUp(now + untilDailyReset);
-        cloud.SetKingAwayPopUp();
-        if (pvpBattleTime != DateTime.MinValue)
-            cloud.SetPVPPopUp(DateTime.SpecifyKind(pvpBattleTime, DateTimeKind.Utc).ToLocalTime());
     }
 
     static (DateTime Due, string Text) Countdown(DateTime due, DateTime now)

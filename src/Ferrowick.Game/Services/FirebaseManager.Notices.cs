@@ -21,6 +21,17 @@ public sealed partial class FirebaseManager
     /// <param name="Statistic">the event that is logged when the player returns after it has fallen due</param>
     sealed record NoticeKind(string Name, string Intent, string Icon, string? Statistic);
 
+    /// <summary>Notices go by the machine's clock, which may differ from the trusted one.</summary>
+    public void RenewNotices(TimeSpan untilDailyReset)
+    {
+        if (LoadingScreenManager.instance is not null)
+            return;
+        SetDailyGoldPopUp(device.Now() + untilDailyReset);
+        SetKingAwayPopUp();
+        if (Hub.pvpBattleTime != DateTime.MinValue)
+            SetPVPPopUp(DateTime.SpecifyKind(Hub.pvpBattleTime, DateTimeKind.Utc).ToLocalTime());
+    }
+
     /// <summary>Moves the notice of the chest for returning players to two days from now, until that chest has been given.</summary>
     public void SetKingAwayPopUp() => SetNotice(awayChest, device.Now() + AwayChestDelay, wanted: !Hub.KingAwayPopup);
 

@@ -8,12 +8,6 @@ public sealed partial class MainBehaviour
 {
     public const int TakesPerOffer = 2;
 
-    /// <summary>The offer that comes with a new hero waits so long, so that the hero is seen to arrive first.</summary>
-    const float SecondsToGreetHero = 2;
-
-    /// <summary>Some ceremonies end on the screen below: a conquered land uncovers its neighbours on the map.</summary>
-    const float SecondsAfterCeremony = 1.5f;
-
     const int ChampionTreasures = 4;
 
     // How many conquered lands bring each dark treasure back.
@@ -67,24 +61,8 @@ public sealed partial class MainBehaviour
             beginningOffers.Remove(offer);
             SetOfferEnd(offer, now.AddHours(FirebaseManager.instance?.GetPromotionalHour ?? FirebaseManager.UsualPromotion));
             if (showsPopup)
-                Start(ShowOffer(offer));
+                Calls.OfferBegan(offer);
         }
-    }
-
-    /// <summary>The popup opens over any other screen, but it never bursts in on something that the player has just won.</summary>
-    IEnumerator<Wait> ShowOffer(string offer)
-    {
-        if (offer == "stolen_treasure_2")
-            yield return Wait.Seconds(SecondsToGreetHero);
-        while (MainCanvas.instance is { InCeremony: true } canvas)
-        {
-            yield return Wait.Until(() => !canvas.InCeremony);
-            yield return Wait.RealSeconds(SecondsAfterCeremony);
-        }
-
-        // The player may have opened it by its button meanwhile.
-        if (MainCanvas.instance != null && !Sleeping && IsOnOffer(offer) && !PromoScreenManager.IsOpen(offer))
-            PromoScreenManager.Show(offer);
     }
 
     /// <summary>Each duel rank above the lowest brings one more of the champions' treasures.</summary>

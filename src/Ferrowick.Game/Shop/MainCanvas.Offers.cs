@@ -1,8 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>Opens an offer by the number of its button.</summary>
+/// <summary>Opens an offer: by the number of its button, or by itself when it begins.</summary>
 public sealed partial class MainCanvas
 {
+    /// <summary>The offer that comes with a new hero waits so long, so that the hero is seen to arrive first.</summary>
+    const float SecondsToGreetHero = 2;
+
+    /// <summary>Some ceremonies end on the screen below: a conquered land uncovers its neighbours on the map.</summary>
+    const float SecondsAfterCeremony = 1.5f;
+
     /// <summary>The offers in the order of their buttons, which count from 1.</summary>
     // csharpier-ignore
     public static readonly IReadOnlyList<string> NumberedOffers =
@@ -18,6 +24,22 @@ public sealed partial class MainCanvas
     public static void OpenPromoScreen(int index)
     {
         if (Hub.AcceptInteraction() && NumberedOffers.ElementAtOrDefault(index - 1) is { } offer)
+            PromoScreenManager.Show(offer);
+    }
+
+    /// <summary>The popup opens over any other screen, but it never bursts in on something that the player has just won.</summary>
+    IEnumerator<Wait> ShowNewOffer(string offer)
+    {
+        if (offer == "stolen_treasure_2")
+            yield return Wait.Seconds(SecondsToGreetHero);
+        while (InCeremony)
+        {
+            yield return Wait.Until(() => !InCeremony);
+            yield return Wait.RealSeconds(SecondsAfterCeremony);
+        }
+
+        // The player may have opened it by its button meanwhile.
+        if (!Hub.Sleeping && Hub.IsOnOffer(offer) && !PromoScreenManager.IsOpen(offer))
             PromoScreenManager.Show(offer);
     }
 }

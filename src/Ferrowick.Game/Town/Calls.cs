@@ -66,6 +66,12 @@ public sealed class Calls
     /// <summary>The kind and the number of icons that fly to their counter.</summary>
     public Action<string, int> WinEffect { get; set; }
 
+    /// <summary>A toast about journeys and regions, which lies over their screens.</summary>
+    public Action<string> RegionWarning { get; set; }
+
+    /// <summary>The player is back, and waits (true) until it is known how long he was away (false).</summary>
+    public Action<bool> Returning { get; set; }
+
     /// <summary>A tab of the main screen was unlocked, by its index.</summary>
     public Action<int> MenuUnlocked { get; set; }
 
@@ -80,14 +86,51 @@ public sealed class Calls
     /// <summary>A sound that is heard only while no screen covers the town.</summary>
     public Action<string> TownSound { get; set; }
 
+    // What the rules wait for. The screen answers with the wait after which they may go on.
+
+    /// <summary>
+    /// A rebirth begins, also that of a journey to another region (true). After the wait the town can change unseen. What hides it goes when
+    /// <see cref="MainBehaviour.rebirthing"/> ends.
+    /// </summary>
+    public Func<bool, Wait> RebirthBegins { get; set; }
+
+    /// <summary>The player reads how many tears the rebirth pays.</summary>
+    public Func<Wait> RebirthCounted { get; set; }
+
+    /// <summary>A fast advance begins: days fly by until <see cref="DaysFlown"/>.</summary>
+    public Action DaysFlyBy { get; set; }
+
+    /// <summary>The day that the fast advance has reached, and up to which the player sees the days count.</summary>
+    public Func<int, Wait> DaysFlown { get; set; }
+
+    // Questions to the player
+
+    /// <summary>Whether he wants a rebirth, also that of a journey to another region (true), and what follows if he does.</summary>
+    public Action<bool, Action> AskForRebirth { get; set; }
+
+    /// <summary>Whether he shares the game with a friend. It is asked for the first or for the second time.</summary>
+    public Action<int> AskToShare { get; set; }
+
+    /// <summary>What the town has earned while the game was closed, and what follows when he takes it, with a video (true) or without.</summary>
+    public Action<TimeAway, Action<bool>> Welcome { get; set; }
+
     // What the player has won
 
     /// <summary>The prize's picture, the key that says what it is, and the key of its name or "".</summary>
     public Action<string, string, string> Won { get; set; }
 
+    /// <summary>A hero came as a reward, and now stands on the street.</summary>
+    public Action HeroWon { get; set; }
+
+    /// <summary>What a duel has brought, and whether it was against a lord.</summary>
+    public Action<PvpResult, bool> DuelEnded { get; set; }
+
     // These two open a screen. They return false while that screen is busy, and the new prize then waits.
     public Func<ChestType, int, bool> OpenChests { get; set; }
     public Func<Dice, bool> ThrowDie { get; set; }
+
+    /// <summary>A treasure is on offer from now on, and its popup should open when it does not disturb.</summary>
+    public Action<string> OfferBegan { get; set; }
 
     /// <summary>A pack has been granted, by its id, so the screens that sell it close or redraw.</summary>
     public Action<string> PackGiven { get; set; }

@@ -17,6 +17,9 @@ public sealed partial class MainBehaviour
     /// <summary>A comic covers the screen, so dialogs below it take no input.</summary>
     public bool ComicShown { get; set; }
 
+    /// <summary>The welcome screen is shown, and the skills wait.</summary>
+    public bool Welcoming { get; set; }
+
     /// <summary>The option for sparks and flying icons.</summary>
     public bool effectsState { get; set; } = true;
 

@@ -101,7 +101,7 @@ public sealed partial class MainBehaviour : Single<MainBehaviour>
     protected override void OnFrame()
     {
         DispatchKeys();
-        if (rebirthing || SimulateScreenManager.instance != null)
+        if (rebirthing || Welcoming)
             return;
         TickSkills();
         RestartTapWindow();

@@ -18,6 +18,16 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     public readonly Tutorial tutorial;
     public readonly Reveals reveals;
 
+    /// <summary>The dots inside each list, by <see cref="MainScreens"/>.</summary>
+    public List<Alert>[] alerts { get; } =
+    [
+        [],
+        [],
+        [],
+        [],
+        [],
+    ];
+
     public MainCanvas()
         : base("MainCanvas")
     {
@@ -91,8 +101,11 @@ public sealed partial class MainCanvas : Single<MainCanvas>
     protected override void OnCreated()
     {
         Hub.Calls.Warning += key => ShowWarning(World.Current.Texts[key]);
+        Hub.Calls.RegionWarning += key => ShowWarning(World.Current.Texts[key], Orders.OverLands);
         Hub.Calls.CombatPowerRose += CPIncreaseScreenManager.Show;
         BindButtons();
+        BindReturn();
+        BindRebirth();
         Hub.Calls.NewBuilding += NewArrivalScreen.Show;
         Hub.Calls.NewHero += NewArrivalScreen.Show;
         Hub.Calls.WinEffect += (type, quantity) => ShowWinEffect(type, quantity);
@@ -100,6 +113,10 @@ public sealed partial class MainCanvas : Single<MainCanvas>
             tabs.all[tab].Attach(new HotkeyController(Key.D1 + tab, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         topView.optionsButton.Attach(new HotkeyController(Key.Escape, TriggerCondition.ONLY_WITHOUT_PRIORITY_SCREEN));
         Hub.Calls.Won += WinScreenManager.Show;
+        Hub.Calls.HeroWon += () => GrowthScreenManager.instance?.Close();
+        Hub.Calls.DuelEnded += ShowDuelResult;
+        Hub.Calls.OfferBegan += offer => Start(ShowNewOffer(offer));
+        Hub.Calls.AskToShare += ShareScreenManager.Show;
         Hub.Calls.OpenChests = OpenChestScreenManager.Show;
         Hub.Calls.ThrowDie = DiceScreenManager.Show;
         Videos.Play = VideoScreen.Show;

@@ -34,6 +34,9 @@ public sealed class Reveals() : SceneObject("Reveals")
 
     void Announce(Novelty novelty)
     {
+        // The incubators are announced on the way back from the map, where the player has just conquered their land.
+        if (novelty == Novelty.IncubatorUpgrade && LandScreenManager.instance == null)
+            return;
         if (!waiting.Add(novelty))
             return;
         Start(

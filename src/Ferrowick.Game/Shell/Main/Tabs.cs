@@ -68,10 +68,11 @@ public sealed class Tabs : Canvas
     {
         for (var i = 0; i < lists.Length; i++)
         {
+            var dots = MainCanvas.instance!.alerts[i];
             lists[i].rows.CheckAlerts();
-            Hub.alerts[i].RemoveAll(dot => dot.Destroyed);
-            all[i].alert.Active = Hub.IsOpen(i) && Hub.alerts[i].Exists(dot => dot.Active);
-            all[i].alert.Picture = Hub.alerts[i].Exists(dot => dot is { Active: true, Quiet: false }) ? Dots.Loud : Dots.Quiet;
+            dots.RemoveAll(dot => dot.Destroyed);
+            all[i].alert.Active = Hub.IsOpen(i) && dots.Exists(dot => dot.Active);
+            all[i].alert.Picture = dots.Exists(dot => dot is { Active: true, Quiet: false }) ? Dots.Loud : Dots.Quiet;
         }
         var pets = all[MainBehaviour.PetsTab].alert;
         pets.Active = Hub.canAcessPets && (Hub.CanHatchAnyEgg || Hub.HasAnyEmptyEggSlot);

@@ -156,7 +156,7 @@ public sealed class TopView : Canvas
             goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round)
             {
                 Place = new(boostsLeft - advanceGap - Round, AdvanceTop - lift, Round, Round),
-                Clicked = Hub.ShowFastAdvanceScreen,
+                Clicked = MainCanvas.ShowFastAdvanceScreen,
             },
             rubies = new RubyBoard { Place = new((BlockWidth - RubiesWidth) / 2, RubiesTop - lift, RubiesWidth, RubiesHeight) },
             new DoorBoard(

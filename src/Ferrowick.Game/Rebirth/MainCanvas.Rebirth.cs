@@ -1,0 +1,60 @@
+namespace Ferrowick;
+
+/// <summary>What the player is asked before a rebirth and a fast advance, and what he sees of them.</summary>
+public sealed partial class MainCanvas
+{
+    void BindRebirth()
+    {
+        Hub.Calls.AskForRebirth += AskForRebirth;
+        Hub.Calls.RebirthBegins = HideTown;
+        Hub.Calls.RebirthCounted = CountRebirth;
+        DaysFlyBy? days = null;
+        Hub.Calls.DaysFlyBy += () => days = topView.street.Add(new DaysFlyBy());
+        Hub.Calls.DaysFlown = day => days!.CountUpTo(day);
+    }
+
+    static void AskForRebirth(bool journey, Action accepted) =>
+        MsgScreenManager.Show(
+            journey ? "rebirth_expedition" : "rebirth",
+            journey ? "rebirth_msg_expedition" : "rebirth_msg",
+            journey ? "rebirth_msg_desc_expedition" : "rebirth_msg_desc",
+            "no",
+            "rebirth",
+            yes =>
+            {
+                if (yes)
+                    accepted();
+            },
+            rebirthInfo: true,
+            tapToContinue: true
+        );
+
+    Wait HideTown(bool journey)
+    {
+        var effect = Add(new RebirthEffect(journey ? Orders.OverLands : Orders.Rebirth));
+        return Wait.Until(() => effect.Warped);
+    }
+
+    static Wait CountRebirth()
+    {
+        RebirthCountScreenManager.Show();
+        return Wait.Until(() => RebirthCountScreenManager.instance is null);
+    }
+
+    public static void ShowFastAdvanceScreen()
+    {
+        if (!Hub.AcceptInteraction())
+            return;
+        Hub.Calls.Sound(Sfx.Press);
+        MsgScreenManager.Show(
+            "fast_advance",
+            "fast_advance_msg_desc",
+            "",
+            "no",
+            "fast_advance_msg_desc2",
+            rebirthInfo: true,
+            tapToContinue: true,
+            isFastSimulation: true
+        );
+    }
+}
