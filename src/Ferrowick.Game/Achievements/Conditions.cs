@@ -92,5 +92,5 @@ public static class Conditions
             : mounts.ElementAtOrDefault(trigger - AchievementTrigger.HAS_JAVALI_LVL3);
 
     /// <summary>A hero who waits to be hired again after a rebirth is still the player's.</summary>
-    static int Heroes(Func<Hero, bool> counts) => Hub.allBuyedHeroesName.Values.Count(counts);
+    static int Heroes(Func<Hero, bool> counts) => Hub.allBuyedHeroes.Keys.Count(counts);
 }

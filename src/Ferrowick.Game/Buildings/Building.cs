@@ -34,10 +34,10 @@ public sealed class Building
     public required string newBuildHeroPath { get; init; }
     public required string evolutionPath { get; init; }
 
-    // A rebirth resets the next three.
+    /// <summary>How many full tens of levels it has. Each adds a fifth of its base income.</summary>
+    public int levelUpTimes => BuildingCount() / 10;
 
-    /// <summary>How many multiples of ten levels it has passed. Each adds a fifth of its base income.</summary>
-    public int levelUpTimes { get; set; }
+    // A rebirth resets the next two.
 
     /// <summary>The percent that upgrades add to its income.</summary>
     public float extraRubiPerSecond { get; set; }
@@ -97,7 +97,7 @@ public sealed class Building
     BigInteger Income()
     {
         var hub = Hub;
-        var rubies = OwnIncome(BuildingCount()) * hub.RubyFactor;
+        var rubies = OwnIncome(hub.BuildingCount(this)) * hub.RubyFactor;
         if (hub.doubleRubyTime > 0)
             rubies *= 2;
         if (IsEvolved)
@@ -160,7 +160,6 @@ public sealed class Building
     public void RebirthReset()
     {
         upgradeEffects.Clear();
-        levelUpTimes = 0;
         extraRubiPerSecond = 0;
     }
 

@@ -8,9 +8,8 @@ public sealed partial class MainBehaviour
     public Dictionary<string, Building> buildingsLevel1 { get; } = BuildingForms.Make(1);
     public Dictionary<string, Building> buildingsLevel2 { get; } = BuildingForms.Make(2);
 
-    // The buildings that have a row. Level 0 means that it is on offer.
+    /// <summary>The level of each building that has a row, by the form that it has now. Level 0 means that it is on offer.</summary>
     public Dictionary<Building, int> allBuyedBuildings { get; } = [];
-    public Dictionary<string, Building> allBuyedBuildingsName { get; } = [];
 
     public List<string> evolvedBuildings { get; set; } = [];
     public List<string> secretEvolvedBuildings { get; set; } = [];
@@ -53,8 +52,10 @@ public sealed partial class MainBehaviour
 
     public int BuildingCount(Building? building) => building == null ? 0 : allBuyedBuildings.GetValueOrDefault(building);
 
-    public int BuildingCount(string? originalName) =>
-        originalName == null ? 0 : BuildingCount(allBuyedBuildingsName.GetValueOrDefault(originalName));
+    public int BuildingCount(string? originalName) => originalName == null ? 0 : BuildingCount(Buildings.GetValueOrDefault(originalName));
 
-    public bool HasBuilding(string originalName) => allBuyedBuildingsName.ContainsKey(originalName);
+    /// <summary>Whether it has a row, built or on offer.</summary>
+    public bool HasBuilding(Building building) => allBuyedBuildings.ContainsKey(building);
+
+    public bool HasBuilding(string originalName) => Buildings.TryGetValue(originalName, out var building) && HasBuilding(building);
 }

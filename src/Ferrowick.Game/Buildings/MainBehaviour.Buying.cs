@@ -17,7 +17,12 @@ public sealed partial class MainBehaviour
     } = 1;
 
     /// <summary>The levels that buildings and heroes together have gained since the last rebirth.</summary>
-    public int totalBuildingsHeroLevel { get; set; }
+    public int totalBuildingsHeroLevel => AllLevels - levelsAtStart;
+
+    int AllLevels => allBuyedBuildings.Values.Sum() + allBuyedHeroes.Values.Sum();
+
+    /// <summary>Those that a rebirth has left, or that a new game begins with. They are not saved: after a restart, all levels count.</summary>
+    int levelsAtStart;
 
     public void TryBuyBuilding(Building building)
     {
@@ -41,12 +46,9 @@ public sealed partial class MainBehaviour
     {
         var level = BuildingCount(building);
         var tens = (level + buyCount) / 10 - level / 10;
-        totalBuildingsHeroLevel += buyCount;
-        building.levelUpTimes += tens;
 
-        if (HasBuilding(building.originalName) && level == 0 && TotalRebirths == 0 && !rebirthingConstructionSpawn)
+        if (HasBuilding(building) && level == 0 && TotalRebirths == 0 && !rebirthingConstructionSpawn)
             Analytics.LogEvent($"comprou_construcao_{building.originalName}");
-        allBuyedBuildingsName[building.originalName] = building;
         allBuyedBuildings[building] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.constructionLevelLimit);
 
         Calls.BuildingRow(building);
@@ -69,7 +71,6 @@ public sealed partial class MainBehaviour
     /// <summary>Offers a building for sale: it stands in the list at level 0.</summary>
     public void ShowBuildingPossibility(Building building)
     {
-        allBuyedBuildingsName[building.originalName] = building;
         allBuyedBuildings[building] = 0;
         Calls.BuildingRow(building);
     }

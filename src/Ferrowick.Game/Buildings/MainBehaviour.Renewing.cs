@@ -37,17 +37,14 @@ public sealed partial class MainBehaviour
     void Evolve(Building old)
     {
         Analytics.LogEvent($"evoluiu_construcao_{old.name}");
-        var level = old.BuildingCount();
         (IsSecondForm(old) ? secretEvolvedBuildings : evolvedBuildings).Add(old.originalName);
         var next = Buildings[old.originalName];
-        next.levelUpTimes = old.levelUpTimes;
         next.extraRubiPerSecond = old.extraRubiPerSecond;
         next.upgradeEffects.Clear();
         next.upgradeEffects.AddRange(old.upgradeEffects);
 
-        allBuyedBuildings.Remove(old);
+        allBuyedBuildings.Remove(old, out var level);
         allBuyedBuildings[next] = level;
-        allBuyedBuildingsName[next.originalName] = next;
         Calls.BuildingRow(next);
         RecalculateRates();
         GetOnlineTotalStrenght(false);

@@ -53,10 +53,10 @@ public sealed class Hero
 
     public required string heroDesc { get; init; }
 
-    // A rebirth resets the next three.
+    /// <summary>How many full tens of levels he has. Each adds half of his base damage.</summary>
+    public int levelUpTimes => HeroCount() / 10;
 
-    /// <summary>How many multiples of ten levels he has passed. Each adds half of his base damage.</summary>
-    public int levelUpTimes { get; set; }
+    // A rebirth resets the next two.
 
     /// <summary>The percent that upgrades add to his damage.</summary>
     public float extraStrenght { get; private set; }
@@ -109,7 +109,7 @@ public sealed class Hero
     {
         var hub = Hub;
         // The game is balanced in single precision, whose rounding decides the last digits.
-        var single = (float)strenght + HeroCount();
+        var single = (float)strenght + hub.HeroCount(this);
         single += single * (extraStrenght / 100);
         var damage = new BigInteger((levelUpTimes * BonusPerTenLevels + 1) * single);
 
@@ -203,7 +203,6 @@ public sealed class Hero
     {
         extraStrenght = 0;
         extraAtkSpeed = 0;
-        levelUpTimes = 0;
         ResetAtkCache();
     }
 }

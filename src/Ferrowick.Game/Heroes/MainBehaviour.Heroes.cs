@@ -9,9 +9,8 @@ public sealed partial class MainBehaviour
     public Dictionary<string, Hero> heroesLevel2 { get; } = HeroForms.Make(2);
     public Dictionary<string, Hero> heroesLevel3 { get; } = HeroForms.Make(3);
 
-    // The heroes that have a row. Level 0 means that he is on offer.
+    /// <summary>The level of each hero who has a row, by the form that he has now. Level 0 means that he is on offer.</summary>
     public Dictionary<Hero, int> allBuyedHeroes { get; } = [];
-    public Dictionary<string, Hero> allBuyedHeroesName { get; } = [];
 
     public HashSet<string> unlockedHeroes { get; set; } = [];
     public bool mainHeroAlreadyGet1000 { get; set; }
@@ -61,10 +60,12 @@ public sealed partial class MainBehaviour
 
     public int HeroCount(Hero? hero) => hero == null ? 0 : allBuyedHeroes.GetValueOrDefault(hero);
 
-    public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(allBuyedHeroesName.GetValueOrDefault(heroName));
+    public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(Heroes.GetValueOrDefault(heroName));
 
     /// <summary>Whether he has a row, hired or on offer.</summary>
-    public bool HasHero(string heroName) => allBuyedHeroesName.ContainsKey(heroName);
+    public bool HasHero(Hero hero) => allBuyedHeroes.ContainsKey(hero);
+
+    public bool HasHero(string heroName) => Heroes.TryGetValue(heroName, out var hero) && HasHero(hero);
 
     /// <summary>Whether he is the player's own. One who is only on offer is not.</summary>
     public bool IsHired(string heroName) => HeroCount(heroName) > 0;

@@ -30,16 +30,13 @@ public sealed partial class MainBehaviour
     public void AddHero(Hero hero, int buyCount, bool fromLoad, bool recalculate)
     {
         var level = HeroCount(hero);
-        var joins = HasHero(hero.name) && level == 0;
+        var joins = HasHero(hero) && level == 0;
         if (joins)
             buyCount = 1;
         var tens = (level + buyCount) / 10 - level / 10;
-        totalBuildingsHeroLevel += buyCount;
-        hero.levelUpTimes += tens;
 
         if (joins)
             Analytics.LogEvent($"comprou_heroi_{hero.name}");
-        allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = Math.Min(level + buyCount, Lands.CurrentExpeditionSettings.heroesLevelLimit);
         if (hero.name == "player" && level + buyCount >= 1000)
             mainHeroAlreadyGet1000 = true;
@@ -72,7 +69,6 @@ public sealed partial class MainBehaviour
     /// <summary>Offers a hero for hire: he stands in the list at level 0.</summary>
     public void ShowHeroPossibility(Hero hero)
     {
-        allBuyedHeroesName[hero.name] = hero;
         allBuyedHeroes[hero] = 0;
         Calls.HeroRow(GiveStartingStars(hero));
         RecalculateAtkPerSec();

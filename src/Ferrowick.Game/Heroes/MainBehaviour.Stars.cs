@@ -55,10 +55,8 @@ public sealed partial class MainBehaviour
     void ReplaceForm(Hero old, Hero next)
     {
         next.inScene = old.inScene;
-        next.levelUpTimes = old.levelUpTimes;
         next.SendHeroExtrasToThis(old);
         allBuyedHeroes.Remove(old, out var level);
         allBuyedHeroes[next] = level;
-        allBuyedHeroesName[next.name] = next;
     }
 }

@@ -13,11 +13,6 @@ public sealed class BuildingList : RowList
         Hub.Calls.BuildingRow += Row;
         Hub.Calls.BuildingGrew += (building, levels) => allBuildingItems[building.originalName].Grow(levels);
         Hub.Calls.BuildingTenth += building => allBuildingItems[building.originalName].ReachTenth();
-        Hub.Calls.AllRows += () =>
-        {
-            if (Hub.allBuyedBuildingsName.Count < allBuildingItems.Count)
-                Drop(allBuildingItems, Hub.HasBuilding);
-        };
         foreach (var building in Hub.allBuyedBuildings.Keys)
             Row(building);
     }

@@ -27,11 +27,6 @@ public sealed class HeroList : RowList
         Hub.Calls.HeroRow += Row;
         Hub.Calls.HeroGrew += (hero, levels) => allHeroItems[hero.name].Grow(levels);
         Hub.Calls.HeroTenth += hero => allHeroItems[hero.name].ReachTenth();
-        Hub.Calls.AllRows += () =>
-        {
-            if (Hub.allBuyedHeroesName.Count < allHeroItems.Count)
-                Drop(allHeroItems, Hub.HasHero);
-        };
         foreach (var hero in Hub.allBuyedHeroes.Keys)
             Row(hero);
     }

@@ -18,7 +18,7 @@ public sealed partial class MainBehaviour
         foreach (var form in (ReadOnlySpan<Dictionary<string, Hero>>)[heroes, heroesLevel1, heroesLevel2, heroesLevel3])
         foreach (var hero in form.Values)
             hero.RebirthReset();
-        totalBuildingsHeroLevel = 0;
+        levelsAtStart = AllLevels;
 
         rebirthingConstructionSpawn = true;
         try

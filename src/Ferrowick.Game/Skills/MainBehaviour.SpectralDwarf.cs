@@ -18,8 +18,8 @@ public sealed partial class MainBehaviour
         yield return Wait.RealSeconds(GhostOpeningSeconds);
 
         // By their places in the lists, because a building or a hero may take a new form meanwhile.
-        int[] hauntedBuildings = [.. Enumerable.Range(1, buildingsList.Count - 1).Where(i => HasBuilding(buildingsList[i].originalName))];
-        int[] hauntedHeroes = [.. Enumerable.Range(1, heroesList.Count - 1).Where(i => HasHero(heroesList[i].name))];
+        int[] hauntedBuildings = [.. Enumerable.Range(1, buildingsList.Count - 1).Where(i => HasBuilding(buildingsList[i]))];
+        int[] hauntedHeroes = [.. Enumerable.Range(1, heroesList.Count - 1).Where(i => HasHero(heroesList[i]))];
         Calls.GhostsCome();
         while (true)
         {
@@ -48,7 +48,7 @@ public sealed partial class MainBehaviour
 
     void SpectralDwarfBuy(Building building)
     {
-        if (!HasBuilding(building.originalName) || BuildingCount(building) >= Lands.CurrentExpeditionSettings.constructionLevelLimit)
+        if (!HasBuilding(building) || BuildingCount(building) >= Lands.CurrentExpeditionSettings.constructionLevelLimit)
             return;
         var price = building.GetPrice(out var levels);
         if (rubiesCount < price)
@@ -61,7 +61,7 @@ public sealed partial class MainBehaviour
 
     void SpectralDwarfBuy(Hero hero)
     {
-        if (!HasHero(hero.name) || HeroCount(hero) >= Lands.CurrentExpeditionSettings.heroesLevelLimit)
+        if (!HasHero(hero) || HeroCount(hero) >= Lands.CurrentExpeditionSettings.heroesLevelLimit)
             return;
         var price = hero.GetPrice(out var levels);
         if (rubiesCount < price)

@@ -43,7 +43,7 @@ public sealed record TravellerDialog(string tag)
     {
         foreach (var condition in specialCondition)
             if (condition.Split(';') is ["evolved_building", var building])
-                return Hub.allBuyedBuildingsName.TryGetValue(building, out var owned) && owned.name.Contains('1');
+                return Hub.HasBuilding(building) && Hub.Buildings[building].name.Contains('1');
         return true;
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class MainBehaviour
             ShowBuildingPossibility(buildingsList[1]);
         }
         for (var i = 2; i < buildingsList.Count; i++)
-            if (!HasBuilding(buildingsList[i].originalName) && BuildingCount(buildingsList[i - 1]) > 0)
+            if (!HasBuilding(buildingsList[i]) && BuildingCount(buildingsList[i - 1]) > 0)
                 ShowBuildingPossibility(buildingsList[i]);
 
         if (allBuyedHeroes.Count == 0)
@@ -89,10 +89,11 @@ public sealed partial class MainBehaviour
             ShowHeroPossibility(heroesList[0]);
             // The player's own fighter is never hired: he starts at level 1.
             allBuyedHeroes[heroesList[0]] = 1;
+            levelsAtStart = 1;
             ShowHeroPossibility(heroesList[1]);
         }
         for (var i = 2; i < heroesList.Count; i++)
-            if (!HasHero(heroesList[i].name) && IsOpen(heroesList[i]) && IsOpen(heroesList[i - 1]) && HeroCount(heroesList[i - 1]) > 0)
+            if (!HasHero(heroesList[i]) && IsOpen(heroesList[i]) && IsOpen(heroesList[i - 1]) && HeroCount(heroesList[i - 1]) > 0)
                 ShowHeroPossibility(heroesList[i]);
 
         foreach (var hero in heroesList)

@@ -142,7 +142,6 @@ public class AwayTests
     public void Late_days_pay_tears_and_fill_the_bag()
     {
         using var game = Town(day: 148);
-        Hub.GetBuilding("javali").levelUpTimes = 0;
         Hub.AddHero(Hub.heroesList[1], 1, false, true);
         foreach (var hero in Hub.HiredHeroes)
             hero.SetExtraStrenght(1e12f);

@@ -33,7 +33,7 @@ public class LogTests
         Hub.WinHero(ultraRare.name);
         Written(game);
         Hub.AddFragments(Rarity.ULTRA_RARO, 10_000, showWinEffect: false, delayedEffect: false);
-        Hub.Evolve(Hub.allBuyedHeroesName[ultraRare.name]);
+        Hub.Evolve(Hub.Heroes[ultraRare.name]);
         Assert.Equal([(Named, "player_evolve_just_now;1;2")], Written(game));
 
         Packs.Process("mountly_pack_2");

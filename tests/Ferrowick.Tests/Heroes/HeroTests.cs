@@ -58,11 +58,11 @@ public class HeroTests
         double power
     )
     {
-        const int LevelsToHundred = 95;
         hub.evolvedHeroes = [.. new[] { "mendigo", "mendigo1", "mendigo2" }.Take(stars)];
         var beggar = hub.Heroes["mendigo"];
-        hub.LoadHero(beggar, stars == 0 ? LevelsToHundred : 1);
-        beggar.levelUpTimes = 0;
+        hub.LoadHero(beggar, stars == 0 ? 5 : 1);
+        if (stars == 0)
+            beggar.SetExtraStrenght(900); // from 5 + 5 to a hundred
         hub.allBuyedLandUpgrades[land] = steps;
         hub.ResetConqueredLandChache();
 

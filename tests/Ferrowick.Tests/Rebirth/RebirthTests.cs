@@ -43,7 +43,9 @@ public class RebirthTests
     {
         using var game = Town();
         Assert.NotEmpty(Hub.allBuyedUpgrades);
+        Assert.Equal(100 + 800 + 1 + 40, Hub.totalBuildingsHeroLevel);
         Confirm(game, button);
+        Assert.Equal(0, Hub.totalBuildingsHeroLevel);
         Assert.Equal((7 + tears, 1, 0), (Hub.lagrima, Hub.TotalRebirths, Hub.allBuyedUpgrades.Count));
         Assert.Equal(
             (1, 0, 1, 1, 0),
