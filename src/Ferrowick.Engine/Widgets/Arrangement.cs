@@ -100,39 +100,65 @@ public class Column(string name) : Arrangement(name)
     }
 }
 
-/// <summary>Side by side.</summary>
+/// <summary>Side by side. A negative gap lets each lie over the one before it.</summary>
 public class Row(string name) : Arrangement(name)
 {
-    public bool Centred { get; init; }
+    /// <summary>Where the children stand in its width. At the left it grows with them.</summary>
+    public Align Align { get; init; }
+
+    /// <summary>The children share its width equally, and fill its height.</summary>
+    public bool Shares { get; init; }
 
     protected override void Order(List<SceneObject> children)
     {
+        if (Shares)
+        {
+            Share(children);
+            return;
+        }
         var total = children.Sum(c => c.Place.Width) + Gap * Math.Max(0, children.Count - 1);
-        var x = Centred ? (Width - total) / 2 : Padding.Left;
+        var x = Align switch
+        {
+            Align.Centre => (Width - total) / 2,
+            Align.Right => Width - Padding.Right - total,
+            _ => Padding.Left,
+        };
         foreach (var child in children)
         {
             child.Place = child.Place with { X = x };
             x += child.Place.Width + Gap;
         }
-        if (Fits && !Centred)
+        if (Fits && Align == Align.Left)
             Place = Place with { Width = Padding.Left + total + Padding.Right };
+    }
+
+    void Share(List<SceneObject> children)
+    {
+        var step = (Width - Padding.Left - Padding.Right + Gap) / children.Count;
+        var height = Height - Padding.Top - Padding.Bottom;
+        foreach (var (i, child) in children.Index())
+            child.Place = new(Padding.Left + i * step, Padding.Top, step - Gap, height);
     }
 }
 
 /// <summary>Cells of one size, line by line.</summary>
 public class Grid(string name, int columns, float cellWidth, float cellHeight) : Arrangement(name)
 {
+    /// <summary>The gap between lines, where it is another than that between columns.</summary>
+    public float? LineGap { get; init; }
+
     protected override void Order(List<SceneObject> children)
     {
+        var lineGap = LineGap ?? Gap;
         for (var i = 0; i < children.Count; i++)
             children[i].Place = new(
                 Padding.Left + i % columns * (cellWidth + Gap),
-                Padding.Top + i / columns * (cellHeight + Gap),
+                Padding.Top + i / columns * (cellHeight + lineGap),
                 cellWidth,
                 cellHeight
             );
         var lines = (children.Count + columns - 1) / columns;
         if (Fits)
-            Place = Place with { Height = Padding.Top + lines * (cellHeight + Gap) - (lines > 0 ? Gap : 0) + Padding.Bottom };
+            Place = Place with { Height = Padding.Top + lines * (cellHeight + lineGap) - (lines > 0 ? lineGap : 0) + Padding.Bottom };
     }
 }

@@ -54,7 +54,7 @@ public sealed class HuntedItem : SceneObject
                 playerName = Blank("PlayerName", Lettering.Step with { Size = 42, Markup = false }, TextMargin, 392, TextWidth, 58),
                 rewardItems = new Row("Rewards")
                 {
-                    Centred = true,
+                    Align = Align.Centre,
                     Gap = 12,
                     Place = new(0, 456, PaperWidth, RewardHeight),
                 }

@@ -1,49 +1,49 @@
 namespace Ferrowick;
 
-/// <summary>How many levels one press buys. The choice holds for all lists that show it.</summary>
-public sealed class BuySteps : SceneObject
+/// <summary>
+/// How many levels one press buys. The choice holds for all lists that show it. The steps keep to the right; where they have too little
+/// room, all become narrower.
+/// </summary>
+public sealed class BuySteps : Row
 {
     static readonly (int Levels, float Width)[] steps = [(1, 78), (10, 84), (100, 94), (1000, 104)];
-    const float Gap = 8;
+    const float GapWidth = 8;
     public const float StepHeight = 58;
 
-    public static float AllWidth => steps.Sum(step => step.Width) + (steps.Length - 1) * Gap;
-
-    readonly List<(int Levels, Segment Face)> buttons = [];
-    readonly Image spectralLocker;
+    readonly List<(int Levels, Segment Face, Image Lock)> buttons = [];
     int shown;
 
-    public BuySteps()
+    public BuySteps(float room)
         : base("BuyMultiplier")
     {
-        float x = 0;
+        Align = Align.Right;
+        Gap = GapWidth;
+        var share = Math.Min(1, (room - (steps.Length - 1) * GapWidth) / steps.Sum(step => step.Width));
         foreach (var (levels, width) in steps)
         {
-            var button = Add(
+            var face = Add(
                 new Segment($"x{levels}", $"×{levels}")
                 {
-                    Place = new(x, 0, width, StepHeight),
+                    Place = new(0, 0, width * share, StepHeight),
                     Does = () => Hub.SwitchBuyMultiplier(levels),
                 }
             );
-            buttons.Add((levels, button));
-            x += width + Gap;
+            var padlock = face.Add(new Image("SpectralLocker", "Kit/lock") { Active = false, Place = Place.At(1, 0, 34, 34, 12, -14) });
+            buttons.Add((levels, face, padlock));
         }
-        spectralLocker = buttons[^1]
-            .Face.Add(new Image("SpectralLocker", "Kit/lock") { Active = false, Place = Place.At(1, 0, 34, 34, 12, -14) });
     }
 
     protected override void OnFrame()
     {
-        foreach (var (_, face) in buttons)
+        foreach (var (levels, face, padlock) in buttons)
+        {
             face.Active = Story.KnowsTheBasics;
-
-        // The spectral dwarf's skill does not allow ×1000.
-        spectralLocker.Active = Hub.spectralDwarf;
+            padlock.Active = !Hub.AllowsBuying(levels);
+        }
         if (shown == Hub.buyMultiplier)
             return;
         shown = Hub.buyMultiplier;
-        foreach (var (levels, face) in buttons)
+        foreach (var (levels, face, _) in buttons)
             face.Chosen = levels == shown;
     }
 }

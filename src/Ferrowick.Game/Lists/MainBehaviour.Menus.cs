@@ -127,8 +127,11 @@ public sealed partial class MainBehaviour
         if (!AcceptInteraction() || rebirthing)
             return;
         Calls.Sound(Sfx.Press);
-        buyMultiplier = spectralDwarf ? Math.Min(levels, MostGhostLevels) : levels;
+        buyMultiplier = AllowsBuying(levels) ? levels : MostGhostLevels;
     }
+
+    /// <summary>The spectral dwarf's skill does not allow the large steps.</summary>
+    public bool AllowsBuying(int levels) => !spectralDwarf || levels <= MostGhostLevels;
 
     // Rows
 

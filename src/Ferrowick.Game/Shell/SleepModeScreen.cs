@@ -79,7 +79,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
                     new Row("Numbers")
                     {
                         Place = new(0, 664, Side, NumbersHeight),
-                        Centred = true,
+                        Align = Align.Centre,
                         Gap = 40,
                         Children =
                         [
@@ -91,7 +91,7 @@ public sealed class SleepModeScreen : Single<SleepModeScreen>
                     new Row("Signs")
                     {
                         Place = new(0, 798, Side, SignSide),
-                        Centred = true,
+                        Align = Align.Centre,
                         Gap = 26,
                         Children = [dialogueIcon = Sign("speech", ""), rubiIcon = Sign("ruby", "×2"), atkIcon = Sign("sword", "×2")],
                     },

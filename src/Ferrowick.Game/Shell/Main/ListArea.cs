@@ -150,11 +150,17 @@ public sealed class ListArea : SceneObject
     /// <summary>Fills the line above the list with a heading and, if wanted, the buy steps.</summary>
     public void Head(Text heading, bool steps)
     {
+        const float Left = 38;
+        const float WidthBesideSteps = 260;
+        const float BeforeSteps = 10;
         var fullWidth = MainCanvas.Wide ? 640 : 530;
-        heading.Place = new(38, 138, steps ? 260 : fullWidth, 50);
+        heading.Place = new(Left, 138, steps ? WidthBesideSteps : fullWidth, 50);
         panel.Add(heading);
-        if (steps)
-            panel.Add(new BuySteps { Place = Place.At(1, 0, BuySteps.AllWidth, BuySteps.StepHeight, -Margin - ExpandRoom, 134) });
+        if (!steps)
+            return;
+        var right = Margin + ExpandRoom;
+        var room = Panel.Width - Left - WidthBesideSteps - BeforeSteps - right;
+        panel.Add(new BuySteps(room) { Place = Place.At(1, 0, room, BuySteps.StepHeight, -right, 134) });
     }
 
     /// <summary>Raises its upper edge by that distance above the usual place.</summary>
