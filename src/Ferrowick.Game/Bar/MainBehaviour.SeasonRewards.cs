@@ -36,7 +36,7 @@ public sealed partial class MainBehaviour
                 OwnMount(ride);
         }
         else if (name.Contains(ItemTable.AchievementPrefix))
-            ReportAchievement(name);
+            GiveAchievement(name);
         else if (travellerItems.ContainsKey(name))
             itemsCount[name] = 1;
         else

@@ -90,7 +90,7 @@ public class SeasonTests
         using var game = BarVisit.Regular();
         game.Records.Set(
             $"{Rewards}/F",
-            "from_the_future;3|gold;7|gold;9|boss_horn;-4|fragmento_r;5|lagrima;x||vaca;1|noob;1|unicorn;1|ice_wings;1|pizza;4|kaioken;1"
+            "from_the_future;3|gold;7|gold;9|boss_horn;-4|fragmento_r;5|lagrima;x||vaca;1|noob;1|unicorn;1|ice_wings;1|pizza;4|kaioken;1|ferrowick_medalD;1"
         );
         Hub.mountEvolves["unicorn"] = 5;
         Hub.allPlayerEffectiveItems.Add("unicorn");
@@ -104,6 +104,7 @@ public class SeasonTests
         Assert.DoesNotContain("ice_wings", Hub.allPlayerEffectiveItems);
         Assert.Equal(1, Hub.itemsCount["pizza"]);
         Assert.Empty(Hub.unlockedInnateAbilities);
+        Assert.True(game.Device.HasAchieved("achievement_trillion_rubies"));
     }
 
     [Fact]
