@@ -44,8 +44,7 @@ public sealed partial class MainBehaviour
                 waitingRewards.Add($"{face.item};{count}");
                 break;
             case "hero":
-                unlockedHeroes.Add(face.amount);
-                WinHero(face.amount);
+                GiveHero(face.amount);
                 break;
             case "meteor_d_dice":
                 FirebaseManager.instance?.SendMeteorDie();

@@ -81,8 +81,7 @@ public sealed partial class MainBehaviour
 
     void RecieveHero(string name)
     {
-        unlockedHeroes.Add(name);
-        WinHero(name);
+        GiveHero(name);
         Calls.Won(
             name.Contains("frieren") ? "Images/HistoryContent/frieren" : Heroes[name].evolutionPath,
             "new_hero_unlocked",
