@@ -29,12 +29,7 @@ public sealed class Input(World world)
 
     /// <summary>The mouse or the first finger, on the canvas, y up.</summary>
     public Vector2 Pointer { get; private set; }
-
-    /// <summary>How far the pointer has moved since the last frame, in pixels.</summary>
-    public Vector2 Travel { get; private set; }
     public bool Held { get; private set; }
-    public bool WentDown { get; private set; }
-    public bool WentUp { get; private set; }
 
     /// <summary>The keys that went down in this frame, in order.</summary>
     public IReadOnlyList<Key> Keys => keys;
@@ -80,8 +75,6 @@ public sealed class Input(World world)
     {
         keys.Clear();
         Text = "";
-        WentDown = WentUp = false;
-        Travel = default;
         Rolled = 0;
     }
 
@@ -90,7 +83,6 @@ public sealed class Input(World world)
         var by = new Vector2(x - pixel.X, pixel.Y - y);
         pixel = new(x, y);
         Pointer = new(x / world.Stage.Scale, world.Stage.Height - y / world.Stage.Scale);
-        Travel += by;
         moved = true;
         if (!Held || target is not { Running: true } held)
             return;
@@ -111,7 +103,6 @@ public sealed class Input(World world)
     void PressNow()
     {
         Held = true;
-        WentDown = true;
         start = pixel;
         target = world.Stage.At(Pointer);
         if (target != Writer)
@@ -122,7 +113,6 @@ public sealed class Input(World world)
     void ReleaseNow()
     {
         Held = false;
-        WentUp = true;
         moved = true;
         var released = target;
         target = null;

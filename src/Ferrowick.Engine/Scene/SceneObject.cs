@@ -84,14 +84,6 @@ public partial class SceneObject(string name = "") : Actor
         return child;
     }
 
-    /// <summary>Adds a child without moving it on the screen.</summary>
-    public void Adopt(SceneObject child)
-    {
-        var position = child.Position;
-        Add(child);
-        child.Position = position;
-    }
-
     public T Attach<T>(T component)
         where T : Component
     {

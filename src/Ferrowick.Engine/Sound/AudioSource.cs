@@ -7,7 +7,6 @@ public class AudioSource(string name, AudioType type = AudioType.SFX) : SceneObj
 {
     Playing? playing;
 
-    public AudioType Type => type;
     public SoundClip? Clip { get; set; }
     public float Volume
     {

@@ -24,8 +24,6 @@ sealed class Song
         loudness = -24,
         room = 0.2f;
 
-    public IEnumerable<string> Players => players.Keys;
-
     public bool IsDrum(string player) => players[player].Fixed > 0;
 
     public double Seconds => Bars * beats * 60.0 / tempo;

@@ -24,8 +24,6 @@ public sealed class SocialPlayerRankPVP : SceneObject
         InView = false;
     }
 
-    public SocialPlayer? ThisSocialPlayer { get; private set; }
-
     /// <summary>The room at the right for the rank and the score: one above the other in landscape, side by side in portrait.</summary>
     static float StandingWidth => MainCanvas.Wide ? 154 : 330;
 
@@ -46,7 +44,6 @@ public sealed class SocialPlayerRankPVP : SceneObject
 
     void Build(SocialPlayer player)
     {
-        ThisSocialPlayer = player;
         var width = Place.Width;
         var left = NumberWidth + TextLeft;
         var room = width - left - StandingWidth;

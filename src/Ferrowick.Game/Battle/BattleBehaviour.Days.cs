@@ -61,7 +61,7 @@ public sealed partial class BattleBehaviour
         life *= BigInteger.Pow(2, Math.Max(0, dayIndex / 50));
         life = life.Times(land.monsterLifeFactor);
         var boss = IsBossDay(dayIndex);
-        return new($"{dayIndex}", boss ? life * BossLifeFactor : life, boss ? 1 : Math.Min(StartQuantity + tenth, land.waveMonsterLimit));
+        return new(boss ? life * BossLifeFactor : life, boss ? 1 : Math.Min(StartQuantity + tenth, land.waveMonsterLimit));
     }
 
     public BattlePhase CurrentBattlePhase()

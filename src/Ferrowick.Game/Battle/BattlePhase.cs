@@ -1,4 +1,4 @@
 namespace Ferrowick;
 
 /// <summary>What a day brings: how many enemies, and their life together.</summary>
-public sealed record BattlePhase(string tag, BigInteger totalLife, BigInteger totalEnemies);
+public sealed record BattlePhase(BigInteger totalLife, BigInteger totalEnemies);

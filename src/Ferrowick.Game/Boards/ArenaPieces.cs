@@ -6,15 +6,13 @@ namespace Ferrowick;
 /// <summary>One of the arena pictures, moved so that its horizon lies at a given height of the box. The box cuts off the rest.</summary>
 public sealed class Arena : SceneObject
 {
-    public readonly Image picture;
-
     /// <param name="aside">how far the middle of the picture lies right of the middle of the box</param>
     public Arena(string picture, float horizon, float size = 1, float aside = 0)
         : base("Scenario")
     {
         Place = Place.Fill;
         Clips = true;
-        this.picture = Add(
+        Add(
             new Image("Picture", picture)
             {
                 Place = Place.At(0.5f, 0, PictureWidth * size, PictureHeight * size, aside, horizon - PictureHorizon * size),

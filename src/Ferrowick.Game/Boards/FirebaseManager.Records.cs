@@ -47,7 +47,6 @@ public sealed partial class FirebaseManager
             maxReachedDayForest = BestDay(1).ToString(CultureInfo.InvariantCulture),
             maxReachedDaySnow = BestDay(2).ToString(CultureInfo.InvariantCulture),
             totalRebirths = Hub.TotalRebirths.ToString(CultureInfo.InvariantCulture),
-            totalPlaytime = Hub.playtime.ToString(CultureInfo.InvariantCulture),
             heroesCount = Hub.HeroCount(),
             legendaries = Hub.HeroCount(Rarity.LENDARIO),
             hair = Hub.hair,

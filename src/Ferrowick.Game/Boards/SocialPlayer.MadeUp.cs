@@ -26,7 +26,6 @@ public sealed partial record SocialPlayer
             socialName = NicknameGenerator.GenerateNickname(),
             maxReachedDay = Below(80_000),
             totalRebirths = Below(100),
-            totalPlaytime = Below(1_000_000),
             heroesCount = random.Range(0, Hub.heroes.Count),
             legendaries = random.Range(0, 4),
             iapLevel = random.Range(0, 6),

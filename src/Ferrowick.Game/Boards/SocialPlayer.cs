@@ -22,8 +22,6 @@ public sealed partial record SocialPlayer
     public string maxReachedDaySnow { get; init; } = "";
     public string totalRebirths { get; init; } = "";
 
-    /// <summary>In seconds.</summary>
-    public string totalPlaytime { get; init; } = "";
     public int heroesCount { get; init; }
     public int legendaries { get; init; }
 

@@ -27,12 +27,7 @@ public sealed class Building
     public string[] specialEvolveCondition { get; init; } = [];
 
     public int extraCP { get; init; }
-    public required string backgroundPath { get; init; }
-    public required string buildingPath { get; init; }
-    public required string buildingTopPath { get; init; }
     public required string buildingDesc { get; init; }
-    public required string newBuildHeroPath { get; init; }
-    public required string evolutionPath { get; init; }
 
     /// <summary>How many full tens of levels it has. Each adds a fifth of its base income.</summary>
     public int levelUpTimes => BuildingCount() / 10;
@@ -55,8 +50,6 @@ public sealed class Building
             : MainBehaviour.GoldenDwarfFactor;
 
     public int BuildingCount() => Hub.BuildingCount(this);
-
-    public bool HasBuilding() => Hub.HasBuilding(originalName);
 
     /// <summary>
     /// The price of the next levels. <paramref name="maxCurCount"/> is the buy step, lowered to what the land's level limit allows.

@@ -21,11 +21,7 @@ static class BuildingForms
     static Building Make(BuildingTable.Row row, int form)
     {
         var key = row.Key;
-        var dwarf = key == "anao";
-        var topName = key == "velinha" ? "velhinha" : key;
-        var topFormat = form == 1 && key == "criador" ? "psd" : "png";
         var digit = form == 0 ? "" : $"{form}";
-        var body = form == 0 ? "FBX/anao_corpo" : "FBX/anao_corpo_dourado";
         return new()
         {
             originalName = key,
@@ -38,12 +34,7 @@ static class BuildingForms
                 : 0,
             specialEvolveCondition = form == 1 && row.Condition != "" ? [row.Condition] : [],
             extraCP = form == 2 ? row.Power2 : 0,
-            backgroundPath = $"Images/UI/ScenaryBackgrounds/{row.Scene}",
-            buildingPath = dwarf ? body : $"Images/Building/{row.Art}{digit}",
-            evolutionPath = dwarf ? body : $"Images/Building/Evo/{row.Art}{digit}EVO",
-            newBuildHeroPath = dwarf ? "" : $"Images/Building/{row.Build} build{digit}",
             buildingDesc = $"{key}_desc{digit}",
-            buildingTopPath = $"Assets/AddressableAssets/HeroArts/{topName}_topo{digit}.{topFormat}",
         };
     }
 }

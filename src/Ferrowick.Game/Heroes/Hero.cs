@@ -69,8 +69,6 @@ public sealed class Hero
 
     public int HeroCount() => Hub.HeroCount(this);
 
-    public bool HasHero() => Hub.HasHero(name);
-
     /// <summary>
     /// The price of the next levels. <paramref name="buyCount"/> is the buy step, lowered to what the land's level limit allows, and 1 for
     /// the first purchase. All heroes share one price curve; only the first level has a price of its own.

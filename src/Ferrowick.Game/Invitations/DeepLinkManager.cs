@@ -5,8 +5,6 @@ namespace Ferrowick;
 /// <summary>The link with which the program was started. All that it can do is name who has sent the player.</summary>
 public sealed class DeepLinkManager() : Single<DeepLinkManager>("DeepLinkManager")
 {
-    public string deeplinkURL { get; private set; } = "[none]";
-
     /// <summary>What stands behind the link's first "?", up to the next.</summary>
     public string currentDeepLinkParameter { get; private set; } = "";
 
@@ -22,7 +20,6 @@ public sealed class DeepLinkManager() : Single<DeepLinkManager>("DeepLinkManager
 
     public void onDeepLinkActivated(string url)
     {
-        deeplinkURL = url;
         Trace.TraceInformation(url.Contains("utm_source=ads") ? "USUÁRIO PAGO" : "USUÁRIO ORGÂNICO/DIRETO");
         currentDeepLinkParameter = url.Split('?').ElementAtOrDefault(1) ?? "";
     }

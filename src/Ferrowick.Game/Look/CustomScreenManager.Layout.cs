@@ -22,7 +22,6 @@ public sealed partial class CustomScreenManager
     readonly InputField playerName;
     readonly Button[] genres;
     readonly Image[] genreCheck;
-    readonly PushButton confirmButton;
     readonly PriceButton confirmButtonPrice;
 
     CustomScreenManager()
@@ -56,7 +55,7 @@ public sealed partial class CustomScreenManager
                 Value = World.Current.Texts["free_custom"].Replace("value", Hub.alreadyChooseName ? "0" : "1"),
                 Place = new(Margin, 516, InnerWidth, 46),
             },
-            confirmButton = new PushButton("ConfirmButton", "green", Lettering.Main, "confirm")
+            new PushButton("ConfirmButton", "green", Lettering.Main, "confirm")
             {
                 Active = !Hub.alreadyChooseName,
                 Place = ConfirmPlace,

@@ -1,5 +1,6 @@
 namespace Ferrowick;
 
+/// <summary>How a player uses an item. None is NONE or PET.</summary>
 public enum ItemType
 {
     NONE,
@@ -36,7 +37,7 @@ public sealed class EffectiveItem
     const float SimulationSecondsPerStar = 1800;
     const int SpawnSpeedPerStar = 4;
 
-    /// <summary>Another player's ultra rare mount deals this much more at exactly one star. Duels are balanced with that.</summary>
+    /// <summary>Another player's ultra rare mount deals this much more at exactly one star.</summary>
     const float FirstUltraRareStarBonus = 3;
 
     public required string name { get; init; }
@@ -131,7 +132,10 @@ public sealed class EffectiveItem
         return attr == Attr.REBIRTH_SIMULATION ? attrs.GetValueOrDefault(attr) : At(stars, attr, getNextLevel);
     }
 
-    /// <summary>An attribute of another player's item, by the stars in his record. His wings always count as having no stars.</summary>
+    /// <summary>
+    /// An attribute of another player's item, by the stars in his record. His wings always count as having no stars.
+    /// Nothing asks for it yet: in a duel, both players' items count with the stars that they have here.
+    /// </summary>
     public float GetAttr(Attr attr, IReadOnlyDictionary<string, int> mountEvolves)
     {
         var stars = slotType == ItemType.MOUNT ? Math.Clamp(mountEvolves.GetValueOrDefault(name), 0, MostStars) : 0;

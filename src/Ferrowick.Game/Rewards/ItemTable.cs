@@ -20,8 +20,6 @@ static class ItemTable
         public string Small { get; init; } = "";
         public string Big { get; init; } = "";
 
-        public bool Has(string name) => Items.Any(item => item.name == name);
-
         public IEnumerable<Item> Items
         {
             get

@@ -20,15 +20,10 @@ public sealed partial class FirebaseManager
         set => device.Preferences.Set(JoinedBossAs, value);
     }
 
-    /// <summary>Whether the fight was on when the cloud last said so. While it is, the button on the main screen shows a flame.</summary>
-    public bool isBossStarted
+    /// <summary>Whether the cloud says that the fight is on. While it is, the button on the main screen shows a flame.</summary>
+    static bool isBossStarted
     {
-        get;
-        private set
-        {
-            field = value;
-            MainCanvas.instance?.topView.globalBossFire.Active = value;
-        }
+        set => MainCanvas.instance?.topView.globalBossFire.Active = value;
     }
 
     /// <summary>A flag that is missing, is no truth value or cannot be read counts as false.</summary>

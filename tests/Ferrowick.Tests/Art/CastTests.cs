@@ -26,16 +26,7 @@ public sealed class CastTests : IDisposable
         [
             .. from form in new[] { hub.buildings, hub.buildingsLevel1, hub.buildingsLevel2 }
             from b in form.Values
-            from name in new[]
-            {
-                "Buildings/" + b.name,
-                b.backgroundPath,
-                b.buildingPath,
-                b.evolutionPath,
-                b.newBuildHeroPath,
-                b.buildingTopPath,
-            }
-            select name,
+            select "Buildings/" + b.name,
             .. from stars in new[] { hub.heroes, hub.heroesLevel1, hub.heroesLevel2, hub.heroesLevel3 }
             from h in stars.Values
             from name in new[] { h.heroPath, h.heroTopPath, h.chatPath, h.evolutionPath }

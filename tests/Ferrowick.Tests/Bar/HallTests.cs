@@ -58,7 +58,7 @@ public class HallTests
         Assert.NotNull(bar.Hall.AllSocialPlayerBar[bar.Guests()[0]].ThisSocialPlayer);
         Assert.True(bar.Hall.VastoLordItem.Running);
         game.Click("RankingTab");
-        game.Expect(() => bar.Below<SocialPlayerRankPVP>().FirstOrDefault()?.ThisSocialPlayer is not null);
+        game.Expect(() => bar.Below<SocialPlayerRankPVP>().FirstOrDefault()?.Below<Text>().Any(text => text.Name == "PlayerName") == true);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public class RecordTests
 
         Assert.True(written);
         var read = Read(game, game.Id)!;
-        Assert.Equal(published with { totalPlaytime = read.totalPlaytime }, read);
+        Assert.Equal(published, read);
         Assert.Equal(
             ("ancient_dragon;3", "ancient_dragon", -1, 2),
             (read.mountedId, read.mountedIdWithoutLevel, read.armor, read.iapLevel)

@@ -213,7 +213,7 @@ public class StageTests
     [InlineData(1920, 1080)]
     [InlineData(3840, 2160)]
     [InlineData(900, 1600)]
-    public void Points_go_to_the_canvas_and_back_at_any_window_and_when_adopted(int width, int height)
+    public void Points_go_to_the_canvas_and_back_at_any_window_and_in_a_turned_parent(int width, int height)
     {
         world.Stage.Resize(width, height);
         var turned = world.Add(
@@ -225,8 +225,8 @@ public class StageTests
             }
         );
         var child = world.Add(new SceneObject("c") { Place = new(10, 10, 50, 50) });
+        turned.Add(child);
         child.Position = new(700, 400);
-        turned.Adopt(child);
         Assert.Equal(700, child.Position.X, 0.01f);
         Assert.Equal(400, child.Position.Y, 0.01f);
         Assert.True(child.Contains(child.Position));

@@ -27,7 +27,6 @@ public sealed class Cave : SceneObject
     // Where the pickaxe lands, counted from the middle of the stone.
     static readonly Vector2 HitPoint = new(-60, -10);
 
-    public readonly Button stone;
     public readonly Image rock;
     public readonly Figure dwarf;
 
@@ -52,7 +51,7 @@ public sealed class Cave : SceneObject
                     Touchable = false,
                 }),
             ],
-            stone = new Button("Stone")
+            new Button("Stone")
             {
                 Travel = 0,
                 Place = Place.Inside(PostWidth, 10, PostWidth, 10),

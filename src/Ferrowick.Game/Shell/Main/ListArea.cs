@@ -54,7 +54,6 @@ public sealed class ListArea : SceneObject
     static Place DownToFoot(float width, float top, float margin) =>
         new(-width / 2, top, width, -top - margin) { Anchors = new(0.5f, 0, 0.5f, 1) };
 
-    public readonly Canvas bottonView;
     public readonly Column content;
     public readonly ScrollView list;
     public readonly SceneObject panel;
@@ -81,7 +80,7 @@ public sealed class ListArea : SceneObject
         Place = Place.Fill;
         Children =
         [
-            bottonView = new Canvas("BottonView")
+            new Canvas("BottonView")
             {
                 Place = Place.Fill,
                 Children =

@@ -20,8 +20,6 @@ public sealed class StrengthChip : Button
 
     static readonly SKColor RuleColour = new(0x5B, 0x4C, 0x86);
 
-    public readonly Text cpText;
-    public readonly Text totalDamagePerSecondText;
     public readonly Image cpAlert;
 
     public StrengthChip()
@@ -31,13 +29,13 @@ public sealed class StrengthChip : Button
         Children =
         [
             new Image("PowerIcon", "Icons/power") { Place = new(IconLeft, 9, 40, 40) },
-            cpText = new Reading<int>("Power", Lettering.Chip, () => Hub.CombatPower, power => power.ToString(CultureInfo.InvariantCulture))
+            new Reading<int>("Power", Lettering.Chip, () => Hub.CombatPower, power => power.ToString(CultureInfo.InvariantCulture))
             {
                 Place = new(NumberX, 6, NumberWidth, NumberHeight),
             },
             new Plain("Rule", RuleColour) { Place = new(RuleMargin, 49, ChipWidth - 2 * RuleMargin, 3) },
             new Image("DamageIcon", "Icons/sword") { Place = new(IconLeft, 53, 38, 38) },
-            totalDamagePerSecondText = new Reading<BigInteger>(
+            new Reading<BigInteger>(
                 "TotalDamage",
                 Lettering.Chip with
                 {

@@ -71,7 +71,6 @@ public sealed class TopView : Canvas
         globalBossButton,
         shopButton,
         growthButton;
-    public readonly SkillButton[] skillButtons;
     public readonly StrengthChip strength;
     public readonly RankChip standing;
 
@@ -149,9 +148,7 @@ public sealed class TopView : Canvas
                     },
                 ],
             },
-            .. skillButtons = [
-                .. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillButton.Icons[i]) { Place = SkillPlace(i) }),
-            ],
+            .. Hub.skillControllers.Select((skill, i) => new SkillButton(skill, SkillButton.Icons[i]) { Place = SkillPlace(i) }),
             new Boosts { Place = new(boostsLeft, BoostsTop - lift, Boosts.ButtonWidth, Boosts.BothHeight) },
             goButton = new RoundButton("AdvanceRebirthSimulation", "Icons/horseshoe", Round)
             {
