@@ -283,8 +283,9 @@ public sealed partial class ExpeditionBossScreenManager
             hint.Active = true;
         }
         exitButton.Face = "green";
-        stage.Add(
-            new ResultRibbon(fight.winBoss ? "victory" : "land_boss_stays", fight.winBoss, new(ArenaStage.Room.X / 2, Wide ? 440 : 640))
-        );
+
+        // It hangs below the clock and the hint, clear of the boss.
+        var middle = Wide ? new Vector2(550, 424) : new(ArenaStage.Room.X / 2, 468);
+        stage.Add(new ResultRibbon(fight.winBoss ? "victory" : "land_boss_stays", fight.winBoss, middle));
     }
 }
