@@ -11,6 +11,9 @@ public sealed class Toast : Canvas
     const float ToastHeight = 92;
     const float Margin = 24;
 
+    /// <summary>In the pets' yard it hangs in the sky, over the note below the sign. The buttons are above and below it.</summary>
+    const float YardTop = 206;
+
     /// <summary>A pointer higher than this share of the window counts as being at its top.</summary>
     const float TopBegins = 2 / 3f;
 
@@ -28,9 +31,12 @@ public sealed class Toast : Canvas
         // In the town it lies under the mine, clear of the prices. Screens have their buttons at the foot,
         // so over a screen it comes from above, unless something up there was just pressed.
         var overScreen = MainCanvas.instance is { OnTop: false };
-        atTop = overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
+        var overYard = !overScreen && PetsScreenManager.instance is not null;
+        atTop = overYard || overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
         var aside = MainCanvas.Wide && !overScreen ? -ListArea.Across / 2 : 0;
-        Place = atTop ? Place.At(0.5f, 0, width, ToastHeight, 0, Margin) : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
+        Place = atTop
+            ? Place.At(0.5f, 0, width, ToastHeight, aside, overYard ? YardTop : Margin)
+            : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
         Children =
         [
             new Image("Face", "Kit/toast") { Place = Place.Fill },
