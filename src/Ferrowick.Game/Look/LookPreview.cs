@@ -6,9 +6,9 @@ namespace Ferrowick;
 /// </summary>
 public sealed class LookPreview : SceneObject
 {
-    // The chip at the lower right, which holds the title here and the "Wear it" switch on the other tabs.
-    public const float ChipWidth = 224;
-    public const float ChipRightGap = 14;
+    // The chip at the lower right, which holds the title.
+    const float ChipWidth = 224;
+    const float ChipRightGap = 14;
 
     const float FrameRim = 9;
     const float PlaqueHeight = 64;

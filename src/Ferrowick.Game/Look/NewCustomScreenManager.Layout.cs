@@ -15,16 +15,19 @@ public sealed partial class NewCustomScreenManager
     const float PriceGap = 50;
     const float PriceHeight = 212;
 
-    // The row that hangs over the preview's lower edge: the name sign, its button and the "Wear it" switch.
+    // The row that hangs over the preview's lower edge: the name sign and its button.
     const float SignLeft = Margin + 20;
     const float SignWidth = 340;
     const float SignHeight = 88;
     const float SignOverhang = 26;
     const float NameButtonSide = 90;
     const float NameButtonOverhang = 16;
+
+    // The "Wear it" switch lies in the sky of the preview, where there is room for its words.
+    const float SwitchInset = 24;
+    const float SwitchWidth = 360;
     const float SwitchHeight = 76;
-    const float SwitchDrop = 8;
-    const float SwitchBoxLeft = 152;
+    const float SwitchBoxLeft = SwitchWidth - 74;
 
     // Between the left column and the page buttons, in each layout.
     const float LandscapeColumnGap = 36;
@@ -112,16 +115,15 @@ public sealed partial class NewCustomScreenManager
                 Opens = ShowCustomName,
             }
         );
-        var switchLeft = Margin + PreviewWidth - LookPreview.ChipRightGap - LookPreview.ChipWidth;
         applyLook = board.Add(
             new Toggle("ApplyLook", "Kit/chip", "Kit/chip")
             {
                 On = Hub.applyLook,
                 Changed = ToogleApplyLook,
-                Place = new(switchLeft, signTop + SwitchDrop, LookPreview.ChipWidth, SwitchHeight),
+                Place = new(Margin + SwitchInset, PreviewTop + SwitchInset, SwitchWidth, SwitchHeight),
                 Children =
                 [
-                    new Text("Text", Lettering.Chip with { Size = 23, Wrap = true }) { Key = "apply_look", Place = new(22, 4, 128, 64) },
+                    new Text("Text", Lettering.Chip with { Size = 30 }) { Key = "apply_look", Place = new(24, 6, SwitchBoxLeft - 36, 60) },
                     new Image("Box", "Kit/check-box") { Place = new(SwitchBoxLeft, 10, 56, 56) },
                     applyLookV = new Image("V", "Kit/check-mark") { Place = new(SwitchBoxLeft, 4, 60, 60), Active = Hub.applyLook },
                 ],
