@@ -157,6 +157,17 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         next.label.Key = seen < heroes.Count ? "next" : "close";
     }
 
+    /// <summary>A hero who must be hired first has no chance yet. His card says so, since "0%" would look like a mistake.</summary>
+    static Text Chance(ChestType chest, Hero hero, float line)
+    {
+        var drawn = Hub.MayBeDrawn(hero.name);
+        return new("Chance", Lettering.Heading with { Size = drawn ? 32 : 24, Align = Align.Centre })
+        {
+            Value = drawn ? ChestOdds.Shown(chest, hero.name) : World.Current.Texts["hired_for_rubies"],
+            Place = Across.Between(drawn ? 10 : 14, 68, line, 44),
+        };
+    }
+
     Image NewCard(Hero hero)
     {
         var owned = Hub.IsHired(hero.name);
@@ -188,11 +199,7 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
             Children =
             [
                 picture,
-                new Text("Chance", Lettering.Heading with { Align = Align.Centre })
-                {
-                    Value = chestType is { } chest ? ChestOdds.Shown(chest, hero.name) : "",
-                    Place = Across.Between(10, 64, line, 44),
-                },
+                chestType is { } chest ? Chance(chest, hero, line) : new SceneObject("Chance"),
                 new Image("DontHave", "Kit/check-box") { Place = new(tick, line, TickSide, TickSide) },
                 new Image("V", "Kit/check-mark") { Place = new(tick + MarkOffset.X, line + MarkOffset.Y, 54, 50), Active = owned },
             ],
