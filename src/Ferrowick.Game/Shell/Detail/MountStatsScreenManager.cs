@@ -4,7 +4,7 @@ namespace Ferrowick;
 public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 {
     const float Across = 1020;
-    const float Down = 742;
+    const float Down = 800;
     const float PictureSide = 280;
     const int Columns = 2;
     const float ColumnGap = 16;
@@ -13,13 +13,14 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     const float RowHeight = 72;
     const float RowStep = 80;
     const float UnknownTop = FirstRow + 2 * RowStep + 18;
-    const float UnknownHeight = 108;
+    const float UnknownHeight = 166;
+    const float UnknownWordsHeight = 48;
     const float TextTop = 10;
     const float TextHeight = 48;
     const float ValueWidth = 124;
     const float ValueRight = 18;
 
-    /// <summary>The icons of the attributes that no mount or wing has a value for. They share one quiet line.</summary>
+    /// <summary>The icons of the attributes that no mount or wing has a value for. They share one quiet line, below a sentence that says so.</summary>
     static readonly string[] Unknown = ["heart", "bandage", "shield", "arrows", "crossed-fists", "broken-sword", "cleaver", "jacket"];
 
     public static void Show(EffectiveItem item)
@@ -55,7 +56,15 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
             new Image("Unknown", "Kit/panel-inset")
             {
                 Place = new(Margin, UnknownTop, Across - 2 * Margin, UnknownHeight),
-                Children = [.. Unknown.Select(UnknownCell)],
+                Children =
+                [
+                    new Text("Unmeasured", Lettering.Remark with { Size = 28, Align = Align.Centre, Colour = Lettering.Brown })
+                    {
+                        Key = "mount_unmeasured",
+                        Place = Place.At(0.5f, 0, Across - 4 * Margin, UnknownWordsHeight, 0, 12),
+                    },
+                    .. Unknown.Select(UnknownCell),
+                ],
             },
         ];
     }
@@ -66,7 +75,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
         const float IconSide = 46;
         return new(icon)
         {
-            Place = new(index * Width, 12, Width, UnknownHeight - 24),
+            Place = new(index * Width, 12 + UnknownWordsHeight, Width, UnknownHeight - UnknownWordsHeight - 24),
             Children =
             [
                 new Image("Icon", "Icons/" + icon)
@@ -75,7 +84,11 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                     Grey = true,
                     Opacity = 0.5f,
                 },
-                new Text("Value", Lettering.Remark with { Align = Align.Centre }) { Value = "??", Place = Place.At(0.5f, 1, Width, 34) },
+                new Text("Value", Lettering.Remark with { Align = Align.Centre, Colour = Lettering.Brown })
+                {
+                    Value = "??",
+                    Place = Place.At(0.5f, 1, Width, 34),
+                },
             ],
         };
     }
