@@ -14,9 +14,6 @@ public sealed class CPRewardItem : Button
     /// <summary>A whole track may be ready at once, so it moves in steps, as figures do.</summary>
     const int StepsPerSecond = 20;
 
-    /// <summary>The red of a goal that is not reached, light enough to be read on the shade.</summary>
-    static readonly SKColor Far = new(0xFF, 0xB0, 0xB0);
-
     readonly int priority;
     readonly Image rewardItem,
         v,
@@ -99,8 +96,6 @@ public sealed class CPRewardItem : Button
         alert.Active = ready;
         v.Active = taken;
         rewardItem.Opacity = taken ? 0.55f : 1;
-        cpReachQuantityText.Colour = blackFade.Active ? Far : Lettering.Brown;
-        rewardQuantityText.Colour = blackFade.Active ? Lettering.Cream : Lettering.Brown;
     }
 
     /// <summary>A present that can be taken pulses, and a light turns behind it.</summary>
@@ -131,12 +126,12 @@ public sealed class CPRewardItem : Button
             item.UpdateLayout();
     }
 
-    /// <summary>The shade over a present that is not reached yet.</summary>
+    /// <summary>The veil over a present that is not reached yet. It is as light as the parchment, so that the present still looks good.</summary>
     sealed class Cover() : SceneObject("BlackFade")
     {
         const float Corner = 18;
-        static readonly SKColor Shade = new(0x2B, 0x1B, 0x2E, 150);
+        static readonly SKColor Veil = new(0xF7, 0xE9, 0xCC, 60);
 
-        protected override void OnDraw(Painter painter) => painter.Box(Shade, 0, 0, painter.Size.X, painter.Size.Y, Corner);
+        protected override void OnDraw(Painter painter) => painter.Box(Veil, 0, 0, painter.Size.X, painter.Size.Y, Corner);
     }
 }

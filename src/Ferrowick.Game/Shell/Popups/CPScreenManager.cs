@@ -7,7 +7,11 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
     const float HeadTop = 70;
     const float HeadHeight = 112;
     const float IconSide = 84;
-    const float NoteLeft = 430;
+    const float FighterSize = 156;
+    const float IconLeft = 150;
+    const float NumberLeft = IconLeft + IconSide + Gap;
+    const float NumberWidth = 190;
+    const float NoteLeft = NumberLeft + NumberWidth + Gap;
     const float NoteRight = 30;
     const float GridTop = HeadTop + HeadHeight + Gap;
     const float CellWidth = 164;
@@ -30,7 +34,8 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                 Place = new(Margin, HeadTop, Inner, HeadHeight),
                 Children =
                 [
-                    new Image("Icon", "Icons/power") { Place = new(26, (HeadHeight - IconSide) / 2, IconSide, IconSide) },
+                    new Standing(Hub.OwnRecipeOnFoot, IconLeft / 2, HeadHeight - Gap, FighterSize) { figure = { Rest = "cheer" } },
+                    new Image("Icon", "Icons/power") { Place = new(IconLeft, (HeadHeight - IconSide) / 2, IconSide, IconSide) },
                     new Reading<int>(
                         "CPText",
                         Lettering.Reward with
@@ -42,7 +47,7 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                         power => $"{power}"
                     )
                     {
-                        Place = new(126, 8, 300, 96),
+                        Place = new(NumberLeft, 8, NumberWidth, 96),
                     },
                     new Text("Note", Lettering.Remark with { Size = 27, Colour = Lettering.Brown, Wrap = true })
                     {
