@@ -17,12 +17,20 @@ public sealed partial class DiceScreenManager
     const float EndMargin = 160;
     const float MinDistance = 500;
 
-    const float WaitingHeight = 130;
+    const float WaitingHeight = 142;
     const float WaitingLeft = 104;
-    const float WaitingBottom = 60;
+    const float WaitingBottom = 78;
+
+    const float WatcherSize = 210;
+    const float WatcherRight = 210;
+    const float WatcherFeet = 84;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, and to that of the die's shadow.</summary>
     const float DieRoom = 370;
+
+    /// <summary>Where the hand points to, from the middle of the table, and how far the rings stay from there while it is shown.</summary>
+    static readonly Vector2 HandsWay = new(300, -200);
+    const float HandRoom = 280;
 
     readonly IReadOnlyList<DieFace> faces;
     readonly TableTop table;
@@ -36,6 +44,9 @@ public sealed partial class DiceScreenManager
 
     /// <summary>The dice that come next, in the corner that the rings leave free.</summary>
     readonly SceneObject waiting;
+
+    /// <summary>A guest who sits at the table's edge and cheers for every prize.</summary>
+    readonly Figure watcher;
 
     /// <summary>The hand that shows how to throw, for a player who never has.</summary>
     readonly Swing? rarirev;
@@ -86,6 +97,16 @@ public sealed partial class DiceScreenManager
             {
                 Place = Place.At(0, 1, Wide ? 480 : 210, WaitingHeight, WaitingLeft, -WaitingBottom),
                 Touchable = false,
+            }
+        );
+        board.Add(
+            watcher = new Figure("Watcher", "Night Shift Cat")
+            {
+                Canvas = WatcherSize,
+                Mirrored = true,
+                Patient = true,
+                Touchable = false,
+                Place = Place.At(1, 1, WatcherSize, WatcherSize, Wide ? -WatcherRight : -84, -WatcherFeet),
             }
         );
         board.Add(
@@ -141,7 +162,8 @@ public sealed partial class DiceScreenManager
         {
             var spot = new Vector2(Luck.Range(-across, across), Luck.Range(-down, down) - ButtonRoom / 2);
             var clearOfDie = taken.All(at => Vector2.Distance(at, spot) > DieRoom);
-            if (clearOfDie && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
+            var clearOfHand = rarirev is null || Vector2.Distance(HandsWay, spot) > HandRoom;
+            if (clearOfDie && clearOfHand && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
                 spots.Add(spot);
             else if (tries % TriesBeforeStartingOver == 0)
             {

@@ -294,7 +294,8 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         prize.Active = true;
 
         // In portrait the prize needs their place.
-        waiting.Active = Wide;
+        waiting.Active = watcher.Active = Wide;
+        watcher.Rest = "cheer";
         Hub.Calls.Sound("wooosh");
         itemQuantity.Value = isHero ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
         var left = (prize.Width - itemImg.Width - PrizeGap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;

@@ -16,6 +16,16 @@ public sealed class TableTop(bool dark) : StillImage("BG")
 
     /// <summary>The pattern of crossed swords keeps so far from the window's edge.</summary>
     const float PatternInset = 150;
+
+    // The embroidery. The middle of the rings is below that of the table, between the resting die and its shadow.
+    const float SeamInset = 68;
+    const float SeamCorner = 46;
+    const float InnerRing = 206;
+    const float OuterRing = 256;
+    const float RingDrop = 26;
+    const int Rhombs = 24;
+    static readonly SKColor Thread = new(0xFF, 0xC8, 0x3D, 120);
+
     static readonly Vector2 PatternPitch = new(200, 196);
 
     static readonly SKColor Ink = Lettering.Ink;
@@ -72,9 +82,43 @@ public sealed class TableTop(bool dark) : StillImage("BG")
                 PatternInset + row * pattern.Y / rows
             );
 
+        Embroider(canvas, paint, width, height);
         foreach (var x in (ReadOnlySpan<float>)[StudInset, width - StudInset])
         foreach (var y in (ReadOnlySpan<float>)[StudInset, height - StudInset])
             Stud(canvas, paint, x, y);
+    }
+
+    /// <summary>A golden seam along the rim, and two rings around the place of the die, with rhombs between them.</summary>
+    static void Embroider(SKCanvas canvas, SKPaint paint, float width, float height)
+    {
+        paint.Color = Thread;
+        paint.StrokeWidth = 6;
+        using (var stitches = SKPathEffect.CreateDash([26, 18], 0))
+        {
+            paint.PathEffect = stitches;
+            canvas.DrawRoundRect(SeamInset, SeamInset, width - 2 * SeamInset, height - 2 * SeamInset, SeamCorner, SeamCorner, paint);
+            paint.PathEffect = null;
+        }
+
+        canvas.Save();
+        canvas.Translate(width / 2, height / 2 + RingDrop);
+        canvas.DrawCircle(0, 0, InnerRing, paint);
+        canvas.DrawCircle(0, 0, OuterRing, paint);
+        paint.Style = SKPaintStyle.Fill;
+        for (var rhomb = 0; rhomb < Rhombs; rhomb++)
+        {
+            Rhomb(canvas, paint, InnerRing + 10, OuterRing - 10, halfWidth: 13);
+            canvas.RotateDegrees(360f / Rhombs);
+        }
+        canvas.Restore();
+    }
+
+    static void Rhomb(SKCanvas canvas, SKPaint paint, float near, float far, float halfWidth)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly([new(0, near), new(halfWidth, (near + far) / 2), new(0, far), new(-halfWidth, (near + far) / 2)], close: true);
+        using var shape = path.Detach();
+        canvas.DrawPath(shape, paint);
     }
 
     static void CrossedSwords(SKCanvas canvas, SKPaint paint, float x, float y)

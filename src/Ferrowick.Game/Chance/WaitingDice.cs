@@ -7,9 +7,9 @@ sealed class WaitingDice(Func<bool> thrown) : SceneObject("Waiting")
     const float Side = 88;
     const float Step = 74;
     const float Askew = 9;
-    const float WordsHeight = 40;
+    const float WordsGap = 4;
 
-    static readonly TextStyle words = Lettering.Label with { Size = 30, Align = Align.Left };
+    static readonly TextStyle words = Lettering.Label with { Size = 40, Rim = 4, Align = Align.Left };
 
     (int Dice, int Throws) shown = (-1, -1);
 
@@ -25,7 +25,7 @@ sealed class WaitingDice(Func<bool> thrown) : SceneObject("Waiting")
             new Text("ThrowsLeft", words)
             {
                 Value = World.Current.Texts["dice_left"].Replace("value", $"{shown.Throws}"),
-                Place = Place.At(0, 1, Width, WordsHeight),
+                Place = new(0, Side + WordsGap, Width, Height - Side - WordsGap),
             }
         );
         var fitting = 1 + (int)((Width - Side) / Step);
