@@ -36,9 +36,46 @@ public sealed class Composer(Wardrobe wardrobe)
     public const int BoldBelow = 250;
 
     /// <summary>Where every figure stands, in the rig's units.</summary>
-    public static readonly SKPoint Feet = new(128, 238);
+    public static readonly SKPoint Feet = new(Middle, Ground);
 
+    // The parts are drawn for one body, whose measures these are, in the rig's units. A build stretches it.
+    const float Middle = 128;
+    const float Ground = 238;
+    const float Hips = 196;
+    const float LegLength = Ground - Hips;
+    const float TorsoLength = 66;
+    const float HipsToShoulders = 50;
+    const float MiddleToShoulder = 30;
+    const float MiddleToLeg = 15;
+
+    /// <summary>The right leg's own middle. It becomes wider or narrower on both sides of it.</summary>
+    const float RightLeg = 142;
+    static readonly SKPoint Neck = new(Middle, 132);
+    static readonly SKPoint FaceMiddle = new(132, 104);
+
+    /// <summary>Where the right hand holds a weapon.</summary>
+    static readonly SKPoint Grip = new(183, 181);
+
+    /// <summary>A weapon is drawn upright, and carried leaning away from the face by this many degrees.</summary>
+    const float WeaponLean = 18;
+
+    /// <summary>A rider spreads each leg by this many degrees.</summary>
+    const float RiderLegSpread = 24;
+
+    /// <summary>More than any figure reaches.</summary>
+    static readonly SKRect Everywhere = new(-128, -128, 384, 384);
+
+    const float Contour = 1.6f;
+    const float BoldContour = 3;
     const float BoldHead = 1.16f;
+
+    /// <summary>A shape whose fill is no denser than this, such as glass or smoke, gets no rim.</summary>
+    const float SeeThrough = .7f;
+
+    // Around a figure with three stars
+    const float AuraWidth = 9;
+    const float AuraBlur = 5;
+    const float GlowWidth = 3;
 
     static readonly SKColor Ink = SKColor.Parse("#2B1B2E");
     static readonly SKColor Glow = SKColor.Parse("#FFF3C0");
@@ -55,14 +92,27 @@ public sealed class Composer(Wardrobe wardrobe)
     public IEnumerable<string> Parts => wardrobe.Names;
 
     readonly Rig rig = wardrobe.Rig;
-    readonly (string Layer, string Bone)[] layers = [.. wardrobe.Rig.Layers.Select(l => l.Split(' ')).Select(l => (l[0], l[1]))];
+    readonly RigLayer[] layers = [.. wardrobe.Rig.Layers.Select(RigLayer.Read)];
     readonly Dictionary<SKColor, SKColor> shadows = wardrobe
         .Rig.Colours.Values.Select(v => v.Split(' '))
         .ToDictionary(v => SKColor.Parse(v[0]), v => SKColor.Parse(v[1]));
 
     sealed record Worn(Part Part, Dictionary<string, SKColor> Tint);
 
-    sealed record Figure(Build? Build, List<Worn> Worn, float[]? Face, float[]? Seat, float[]? Portrait, float Brim, bool BothHands);
+    /// <summary>A place on a part. A face has its scale as its size, a portrait the side of its square, and a seat none.</summary>
+    readonly record struct Spot(float X, float Y, float Size)
+    {
+        public static Spot? Read(string? text) =>
+            text is null or "none" ? null
+            : text.Split(' ').Select(Number).ToArray() is [var x, var y, .. var size] ? new(x, y, size.FirstOrDefault())
+            : throw new FormatException($"Not a place on a part: {text}");
+    }
+
+    /// <param name="Face">where a creature has its face</param>
+    /// <param name="Seat">where the rider of a mount sits</param>
+    /// <param name="Brim">the hat's lower edge, above which no hair shows</param>
+    /// <param name="BothHands">his weapon takes both hands, so none is drawn at the left arm</param>
+    sealed record Figure(Build? Build, List<Worn> Worn, Spot? Face, Spot? Seat, Spot? Portrait, float Brim, bool BothHands);
 
     /// <summary>The recipe without what is worn on one layer: "weapon" takes the weapon out of the hand.</summary>
     public string Without(string recipe, string layer) =>
@@ -159,10 +209,10 @@ public sealed class Composer(Wardrobe wardrobe)
         return new(
             build,
             worn,
-            Numbers(Ask("face")),
-            Numbers(Ask("seat")),
-            Numbers(Ask("portrait")),
-            Numbers(Ask("brim"))?[0] ?? -128,
+            Spot.Read(Ask("face")),
+            Spot.Read(Ask("seat")),
+            Spot.Read(Ask("portrait")),
+            Ask("brim") is { } brim ? Number(brim) : Everywhere.Top,
             Ask("hands") == "2"
         );
     }
@@ -171,65 +221,67 @@ public sealed class Composer(Wardrobe wardrobe)
     void Place(SKCanvas canvas, Figure figure, Look look, float headScale, Action<Shape, Dictionary<string, SKColor>> brush)
     {
         var pose = rig.Poses[look.Pose].At(look.Time);
-        float P(string key) => pose.GetValueOrDefault(key);
-        var b = figure.Build ?? new Build(1, 1, 1, 1);
-        float hips = (1 - b.Leg) * 42,
-            heads = b.Head * headScale;
+        float Posed(string value) => pose.GetValueOrDefault(value);
+        var build = figure.Build ?? new Build(1, 1, 1, 1);
+        var heads = build.Head * headScale;
 
         var root = SKMatrix
-            .CreateScale(1 - P("squash"), 1 + P("squash"), Feet.X, Feet.Y)
-            .PostConcat(Turn("root", P("rot")))
-            .PostConcat(Move(P("x"), P("y")));
-        var rider = figure.Seat is { } seat ? Move(seat[0] - 128, seat[1] - 196 - hips).PostConcat(root) : root;
-        var body = Turn("body", P("body")).PostConcat(Move(0, hips)).PostConcat(rider);
+            .CreateScale(1 - Posed("squash"), 1 + Posed("squash"), Feet.X, Feet.Y)
+            .PostConcat(Turn("root", Posed("rot")))
+            .PostConcat(Move(Posed("x"), Posed("y")));
+        var rider = figure.Seat is { } seat ? Move(seat.X - Middle, seat.Y - Hips - HipsDrop(build)).PostConcat(root) : root;
+        var body = Turn("body", Posed("body")).PostConcat(Move(0, HipsDrop(build))).PostConcat(rider);
         var head =
             figure.Build == null && figure.Face is { } face
-                ? SKMatrix.CreateScale(face[2], face[2], 132, 104).PostConcat(Move(face[0] - 132, face[1] - 104)).PostConcat(body)
+                ? SKMatrix
+                    .CreateScale(face.Size, face.Size, FaceMiddle.X, FaceMiddle.Y)
+                    .PostConcat(Move(face.X - FaceMiddle.X, face.Y - FaceMiddle.Y))
+                    .PostConcat(body)
                 : SKMatrix
-                    .CreateScale(heads, heads, 128, 132)
-                    .PostConcat(Turn("head", P("head")))
-                    .PostConcat(Move(0, (1 - b.Height) * 66 + P("headY")))
+                    .CreateScale(heads, heads, Neck.X, Neck.Y)
+                    .PostConcat(Turn("head", Posed("head")))
+                    .PostConcat(Move(0, NeckDrop(build) + Posed("headY")))
                     .PostConcat(body);
 
-        foreach (var (layer, bone) in layers)
+        foreach (var (layer, joint, bone, side) in layers)
         {
             if (!figure.Worn.Exists(w => w.Part.Layer == layer))
                 continue;
-            int side = bone[^1] == 'L' ? -1 : 1;
-            // Without its last letter, the name of a limb is the same for the left and the right one.
-            var place = bone[..^1] switch
+            var place = bone switch
             {
-                "roo" => root,
-                "bod" => body,
-                "hea" => head,
-                "wing" => Turn(bone, -side * P("wing")).PostConcat(body),
-                "arm" => Turn(bone, P(bone)).PostConcat(Move(side * 30 * (b.Width - 1), 50 * (1 - b.Height))).PostConcat(body),
-                _ => Turn(bone, P(bone) - (figure.Seat != null ? side * 24 : 0))
-                    .PostConcat(Move(side * 15 * (b.Width - 1), 0))
+                Bone.Root => root,
+                Bone.Body => body,
+                Bone.Head => head,
+                Bone.Wing => Turn(joint, -side * Posed("wing")).PostConcat(body),
+                Bone.Arm => Turn(joint, Posed(joint))
+                    .PostConcat(Move(side * MiddleToShoulder * (build.Width - 1), HipsToShoulders * (1 - build.Height)))
+                    .PostConcat(body),
+                Bone.Leg or _ => Turn(joint, Posed(joint) - (figure.Seat != null ? side * RiderLegSpread : 0))
+                    .PostConcat(Move(side * MiddleToLeg * (build.Width - 1), 0))
                     .PostConcat(rider),
             };
             // Fitting changes the outlines of a part, but not the width of its lines.
             var fit = layer switch
             {
-                "body" or "garment" or "cape" or "evo" => SKMatrix.CreateScale(b.Width, b.Height, 128, 196),
-                "leg" => SKMatrix.CreateScale(side * (1 + (b.Width - 1) / 2), b.Leg, side < 0 ? 128 : 142, 238),
-                "arm" or "hand" or "wings" => SKMatrix.CreateScale(side, 1, 128, 0),
-                // A weapon is drawn upright, and carried leaning away from the face.
-                "weapon" => SKMatrix.CreateRotationDegrees(18, 183, 181),
+                "body" or "garment" or "cape" or "evo" => SKMatrix.CreateScale(build.Width, build.Height, Middle, Hips),
+                // What comes in pairs is drawn for the right side. The left one is its mirror image.
+                "leg" => SKMatrix.CreateScale(side * (1 + (build.Width - 1) / 2), build.Leg, side < 0 ? Middle : RightLeg, Ground),
+                "arm" or "hand" or "wings" => SKMatrix.CreateScale(side, 1, Middle, 0),
+                "weapon" => SKMatrix.CreateRotationDegrees(WeaponLean, Grip.X, Grip.Y),
                 _ => SKMatrix.Identity,
             };
-            if (bone == "armL" && layer == "hand" && figure.BothHands)
+            if (layer == "hand" && side < 0 && figure.BothHands)
                 continue;
             foreach (var worn in figure.Worn.Where(w => w.Part.Layer == layer))
             {
                 canvas.Save();
                 canvas.Concat(in place);
                 if (layer == "weapon")
-                    canvas.RotateDegrees(P("grip"), 183, 181);
+                    canvas.RotateDegrees(Posed("grip"), Grip.X, Grip.Y);
                 if (worn.Part.Swing is [var x, var y, var wide])
                     canvas.RotateDegrees(wide * MathF.Sin(look.Time * MathF.Tau), x, y);
                 if (layer == "hair")
-                    canvas.ClipRect(new SKRect(-128, figure.Brim, 384, 384));
+                    canvas.ClipRect(Everywhere with { Top = figure.Brim });
                 foreach (var shape in wardrobe.Fit(worn.Part, worn.Part.Note("level") == null ? fit : SKMatrix.Identity))
                     brush(shape, worn.Tint);
                 canvas.Restore();
@@ -241,7 +293,7 @@ public sealed class Composer(Wardrobe wardrobe)
     public void Paint(SKCanvas canvas, string recipe, Look look, bool bold)
     {
         var figure = Read(recipe, look);
-        float contour = bold ? 3f : 1.6f,
+        float contour = bold ? BoldContour : Contour,
             headScale = bold ? BoldHead : 1;
         using var paint = new SKPaint
         {
@@ -263,19 +315,19 @@ public sealed class Composer(Wardrobe wardrobe)
                 {
                     paint.Style = shape.Fill == "none" ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
                     paint.StrokeWidth = (shape.Stroke == "none" ? 0 : shape.Width) + 2 * width;
-                    if (shape.FillAlpha > .7f)
+                    if (shape.FillAlpha > SeeThrough)
                         canvas.DrawPath(shape.Path, paint);
                 }
             );
         }
         if (look.Stars > 2 && !look.Locked)
         {
-            using var blur = SKImageFilter.CreateBlur(5, 5);
+            using var blur = SKImageFilter.CreateBlur(AuraBlur, AuraBlur);
             using var soft = new SKPaint { ImageFilter = blur };
             canvas.SaveLayer(soft);
-            Rim(Colour("gold"), 9);
+            Rim(Colour("gold"), AuraWidth);
             canvas.Restore();
-            Rim(Glow, contour + 3);
+            Rim(Glow, contour + GlowWidth);
         }
         Rim(Ink, contour);
 
@@ -326,32 +378,45 @@ public sealed class Composer(Wardrobe wardrobe)
         return surface.Snapshot();
     }
 
+    static readonly SKRect FigureCanvas = Square(Middle, 114, CanvasUnits);
+    static readonly SKRect RiderCanvas = Square(Middle, 90, 348);
+    const float TopMargin = 6;
+    const float SideMargin = 4;
+    const float ItemMargin = 7;
+
+    // The portrait of a figure with a build is a square of this side, whose middle is this far above his hips.
+    const float PortraitSide = 166;
+    const float HipsToPortrait = 108;
+
+    // That of a creature is measured from its face and grows with it.
+    const float FacePortraitSide = 160;
+    const float FacePortraitRoom = 20;
+    const float FaceToPortrait = 12;
+
     /// <summary>The part of the canvas that a crop shows, in rig units.</summary>
     public SKRect Frame(string recipe, Crop crop)
     {
         var figure = Read(recipe, new());
-        static SKRect Around(float x, float y, float size) => SKRect.Create(x - size / 2, y - size / 2, size, size);
         if (crop == Crop.Portrait)
         {
-            if (figure.Build is { } b)
+            if (figure.Build is { } build)
             {
-                float hips = (1 - b.Leg) * 42,
-                    x = figure.Seat?[0] ?? 128,
-                    y = figure.Seat?[1] ?? 196 + hips;
-                return Around(x, y - 108 + (1 - b.Height) * 66, 166);
+                var hips = figure.Seat ?? new(Middle, Hips + HipsDrop(build), 0);
+                return Square(hips.X, hips.Y - HipsToPortrait + NeckDrop(build), PortraitSide);
             }
-            if (figure.Portrait is { } p)
-                return Around(p[0], p[1], p[2]);
-            if (figure.Face is { } f)
-                return Around(f[0], f[1] - 12 * f[2], 160 * f[2] + 20);
+            if (figure.Portrait is { } portrait)
+                return Square(portrait.X, portrait.Y, portrait.Size);
+            if (figure.Face is { } face)
+                return Square(face.X, face.Y - FaceToPortrait * face.Size, FacePortraitSide * face.Size + FacePortraitRoom);
         }
-        var box = figure is { Seat: not null, Build: not null } ? Around(128, 90, 348) : Around(128, 114, CanvasUnits);
         var all = Bounds(figure);
         if (crop == Crop.Item)
-            return Around(all.MidX, all.MidY, Math.Max(all.Width, all.Height) + 14);
-        float room = Math.Max(box.Bottom - all.Top + 6, 2 * Math.Max(all.Right - 128, 128 - all.Left) + 8);
-        if (room > box.Width)
-            box = SKRect.Create(128 - room / 2, box.Bottom - room, room, room);
+            return Square(all.MidX, all.MidY, Math.Max(all.Width, all.Height) + 2 * ItemMargin);
+        var box = figure is { Seat: not null, Build: not null } ? RiderCanvas : FigureCanvas;
+        // A figure that is larger than its canvas gets a larger one, on the same ground.
+        var side = Math.Max(box.Bottom - all.Top + TopMargin, 2 * (Math.Max(all.Right - Middle, Middle - all.Left) + SideMargin));
+        if (side > box.Width)
+            box = SKRect.Create(Middle - side / 2, box.Bottom - side, side, side);
         if (crop is Crop.Stage)
             box.Inflate(box.Width / 5, box.Width / 5);
         return box;
@@ -376,28 +441,39 @@ public sealed class Composer(Wardrobe wardrobe)
         return all;
     }
 
+    /// <summary>How much lower than drawn the hips are on the legs of this build.</summary>
+    static float HipsDrop(Build build) => (1 - build.Leg) * LegLength;
+
+    /// <summary>How much lower than drawn the neck is on the torso of this build.</summary>
+    static float NeckDrop(Build build) => (1 - build.Height) * TorsoLength;
+
+    static SKRect Square(float middleX, float middleY, float side) => SKRect.Create(middleX - side / 2, middleY - side / 2, side, side);
+
     SKMatrix Turn(string joint, float degrees) => SKMatrix.CreateRotationDegrees(degrees, rig.Joints[joint][0], rig.Joints[joint][1]);
 
     static SKMatrix Move(float x, float y) => SKMatrix.CreateTranslation(x, y);
 
-    static float[]? Numbers(string? text) =>
-        text is null or "none" ? null : [.. text.Split(' ').Select(t => float.Parse(t, CultureInfo.InvariantCulture))];
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     SKColor Colour(string name) =>
         SKColor.TryParse(rig.Colours.TryGetValue(name, out var pair) ? pair.Split(' ')[0] : name, out var c)
             ? c
             : throw new ArgumentException($"No colour '{name}': use a name from rig.json or #RRGGBB.");
 
+    /// <summary>The rig gives each of its colours a shadow. Any other colour becomes darker and a little more violet.</summary>
     SKColor Shadow(SKColor c) =>
         shadows.TryGetValue(c, out var s) ? s : new((byte)(c.Red * .8), (byte)(c.Green * .7), (byte)(c.Blue * .78));
 
     static SKColor Mix(SKColor a, SKColor b, float k) =>
         new((byte)(a.Red + (b.Red - a.Red) * k), (byte)(a.Green + (b.Green - a.Green) * k), (byte)(a.Blue + (b.Blue - a.Blue) * k));
 
+    /// <summary>In percent. What has less is a grey.</summary>
+    const float LeastSaturation = 20;
+
     /// <summary>Each star makes a colour deeper. Greys stay as they are.</summary>
     static SKColor Rich(SKColor c, int stars)
     {
         c.ToHsl(out var h, out var s, out var l);
-        return stars == 0 || s < 20 ? c : SKColor.FromHsl(h, Math.Min(100, s * (1 + .12f * stars)), l * (1 - .03f * stars));
+        return stars == 0 || s < LeastSaturation ? c : SKColor.FromHsl(h, Math.Min(100, s * (1 + .12f * stars)), l * (1 - .03f * stars));
     }
 }

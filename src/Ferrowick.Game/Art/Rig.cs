@@ -22,6 +22,28 @@ public sealed record Pose(int Ms, bool Once, string? Face, Dictionary<string, fl
     }
 }
 
+/// <summary>What carries a part and moves it along. Wings, arms and legs come in pairs.</summary>
+public enum Bone
+{
+    Root,
+    Body,
+    Head,
+    Wing,
+    Arm,
+    Leg,
+}
+
+/// <summary>One layer of parts and the joint that turns it. Its side is -1 for the left, otherwise 1.</summary>
+public sealed record RigLayer(string Name, string Joint, Bone Bone, int Side)
+{
+    /// <summary>Reads a layer of rig.json: "hand armL" is the hand of the left arm.</summary>
+    public static RigLayer Read(string line)
+    {
+        var (name, joint) = line.Split(' ') is [var first, var second] ? (first, second) : throw new FormatException(line);
+        return new(name, joint, Enum.Parse<Bone>(joint.TrimEnd('L', 'R'), ignoreCase: true), joint.EndsWith('L') ? -1 : 1);
+    }
+}
+
 /// <summary>The skeleton that all figures share: rig.json.</summary>
 public sealed record Rig(
     Dictionary<string, string> Colours,
