@@ -33,19 +33,7 @@ public sealed partial class ExpeditionManager
     public void AdvancePortal(double seconds) =>
         CurrentTimeToBattleBoss = Math.Min(timeToBattleBoss, CurrentTimeToBattleBoss + (float)seconds);
 
-    public void ShowBossScreen() =>
-        MsgScreenManager.Show(
-            "expedition_boss",
-            "",
-            "",
-            "",
-            "",
-            Fight,
-            tapToContinue: true,
-            isExpeditionBoss: true,
-            expeditionID: CurrentExpedition,
-            closeExternally: true
-        );
+    public void ShowBossScreen() => LandBossQuestion.Show(CurrentExpedition, Fight);
 
     void Fight(bool yes)
     {

@@ -121,14 +121,13 @@ public sealed partial class MailboxScreenManager : Popup<MailboxScreenManager>
         if (reward.Grant())
             return;
         FirebaseManager.instance!.SendUserRewardError(reward.Code, reward.Amount);
-        MsgScreenManager.Show(
+        ErrorMessage.Show(
             "no_reward_found",
             "no_reward_found_desc",
             "no_reward_found_desc_down",
-            noBtn: "",
-            yesBtn: "close",
-            imgPath: "Images/UI/BossMundial/incompativelversao_icone",
-            isError: true
+            ErrorMessage.WarningPicture,
+            no: "",
+            yes: "close"
         );
     }
 

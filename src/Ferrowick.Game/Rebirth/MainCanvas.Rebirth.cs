@@ -14,19 +14,13 @@ public sealed partial class MainCanvas
     }
 
     static void AskForRebirth(bool journey, Action accepted) =>
-        MsgScreenManager.Show(
-            journey ? "rebirth_expedition" : "rebirth",
-            journey ? "rebirth_msg_expedition" : "rebirth_msg",
-            journey ? "rebirth_msg_desc_expedition" : "rebirth_msg_desc",
-            "no",
-            "rebirth",
+        RebirthQuestion.Show(
+            journey,
             yes =>
             {
                 if (yes)
                     accepted();
-            },
-            rebirthInfo: true,
-            tapToContinue: true
+            }
         );
 
     Wait HideTown(bool journey)
@@ -46,15 +40,6 @@ public sealed partial class MainCanvas
         if (!Hub.AcceptInteraction())
             return;
         Hub.Calls.Sound(Sfx.Press);
-        MsgScreenManager.Show(
-            "fast_advance",
-            "fast_advance_msg_desc",
-            "",
-            "no",
-            "fast_advance_msg_desc2",
-            rebirthInfo: true,
-            tapToContinue: true,
-            isFastSimulation: true
-        );
+        FastAdvanceQuestion.Show();
     }
 }

@@ -30,10 +30,9 @@ public sealed partial class SaveGameManager
         while (Hub.rebirthing)
             yield return Wait.Frame;
         SleepModeScreen.Hide();
-        MsgScreenManager.Show(
+        Question.Show(
             "saved_game_title",
             "close_unsaved",
-            "",
             "close_unsaved_quit",
             "close_unsaved_stay",
             stay =>

@@ -151,5 +151,5 @@ public sealed partial class SaveGameManager : Single<SaveGameManager>
             Tell("save_locked");
     }
 
-    static void Tell(string key) => MsgScreenManager.Show("saved_game_title", key, "", "", "close");
+    static void Tell(string key) => Announcement.Show("saved_game_title", key);
 }

@@ -32,5 +32,5 @@ public sealed partial class FirebaseManager
             Warn("server_silent");
     }
 
-    static void Warn(string key) => MsgScreenManager.Show("cloud_title", key, "", "", "close");
+    static void Warn(string key) => Announcement.Show("cloud_title", key);
 }

@@ -8,7 +8,6 @@ public static class OnlineGate
 {
     const string BarVersionNote = "outdated_version_bar_desc_desc";
     const string NetworkIcon = "Images/UI/BossMundial/seminternet_icone";
-    const string VersionIcon = "Images/UI/BossMundial/incompativelversao_icone";
     const float BeforeAskingAgain = 2;
 
     static FirebaseManager Manager => FirebaseManager.instance!;
@@ -61,23 +60,28 @@ public static class OnlineGate
         if (!Manager.GlobalBossEnabled)
         {
             if (!silent)
-                ShowError("boss_inst_started", "boss_inst_started_desc", "boss_inst_started_desc_down", yes: "", VersionIcon);
+                ErrorMessage.Show(
+                    "boss_inst_started",
+                    "boss_inst_started_desc",
+                    "boss_inst_started_desc_down",
+                    ErrorMessage.WarningPicture
+                );
             return false;
         }
         return true;
     }
 
-    static void ShowSignInNeeded() => ShowError("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", "retry", NetworkIcon);
+    static void ShowSignInNeeded() => ErrorMessage.Show("need_to_be_auth_title", "need_to_be_auth_ios_desc", "", NetworkIcon, yes: "retry");
 
     /// <summary>The line has dropped in the middle of the fight against the world boss.</summary>
     /// <param name="answered">hears true for "retry" and false for "leave"</param>
     public static void AskToWait(Action<bool> answered) =>
-        ShowError("no_internet_boss", "no_internet_boss_desc", "boss_line_lost", "retry", NetworkIcon, answered, no: "leave");
+        ErrorMessage.Show("no_internet_boss", "no_internet_boss_desc", "boss_line_lost", NetworkIcon, "leave", "retry", answered);
 
-    public static void ShowInvalidUser() => ShowError("need_to_be_auth_title", "cant_validade_user", "", "retry", NetworkIcon);
+    public static void ShowInvalidUser() => ErrorMessage.Show("need_to_be_auth_title", "cant_validade_user", "", NetworkIcon, yes: "retry");
 
     public static void ShowNoConnection() =>
-        ShowError("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", yes: "", NetworkIcon);
+        ErrorMessage.Show("no_internet_boss", "no_internet_boss_desc", "no_internet_boss_desc_down", NetworkIcon);
 
     /// <summary>Says that the cloud did not answer. Many calls may fail at once, so no second dialog opens over the first.</summary>
     /// <param name="again">what the player was about to do</param>
@@ -93,7 +97,14 @@ public static class OnlineGate
     /// <param name="again">without it the dialog has no button to try again</param>
     static void ShowUnstable(string note, Action? again = null)
     {
-        ShowError("unstable_internet_boss", "unstable_internet_boss_desc", note, again is null ? "" : "retry", NetworkIcon, Answered);
+        ErrorMessage.Show(
+            "unstable_internet_boss",
+            "unstable_internet_boss_desc",
+            note,
+            NetworkIcon,
+            yes: again is null ? "" : "retry",
+            answered: Answered
+        );
 
         void Answered(bool retry)
         {
@@ -107,7 +118,7 @@ public static class OnlineGate
     {
         var store = Hub.Links.Store;
         var update = Links.CanOpen(store) ? "update" : "";
-        ShowError("outdated_version_boss", text, note, update, VersionIcon, OpenStore);
+        ErrorMessage.Show("outdated_version_boss", text, note, ErrorMessage.WarningPicture, yes: update, answered: OpenStore);
 
         void OpenStore(bool yes)
         {
@@ -115,16 +126,6 @@ public static class OnlineGate
                 Links.Open(store);
         }
     }
-
-    static void ShowError(
-        string title,
-        string text,
-        string note,
-        string yes,
-        string icon,
-        Action<bool>? answered = null,
-        string no = "close"
-    ) => MsgScreenManager.Show(title, text, note, no, yes, answered, icon, isError: true);
 
     /// <summary>A dialog with "close" and "retry" that a routine waits for.</summary>
     sealed class RetryQuestion
@@ -136,7 +137,7 @@ public static class OnlineGate
         /// <summary>A dialog that goes away unanswered counts as "close".</summary>
         public Wait Ask(string title)
         {
-            ShowError(title, title + "_desc", title + "_desc_down", "retry", NetworkIcon, yes => answer = yes);
+            ErrorMessage.Show(title, title + "_desc", title + "_desc_down", NetworkIcon, yes: "retry", answered: yes => answer = yes);
             return Wait.Until(() => answer is not null || MsgScreenManager.instance is null);
         }
     }

@@ -3,13 +3,10 @@ namespace Ferrowick;
 /// <summary>The dialogs in which the player chooses between the game on this machine and the one in the cloud.</summary>
 public sealed partial class SaveGameManager
 {
-    const string CloudPicture = "Images/UI/icone_cloud";
-    const string WarningPicture = "Images/UI/BossMundial/incompativelversao_icone";
-
     /// <summary>At the start, when there is no save on this machine but one in the cloud.</summary>
     void AskForCloudSave()
     {
-        MsgScreenManager.Show("saved_game", "cloud_find", "cloud_find_desc", "no", "load", Answered, CloudPicture, showPlayTime: true);
+        CloudSaveQuestion.Show(TimeSpan.FromSeconds(cloudSaveFile!.playtime), Answered);
         MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
 
         void Answered(bool load)
@@ -23,7 +20,7 @@ public sealed partial class SaveGameManager
 
     void AskForNewGame()
     {
-        MsgScreenManager.Show("new_game", "new_game_desc", "new_game_sure", "no", "new_game", FixConflict);
+        Question.Show("new_game", "new_game_desc", "no", "new_game", FixConflict, remark: "new_game_sure");
         MsgScreenManager.instance!.Order = Orders.QuestionWhileLoading;
     }
 
@@ -48,40 +45,54 @@ public sealed partial class SaveGameManager
         if (MsgScreenManager.instance != null)
             return;
         toldOfOtherGame = true;
-        var description = isLonger ? "has_playtime_with_more_time_desc" : "other_game_in_cloud_desc";
-        Ask("has_playtime_with_more_time", "save", WarnOfOverwriting, OfferRestoring, CloudPicture, description);
+        ErrorMessage.Show(
+            "has_playtime_with_more_time_title",
+            isLonger ? "has_playtime_with_more_time_desc" : "other_game_in_cloud_desc",
+            "has_playtime_with_more_time",
+            CloudSaveQuestion.CloudPicture,
+            yes: "save",
+            answered: save =>
+            {
+                if (save)
+                    WarnOfOverwriting();
+                else
+                    OfferRestoring();
+            }
+        );
 
-        void WarnOfOverwriting() => Ask("you_will_lost_save", "save", Overwrite, errorPicture: WarningPicture);
+        void WarnOfOverwriting() =>
+            ErrorMessage.Show(
+                "you_will_lost_save_title",
+                "you_will_lost_save_desc",
+                "you_will_lost_save",
+                ErrorMessage.WarningPicture,
+                yes: "save",
+                answered: Overwrite
+            );
 
-        void Overwrite()
+        void Overwrite(bool sure)
         {
+            if (!sure)
+                return;
             // If the line fails now, a later upload makes up for it.
             Preferred = InsteadOfOther;
             SaveOnRequest(ended: () => { });
         }
 
-        void OfferRestoring() => Ask("you_want_to_recover_save", "restart", () => RecoverySave(FirebaseManager.instance!.GetUserID));
-    }
+        void OfferRestoring() =>
+            Question.Show(
+                "you_want_to_recover_save_title",
+                "you_want_to_recover_save_desc",
+                "close",
+                "restart",
+                Restore,
+                remark: "you_want_to_recover_save"
+            );
 
-    /// <param name="key">the key of the dialog's last line, and the beginning of the keys of its title and its text</param>
-    /// <param name="errorPicture">with a picture, the dialog has the style of an error</param>
-    /// <param name="description">the key of another text for the same question</param>
-    static void Ask(
-        string key,
-        string yesKey,
-        Action onYes,
-        Action? onClose = null,
-        string errorPicture = "",
-        string? description = null
-    ) =>
-        MsgScreenManager.Show(
-            $"{key}_title",
-            description ?? $"{key}_desc",
-            key,
-            "close",
-            yesKey,
-            yes => (yes ? onYes : onClose)?.Invoke(),
-            errorPicture,
-            isError: errorPicture.Length > 0
-        );
+        void Restore(bool sure)
+        {
+            if (sure)
+                RecoverySave(FirebaseManager.instance!.GetUserID);
+        }
+    }
 }

@@ -18,7 +18,7 @@ public sealed partial class ShopScreenManager : Screen<ShopScreenManager>
         if (World.Current.Device.SignedIn())
             Open(new ShopScreenManager());
         else
-            MsgScreenManager.AskToSignIn();
+            SignInQuestion.Show();
     }
 
     public void Hide() => Close();

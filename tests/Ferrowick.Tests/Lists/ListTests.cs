@@ -223,7 +223,7 @@ public class ListTests
 
         Battle.Day = 60;
         Hub.ClickRebirth();
-        MsgScreenManager.instance!.Rebirth();
+        ((RebirthQuestion)MsgScreenManager.instance!).Rebirth();
         Assert.True(game.Until(() => RebirthCountScreenManager.instance != null, within: 8));
         RebirthCountScreenManager.instance!.RecieveReward();
         Assert.True(game.Until(() => !Hub.rebirthing, within: 2));

@@ -39,7 +39,7 @@ public class FastAdvanceTests
     [InlineData(86400, "24h 00m 00s")]
     [InlineData(95400, "01d 02h 30m")]
     public void The_time_is_written_in_hours_up_to_a_day_and_in_days_above(int seconds, string text) =>
-        Assert.Equal(text, MsgScreenManager.FastAdvanceTime(seconds));
+        Assert.Equal(text, FastAdvanceQuestion.Duration(seconds));
 
     [Fact]
     public void The_wait_for_the_next_advance_goes_by_the_clouds_time()

@@ -4,17 +4,7 @@ public class DialogTests
 {
     readonly List<bool> answers = [];
 
-    void AskForRebirth() =>
-        MsgScreenManager.Show(
-            "rebirth",
-            "rebirth_msg",
-            "rebirth_msg_desc",
-            "no",
-            "rebirth",
-            answers.Add,
-            rebirthInfo: true,
-            tapToContinue: true
-        );
+    void AskForRebirth() => RebirthQuestion.Show(journey: false, answers.Add);
 
     [Theory, InlineData(true), InlineData(false)]
     public void A_video_doubles_the_tears_and_without_one_the_plain_button_still_works(bool watched)
@@ -42,18 +32,7 @@ public class DialogTests
     public void The_question_before_a_lands_boss_takes_yes_again_until_its_caller_closes_it()
     {
         using var game = new GameFixture(wide: false);
-        MsgScreenManager.Show(
-            "expedition_boss",
-            "",
-            "",
-            "",
-            "",
-            answers.Add,
-            tapToContinue: true,
-            isExpeditionBoss: true,
-            expeditionID: 1,
-            closeExternally: true
-        );
+        LandBossQuestion.Show(expeditionID: 1, answers.Add);
         game.Play(0.4f);
         game.Click("AttackBtn");
         Lands.CurrentTimeToBattleBoss = ExpeditionManager.timeToBattleBoss - 192;
@@ -71,7 +50,10 @@ public class DialogTests
     public void A_tap_beside_a_question_says_no_where_that_is_allowed(bool allowed)
     {
         using var game = new GameFixture();
-        MsgScreenManager.Show("rebirth", "rebirth_msg", "", "no", "yes", answers.Add, tapToContinue: allowed);
+        if (allowed)
+            AskForRebirth();
+        else
+            Question.Show("rebirth", "rebirth_msg", "no", "yes", answers.Add);
         game.Play(0.4f);
         game.World.Input.Move(20, 500);
         game.World.Input.Press();

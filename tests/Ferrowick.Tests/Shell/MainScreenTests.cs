@@ -40,7 +40,7 @@ public class MainScreenTests
     {
         using var game = new GameFixture();
         game.Play(0.2f);
-        MsgScreenManager.Show("Are you sure?", "Nobody is.", "", "No", "Yes");
+        Question.Show("Are you sure?", "Nobody is.", "No", "Yes");
         List<string> sounds = [];
         Hub.Calls.Sound += sounds.Add;
         Hub.OnCookieClicked();

@@ -5,14 +5,7 @@ public class ScreenTests
     static MsgScreenManager? Open => MsgScreenManager.instance;
 
     static void Ask(Action<bool>? answer = null) =>
-        MsgScreenManager.Show(
-            "Start again?",
-            "Your town starts again from day 1.\nPets, ranks and tears stay with you.",
-            "",
-            "No",
-            "Yes",
-            answer
-        );
+        Question.Show("Start again?", "Your town starts again from day 1.\nPets, ranks and tears stay with you.", "No", "Yes", answer);
 
     [Theory, InlineData(true), InlineData(false)]
     public void A_screen_answers_once_and_leaves_in_half_a_second(bool wide)

@@ -146,6 +146,10 @@ public class EveryScreenTests
             OnlineGate.ShowNoConnection,
             () => OnlineGate.ShowNoAnswer(() => { }),
             () => OnlineGate.ShowOutdated("outdated_version_chat_desc"),
+            () => SignInQuestion.Show(),
+            () => Announcement.Show("saved_game_title", "save_locked"),
+            () => Question.Show("new_game", "new_game_desc", "no", "new_game", remark: "new_game_sure"),
+            () => CloudSaveQuestion.Show(TimeSpan.FromDays(99), _ => { }),
         ];
 
     static void ShowEmptyNest()

@@ -121,7 +121,7 @@ public class BossEntryTests
 
         Hub.extraHeroesBaseStrenghtCP = 1000;
         boss.Join(game);
-        MsgScreenManager.Show("close", "", "", "close", "");
+        Announcement.Show("close", "");
         boss.Cloud.Play(6);
         Assert.Null(GlobalBossScreen.instance);
         Assert.Empty(Fight.Children);

@@ -161,7 +161,7 @@ public sealed partial class OptionsScreenManager
             MilestoneScreen.Show();
             return;
         }
-        MsgScreenManager.AskToSignIn(MilestoneScreen.Show);
+        SignInQuestion.Show(MilestoneScreen.Show);
     }
 
     void ShowCrosspromotionScreen(CrossPromotion entry)

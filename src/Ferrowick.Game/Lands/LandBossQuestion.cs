@@ -3,32 +3,40 @@ using static Ferrowick.Staging;
 namespace Ferrowick;
 
 /// <summary>The question before a land's boss: he steps out of his portal, and the button counts down until it opens.</summary>
-public sealed partial class MsgScreenManager
+public sealed class LandBossQuestion : MsgScreenManager
 {
     const float BossViewHeight = 400;
     const float BossFactHeight = 108;
     const float BossFactGap = 14;
     const float BossFactWidth = (Inner - BossFactGap) / 2;
 
-    void AskForLandBoss(int expeditionID)
+    public static void Show(int expeditionID, Action<bool> answered) => Open(() => new LandBossQuestion(expeditionID, answered));
+
+    LandBossQuestion(int expeditionID, Action<bool> answered)
+        : base("expedition_boss", answered)
     {
         var land = Lands.expeditions[expeditionID];
         Hub.expeditionBossLife.TryAdd(expeditionID, land.bossLife);
 
-        ShowBoss(land);
-        ShowBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
+        AddBoss(land);
+        AddBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
         var armor = Translate("expedition_boss_armor_info", BossFigure(land.bossArmor));
         var time = Translate("expedition_boss_time_info", Durations.Remaining(land.timeToDefeat));
         var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: SmallGap);
         facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
         facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));
-        Write("BossKillingInfoTxt", Lettering.Body with { Size = 30 }, Local("expedition_boss_killing_info"));
+        Write("BossKillingInfoTxt", Lettering.Body with { Size = 30 }, Translate("expedition_boss_killing_info"));
         AddAttackButton();
     }
 
+    protected override bool TapToContinue => true;
+
+    /// <summary>Before the portal opens, the attack is refused and the question stays.</summary>
+    protected override bool ClosesOnYes => false;
+
     static string BossFigure(BigInteger number) => MainBehaviour.FormatNumber(number, true, true);
 
-    void ShowBoss(Expedition land)
+    void AddBoss(Expedition land)
     {
         const float groundHeight = 38;
         const float feet = BossViewHeight - groundHeight;
@@ -58,7 +66,7 @@ public sealed partial class MsgScreenManager
     }
 
     /// <summary>The bar lies on the lower edge of the frame.</summary>
-    void ShowBossLife(BigInteger left, BigInteger full)
+    void AddBossLife(BigInteger left, BigInteger full)
     {
         const float barHeight = 60;
         const float barOverFrame = 28;
@@ -69,7 +77,7 @@ public sealed partial class MsgScreenManager
         const float roomUnderFrame = 50;
         var words = new Text("BossHPTxt", Lettering.Small with { Size = 32, Rim = 3.5f })
         {
-            Value = Local("expedition_boss_hp_info").Replace("value1", BossFigure(left)).Replace("value2", BossFigure(full)),
+            Value = Translate("expedition_boss_hp_info").Replace("value1", BossFigure(left)).Replace("value2", BossFigure(full)),
         };
         var bar = new Place(Margin + barLeft, below - barOverFrame, Inner - barLeft - barRight, barHeight);
         board.Add(Gauge("ExpeditionBossLife", "ruby", words, bar)).Value = (float)((double)left / (double)full);
@@ -120,7 +128,7 @@ public sealed partial class MsgScreenManager
             attack.Face = isOpen ? "green" : "grey";
             icon.Picture = isOpen ? "Icons/sword" : "Icons/clock";
             icon.Shift = new(isOpen ? iconShiftWhenOpen : 0, 0);
-            return isOpen ? Lands.bossTimerText : $"{Local("land_boss_opens")} {Lands.bossTimerText}";
+            return isOpen ? Lands.bossTimerText : $"{Translate("land_boss_opens")} {Lands.bossTimerText}";
         }
     }
 }

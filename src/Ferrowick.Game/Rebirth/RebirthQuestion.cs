@@ -1,12 +1,35 @@
+using static Ferrowick.Staging;
+
 namespace Ferrowick;
 
 /// <summary>The question before a rebirth: the tears that it brings, and twice as many for a video.</summary>
-public sealed partial class MsgScreenManager
+public sealed class RebirthQuestion : MsgScreenManager
 {
+    const float SmallPictureSize = 116;
+
     bool selectedRebirth,
         doubledRebirth;
 
-    void AskForRebirth()
+    /// <param name="journey">the rebirth is the way to another region</param>
+    public static void Show(bool journey, Action<bool> answered) => Open(() => new RebirthQuestion(journey ? "_expedition" : "", answered));
+
+    /// <param name="ending">what the keys of its texts end with</param>
+    RebirthQuestion(string ending, Action<bool> answered)
+        : base("rebirth" + ending, answered)
+    {
+        // The line about the mounts takes room, which landscape has little of.
+        ShowPicture("FBX/SpectralDwarf", Wide && Hub.HasMount ? SmallPictureSize : PictureSize);
+        Say("rebirth_msg" + ending, "rebirth_msg_desc" + ending);
+        AddTears();
+        AddVideoButton("Rebirthx2", Translate("rebirth_double", Short(Hub.TearsOfRebirthDoubled)), DoubleRebirth);
+        Put(new PushButton("Rebirth", "green", Lettering.Main, "rebirth") { Does = Rebirth }, ButtonHeight);
+        if (Hub.HasMount)
+            AddRestOfMounts();
+    }
+
+    protected override bool TapToContinue => true;
+
+    void AddTears()
     {
         const float tearSide = 90;
         const float tearGap = 14;
@@ -26,7 +49,7 @@ public sealed partial class MsgScreenManager
                     },
                     new Text("StartingDay", Lettering.Value with { Align = Align.Centre })
                     {
-                        Value = Local("starting_day").Replace("value", $"{(int)Hub.StoreRebirthDay}"),
+                        Value = Translate("starting_day", (int)Hub.StoreRebirthDay),
                         Place = new(dayMargin, 112, Inner - 2 * dayMargin, 40),
                     },
                 ],
@@ -34,14 +57,10 @@ public sealed partial class MsgScreenManager
             height: 166,
             gap: 30
         );
-        VideoButton("Rebirthx2", Local("rebirth_double").Replace("value", Short(Hub.TearsOfRebirthDoubled)), DoubleRebirth);
-        Put(new PushButton("Rebirth", "green", Lettering.Main, "rebirth") { Does = Rebirth }, ButtonHeight);
-        if (Hub.HasMount)
-            TellRest();
     }
 
     /// <summary>The video icon and the words stand in the middle of the button together.</summary>
-    void VideoButton(string name, string text, Action pressed)
+    void AddVideoButton(string name, string text, Action pressed)
     {
         const float iconSide = 66;
         const float iconGap = 12;
@@ -83,7 +102,7 @@ public sealed partial class MsgScreenManager
             selectedRebirth = true;
             Hub.LagrimaWinOnRebirth *= 2;
             Splash("Rebirthx2");
-            action?.Invoke(true);
+            answered?.Invoke(true);
             Hide();
         });
     }
@@ -100,5 +119,28 @@ public sealed partial class MsgScreenManager
             }
         );
         splash.Position = from.Position;
+    }
+
+    /// <summary>Says when the next fast advance is possible.</summary>
+    void AddRestOfMounts()
+    {
+        Hub.CheckUtcTime();
+        var style = Lettering.Remark with { Align = Align.Centre };
+        Put(new Reading<(bool, int?)>("TipAreaCooldown", style, () => (Hub.canUseFastSpeed, SecondsOfRest), RestText), height: 36, gap: 0);
+    }
+
+    static int? SecondsOfRest => Hub.FastAdvanceRest is { } rest ? (int)Math.Max(0, rest.TotalSeconds) : null;
+
+    static string RestText((bool Rested, int? Seconds) mounts)
+    {
+        var line = Translate("rebirth_simulation_cooldown");
+        if (mounts.Rested)
+            return line.Replace("value", Translate("enabled"));
+        if (mounts.Seconds is not { } left)
+            return "";
+        // The rest is over by the device's clock, and only the trusted time can confirm that.
+        if (left == 0)
+            Hub.CheckUtcTime();
+        return line.Replace("value", $"{TimeSpan.FromSeconds(left):hh\\:mm\\:ss}");
     }
 }

@@ -1,0 +1,113 @@
+using SkiaSharp;
+using static Ferrowick.Staging;
+
+namespace Ferrowick;
+
+/// <summary>How a dialog is laid out: its parts stand one below the other, and the parchment ends where they end.</summary>
+public abstract partial class MsgScreenManager
+{
+    protected const float Across = 888;
+    protected const float Inner = Across - 2 * Margin;
+    const float TopMargin = 84;
+    const float BottomMargin = 40;
+    protected const float Gap = 20;
+    protected const float SmallGap = 10;
+    protected const float ButtonHeight = 114;
+
+    /// <summary>The height of the parchment until <see cref="Finish"/> fits it to its parts.</summary>
+    const float FirstHeight = 400;
+
+    static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
+
+    /// <summary>Where the next part begins.</summary>
+    protected float below = TopMargin;
+
+    protected MsgScreenManager(string title, Action<bool>? answered = null)
+        : base("MsgScreenManager", title, Across, FirstHeight)
+    {
+        this.answered = answered;
+        closeButton.Clicked = No;
+    }
+
+    /// <summary>The usual size of a picture. In landscape there is not always room for a large one.</summary>
+    protected static float PictureSize => Wide ? 160 : 196;
+
+    /// <summary>Adds a part below the last one, as wide as the parchment's inside.</summary>
+    protected T Put<T>(T part, float height, float gap = Gap)
+        where T : SceneObject
+    {
+        part.Place = new(Margin, below, Inner, height);
+        below += height + gap;
+        return board.Add(part);
+    }
+
+    /// <summary>A text as high as its lines.</summary>
+    protected Text Write(string name, TextStyle style, string text, float gap = Gap)
+    {
+        const float spareLines = 0.3f;
+        style = style with { Wrap = true };
+        var height = TextLayout.Make(text, style, Inner, 0).Height + spareLines * style.Size;
+        return Put(new Text(name, style) { Value = text }, height, gap);
+    }
+
+    protected void ShowPicture(string picture, float size)
+    {
+        var disc = Put(new Disc("ImgArea", Shade), size);
+        disc.Place = new((Across - size) / 2, disc.Place.Y, size, size);
+
+        // An icon lies inside the disc, and a figure reaches a little beyond it.
+        var marginShare = picture.StartsWith("Icons/") ? 0.17f : -0.06f;
+        disc.Add(new Image("Img", picture) { Place = Place.Inside(size * marginShare) });
+    }
+
+    /// <summary>The main text, and below it a smaller remark.</summary>
+    protected void Say(string text, string remark = "")
+    {
+        if (text.Length > 0)
+            Write("Title", Lettering.Body, Translate(text));
+        if (remark.Length > 0)
+            Write("Desc", Lettering.Remark with { Size = 28, Align = Align.Centre }, Translate(remark));
+    }
+
+    /// <summary>The buttons at the lower end. One that is alone takes the whole width.</summary>
+    protected void AddAnswers(string no, string yes)
+    {
+        const float yesShare = 0.65f;
+        var hasNo = no.Length > 0;
+        var hasYes = yes.Length > 0;
+        onlyCloses = !hasYes;
+        var yesWidth = hasNo ? Inner * yesShare - Gap / 2 : Inner;
+        var noWidth = hasYes ? Inner - yesWidth - Gap : Inner;
+        below += SmallGap;
+        var line = Put(new SceneObject("Buttons"), ButtonHeight);
+        if (hasNo)
+            line.Add(new PushButton("NoButton", "brown", Lettering.Main, no) { Does = No, Place = new(0, 0, noWidth, ButtonHeight) });
+        if (hasYes)
+            line.Add(
+                new PushButton("YesButton", "green", Lettering.Main, yes)
+                {
+                    Does = Yes,
+                    Place = new(Inner - yesWidth, 0, yesWidth, ButtonHeight),
+                }
+            );
+    }
+
+    /// <summary>Ends the parchment below its last part.</summary>
+    void Finish()
+    {
+        board.Place = Place.At(0.5f, 0.5f, Across, below + BottomMargin, 0, 16);
+        closeButton.Active = TapToContinue;
+        if (!TapToContinue)
+            return;
+
+        // The hint stays on the parchment's lower edge, so that it covers no text of the main screen.
+        var hint = board.Add(new Image("TapToClosePivot", "Kit/chip") { Place = Place.At(0.5f, 1, 420, 50, 0, 16), Touchable = false });
+        hint.Add(Caption("tap_to_close", Lettering.Chip with { Size = 24, Align = Align.Centre }, new(16, 8, 388, 34)));
+    }
+}
+
+/// <summary>A round patch behind a picture.</summary>
+sealed class Disc(string name, SKColor colour) : SceneObject(name)
+{
+    protected override void OnDraw(Painter painter) => painter.Box(colour, 0, 0, painter.Size.X, painter.Size.Y, painter.Size.X / 2);
+}
