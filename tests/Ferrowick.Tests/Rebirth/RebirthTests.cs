@@ -126,4 +126,18 @@ public class RebirthTests
         Assert.Equal(0, Hub.displayedCookieCount);
         Assert.Equal((7 + 55, 1), (Hub.lagrima, Hub.TotalRebirths));
     }
+
+    [Fact]
+    public void A_rebirth_is_the_rules_alone_and_needs_no_screen()
+    {
+        var world = new World();
+        var hub = world.AddHubWithoutScreen();
+        world.Add(new BattleBehaviour()).Day = 60;
+        hub.Calls.AskForRebirth = (_, accepted) => accepted();
+        hub.ClickRebirth();
+        for (var frame = 0; frame < 300 && (hub.rebirthing || frame == 0); frame++)
+            world.Step(1 / 60f);
+        Assert.Equal((false, 1, 10), (hub.rebirthing, hub.TotalRebirths, hub.lagrima));
+        Assert.Empty(world.Errors);
+    }
 }
