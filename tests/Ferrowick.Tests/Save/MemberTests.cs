@@ -1,98 +1,48 @@
-using System.Collections;
-using System.Reflection;
-
 namespace Ferrowick.Tests;
 
 /// <summary>
-/// Every member of the save must reach the game at the start, and be taken from it at each save. A member's place in the game is found by
-/// its name, so a new one is checked without being listed.
+/// Every member of the save must reach the game at the start, and be taken from it at each save. A new member is checked without being
+/// listed, whatever its name is in the game.
 /// </summary>
 public class MemberTests
 {
-    static readonly string[] ownersOfState =
+    /// <summary>Members that need not come back from the game as they went in.</summary>
+    static readonly string[] exceptions =
     [
-        "MainBehaviour",
-        "ExpeditionManager",
-        "BattleBehaviour",
-        "LootBagManager",
-        "HistoryManager",
-        "FutureTravellerBehaviour",
-        "MailBoxBehaviour",
-        "MyIAPManager",
-        "RewardedAdController",
-        "FirebaseManager",
+        // Older builds wrote these. Their values move to other members.
+        "lagrimaWinOnRebirth",
+        "rubis",
+        "totalLagrima",
+        "totalRubiesProducted",
+        "touchCount",
+        "totalDamagePerSecond",
+        "dayLife",
+        "dayCurLife",
+        "allEnemies",
+        "killedEnemies",
+        // The game works them out, or resets them at every start.
+        "lastSimulate",
+        "trueGenre",
+        "buyMultiplier",
+        "b_totalDamagePerSecond",
+        "unlockedSkills",
+        "wing",
+        // The game skips names that it does not know. The rich game below has real ones.
+        "buildings",
+        "heroes",
+        "upgrades",
+        "rebirthUpgrades",
+        "rebirthUpgradesExpeditions",
+        "storeUpgrades",
+        // No rule uses them, so they never leave the record.
+        "reprocessHidingTreasure",
+        "stolenTreasure4SecondTry",
+        "growthRewardSeeItemsForest",
+        "growthRewardSeeItemsSnow",
+        "simulatedShares",
+        "simulatedNormalShares",
+        "championTreasure5",
     ];
-
-    /// <summary>Members that have another name in the game. An empty name means that this test cannot compare the member.</summary>
-    static readonly Dictionary<string, string> names = new()
-    {
-        ["genre"] = "belovedGenre",
-        ["trueGenre"] = "", // the game holds it as a number
-        ["crosspromotionInstagramdAccept"] = "crosspromotionInstagramAccept",
-        ["rubisBI"] = "rubiesCount",
-        ["lagrimaDiff"] = "currentDiff",
-        ["lagrimaWinOnRebirthBig"] = "LagrimaWinOnRebirth",
-        ["lagrimaWinOnRebirth"] = "",
-        ["lagrimaWinOnRebirthBigExpeditions"] = "LagrimaWinOnRebirthBigExpedition",
-        ["totalHorns"] = "horns",
-        ["b_totalLagrima"] = "totalLagrima",
-        ["totalLagrima"] = "",
-        ["b_totalRubiesProducted"] = "totalRubiesProducted",
-        ["totalRubiesProducted"] = "",
-        ["b_touchCount"] = "touchCount",
-        ["touchCount"] = "",
-        ["b_totalDamagePerSecond"] = "", // computed
-        ["totalDamagePerSecond"] = "",
-        ["b_dayLife"] = "dayLife",
-        ["dayLife"] = "",
-        ["b_dayCurLife"] = "dayCurLife",
-        ["dayCurLife"] = "",
-        ["b_allEnemies"] = "allEnemies",
-        ["allEnemies"] = "",
-        ["b_killedEnemies"] = "killedEnemies",
-        ["killedEnemies"] = "",
-        ["battleIsLocked"] = "battleLocked",
-        ["kingdomShowsFirstTime"] = "kingdomMapShowsFirstTime",
-        ["landUpgrades"] = "allBuyedLandUpgrades",
-        ["timeToBattleExpeditionBoss"] = "currentTimeToBattleBoss",
-        ["canUseFastTravel"] = "canUseFastSpeed",
-        ["unlockedSkills"] = "", // their times run down while the game is closed
-        ["totalRebirths"] = "",
-        ["buildings"] = "", // the game holds these in other shapes; RestartTests covers them
-        ["heroes"] = "",
-        ["upgrades"] = "",
-        ["rebirthUpgrades"] = "",
-        ["rebirthUpgradesExpeditions"] = "",
-        ["storeUpgrades"] = "",
-        ["buyMultiplier"] = "", // reset at every start
-        ["unlockedTravellers"] = "unlockeds",
-        ["appearedTravellers"] = "appeareds",
-        ["currentTravellerSpawnTime"] = "currentTimeToSpawnTraveller",
-        ["travellerItems"] = "itemsCount",
-        ["buyedArmors"] = "allBuyedArmors",
-        ["buyedWeapons"] = "allBuyedWeapons",
-        ["allEfectiveItems"] = "allPlayerEffectiveItems",
-        ["mountName"] = "MountId",
-        ["wing"] = "", // follows from wingId
-        ["legendaryGuarenteedZone"] = "GuaranteedLegendaryZone",
-        ["canClaimChest"] = "canClaimCommonChest",
-        ["bossJoinCoint"] = "bossJoinCount",
-        ["doubleRubyProdTime"] = "doubleRubyTime",
-        ["doubleAtkTime"] = "doubleAttackTime",
-        ["watchHalfEnemies"] = "watchHalfEnemiesTime",
-        ["dailyWatchQuantity"] = "MaxDailyWatch",
-        ["dailyRevealWatchQuantity"] = "maxDailyRevealWatch",
-        ["inUseItems"] = "itemsInUse",
-        ["allBuyedIap"] = "allBuyedIaps",
-        ["resetableSeasonIaps"] = "allBuyedResetableIaps",
-        ["petSettings"] = "petsSettings",
-        ["totalOpenedAngelicEggs"] = "totalOpenAngelicEggs",
-        ["totalOpenedDevilEggs"] = "totalOpenDevilEggs",
-        ["totalOpenedPrimordialEggs"] = "totalOpenPrimordialEggs",
-        ["dailyPvpBattle"] = "maxDailyPvpBattle",
-        ["knownVastoLord"] = "knownVastoLords",
-        ["defeatedVastoLord"] = "defeatedVastoLords",
-    };
 
     [Fact]
     public void Every_member_goes_into_the_game_and_back()
@@ -100,6 +50,7 @@ public class MemberTests
         using var game = new GameFixture();
         var save = SaveGameManager.instance!.saveFile;
         var loaded = Rich.Save();
+        (loaded.day, loaded.maxReachedDay) = (5, 6);
         (loaded.currentExpedition, loaded.b_allEnemies, loaded.totalHorns, loaded.knockDoor) = (1, 12, "57", "58");
         (loaded.killedEnemiesExpedition, loaded.expeditionBossLife, loaded.lagrimaDiffExpeditions) = (
             new() { [1] = "99" },
@@ -118,25 +69,20 @@ public class MemberTests
         (loaded.borda, loaded.title) = (loaded.bordas[0], loaded.titles[1]);
         loaded.backgrounds.Add("background_arena"); // everybody owns it
         loaded.unclaimedSeconds = 700;
+
+        // Nothing may have the value that it would also have if it were forgotten.
+        var fresh = new SaveFile();
+        foreach (var field in typeof(SaveFile).GetFields().Where(field => field.FieldType == typeof(bool)))
+            field.SetValue(loaded, !(bool)field.GetValue(fresh)!);
         save.PopulateWithOtherSave(loaded);
         Assert.True(save.SelectValues());
         var before = Values(save);
-        var places = Places(game.World);
-        Assert.InRange(places.Count, 70, 254);
-        AssertNone(
-            places
-                .Where(place => Text(place.Value()) != before[place.Key])
-                .Select(place => $"{place.Key} was {before[place.Key]} and came as {Text(place.Value())}")
-        );
+        var empty = Values(fresh);
+        Assert.DoesNotContain(before.Keys.Except(exceptions), name => before[name] == empty[name]);
 
-        save.PopulateWithOtherSave(new());
+        save.PopulateWithOtherSave(fresh);
         save.Init();
-        var after = Values(save);
-        AssertNone(
-            places
-                .Keys.Where(name => after[name] != before[name])
-                .Select(name => $"{name} was {before[name]} and is saved as {after[name]}")
-        );
+        AssertSame(before, Values(save), exceptions);
     }
 
     [Fact]
@@ -172,13 +118,7 @@ public class MemberTests
         game.Restart();
         var after = Now();
         // The first two run on while the game starts, and the third is reset.
-        string[] moved = ["playtime", "unlockedSkills", "buyMultiplier"];
-        AssertNone(
-            before
-                .Keys.Except(moved)
-                .Where(name => before[name] != after[name])
-                .Select(name => $"{name} was {before[name]} and is {after[name]}")
-        );
+        AssertSame(before, after, ["playtime", "unlockedSkills", "buyMultiplier"]);
 
         static Dictionary<string, string> Now()
         {
@@ -188,53 +128,12 @@ public class MemberTests
         }
     }
 
-    static void AssertNone(IEnumerable<string> wrong) => Assert.True(!wrong.Any(), string.Join("\n", wrong));
-
-    static Dictionary<string, string> Values(SaveFile save) =>
-        typeof(SaveFile).GetFields().ToDictionary(field => field.Name, field => Text(field.GetValue(save)));
-
-    static Dictionary<string, Func<object?>> Places(World world)
+    static void AssertSame(Dictionary<string, string> before, Dictionary<string, string> after, string[] exceptFor)
     {
-        const BindingFlags Any =
-            BindingFlags.Public
-            | BindingFlags.NonPublic
-            | BindingFlags.Instance
-            | BindingFlags.Static
-            | BindingFlags.IgnoreCase
-            | BindingFlags.DeclaredOnly;
-        var owners = world.Below<SceneObject>().Where(o => ownersOfState.Contains(o.GetType().Name)).ToList();
-        var places = new Dictionary<string, Func<object?>>();
-        foreach (var field in typeof(SaveFile).GetFields())
-            if (names.GetValueOrDefault(field.Name, field.Name) is { Length: > 0 } name)
-                foreach (var owner in owners)
-                    if (owner.GetType().GetProperty(name, Any) is { } property)
-                    {
-                        places[field.Name] = () => property.GetValue(owner);
-                        break;
-                    }
-                    else if (owner.GetType().GetField(name, Any) is { } own)
-                    {
-                        places[field.Name] = () => own.GetValue(owner);
-                        break;
-                    }
-        return places;
+        var changed = before.Keys.Except(exceptFor).Where(name => before[name] != after[name]);
+        Assert.True(!changed.Any(), string.Join("\n", changed.Select(name => $"{name} was {before[name]} and is {after[name]}")));
     }
 
-    /// <summary>A text for comparing. A list and a set of the same items give the same text, as do a number and its digits.</summary>
-    static string Text(object? value) =>
-        value switch
-        {
-            null => "",
-            string text => text,
-            float number => $"{number:0.###}",
-            double number => $"{number:0.###}",
-            KeyValuePair<string, int> pair => $"{pair.Key}: {pair.Value}",
-            IDictionary map => string.Join(", ", map.Keys.Cast<object>().Select(key => $"{Text(key)}: {Text(map[key])}")),
-            IEnumerable list => string.Join(", ", list.Cast<object>().Select(Text)),
-            System.Runtime.CompilerServices.ITuple tuple => string.Join(
-                ": ",
-                Enumerable.Range(0, tuple.Length).Select(i => Text(tuple[i]))
-            ),
-            _ => $"{value}",
-        };
+    static Dictionary<string, string> Values(SaveFile save) =>
+        typeof(SaveFile).GetFields().ToDictionary(field => field.Name, field => Rich.Text(field.GetValue(save)));
 }

@@ -158,7 +158,9 @@ public class RestartTests
     [Fact]
     public void A_save_of_unknown_things_opens_and_plays()
     {
-        using var game = new GameFixture(from: Rich.Save());
+        var save = Rich.Save();
+        save.b_touchCount = 5;
+        using var game = new GameFixture(from: save);
         game.Play(5);
         Hub.OnCookieClicked();
         game.Restart();

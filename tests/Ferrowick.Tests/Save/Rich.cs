@@ -1,4 +1,5 @@
 using System.Collections;
+using Ferrowick.Format;
 
 namespace Ferrowick.Tests;
 
@@ -8,7 +9,8 @@ static class Rich
     public static SaveFile Save()
     {
         var count = 0;
-        var save = (SaveFile)Make(typeof(SaveFile));
+        var save = new SaveFile();
+        save.Members(new Filling(Make));
         // An unclaimed reward would open the welcome screen over whatever the test wants to see.
         save.unclaimedSeconds = 0;
         return save;
@@ -60,10 +62,18 @@ static class Rich
         }
     }
 
+    /// <summary>
+    /// Fills the members in the order of the file. A new one comes last there, so it does not change what the others hold.
+    /// </summary>
+    sealed class Filling(Func<Type, object> make) : IMembers
+    {
+        public void Next<T>(ref T member, string name) => member = (T)make(typeof(T));
+    }
+
     public static IEnumerable<string> Lines(SaveFile file) =>
         typeof(SaveFile).GetFields().Select(field => $"{field.Name}: {Text(field.GetValue(file))}");
 
-    static string Text(object? value) =>
+    public static string Text(object? value) =>
         value switch
         {
             null => "none",

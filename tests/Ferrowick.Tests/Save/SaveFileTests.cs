@@ -83,7 +83,7 @@ public class SaveFileTests : IDisposable
         var file = SaveFormat.Unpack(bytes);
         var names = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(bytes))).MemberNames.ToList();
         var ours = NrbfDecoder.DecodeClassRecord(new MemoryStream(Unzip(SaveFormat.Pack(file)))).MemberNames.ToList();
-        Assert.Equal(257, ours.Count);
+        Assert.Equal(typeof(SaveFile).GetFields().Select(field => field.Name).Order(), ours.Order());
         Assert.Empty(names.Except(ours));
 
         file.Renew();
