@@ -21,9 +21,9 @@ public sealed partial class DiceScreenManager
     const float WaitingLeft = 104;
     const float WaitingBottom = 78;
 
-    const float WatcherSize = 210;
+    const float WatcherSize = 176;
     const float WatcherRight = 210;
-    const float WatcherFeet = 84;
+    const float WatcherFeet = 78;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, and to that of the die's shadow.</summary>
     const float DieRoom = 370;
@@ -66,8 +66,9 @@ public sealed partial class DiceScreenManager
         : base("DiceScreenManager", new SceneObject("Screen") { Place = Place.Fill })
     {
         faces = DieTable.Of(kind);
-        board.Add(table = new TableTop(kind != Dice.GOLD_D_DICE) { Place = Place.Fill });
-        if (kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE)
+        var hasOwnGround = kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE;
+        board.Add(table = new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround) { Place = Place.Fill });
+        if (hasOwnGround)
             board.Add(
                 new Image("EvolvedDiceArea", kind == Dice.PURPLE_D_DICE ? "Art/dice-area-purple" : "Art/dice-area-meteor")
                 {

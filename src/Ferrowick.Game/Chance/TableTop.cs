@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
-public sealed class TableTop(bool dark) : StillImage("BG")
+/// <param name="ringed">whether rings are embroidered around the place of the die. The best dice bring a ground of their own</param>
+public sealed class TableTop(bool dark, bool ringed) : StillImage("BG")
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
@@ -82,24 +83,27 @@ public sealed class TableTop(bool dark) : StillImage("BG")
                 PatternInset + row * pattern.Y / rows
             );
 
-        Embroider(canvas, paint, width, height);
+        Seam(canvas, paint, width, height);
+        if (ringed)
+            Rings(canvas, paint, width, height);
         foreach (var x in (ReadOnlySpan<float>)[StudInset, width - StudInset])
         foreach (var y in (ReadOnlySpan<float>)[StudInset, height - StudInset])
             Stud(canvas, paint, x, y);
     }
 
-    /// <summary>A golden seam along the rim, and two rings around the place of the die, with rhombs between them.</summary>
-    static void Embroider(SKCanvas canvas, SKPaint paint, float width, float height)
+    static void Seam(SKCanvas canvas, SKPaint paint, float width, float height)
     {
         paint.Color = Thread;
         paint.StrokeWidth = 6;
-        using (var stitches = SKPathEffect.CreateDash([26, 18], 0))
-        {
-            paint.PathEffect = stitches;
-            canvas.DrawRoundRect(SeamInset, SeamInset, width - 2 * SeamInset, height - 2 * SeamInset, SeamCorner, SeamCorner, paint);
-            paint.PathEffect = null;
-        }
+        using var stitches = SKPathEffect.CreateDash([26, 18], 0);
+        paint.PathEffect = stitches;
+        canvas.DrawRoundRect(SeamInset, SeamInset, width - 2 * SeamInset, height - 2 * SeamInset, SeamCorner, SeamCorner, paint);
+        paint.PathEffect = null;
+    }
 
+    /// <summary>Two rings with rhombs between them.</summary>
+    static void Rings(SKCanvas canvas, SKPaint paint, float width, float height)
+    {
         canvas.Save();
         canvas.Translate(width / 2, height / 2 + RingDrop);
         canvas.DrawCircle(0, 0, InnerRing, paint);
