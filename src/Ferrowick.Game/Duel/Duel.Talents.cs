@@ -15,7 +15,7 @@ public sealed partial class Duel
     );
 
     /// <summary>Rolls for a talent that the duellist has and has not used yet. The talent is not spent by this.</summary>
-    bool Fires(string talent, Duellist duellist) => duellist.CanUse(talent) && Roll(chances[talent]);
+    bool Fires(string talent, Duellist duellist) => duellist.CanUse(talent) && Roll(talent, chances[talent]);
 
     /// <summary>Rolls for a talent, and spends it when it fires.</summary>
     bool FiresAndSpends(string talent, Duellist duellist) => Fires(talent, duellist) && duellist.Use(talent);

@@ -33,7 +33,7 @@ public sealed partial class Duel
             yield break;
         Effect("pickaxe_Anim", duellist);
         yield return 1;
-        var fatal = Roll(duellist == A ? PlayersFatalPickaxeChance : OpponentsFatalPickaxeChance);
+        var fatal = Roll(DuelDraw.FatalPickaxe, duellist == A ? PlayersFatalPickaxeChance : OpponentsFatalPickaxeChance);
         Throw(
             duellist,
             TalentId.Pickaxe,
@@ -42,7 +42,7 @@ public sealed partial class Duel
             {
                 var other = duellist.Other;
                 Hurt(other, ThrownDamage(duellist) * (fatal ? FatalPickaxeDamage : PickaxeDamage), critical: true);
-                if ((duellist == B || (fatal && Roll(FatalPickaxeBleedChance))) && !other.bleeding)
+                if ((duellist == B || (fatal && Roll(DuelDraw.PickaxeBleeds, FatalPickaxeBleedChance))) && !other.bleeding)
                     other.BleedIncrease();
                 Effect("bleedAnim", other);
             }
@@ -93,7 +93,13 @@ public sealed partial class Duel
     /// </summary>
     IEnumerable<float> OpenWings(Duellist duellist)
     {
-        if (duellist.brokenWeapon || duellist.wingsSpent || duellist.Lord != null || !Roll(WingsChance) || Wings(duellist) is not { } wings)
+        if (
+            duellist.brokenWeapon
+            || duellist.wingsSpent
+            || duellist.Lord != null
+            || !Roll(DuelDraw.Wings, WingsChance)
+            || Wings(duellist) is not { } wings
+        )
             yield break;
         if (duellist.wingsOpened)
             Effect("usefull_wings_Anim", duellist);
@@ -120,7 +126,7 @@ public sealed partial class Duel
     void LandProjectile(Duellist duellist, EffectiveItem wings)
     {
         var damage = ThrownDamage(duellist);
-        var critical = Roll(GetAttr(DuelAttr.CriticalChance, duellist));
+        var critical = Roll(DuelAttr.CriticalChance, GetAttr(DuelAttr.CriticalChance, duellist));
         Effect("ProjectileHitEffect", duellist.Other);
         var power = critical ? CriticalThrowDamage * damage : damage;
         Hurt(duellist.Other, (int)MathF.Round(wings.GetAttr(Attr.ONLINE_DAMAGE) * power), critical: critical);
@@ -130,7 +136,7 @@ public sealed partial class Duel
     /// <summary>Once in a duel his mount may run over and strike until it misses.</summary>
     IEnumerable<float> CallMount(Duellist duellist)
     {
-        if (duellist.brokenWeapon || duellist.helperCame || !Roll(MountChance) || duellist.fedido)
+        if (duellist.brokenWeapon || duellist.helperCame || !Roll(DuelDraw.Mount, MountChance) || duellist.fedido)
             yield break;
         if (MainBehaviour.effectiveItems.GetValueOrDefault(duellist.Player.mountedIdWithoutLevel) is not { slotType: ItemType.MOUNT } mount)
             yield break;
@@ -143,7 +149,9 @@ public sealed partial class Duel
         {
             Effect("helper", duellist, "Attack");
             yield return Reach;
-            var power = duellist.Player.totalDamage * (Roll(GetAttr(DuelAttr.CriticalChance, duellist)) ? CriticalThrowDamage : 1);
+            var power =
+                duellist.Player.totalDamage
+                * (Roll(DuelAttr.CriticalChance, GetAttr(DuelAttr.CriticalChance, duellist)) ? CriticalThrowDamage : 1);
             new Hit(this, duellist, new(BlowKind.HELPER, (int)MathF.Round(mount.GetAttr(Attr.ONLINE_DAMAGE) * power))).DoDamage();
             yield return BetweenMountBlows;
         }

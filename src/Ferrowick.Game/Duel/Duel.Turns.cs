@@ -130,7 +130,7 @@ public sealed partial class Duel
             if (duellist.Statuses[BLEED_RESIST] == 0)
                 duellist.Statuses.Add(BLEED_RESIST);
         }
-        if (Roll(chance))
+        if (Roll(DuelAttr.BleedResist, chance))
         {
             duellist.BleedResist();
             Effect("bleedResistAnim", duellist);
@@ -184,7 +184,7 @@ public sealed partial class Duel
             }
             else
             {
-                var burns = duellist.atkCount == AttacksBeforeBurn && duellist.HasPet(PetId.StoneFire) && Roll(BurnChance);
+                var burns = duellist.atkCount == AttacksBeforeBurn && duellist.HasPet(PetId.StoneFire) && Roll(PetId.StoneFire, BurnChance);
                 Strike(
                     duellist,
                     new(

@@ -113,13 +113,15 @@ public sealed partial class Duel
 
     // Chances and attributes
 
-    internal float Draw() => random.Value;
+    // Every draw has a name: the attribute, talent or pet that it decides about, or one of DuelDraw.
 
-    internal float Draw(float least, float most) => random.Range(least, most);
+    internal float Draw(string name) => random.Named(name);
 
-    internal bool Roll(float chance)
+    internal float Draw(string name, float least, float most) => random.Range(least, most, name);
+
+    internal bool Roll(string name, float chance)
     {
-        var drawn = random.Value;
+        var drawn = random.Named(name);
         return chance > 0 && drawn <= chance;
     }
 
@@ -131,7 +133,7 @@ public sealed partial class Duel
         var row = FighterTable.Row(power, debuffs);
         var value = FighterTable.attrs[attr][row];
         if (attr == DuelAttr.Damage)
-            value = most ? FighterTable.MostDamage(row) : random.Range(value, FighterTable.MostDamage(row));
+            value = most ? FighterTable.MostDamage(row) : random.Range(value, FighterTable.MostDamage(row), attr);
         // All other attributes are chances, which keep their fractions.
         var whole = attr is DuelAttr.Hp or DuelAttr.HpRegen or DuelAttr.Damage or DuelAttr.CriticalDamage;
         if (whole)
@@ -160,7 +162,7 @@ public sealed partial class Duel
             return false;
         }
         var chance = FighterTable.atkChances[atkCount][FighterTable.Row(duellist.Player.totalDamage, duellist.Debuffs)];
-        return Roll(chance + (fiveHits ? FiveHitsChance : 0));
+        return Roll(DuelDraw.NextAttack, chance + (fiveHits ? FiveHitsChance : 0));
     }
 
     // What is seen

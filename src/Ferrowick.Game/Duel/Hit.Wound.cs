@@ -43,7 +43,10 @@ public sealed partial class Hit
             && countsAsCritical
             && attacker.HasTalent(TalentId.CriticalBlade)
             && !(titan && attacker == duel.A)
-            && duel.Roll(duel.GetAttr(DuelAttr.Laceration, attacker) + attacker.PetValue(PetEffect.LACERATION_CHANCE))
+            && duel.Roll(
+                TalentId.CriticalBlade,
+                duel.GetAttr(DuelAttr.Laceration, attacker) + attacker.PetValue(PetEffect.LACERATION_CHANCE)
+            )
         )
         {
             duel.Effect("critical_blade_Anim", attacker);
@@ -113,7 +116,11 @@ public sealed partial class Hit
             damage += attacker.LostFifths * (int)(damage * RedDragonDamage);
             attacker.Statuses.Set(INCREASE_DAMAGE_DRAGON, attacker.LostFifths);
         }
-        if (lacerates && defender.HasPet(PetId.Unknow) && duel.Roll(duel.Draw(LeastLacerationBack, MostLacerationBack)))
+        if (
+            lacerates
+            && defender.HasPet(PetId.Unknow)
+            && duel.Roll(PetId.Unknow, duel.Draw(DuelDraw.LacerationBack, LeastLacerationBack, MostLacerationBack))
+        )
         {
             duel.TryPet(PetId.Unknow, defender);
             attacker.AddLaceration();
@@ -156,14 +163,14 @@ public sealed partial class Hit
 
     void Bleed()
     {
-        var drawn = duel.Draw();
+        var drawn = duel.Draw(DuelAttr.Bleed);
         var chance = Domain + duel.GetAttr(DuelAttr.Bleed, attacker) + attacker.PetValue(PetEffect.SANGRAMENTO_CHANCE);
         var trap = critical && duel.TryPet(PetId.Trap, attacker);
         if (trap)
             attacker.Statuses.Add(BLEED_TRAP_INCREASE);
         if (!defender.bleeding)
             chance += (trap ? TrapBleed : 0) + With(attacker, PetId.AngryBird, AngryBirdBleed);
-        if (drawn > chance && !(blow.ForceBleeding && duel.Roll(ForcedBleed)))
+        if (drawn > chance && !(blow.ForceBleeding && duel.Roll(DuelDraw.ForcedBleed, ForcedBleed)))
             return;
         var begins = !defender.bleeding;
         defender.BleedIncrease();

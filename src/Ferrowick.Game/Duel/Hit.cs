@@ -103,11 +103,11 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         SetDamage();
         if (critical && duel.TryPet(PetId.Beholder, attacker))
             attacker.Statuses.Add(CRITICAL_DAMAGE_INCREASE);
-        counter = !sure && duel.Roll(CounterChance);
+        counter = !sure && duel.Roll(DuelAttr.CounterAtk, CounterChance);
         damage += (int)MathF.Round(damage * attacker.rageOfRevengeExtraDamage);
         if (own && attacker.kaiokenOn)
             damage *= 2;
-        lacerates = duel.Roll(LacerationChance);
+        lacerates = duel.Roll(DuelAttr.Laceration, LacerationChance);
         if (Escaped())
             return false;
         ShowHit();
@@ -130,7 +130,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
             chance -= RedDragonAim * attacker.LostFifths;
             attacker.Statuses.Set(FLEE_DECREASE_DRAGON, attacker.LostFifths);
         }
-        if (sure || !duel.Roll(defender.HasPet(PetId.Bear) ? 0 : chance))
+        if (sure || !duel.Roll(DuelAttr.Flee, defender.HasPet(PetId.Bear) ? 0 : chance))
             return false;
         Miss();
         duel.TryPet(PetId.Appa, defender);
@@ -170,7 +170,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
             duel.GetAttr(DuelAttr.CriticalChance, blow.Power, attacker.Debuffs)
             + attacker.PetValue(PetEffect.CRITICAL_CHANCE)
             + defender.Statuses.Value(PvpStatusType.CRITICAL_CHANCE);
-        critical = duel.Roll(chance) && (!titan || duel.TryPet(PetId.Eren, attacker));
+        critical = duel.Roll(DuelAttr.CriticalChance, chance) && (!titan || duel.TryPet(PetId.Eren, attacker));
         if (!critical)
             return;
         if (blow.ExtraCritical > 0)
@@ -187,7 +187,7 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
     /// <summary>Rolls for a block, which only a critical blow can meet, and draws the damage.</summary>
     void SetDamage()
     {
-        blocked = critical && !titan && duel.Roll(defender.HasPet(PetId.Develing) ? 0 : BlockChance);
+        blocked = critical && !titan && duel.Roll(DuelAttr.Defense, defender.HasPet(PetId.Develing) ? 0 : BlockChance);
         var drawn = duel.GetAttr(
             DuelAttr.Damage,
             blow.Power,
@@ -212,7 +212,11 @@ public sealed partial class Hit(Duel duel, Duellist attacker, Blow blow)
         if (duel.TryTalent(TalentId.ShieldSkill, defender))
             damage -= (int)(damage * ShieldSkillTakes);
         if (duel.TryPet(PetId.DeadBear, defender))
-            duel.Heal(defender, (int)(duel.Draw(DeadBearLeast, DeadBearMost) * defender.totalLife), Duel.PetPicture(PetId.DeadBear));
+            duel.Heal(
+                defender,
+                (int)(duel.Draw(PetId.DeadBear, DeadBearLeast, DeadBearMost) * defender.totalLife),
+                Duel.PetPicture(PetId.DeadBear)
+            );
         if (duel.TryPet(PetId.TreeHead, defender))
             defender.Statuses.Add(DEFENSE);
         if (duel.TryPet(PetId.Ghasly, defender))

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ferrowick.Tests.Duels;
 
 /// <summary>Blows of beginners: 800 life, and 35 damage at the middle of what can be drawn.</summary>
@@ -9,37 +7,39 @@ public class HitTests
     {
         string[] a = attacker.Split(','),
             d = defender.Split(',');
-        return new(
-            Script.Player(a[0], a[^1]),
-            Script.Player(d[0], d[^1]),
-            Script.Draws([.. draws.Split(' ').Select(draw => double.Parse(draw, CultureInfo.InvariantCulture))])
-        );
+        return new(Script.Player(a[0], a[^1]), Script.Player(d[0], d[^1]), Script.Draws(draws));
     }
 
     /// <summary>
-    /// The draws come in this order: dodge, critical, block (only after a critical), damage, counter, laceration, bleeding.
     /// A duellist is written as his talents and his pets: "fat,Bear".
     /// </summary>
     [Theory]
-    [InlineData("", "", BlowKind.NORMAL, "1 1 .5", 35, "the middle")]
-    [InlineData("", "", BlowKind.NORMAL, ".07", 0, "dodged")]
-    [InlineData("", ",Bear", BlowKind.NORMAL, "0 1 .5", 35, "a bear never dodges")]
-    [InlineData("", ",Appa", BlowKind.NORMAL, ".12", 0, "one who flies dodges more")]
-    [InlineData("", "", BlowKind.NORMAL, "1 .1 1 .5", 70, "critical")]
-    [InlineData("", "toughened_skin,", BlowKind.NORMAL, "1 .1 1 .5", 52, "a thick skin takes a quarter of it")]
-    [InlineData("", "", BlowKind.NORMAL, "1 .1 .1 .5", 35, "the shield takes what is critical")]
-    [InlineData("", "shield_skill,", BlowKind.NORMAL, "1 .1 .1 .5", 25, "and with skill some more")]
-    [InlineData("", ",Develing", BlowKind.NORMAL, "1 .1 0 .5", 70, "this one has no shield")]
-    [InlineData("max_damage,", "", BlowKind.NORMAL, "1 1 .5", 43, "a quarter more")]
-    [InlineData("max_damage,", "", BlowKind.COUNTER, "1 1 .5", 35, "but not when he strikes back")]
-    [InlineData("supernatural_strength,", "", BlowKind.NORMAL, "1 1", 40, "always the most")]
-    [InlineData("", "", BlowKind.TITAN, ".1 .5", 210, "six times, and never critical")]
-    [InlineData(",Eren", "", BlowKind.TITAN, ".1 .5", 420, "but with Eren")]
-    [InlineData(",Umbreon", "", BlowKind.COUNTER, "1 .4 1 .5", 70, "critical when he strikes back")]
-    [InlineData(",Samurai", "", BlowKind.BATTOUSAI, "1 .5", 40, "a samurai is quick")]
-    [InlineData(",Sun", "", BlowKind.NORMAL, "1 1 .5 1 .05", 75, "a wound burns a twentieth of all life")]
-    [InlineData("", "kawarimi,", BlowKind.NORMAL, "1 1 .5 1 .05", 0, "it was a log")]
-    [InlineData("critical_blade,", "", BlowKind.NORMAL, "1 .1 1 .5 1 1 .05", 70, "a critical blow may cut after all")]
+    [InlineData("", "", BlowKind.NORMAL, "damage .5", 35, "the middle")]
+    [InlineData("", "", BlowKind.NORMAL, "flee .07", 0, "dodged")]
+    [InlineData("", ",Bear", BlowKind.NORMAL, "flee 0 damage .5", 35, "a bear never dodges")]
+    [InlineData("", ",Appa", BlowKind.NORMAL, "flee .12", 0, "one who flies dodges more")]
+    [InlineData("", "", BlowKind.NORMAL, "critical_chance .1 damage .5", 70, "critical")]
+    [InlineData("", "toughened_skin,", BlowKind.NORMAL, "critical_chance .1 damage .5", 52, "a thick skin takes a quarter of it")]
+    [InlineData("", "", BlowKind.NORMAL, "critical_chance .1 defense .1 damage .5", 35, "the shield takes what is critical")]
+    [InlineData("", "shield_skill,", BlowKind.NORMAL, "critical_chance .1 defense .1 damage .5", 25, "and with skill some more")]
+    [InlineData("", ",Develing", BlowKind.NORMAL, "critical_chance .1 defense 0 damage .5", 70, "this one has no shield")]
+    [InlineData("max_damage,", "", BlowKind.NORMAL, "damage .5", 43, "a quarter more")]
+    [InlineData("max_damage,", "", BlowKind.COUNTER, "damage .5", 35, "but not when he strikes back")]
+    [InlineData("supernatural_strength,", "", BlowKind.NORMAL, "", 40, "always the most")]
+    [InlineData("", "", BlowKind.TITAN, "critical_chance .1 damage .5", 210, "six times, and never critical")]
+    [InlineData(",Eren", "", BlowKind.TITAN, "critical_chance .1 damage .5", 420, "but with Eren")]
+    [InlineData(",Umbreon", "", BlowKind.COUNTER, "critical_chance .4 damage .5", 70, "critical when he strikes back")]
+    [InlineData(",Samurai", "", BlowKind.BATTOUSAI, "damage .5", 40, "a samurai is quick")]
+    [InlineData(",Sun", "", BlowKind.NORMAL, "damage .5 laceration .05", 75, "a wound burns a twentieth of all life")]
+    [InlineData("", "kawarimi,", BlowKind.NORMAL, "damage .5 laceration .05", 0, "it was a log")]
+    [InlineData(
+        "critical_blade,",
+        "",
+        BlowKind.NORMAL,
+        "critical_chance .1 damage .5 critical_blade .05",
+        70,
+        "a critical blow may cut after all"
+    )]
     public void A_blow_costs_life(string attacker, string defender, BlowKind kind, string draws, int lost, string why)
     {
         var duel = Fight(attacker, defender, draws);
@@ -52,7 +52,7 @@ public class HitTests
     public void A_grown_trap_adds_a_tenth_to_a_critical_blow()
     {
         var hunter = Script.Player() with { equippedPets = $"Trap;{Pet.SecondEffectLevel};1|" };
-        var duel = new Duel(hunter, Script.Player(), Script.Draws(1, 0.1, 1, 0.5));
+        var duel = new Duel(hunter, Script.Player(), Script.Draws("critical_chance .1 damage .5"));
         var before = duel.B.curLife;
         new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((int)(35 * 2.1f), before - duel.B.curLife);
@@ -61,9 +61,9 @@ public class HitTests
     [Fact]
     public void A_counter_comes_by_chance_or_from_the_pet_that_answers_a_laceration()
     {
-        var duel = Fight("", "", "1 1 .5 .01");
+        var duel = Fight("", "", "damage .5 counter_atk .01");
         Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage());
-        duel = Fight("", ",Espeon", "1 1 .5 1 .05");
+        duel = Fight("", ",Espeon", "damage .5 laceration .05");
         // After the laceration the defender's next blow does three times the damage.
         Assert.True(new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage());
         var life = duel.A.curLife;
@@ -77,7 +77,7 @@ public class HitTests
         var duel = new Duel(
             Script.Player(),
             Script.Player(talent),
-            Script.Draws([.. Enumerable.Repeat<double[]>([1, 1, 0, 1, 0.05, 1], 5).SelectMany(draws => draws)])
+            Script.Draws(string.Concat(Enumerable.Repeat("damage 0 laceration .05 ", 5)))
         );
         for (var i = 1; i < fatal; i++)
             new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
@@ -89,7 +89,7 @@ public class HitTests
     [Fact]
     public void Cat_reflexes_and_the_white_dragon_each_save_from_death_once()
     {
-        var duel = Fight("", "fatal_hit,WhiteDragon", "1");
+        var duel = Fight("", "fatal_hit,WhiteDragon", "");
         duel.B.DealDamage(790);
         new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal(10, duel.B.curLife);
@@ -103,7 +103,7 @@ public class HitTests
     [Fact]
     public void A_shield_can_hurt_whoever_strikes_it()
     {
-        var duel = Fight("", "rage_of_revenge,Ghasly TreeHead", "1 .1 .1 .5");
+        var duel = Fight("", "rage_of_revenge,Ghasly TreeHead", "critical_chance .1 defense .1 damage .5");
         new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((765, 765), (duel.A.curLife, duel.B.curLife));
         Assert.Equal((1, 1), (duel.B.Statuses[PvpStatusType.DEFENSE], duel.B.Statuses[PvpStatusType.REVENGE]));
@@ -112,7 +112,7 @@ public class HitTests
     [Fact]
     public void The_red_dragon_adds_damage_for_each_fifth_of_life_that_is_lost()
     {
-        var duel = Fight(",RedDragon", "", "1 1 .5");
+        var duel = Fight(",RedDragon", "", "damage .5");
         duel.A.DealDamage(480); // 40 % left: three steps
         new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal(
@@ -124,7 +124,7 @@ public class HitTests
     [Fact]
     public void Bleeding_begins_and_deepens()
     {
-        var duel = Fight(",Death", "", "1 1 .5 1 1 .04 1 1 .5 1 1 .04 1 1 .5 1 1 1");
+        var duel = Fight(",Death", "", "damage .5 damage .5 damage .5 bleed .04 bleed .04");
         for (var i = 0; i < 3; i++)
             new Hit(duel, duel.A, new(BlowKind.NORMAL, 0)).DoDamage();
         Assert.Equal((true, 2, 2, 817), (duel.B.bleeding, duel.B.bleedPercent, duel.B.Statuses[PvpStatusType.BLEED], duel.A.curLife));
@@ -133,7 +133,7 @@ public class HitTests
     [Fact]
     public void Heals_are_doubled_then_raised_then_halved()
     {
-        var duel = Fight("fast_regeneration,SlimePot", "", "1");
+        var duel = Fight("fast_regeneration,SlimePot", "", "");
         var pictures = new List<string>();
         duel.Seen = sight =>
         {

@@ -1,15 +1,20 @@
+using System.Globalization;
+
 namespace Ferrowick.Tests.Duels;
 
 /// <summary>Duels whose random draws are given by the test.</summary>
 static class Script
 {
-    /// <summary>Every draw after the given ones is this high, so that nearly nothing happens by chance.</summary>
+    /// <summary>Every draw that is not given is this high, so that nearly nothing happens by chance.</summary>
     public const double High = 0.99;
 
-    public static RandomSource Draws(params double[] first)
+    /// <param name="given">names and values, such as "damage .5 damage 0 counter_atk .01"</param>
+    public static RandomSource Draws(string given = "")
     {
         var random = new RandomSource(1);
-        random.Feed([.. first, .. Enumerable.Repeat(High, 20_000)]);
+        random.Feed([.. Enumerable.Repeat(High, 20_000)]);
+        foreach (var draw in given.Split(' ', StringSplitOptions.RemoveEmptyEntries).Chunk(2))
+            random.Feed(draw[0], double.Parse(draw[1], CultureInfo.InvariantCulture));
         return random;
     }
 
