@@ -83,6 +83,7 @@ public class HotkeyTests
                 () => DialogueScreenManager.instance != null
             ),
             ("message", OnlineGate.ShowNoConnection, () => MsgScreenManager.instance != null),
+            ("announcement", () => Announcement.Show("saved_game_title", "save_locked"), () => MsgScreenManager.instance != null),
             ("comic", () => MainCanvas.instance.Add(new HQScreenManager()), () => HQScreenManager.instance != null),
             ("sleep", SleepModeScreen.Show, () => SleepModeScreen.instance != null),
         ];

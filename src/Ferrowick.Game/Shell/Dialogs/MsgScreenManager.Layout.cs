@@ -75,7 +75,7 @@ public abstract partial class MsgScreenManager
         const float yesShare = 0.65f;
         var hasNo = no.Length > 0;
         var hasYes = yes.Length > 0;
-        onlyCloses = !hasYes;
+        hasOneAnswer = hasNo != hasYes;
         var yesWidth = hasNo ? Inner * yesShare - Gap / 2 : Inner;
         var noWidth = hasYes ? Inner - yesWidth - Gap : Inner;
         below += SmallGap;

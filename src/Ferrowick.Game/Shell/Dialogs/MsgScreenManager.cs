@@ -8,7 +8,7 @@ namespace Ferrowick;
 public abstract partial class MsgScreenManager : Popup<MsgScreenManager>
 {
     protected readonly Action<bool>? answered;
-    bool onlyCloses;
+    bool hasOneAnswer;
     bool selectedYes,
         selectedNo;
 
@@ -57,10 +57,10 @@ public abstract partial class MsgScreenManager : Popup<MsgScreenManager>
 
     protected override bool MayClose() => !Hub.ComicShown;
 
-    /// <summary>Escape answers no question, but it closes what is only an announcement.</summary>
+    /// <summary>Escape answers no question, but it closes what has only one button.</summary>
     protected override void OnEscape()
     {
-        if (onlyCloses)
+        if (hasOneAnswer)
             No();
         else
             base.OnEscape();
