@@ -117,8 +117,7 @@ public sealed class LandBossQuestion : MsgScreenManager
 
         // The word for the open portal is short, so the icon moves up to it.
         const float iconShiftWhenOpen = 120;
-        var attack = Put(new PushButton("AttackBtn", "grey") { Does = Yes }, ButtonHeight);
-        attack.Place = attack.Place with { X = Margin + inset, Width = Inner - 2 * inset };
+        var attack = Put(new PushButton("AttackBtn", "grey") { Does = Yes }, ButtonHeight, Gap, across: Inner - 2 * inset);
         var icon = attack.Add(Decor("Icons/clock", 34, 18, 70));
         attack.Add(new Reading<int>("TimerArea", Lettering.Main, () => Lands.SecondsToPortal, Follow) { Place = new(110, 14, 460, 78) });
 

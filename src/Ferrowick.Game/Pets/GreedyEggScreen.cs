@@ -6,10 +6,12 @@ public sealed class GreedyEggScreen : Popup<GreedyEggScreen>
     public static void Show() => Open(new GreedyEggScreen());
 
     GreedyEggScreen()
-        : base("GreedyEggScreen", "greedy_egg", 820, 660) =>
-        Content = [
-            new Image("Egg", "Icons/egg-royal") { Place = new(300, 90, 220, 220) },
-            new Text("Text", Lettering.Body) { Key = "greedy_egg_desc", Place = new(70, 320, 680, 140) },
-            new PushButton("Ok", "green", Lettering.Main, "close") { Place = new(210, 490, 400, 112), Does = Close },
-        ];
+        : base("GreedyEggScreen", "greedy_egg", 820)
+    {
+        below = 90;
+        Put(new Image("Egg", "Icons/egg-royal"), 220, gap: 10, across: 220);
+        Put(new Text("Text", Lettering.Body) { Key = "greedy_egg_desc" }, 140, gap: 30, across: 680);
+        Put(new PushButton("Ok", "green", Lettering.Main, "close") { Does = Close }, 112, across: 400);
+        EndParchment(58);
+    }
 }

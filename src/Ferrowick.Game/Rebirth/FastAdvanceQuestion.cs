@@ -49,8 +49,8 @@ public sealed class FastAdvanceQuestion : MsgScreenManager
         const float answerHeight = 150;
         const float plainWidth = 344;
         var plain = new Place(0, 0, plainWidth, answerHeight);
-        var twice = new Place(plainWidth + Gap, 0, Inner - plainWidth - Gap, answerHeight);
-        var answers = Put(new SceneObject("Buttons"), answerHeight, gap: 14);
+        var twice = new Place(0, 0, Inner - plainWidth - Gap, answerHeight);
+        var answers = Put(new Row("Buttons") { Gap = Gap }, answerHeight, gap: 14);
         answers.Add(AdvanceButton("fast_advance_msg_desc2", plain, doubleTime: false));
         answers.Add(AdvanceButton("fast_advance_twice", twice, doubleTime: true));
     }

@@ -22,7 +22,7 @@ public sealed class RebirthQuestion : MsgScreenManager
         Say("rebirth_msg" + ending, "rebirth_msg_desc" + ending);
         AddTears();
         AddVideoButton("Rebirthx2", Translate("rebirth_double", Short(Hub.TearsOfRebirthDoubled)), DoubleRebirth);
-        Put(new PushButton("Rebirth", "green", Lettering.Main, "rebirth") { Does = Rebirth }, ButtonHeight);
+        Put(new PushButton("Rebirth", "green", Lettering.Main, "rebirth") { Does = Rebirth }, ButtonHeight, Gap);
         if (Hub.HasMount)
             AddRestOfMounts();
     }
@@ -68,7 +68,7 @@ public sealed class RebirthQuestion : MsgScreenManager
         const float sideMargin = 26;
         const float textMargin = 16;
         const float textSlack = 2;
-        var button = Put(new PushButton(name, "gold", Lettering.Main) { Does = pressed }, ButtonHeight);
+        var button = Put(new PushButton(name, "gold", Lettering.Main) { Does = pressed }, ButtonHeight, Gap);
         var inkWidth = TextLayout.Make(text, Lettering.Main, 0, 0).Width + 2 * Lettering.Main.Rim;
         var textWidth = Math.Min(inkWidth + textSlack, Inner - iconRoom - 2 * sideMargin);
         var left = (Inner - iconRoom - textWidth) / 2;

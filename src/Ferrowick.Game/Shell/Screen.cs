@@ -163,8 +163,8 @@ public sealed class PriorityScreen : Component
 public interface ICeremony;
 
 /// <summary>
-/// A screen that is a parchment with a ribbon and a close button. Its parts go into Content, placed from the parchment's corner and Margin
-/// away from its edges.
+/// A screen that is a parchment with a ribbon and a close button. Parts that simply follow each other are added with <see cref="Put"/>, and
+/// the parchment ends where they do. Others go into Content, placed from the parchment's corner and Margin away from its edges.
 /// </summary>
 public abstract class Popup<T> : Screen<T>
     where T : Popup<T>
@@ -182,8 +182,13 @@ public abstract class Popup<T> : Screen<T>
 
     protected readonly Text title;
     protected readonly Button closeButton;
+    readonly float width;
 
-    protected Popup(string name, string title, float width, float height)
+    /// <summary>Where the next part begins that is put below the others.</summary>
+    protected float below;
+
+    /// <param name="height">not needed where <see cref="EndParchment"/> finds it</param>
+    protected Popup(string name, string title, float width, float height = 0)
         : base(
             name,
             new Image("Base", "Kit/panel")
@@ -194,6 +199,7 @@ public abstract class Popup<T> : Screen<T>
             }
         )
     {
+        this.width = width;
         var ribbon = board.Add(new TitleRibbon(title, width, Math.Min(WidestRibbon, width - 2 * Margin), RibbonTop));
         ribbon.Active = title.Length > 0;
         this.title = ribbon.title;
@@ -205,6 +211,22 @@ public abstract class Popup<T> : Screen<T>
     }
 
     protected override void OnEscape() => closeButton.Click();
+
+    /// <summary>Adds a part below the last one, in the middle of the parchment.</summary>
+    /// <param name="gap">the room to the part after it</param>
+    /// <param name="across">its width, if it does not reach from margin to margin</param>
+    protected TPart Put<TPart>(TPart part, float height, float gap = 0, float? across = null)
+        where TPart : SceneObject
+    {
+        var partWidth = across ?? width - 2 * Margin;
+        part.Place = new((width - partWidth) / 2, below, partWidth, height);
+        below += height + gap;
+        return board.Add(part);
+    }
+
+    /// <summary>Ends the parchment so far below its last part.</summary>
+    protected void EndParchment(float margin, float belowMiddle = BelowMiddle) =>
+        board.Place = Place.At(0.5f, 0.5f, width, below + margin, 0, belowMiddle);
 
     protected IReadOnlyList<SceneObject> Content
     {

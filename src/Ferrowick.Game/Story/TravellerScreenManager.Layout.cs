@@ -21,6 +21,7 @@ public sealed partial class TravellerScreenManager
     const float ButtonHeight = 114;
     const float ButtonGap = 20;
     const float BelowButtons = 56;
+    const string Doubled = "ButtonRecieveDoubled";
     const string Twice = "<color=#83D507>x2</color>";
 
     TravellerScreenManager(TravellerDialog dialog, TravellerController? controller)
@@ -28,7 +29,7 @@ public sealed partial class TravellerScreenManager
     {
         reference = dialog;
         controlleReference = controller;
-        Content = [.. Portrait(), .. Words(), PresentsButton(), .. Gifts(), .. Buttons()];
+        Content = [.. Portrait(), .. Words(), PresentsButton(), .. Gifts(), Buttons()];
     }
 
     static SceneObject[] Portrait() =>
@@ -115,9 +116,8 @@ public sealed partial class TravellerScreenManager
             : $"+{reference.rewardValue:0}";
 
     /// <summary>The visit's buttons share the width. The more modest answer stands at the left.</summary>
-    IEnumerable<SceneObject> Buttons()
+    Row Buttons()
     {
-        const string Doubled = "ButtonRecieveDoubled";
         (string Name, string Key, string Face, Action Does)[] all =
         [
             ("ButtonRecieve", reference.buttonRecieve, "green", () => RecieveGift(false)),
@@ -125,19 +125,19 @@ public sealed partial class TravellerScreenManager
             (Doubled, reference.buttonRecieveDoubled, "gold", () => RecieveGift(true)),
             ("ButtonRate", reference.buttonRate, "green", RateGame),
         ];
-        var shown = all.Where(answer => answer.Key.Length > 0).ToList();
-        var pitch = (Inner + ButtonGap) / Math.Max(1, shown.Count);
-        foreach (var (i, answer) in shown.Index())
+        var row = new Row("Buttons")
         {
-            var button = new PushButton(answer.Name, answer.Face, Lettering.Main, answer.Key)
-            {
-                Does = answer.Does,
-                Place = new(Margin + i * pitch, board.Height - ButtonHeight - BelowButtons, pitch - ButtonGap, ButtonHeight),
-            };
+            Shares = true,
+            Gap = ButtonGap,
+            Place = new(Margin, board.Height - ButtonHeight - BelowButtons, Inner, ButtonHeight),
+        };
+        foreach (var answer in all.Where(answer => answer.Key.Length > 0))
+        {
+            var button = row.Add(new PushButton(answer.Name, answer.Face, Lettering.Main, answer.Key) { Does = answer.Does });
             if (answer.Name == Doubled)
                 MarkAsVideo(button, answer.Key);
-            yield return button;
         }
+        return row;
     }
 
     static void MarkAsVideo(PushButton button, string key)

@@ -14,32 +14,21 @@ public abstract partial class MsgScreenManager
     protected const float SmallGap = 10;
     protected const float ButtonHeight = 114;
 
-    /// <summary>The height of the parchment until <see cref="Finish"/> fits it to its parts.</summary>
-    const float FirstHeight = 400;
+    /// <summary>A dialog stands a little higher than other popups.</summary>
+    const float BelowMiddle = 16;
 
     static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
 
-    /// <summary>Where the next part begins.</summary>
-    protected float below = TopMargin;
-
     protected MsgScreenManager(string title, Action<bool>? answered = null)
-        : base("MsgScreenManager", title, Across, FirstHeight)
+        : base("MsgScreenManager", title, Across)
     {
+        below = TopMargin;
         this.answered = answered;
         closeButton.Clicked = No;
     }
 
     /// <summary>The usual size of a picture. In landscape there is not always room for a large one.</summary>
     protected static float PictureSize => Wide ? 160 : 196;
-
-    /// <summary>Adds a part below the last one, as wide as the parchment's inside.</summary>
-    protected T Put<T>(T part, float height, float gap = Gap)
-        where T : SceneObject
-    {
-        part.Place = new(Margin, below, Inner, height);
-        below += height + gap;
-        return board.Add(part);
-    }
 
     /// <summary>A text as high as its lines.</summary>
     protected Text Write(string name, TextStyle style, string text, float gap = Gap)
@@ -52,8 +41,7 @@ public abstract partial class MsgScreenManager
 
     protected void ShowPicture(string picture, float size)
     {
-        var disc = Put(new Disc("ImgArea", Shade), size);
-        disc.Place = new((Across - size) / 2, disc.Place.Y, size, size);
+        var disc = Put(new Disc("ImgArea", Shade), size, Gap, across: size);
 
         // An icon lies inside the disc, and a figure reaches a little beyond it.
         var marginShare = picture.StartsWith("Icons/") ? 0.17f : -0.06f;
@@ -79,23 +67,17 @@ public abstract partial class MsgScreenManager
         var yesWidth = hasNo ? Inner * yesShare - Gap / 2 : Inner;
         var noWidth = hasYes ? Inner - yesWidth - Gap : Inner;
         below += SmallGap;
-        var line = Put(new SceneObject("Buttons"), ButtonHeight);
+        var row = Put(new Row("Buttons") { Gap = Gap }, ButtonHeight, Gap);
         if (hasNo)
-            line.Add(new PushButton("NoButton", "brown", Lettering.Main, no) { Does = No, Place = new(0, 0, noWidth, ButtonHeight) });
+            row.Add(new PushButton("NoButton", "brown", Lettering.Main, no) { Does = No, Place = new(0, 0, noWidth, ButtonHeight) });
         if (hasYes)
-            line.Add(
-                new PushButton("YesButton", "green", Lettering.Main, yes)
-                {
-                    Does = Yes,
-                    Place = new(Inner - yesWidth, 0, yesWidth, ButtonHeight),
-                }
-            );
+            row.Add(new PushButton("YesButton", "green", Lettering.Main, yes) { Does = Yes, Place = new(0, 0, yesWidth, ButtonHeight) });
     }
 
     /// <summary>Ends the parchment below its last part.</summary>
     void Finish()
     {
-        board.Place = Place.At(0.5f, 0.5f, Across, below + BottomMargin, 0, 16);
+        EndParchment(BottomMargin, BelowMiddle);
         closeButton.Active = TapToContinue;
         if (!TapToContinue)
             return;

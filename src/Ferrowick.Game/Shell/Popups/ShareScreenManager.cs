@@ -3,12 +3,6 @@ namespace Ferrowick;
 /// <summary>Asks the player to share the game with a friend, and gives a legendary chest for it.</summary>
 public sealed class ShareScreenManager : Popup<ShareScreenManager>
 {
-    const float Across = 888;
-    const float Inner = Across - 2 * Margin;
-    const float KingLeft = 120;
-    const float PrizeSide = 210;
-    const float PrizeRight = 160;
-
     /// <param name="type">1 the first time, 2 the second</param>
     public static void Show(int type)
     {
@@ -17,22 +11,26 @@ public sealed class ShareScreenManager : Popup<ShareScreenManager>
     }
 
     ShareScreenManager(int type)
-        : base("ShareScreenManager", "help_the_king", Across, 790) =>
-        Content = [
-            new Figure("King", "King") { Canvas = 330, Place = new(KingLeft, 80, 280, 250) },
-            new Image("Prize", "Icons/chest-gold") { Place = new(Across - PrizeRight - PrizeSide, 110, PrizeSide, PrizeSide) },
-            new Text("Desc", Lettering.Body) { Key = $"share_ask_{type}", Place = new(Margin, 350, Inner, 150) },
-            new Text("Note", Lettering.Remark with { Size = 27, Align = Align.Centre, Wrap = true })
+        : base("ShareScreenManager", "help_the_king", 888)
+    {
+        below = 80;
+        Put(
+            new SceneObject("Scene")
             {
-                Key = "share_note",
-                Place = new(Margin, 510, Inner, 80),
+                Children =
+                [
+                    new Figure("King", "King") { Canvas = 330, Place = new(60, 0, 280, 250) },
+                    new Image("Prize", "Icons/chest-gold") { Place = new(458, 30, 210, 210) },
+                ],
             },
-            new PushButton("ShareButton", "green", Lettering.Main, "share")
-            {
-                Place = new(Margin, 612, Inner, 114),
-                Does = () => CallShare($"share_message_{type}"),
-            },
-        ];
+            250,
+            gap: 20
+        );
+        Put(new Text("Desc", Lettering.Body) { Key = $"share_ask_{type}" }, 150, gap: 10);
+        Put(new Text("Note", Lettering.Remark with { Size = 27, Align = Align.Centre, Wrap = true }) { Key = "share_note" }, 80, gap: 22);
+        Put(new PushButton("ShareButton", "green", Lettering.Main, "share") { Does = () => CallShare($"share_message_{type}") }, 114);
+        EndParchment(64);
+    }
 
     public void CallShare(string callShareText)
     {
