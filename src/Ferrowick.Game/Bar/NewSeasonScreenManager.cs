@@ -10,8 +10,6 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
     const float Top = 72;
     const float Scene = 470;
     const float Badge = 104;
-    const float BadgeStep = 106;
-    const float BadgesLeft = 14;
     const float BadgesMargin = 12;
     const float SceneMiddle = Inner / 2 - FrameWidth;
     const float ChipWidth = 390;
@@ -59,11 +57,12 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
                 588,
                 Inner,
                 Badge + 2 * BadgesMargin,
-                [
-                    .. PvpRank.EarnedLetters.Select(
-                        (rank, i) => Picture(PvpRank.Icon(rank), BadgesLeft + i * BadgeStep, BadgesMargin, Badge, Badge)
-                    ),
-                ]
+                new Row("Badges")
+                {
+                    Place = new(14, BadgesMargin, 0, Badge),
+                    Gap = 2,
+                    Children = [.. PvpRank.EarnedLetters.Select(rank => Picture(PvpRank.Icon(rank), 0, 0, Badge, Badge))],
+                }
             ),
             Push("Join", "bar_join", "green", new(Margin, 734, Inner, 118), JoinSeason, 48, "mug"),
         ];

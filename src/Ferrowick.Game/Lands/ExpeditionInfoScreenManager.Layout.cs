@@ -26,8 +26,6 @@ public sealed partial class ExpeditionInfoScreenManager
 
     /// <summary>On a shelf, the cells or the bar begin here. Its picture stands before them.</summary>
     const float ShelfContentLeft = 200;
-    const float CellWidth = 160;
-    const float CellGap = 20;
     static readonly SKColor BadInk = new(0xC2, 0x1F, 0x3F);
     static readonly SKColor BadGround = new(0xFF, 0xD2, 0xD2);
     static readonly SKColor GoodGround = new(0xD5, 0xEC, 0xB4);
@@ -99,13 +97,11 @@ public sealed partial class ExpeditionInfoScreenManager
             board.Add(Caption("land_plain", remark, new(Margin, DifferencesTop, ViewWidth, DifferencesHeight - Gap)));
             return;
         }
-        var pitch = DifferencesHeight / Math.Max(2, rows.Count);
-        var height = pitch - DifferenceGap;
-        foreach (var (i, (icon, text, good)) in rows.Index())
+        var list = board.Add(new Column("Differences") { Place = new(Margin, DifferencesTop, ViewWidth, 0), Gap = DifferenceGap });
+        var height = DifferencesHeight / Math.Max(2, rows.Count) - DifferenceGap;
+        foreach (var (icon, text, good) in rows)
         {
-            var row = board.Add(
-                new Slab("Difference", good ? GoodGround : BadGround) { Place = new(Margin, DifferencesTop + i * pitch, ViewWidth, height) }
-            );
+            var row = list.Add(new Slab("Difference", good ? GoodGround : BadGround) { Place = new(0, 0, 0, height) });
             var style = Lettering.RowName with { Size = Math.Min(30, 0.72f * height), Colour = good ? Lettering.Better : BadInk };
             row.Add(Decor(icon, 18, 0.1f * height, 0.8f * height));
             row.Add(Words(text, style, Across.Between(74, 20, 0, height)));
@@ -116,8 +112,9 @@ public sealed partial class ExpeditionInfoScreenManager
     {
         var shelf = AddShelf("Days", Translate("land_day_rewards"), 0, ShelfHeight);
         shelf.Add(Decor("Icons/sun", 28, 94, 144));
-        foreach (var (i, reward) in land.dayRewards.Index())
-            shelf.Add(
+        var cells = shelf.Add(Cells());
+        foreach (var reward in land.dayRewards)
+            cells.Add(
                 new CPRewardItem(
                     $"Day{reward.dayToReach}",
                     $"{Translate("day_2")} {reward.dayToReach}",
@@ -130,7 +127,6 @@ public sealed partial class ExpeditionInfoScreenManager
                     Claimed = () => reward.Claimed(land.id),
                     Claim = () => reward.Claim(land.id),
                     Locked = "land_day_locked",
-                    Place = CellPlace(i),
                 }
             );
     }
@@ -141,15 +137,15 @@ public sealed partial class ExpeditionInfoScreenManager
         shelf.Add(Decor(land.BossDefeated ? "Art/portal-closed" : "Art/portal", 16, 72, 168, 189));
         if (!land.BossDefeated)
             shelf.Add(new Standing(land.bossName, 100, 256, 160));
-        foreach (var (i, reward) in land.bossRewards.Index())
-            shelf.Add(
+        var cells = shelf.Add(Cells());
+        foreach (var reward in land.bossRewards)
+            cells.Add(
                 new CPRewardItem($"Boss_{reward.itemName}", "", reward.item, reward.quantity, reward.priority)
                 {
                     CanClaim = () => reward.CanClaimFromBoss(land.id),
                     Claimed = () => reward.ClaimedFromBoss(land.id),
                     Claim = () => reward.ClaimFromBoss(land.id),
                     Locked = "boss_not_defeated",
-                    Place = CellPlace(i),
                 }
             );
     }
@@ -164,5 +160,5 @@ public sealed partial class ExpeditionInfoScreenManager
         return shelf;
     }
 
-    static Place CellPlace(int index) => new(ShelfContentLeft + index * (CellWidth + CellGap), 74, CellWidth, 190);
+    static Grid Cells() => new("Cells", columns: 4, cellWidth: 160, cellHeight: 190) { Place = new(ShelfContentLeft, 74, 0, 0), Gap = 20 };
 }

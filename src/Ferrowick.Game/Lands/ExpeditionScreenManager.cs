@@ -33,9 +33,11 @@ public sealed class ExpeditionScreenManager : Popup<ExpeditionScreenManager>
     ExpeditionScreenManager()
         : base("ExpeditionScreenManager", "lands", Columns * Pitch.X - Gap + 2 * Margin, Top + Rows * Pitch.Y - Gap + Bottom) =>
         Content = [
-            .. Lands.expeditions.Select(
-                (land, i) =>
-                    new ExpeditionSlot(land) { Place = new(Margin + i % Columns * Pitch.X, Top + i / Columns * Pitch.Y, Slot.X, Slot.Y) }
-            ),
+            new Grid("Lands", Columns, Slot.X, Slot.Y)
+            {
+                Place = new(Margin, Top, 0, 0),
+                Gap = Gap,
+                Children = [.. Lands.expeditions.Select(land => new ExpeditionSlot(land))],
+            },
         ];
 }

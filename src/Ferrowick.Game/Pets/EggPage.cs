@@ -6,9 +6,7 @@ sealed class EggPage : SceneObject
     const float LevelLeft = 68;
     const float OddsTop = 76;
     const float RowHeight = 86;
-    const float RowGap = 10;
     const float ColumnGap = 12;
-    const int MostRows = 5;
     const float ButtonHeight = 118;
     const float ButtonLift = 10;
     const float GapAboveButton = 28;
@@ -18,7 +16,8 @@ sealed class EggPage : SceneObject
     readonly int incubator;
     readonly Nest nest;
     readonly Text affectionLevelText;
-    readonly SceneObject odds;
+    readonly Grid odds;
+    readonly float oddsWidth;
     readonly PaymentChooser payment;
 
     /// <summary>Shown in place of <see cref="payButton"/> unless the egg has enough love and its next level costs something.</summary>
@@ -38,6 +37,8 @@ sealed class EggPage : SceneObject
         this.nest = nest;
         Place = Place.Fill;
         var width = NestPanel.PageWidth;
+        var columns = MainCanvas.Wide ? 1 : 2;
+        oddsWidth = (width - (columns - 1) * ColumnGap) / columns;
         var buttonPlace = Place.At(0, 1, width, ButtonHeight, 0, -ButtonLift);
         var paymentLift = ButtonLift + ButtonHeight + GapAboveButton;
         Children =
@@ -52,7 +53,12 @@ sealed class EggPage : SceneObject
                 Key = "egg_odds",
                 Place = new(width / 2, 12, width / 2, 42),
             },
-            odds = new SceneObject("RarityIndicators") { Place = new(0, OddsTop, width, MostRows * RowHeight) },
+            odds = new Grid("RarityIndicators", columns, oddsWidth, RowHeight)
+            {
+                Place = new(0, OddsTop, width, 0),
+                Gap = ColumnGap,
+                LineGap = 10,
+            },
             payment = new PaymentChooser(screen, width) { Place = Place.At(0, 1, width, PaymentChooser.FullHeight, 0, -paymentLift) },
             growthButton = new PushButton("GrowthButton", "grey", Lettering.Main with { Size = 46 }) { Place = buttonPlace, Does = Press },
             payButton = new PriceButton("PayButton", "Icons/coin") { Place = buttonPlace, Does = Press },
@@ -89,15 +95,9 @@ sealed class EggPage : SceneObject
     void ShowOdds(EggSettings egg)
     {
         odds.Clear();
-        var rows = EggTable.Shares(egg.eggType, egg.growthLevel + 1).Where(row => row.Percent > 0).ToList();
-        var (columns, width) = MainCanvas.Wide ? (1, odds.Width) : (2, (odds.Width - ColumnGap) / 2);
-        for (var i = 0; i < rows.Count; i++)
-            odds.Add(
-                new OddsRow(rows[i].Rarity, rows[i].Percent, width)
-                {
-                    Place = new(i % columns * (width + ColumnGap), i / columns * (RowHeight + RowGap), width, RowHeight),
-                }
-            );
+        foreach (var (rarity, percent) in EggTable.Shares(egg.eggType, egg.growthLevel + 1))
+            if (percent > 0)
+                odds.Add(new OddsRow(rarity, percent, oddsWidth));
     }
 
     void ShowPayment(EggSettings egg)

@@ -95,7 +95,7 @@ sealed class NestPanel : SceneObject
         watch.label.Shift = new(IconSide / 2 + HalfGap, 0);
         var sheet = Sheet("Icons/egg-plain", "egg_by_videos", "egg_by_videos_note", watch);
         var belowDiscMiddle = MainCanvas.Wide ? 280 : 240;
-        sheet.Add(new WatchedVideos { Place = WatchedVideos.Centred(y: DiscMiddle + belowDiscMiddle) });
+        sheet.Add(new WatchedVideos { Place = Across.Of(DiscMiddle + belowDiscMiddle, WatchedVideos.ClipSide) });
         return sheet;
     }
 
@@ -131,33 +131,30 @@ sealed class NestPanel : SceneObject
     }
 
     /// <summary>How many of the videos for an egg have been watched.</summary>
-    sealed class WatchedVideos : SceneObject
+    sealed class WatchedVideos : Row
     {
-        const float ClipSide = 76;
-        const float ClipStep = 92;
-        const float CountWidth = 76;
-
-        // The count stands behind the clips, so that a low panel has room for the button below them.
-        const float CountLeft = MainBehaviour.VideosForEgg * ClipStep;
+        public const float ClipSide = 76;
 
         readonly Image[] clips;
         readonly Text count;
 
         public WatchedVideos()
-            : base("Videos") =>
-            Children = [
-                .. clips = [
-                    .. Enumerable
-                        .Range(0, MainBehaviour.VideosForEgg)
-                        .Select(i => new Image("Clip", "Icons/video") { Place = new(i * ClipStep, 0, ClipSide, ClipSide) }),
-                ],
-                count = new Text("VideosToWin", Lettering.Heading with { Size = 36, Align = Align.Centre })
-                {
-                    Place = new(CountLeft, 0, CountWidth, ClipSide),
-                },
-            ];
+            : base("Videos")
+        {
+            Align = Align.Centre;
+            Gap = 16;
 
-        public static Place Centred(float y) => Place.At(0.5f, 0, CountLeft + CountWidth, ClipSide, 0, y);
+            // The count stands behind the clips, so that a low panel has room for the button below them.
+            Children =
+            [
+                .. clips = [
+                    .. Enumerable.Range(0, MainBehaviour.VideosForEgg).Select(_ => new Image("Clip", "Icons/video") { Place = Cell }),
+                ],
+                count = new Text("VideosToWin", Lettering.Heading with { Size = 36, Align = Align.Centre }) { Place = Cell },
+            ];
+        }
+
+        static Place Cell => new(0, 0, ClipSide, ClipSide);
 
         protected override void OnFrame()
         {

@@ -32,18 +32,7 @@ sealed class PaymentChooser : SceneObject
         : base("Payment")
     {
         this.screen = screen;
-        var toggleStep = (width + ToggleGap) / EggTable.Payments.Length;
-        resourcesToggles =
-        [
-            .. EggTable.Payments.Select(
-                (name, i) =>
-                    new PaymentButton(name)
-                    {
-                        Place = new(i * toggleStep, HeadingHeight, toggleStep - ToggleGap, ToggleHeight),
-                        Does = () => SelectResources(name),
-                    }
-            ),
-        ];
+        resourcesToggles = [.. EggTable.Payments.Select(name => new PaymentButton(name) { Does = () => SelectResources(name) })];
         Children =
         [
             resourcesAreaRect = new SceneObject("ResourcesArea")
@@ -57,7 +46,13 @@ sealed class PaymentChooser : SceneObject
                         Key = "egg_pay",
                         Place = new(HeadingInset, 0, width - FoldButtonSide - ToggleGap, 44),
                     },
-                    .. resourcesToggles,
+                    new Row("Toggles")
+                    {
+                        Place = new(0, HeadingHeight, width, ToggleHeight),
+                        Gap = ToggleGap,
+                        Shares = true,
+                        Children = resourcesToggles,
+                    },
                     new Button("HideResourcesBtn", "Kit/round")
                     {
                         Place = Place.At(1, 0, FoldButtonSide, FoldButtonSide, 0, -10),

@@ -6,9 +6,9 @@ namespace Ferrowick;
 sealed class PetCompany : SceneObject
 {
     const float SlotSize = 118;
-    const float SlotStep = 136;
+    const float SlotGap = 18;
     const float SlotsInset = 26;
-    const float SlotsWidth = (MainBehaviour.PetSlots - 1) * SlotStep + SlotSize + 2 * SlotsInset;
+    const float SlotsWidth = MainBehaviour.PetSlots * (SlotSize + SlotGap) - SlotGap + 2 * SlotsInset;
     const float FlyingInset = 80;
 
     // The preview: the pet's card at the left, its texts in the middle, the buttons at the right.
@@ -97,12 +97,12 @@ sealed class PetCompany : SceneObject
                 Place = Place.At(0.5f, 0, SlotsWidth, 144, 0, Wide ? 596 : 552),
                 Children =
                 [
-                    .. Enumerable
-                        .Range(1, MainBehaviour.PetSlots)
-                        .Select(slot => new PetSlot(screen, slot)
-                        {
-                            Place = new(SlotsInset + (slot - 1) * SlotStep, 10, SlotSize, SlotSize),
-                        }),
+                    new Grid("Places", MainBehaviour.PetSlots, SlotSize, SlotSize)
+                    {
+                        Place = new(SlotsInset, 10, 0, 0),
+                        Gap = SlotGap,
+                        Children = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot))],
+                    },
                 ],
             },
             new Image("Preview", "Kit/panel")

@@ -14,7 +14,6 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     const float PageTop = 136;
     const float PageBottomInset = 36;
     const float TabsHeight = 102;
-    const float CounterGap = 12;
     const float ArrowSide = 96;
     const float ArrowTop = 104;
     const float ArrowFromMiddle = 288;
@@ -72,7 +71,6 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
         : base("PetsScreenManager")
     {
         Place = Place.Fill;
-        var counterStep = (YardWidth - 2 * YardInset + CounterGap) / orbKinds.Length;
         Children =
         [
             scenery = new Canvas("Yard")
@@ -90,13 +88,13 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
                         Place = Place.At(0.5f, Wide ? 0.5f : 0, YardWidth, Wide ? 1080 : 1024),
                         Children =
                         [
-                            .. orbKinds.Select(
-                                (kind, i) =>
-                                    new Counter($"Orbs{kind}", kind.Orb(), () => Hub.Orbs(kind))
-                                    {
-                                        Place = new(YardInset + i * counterStep, YardInset, counterStep - CounterGap, 56),
-                                    }
-                            ),
+                            new Row("Orbs")
+                            {
+                                Place = new(YardInset, YardInset, YardWidth - 2 * YardInset, 56),
+                                Gap = 12,
+                                Shares = true,
+                                Children = [.. orbKinds.Select(kind => new Counter($"Orbs{kind}", kind.Orb(), () => Hub.Orbs(kind)))],
+                            },
                             new Image("Sign", "Kit/sign")
                             {
                                 Place = Place.At(0.5f, 0, 440, 104, 0, 98),

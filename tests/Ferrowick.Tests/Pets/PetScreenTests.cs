@@ -105,7 +105,7 @@ public class PetScreenTests
         Hub.SetFragments(Rarity.RARO, 3);
         Turn(game, "NextScreen");
         var chooser = game.Named("ResourcesArea");
-        game.Click("ResourcesArea/fragmento_r");
+        game.Click("Toggles/fragmento_r");
         game.Click("HideResourcesBtn");
         // A press while it folds is ignored.
         ((Button)game.Named("ShowResourcesBtn")).Click();
@@ -116,7 +116,7 @@ public class PetScreenTests
         Turn(game, "PreviousScreen");
         game.Click("ShowResourcesBtn");
         game.Play(0.5f);
-        Assert.Equal("Kit/segment-active", ((Button)game.Named("ResourcesArea/fragmento_r")).Picture);
+        Assert.Equal("Kit/segment-active", ((Button)game.Named("Toggles/fragmento_r")).Picture);
         game.Click("PayButton");
         Assert.Equal((26, 0), (Hub.hatchingEgg[1].growthLevel, Hub.Fragments(Rarity.RARO)));
     }

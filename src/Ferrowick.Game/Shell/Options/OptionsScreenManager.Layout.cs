@@ -44,13 +44,12 @@ public sealed partial class OptionsScreenManager
     static float Column => Wide ? 760 : 900;
     static float VersionFromFoot => Wide ? 72 : 84;
     static float Third => (Column - 2 * Gap) / 3;
-    static float Quarter => (Column - 3 * Gap) / 4;
 
     OptionsScreenManager()
         : base("OptionsScreen", "options", Across, Down)
     {
         langButtons = [.. languages.Select(LanguageButton)];
-        saveButton = ActionButton(0, "Save", "green", "Icons/cloud-save", "save", CloudSave);
+        saveButton = ActionButton("Save", "green", "Icons/cloud-save", "save", CloudSave);
         saveIcon = (Image)saveButton.Find("Icon")!;
         var settings = new Place(Margin, ColumnTop, Column, ColumnHeight);
         var errands = settings;
@@ -84,10 +83,21 @@ public sealed partial class OptionsScreenManager
     SceneObject[] Settings() =>
         [
             .. Heading("language", "Icons/globe", 0),
-            .. langButtons,
+            new Row("Languages")
+            {
+                Place = new(0, SegmentsTop, Column, SegmentHeight),
+                Gap = Gap,
+                Shares = true,
+                Children = langButtons,
+            },
             .. Heading("layout", "Icons/screen-layout", 170),
-            LayoutButton(2, "Landscape", "layout_wide", wide: true),
-            LayoutButton(3, "Portrait", "layout_tall", wide: false),
+            new Row("Layouts")
+            {
+                Place = new((Column + Gap) / 2, SegmentsTop + SegmentHeight + Gap, (Column - Gap) / 2, SegmentHeight),
+                Gap = Gap,
+                Shares = true,
+                Children = [LayoutButton("Landscape", "layout_wide", wide: true), LayoutButton("Portrait", "layout_tall", wide: false)],
+            },
             new SwitchCard("BGM", "music", "Bard", "Icons/note", new(0x8E, 0x55, 0xC9), SwitchPlace(0), Hub.bgmState, ToogleBGM),
             new SwitchCard("SFX", "sounds", "Dwarf", "Icons/speaker", new(0xFF, 0xC8, 0x3D), SwitchPlace(1), Hub.sfxState, ToogleSFX),
             new SwitchCard(
@@ -100,9 +110,18 @@ public sealed partial class OptionsScreenManager
                 Hub.effectsState,
                 ToogleEffects
             ),
-            saveButton,
-            ActionButton(1, "Sleep", "brown", "Icons/moon", "sleep", EnterSleepMode),
-            ActionButton(2, "Credits", "brown", "Icons/book", "credits", CreditScreenManager.Show),
+            new Row("Actions")
+            {
+                Place = new(0, ButtonsTop, Column, ButtonHeight),
+                Gap = Gap,
+                Shares = true,
+                Children =
+                [
+                    saveButton,
+                    ActionButton("Sleep", "brown", "Icons/moon", "sleep", EnterSleepMode),
+                    ActionButton("Credits", "brown", "Icons/book", "credits", CreditScreenManager.Show),
+                ],
+            },
         ];
 
     static Place SwitchPlace(int column) => new(column * (Third + Gap), CardsTop, Third, ButtonsTop - CardsTop - GapUnderCards);
@@ -117,26 +136,20 @@ public sealed partial class OptionsScreenManager
             },
         ];
 
-    Segment LanguageButton((SystemLanguage Language, string Name) choice, int column) =>
-        new($"{choice.Language}", choice.Name)
-        {
-            Place = new(column * (Quarter + Gap), SegmentsTop, Quarter, SegmentHeight),
-            LetterSize = SegmentLetterSize,
-            Does = () => SetLanguage(choice.Language),
-        };
+    Segment LanguageButton((SystemLanguage Language, string Name) choice) =>
+        new($"{choice.Language}", choice.Name) { LetterSize = SegmentLetterSize, Does = () => SetLanguage(choice.Language) };
 
-    Segment LayoutButton(int column, string name, string key, bool wide) =>
+    Segment LayoutButton(string name, string key, bool wide) =>
         new(name)
         {
             Key = key,
             LetterSize = SegmentLetterSize,
             Chosen = Wide == wide,
-            Place = new(column * (Quarter + Gap), SegmentsTop + SegmentHeight + Gap, Quarter, SegmentHeight),
             Does = () => Select(wide),
         };
 
     /// <summary>The icon keeps its place whatever the word's length, because the language changes while this screen is open.</summary>
-    static PushButton ActionButton(int column, string name, string colour, string icon, string key, Action pressed)
+    static PushButton ActionButton(string name, string colour, string icon, string key, Action pressed)
     {
         const float side = 50;
         const float left = 22;
@@ -145,12 +158,8 @@ public sealed partial class OptionsScreenManager
 
         // The lower edge of a button is its shadow, so what is on it stands above the middle.
         const float lift = 5;
-        var button = new PushButton(name, colour, Lettering.Button, key)
-        {
-            Place = new(column * (Third + Gap), ButtonsTop, Third, ButtonHeight),
-            Does = pressed,
-        };
-        button.label.Place = new(left + side, textTop, Third - left - side - textRight, ButtonHeight - 2 * (textTop + lift));
+        var button = new PushButton(name, colour, Lettering.Button, key) { Does = pressed };
+        button.label.Place = Place.Inside(left + side, textTop, textRight, textTop + 2 * lift);
         button.Add(new Image("Icon", icon) { Place = new(left, (ButtonHeight - side) / 2 - lift, side, side) });
         return button;
     }
