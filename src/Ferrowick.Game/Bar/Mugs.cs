@@ -1,9 +1,9 @@
 namespace Ferrowick;
 
 /// <summary>A mug for each duel of the day. Those still to come are faint.</summary>
-sealed class Mugs : SceneObject
+sealed class Mugs : Row
 {
-    const float Overlap = 0.86f;
+    const float Overlap = 0.14f;
     const float Faint = 0.22f;
 
     readonly Image[] mugs;
@@ -11,8 +11,9 @@ sealed class Mugs : SceneObject
     public Mugs(float x, float y, float side)
         : base("Beers")
     {
-        Place = new(x, y, 0, 0);
-        Children = mugs = [.. Enumerable.Range(0, MainBehaviour.DuelsADay).Select(i => BarPieces.Icon("mug", i * side * Overlap, 0, side))];
+        Place = new(x, y, 0, side);
+        Gap = -Overlap * side;
+        Children = mugs = [.. Enumerable.Range(0, MainBehaviour.DuelsADay).Select(_ => BarPieces.Icon("mug", 0, 0, side))];
         Show(0, pop: false);
     }
 

@@ -11,8 +11,6 @@ public sealed partial class OpenChestScreenManager
     const float CardHeight = 640;
     const float CardPadding = 36;
     const float RowWidth = CardWidth - 2 * CardPadding;
-    const float FirstRowTop = 108;
-    const float RowPitch = 88;
     const float ButtonWidth = 430;
     const float ButtonHeight = 122;
 
@@ -125,7 +123,12 @@ public sealed partial class OpenChestScreenManager
                 [
                     rarityStuds = new Image("Rarity") { Place = new(44, 44, 172, 36) },
                     rarityName = new Text("RarityName", Lettering.Heading with { Size = 46 }) { Place = new(232, 32, 410, 60) },
-                    .. Rows(out facts),
+                    new Column("Facts")
+                    {
+                        Place = new(CardPadding, 108, RowWidth, 0),
+                        Gap = 8,
+                        Children = Rows(out facts),
+                    },
                     note = new Text("Note", Lettering.Remark with { Size = 27 }) { Place = new(44, 462, 600, 40) },
                     heroDesc = new Text("HeroDesc", Lettering.Remark with { Size = 30, Colour = Lettering.Brown, Wrap = true })
                     {
@@ -198,7 +201,7 @@ public sealed partial class OpenChestScreenManager
                 (line, i) =>
                     new Image("Row", "Kit/row")
                     {
-                        Place = new(CardPadding, FirstRowTop + RowPitch * i, RowWidth, 80),
+                        Place = new(0, 0, RowWidth, 80),
                         Children =
                         [
                             new Image("Icon", $"Icons/{line.Icon}") { Place = new(20, 13, 50, 50) },

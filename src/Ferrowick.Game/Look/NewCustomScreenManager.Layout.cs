@@ -4,8 +4,6 @@ namespace Ferrowick;
 public sealed partial class NewCustomScreenManager
 {
     const float TabHeight = 96;
-    const float TabsLeft = 24;
-    const float TabGap = 12;
     const float Margin = 34;
     const float CloseSide = 88;
     const float CloseRightOverhang = 26;
@@ -89,7 +87,15 @@ public sealed partial class NewCustomScreenManager
     {
         Hides = StatsScreen.instance;
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, PanelWidth, PanelHeight) });
-        tabs = [AddTab(Appearance, "appearance", "comb"), AddTab(Wardrobe, "wardrobe", "jacket"), AddTab(Ornament, "ornament", "border")];
+        tabs = [Tab(Appearance, "appearance", "comb"), Tab(Wardrobe, "wardrobe", "jacket"), Tab(Ornament, "ornament", "border")];
+        board.Add(
+            new Row("Tabs")
+            {
+                Place = new(24, 0, 0, TabHeight),
+                Gap = 12,
+                Children = tabs,
+            }
+        );
         preview = board.Add(new LookPreview(PreviewWidth, PreviewHeight) { Place = new(Margin, PreviewTop, PreviewWidth, PreviewHeight) });
 
         var signBottom = PreviewBottom + SignOverhang;
@@ -157,13 +163,7 @@ public sealed partial class NewCustomScreenManager
         );
     }
 
-    DetailTab AddTab(int index, string key, string icon) =>
-        board.Add(
-            new DetailTab(key, icon, TabWidth, TabHeight, () => SwitchScreen(index))
-            {
-                Place = new(TabsLeft + index * (TabWidth + TabGap), 0, TabWidth, TabHeight),
-            }
-        );
+    DetailTab Tab(int index, string key, string icon) => new(key, icon, TabWidth, TabHeight, () => SwitchScreen(index));
 
     /// <summary>The pages of one tab, whose buttons share the row above the list.</summary>
     Page[] AddPages(params (string Key, string Icon, CustomItemType Kind)[] kinds)

@@ -26,6 +26,7 @@ public sealed class DetailTab : Button
     public DetailTab(string key, string icon, float width, float height, Action? pressed = null)
         : base("Tab" + key)
     {
+        Place = new(0, 0, width, height);
         Travel = 0;
         Does = pressed;
         var small = width < SmallBelow;

@@ -8,8 +8,6 @@ public sealed partial class StatsScreen
     const float Edge = 44;
     const float Gap = 16;
     const float TabHeight = 96;
-    const float TabsLeft = 24;
-    const float TabGap = 6;
     const float CrossSide = 88;
     const float CrossOverlap = 62;
     const float CrossRise = 36;
@@ -206,13 +204,21 @@ public sealed partial class StatsScreen
             ("tab_wings", "wing"),
             ("tab_skills", "odd-fruit"),
         ];
-        var added = new DetailTab[own ? faces.Length : 1];
-        foreach (var (i, face) in faces.Take(added.Length).Index())
-        {
-            added[i] = board.Add(new DetailTab(face.Key, face.Icon, TabWidth, TabHeight, own ? () => SwitchScreen(i) : null));
-            added[i].Place = new(TabsLeft + i * (TabWidth + TabGap), 0, TabWidth, TabHeight);
-        }
+        DetailTab[] added =
+        [
+            .. faces
+                .Take(own ? faces.Length : 1)
+                .Select((face, i) => new DetailTab(face.Key, face.Icon, TabWidth, TabHeight, own ? () => SwitchScreen(i) : null)),
+        ];
         added[0].Chosen = true;
+        board.Add(
+            new Row("Tabs")
+            {
+                Place = new(24, 0, 0, TabHeight),
+                Gap = 6,
+                Children = added,
+            }
+        );
         return added;
     }
 
