@@ -5,7 +5,8 @@ namespace Ferrowick.Tests.Whole;
 
 /// <summary>
 /// Finds texts and buttons that something else lies over. It asks the pixels of the last drawing and not the boxes: a picture covers
-/// only where it is solid, so shadows, round corners and frames around a hole are no fault.
+/// only where it is solid, so shadows, round corners and frames around a hole are no fault. It also finds buttons that the window's edge
+/// cuts off.
 /// </summary>
 sealed class Overlaps : IDisposable
 {
@@ -75,7 +76,8 @@ sealed class Overlaps : IDisposable
     {
         const int Frames = 3;
         var before = Covers(game.World.Stage);
-        if (before.Count == 0)
+        var cut = CutOff(game.World).ToList();
+        if (before.Count + cut.Count == 0)
             return;
         for (var frame = 0; frame < Frames; frame++)
             game.Step(0.1f);
@@ -86,8 +88,27 @@ sealed class Overlaps : IDisposable
             if (after[(cover.Below, cover.Above)].Any(now => Stays(cover.Ink, now.Ink) && Stays(cover.Reach, now.Reach)))
                 found.TryAdd($"{NameOf(cover.Above)} covers {NameOf(cover.Below)}", $"{cover.Share:0%} {(cover.Below as Text)?.Value}");
 
+        foreach (var button in CutOff(game.World).Intersect(cut))
+            found.TryAdd($"The window's edge cuts off {NameOf(button)}", "");
+
         // A number that counts changes its width a little.
         static bool Stays(SKRectI then, SKRectI now) => Area(SKRectI.Intersect(then, now)) > 0.7f * Math.Max(Area(then), Area(now));
+    }
+
+    /// <summary>What is in a list or on the map can be rolled or dragged into sight.</summary>
+    static IEnumerable<Button> CutOff(World world)
+    {
+        const float MostOutside = 0.2f;
+        var window = new SKRect(0, 0, world.Stage.Width, world.Stage.Height);
+        return Sightings.PartsOf(world).OfType<Button>().Where(button => button.Running && button.Catches && IsOutside(button));
+
+        bool IsOutside(Button button)
+        {
+            var (corner, end) = (Vector2.Transform(default, button.ToStage()), Vector2.Transform(button.Size, button.ToStage()));
+            var seen = SKRect.Intersect(window, new(corner.X, corner.Y, end.X, end.Y));
+            var share = seen.IsEmpty ? 0 : seen.Width * seen.Height / ((end.X - corner.X) * (end.Y - corner.Y));
+            return share < 1 - MostOutside && !Line(button).Any(at => at.Clips || !at.InView || at.Name == "Map");
+        }
     }
 
     List<Cover> Covers(Stage stage)
