@@ -56,21 +56,26 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                     },
                 ],
             },
-            .. MainBehaviour.cPRewardItems.Select(
-                (reward, i) =>
-                    new CPRewardItem(reward.uid, $"CP: {reward.minCPToReach}", reward.item, reward.quantity, reward.priority)
+            new Grid("Rewards", Columns, CellWidth, CellHeight)
+            {
+                Place = new(Margin, GridTop, Inner, 0),
+                Gap = Gap,
+                Children =
+                [
+                    .. MainBehaviour.cPRewardItems.Select(reward => new CPRewardItem(
+                        reward.uid,
+                        $"CP: {reward.minCPToReach}",
+                        reward.item,
+                        reward.quantity,
+                        reward.priority
+                    )
                     {
                         CanClaim = reward.CanClaim,
                         Claimed = reward.Claimed,
                         Claim = reward.Claim,
                         IsNext = () => reward == MainBehaviour.cPRewardItems.FirstOrDefault(next => Hub.CombatPower < next.minCPToReach),
-                        Place = new(
-                            Margin + i % Columns * (CellWidth + Gap),
-                            GridTop + i / Columns * (CellHeight + Gap),
-                            CellWidth,
-                            CellHeight
-                        ),
-                    }
-            ),
+                    }),
+                ],
+            },
         ];
 }
