@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ferrowick.Cloud;
 using Ferrowick.Server;
 
@@ -12,6 +13,12 @@ public sealed class CloudFixture : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("ferrowick-cloud").FullName;
     readonly List<GameFixture> games = [];
     readonly Keepers? keepers;
+
+    /// <summary>
+    /// Players of a server count on in real time from the moment that it has told them. So its clock must not be slower than that, or on
+    /// a busy machine the entries of whoever joined first would seem to be the newest for ever.
+    /// </summary>
+    readonly Stopwatch sinceLastStep = Stopwatch.StartNew();
 
     // Only one of these two is set, depending on the CloudPlace.
     readonly LocalCloud? local;
@@ -89,7 +96,8 @@ public sealed class CloudFixture : IDisposable
     void StepAll(float seconds)
     {
         var current = World.Current;
-        Now += TimeSpan.FromSeconds(seconds);
+        Now += TimeSpan.FromSeconds(servers == null ? seconds : Math.Max(seconds, sinceLastStep.Elapsed.TotalSeconds));
+        sinceLastStep.Restart();
         games.ForEach(game => game.Step(seconds));
         World.Current = current;
     }
