@@ -16,10 +16,10 @@ public sealed partial class MainBehaviour
     const int FirstSimulatedDay = 3;
 
     /// <summary>The most seconds of an absence that are paid.</summary>
-    public int TotalOfflineTime => BasePaidSeconds + (int)StoreExtraOfflineTime;
+    int TotalOfflineTime => BasePaidSeconds + (int)StoreExtraOfflineTime;
 
     /// <summary>The most seconds of an absence that are fought.</summary>
-    public int TotalOfflineTimeBattle => BaseFoughtSeconds + (int)StoreExtraOfflineBattleTime;
+    int TotalOfflineTimeBattle => BaseFoughtSeconds + (int)StoreExtraOfflineBattleTime;
 
     /// <summary>
     /// Finds the whole seconds by which the machine's clock is ahead of the cloud's. They are taken off an absence, so that setting the

@@ -103,7 +103,7 @@ public sealed partial class FirebaseManager
     }
 
     /// <summary>A duel that was walked out of counts as lost.</summary>
-    public void SendPVPScorePenallity(string playerAuid)
+    void SendPVPScorePenallity(string playerAuid)
     {
         Owe(new(playerAuid, opponent: "", won: false, extra: 0));
         Hub.SetPvpPenalty(false);

@@ -28,12 +28,12 @@ public sealed partial class FirebaseManager
     readonly Dictionary<BoardPaths, long> minhaFama = [];
 
     /// <summary>The places read so far from the board of fame or days that was read last, by player id.</summary>
-    public OrderedDictionary<string, int> topJogadores { get; } = [];
+    OrderedDictionary<string, int> topJogadores { get; } = [];
 
     /// <summary>The places read so far from the board of duels. Each visit's ranking empties it before its first page.</summary>
     public OrderedDictionary<string, int> topJogadoresBar { get; } = [];
-    public bool downlodingMorePlayers { get; private set; }
-    public bool downlodingMoreBarPlayers { get; private set; }
+    bool downlodingMorePlayers { get; set; }
+    bool downlodingMoreBarPlayers { get; set; }
 
     /// <summary>Whether the boards can be read: the cloud has answered, and the player has a valid id.</summary>
     public bool BoardsReady => initialized && ValidUser;
@@ -43,7 +43,7 @@ public sealed partial class FirebaseManager
         Lands.CurrentExpedition != 0 || Math.Max(BestDay(0), Battle.Day) >= FirstScoredDay || Hub.allBuyedIaps.Count > 0;
 
     /// <summary>Writes the player's fame, or his day in the land where he is.</summary>
-    public void EnviarPontuacao(string userId, BigInteger pontuacao, bool isDayPontuation)
+    void EnviarPontuacao(string userId, BigInteger pontuacao, bool isDayPontuation)
     {
         var land = Lands.CurrentExpedition;
         if (!BoardsReady || !BelongsOnTheBoards || land > LastScoredLand || pontuacao > long.MaxValue)

@@ -13,7 +13,7 @@ public sealed partial class MainBehaviour
 
     public List<string> evolvedBuildings { get; set; } = [];
     public List<string> secretEvolvedBuildings { get; set; } = [];
-    public int evolvedBuildingsCount { get; private set; } = -1;
+    int evolvedBuildingsCount { get; set; } = -1;
     int secretEvolvedBuildingsCount = -1;
 
     /// <summary>Each building in the form that the player has now. The dwarf is the first.</summary>
@@ -55,7 +55,7 @@ public sealed partial class MainBehaviour
     public int BuildingCount(string? originalName) => originalName == null ? 0 : BuildingCount(Buildings.GetValueOrDefault(originalName));
 
     /// <summary>Whether it has a row, built or on offer.</summary>
-    public bool HasBuilding(Building building) => allBuyedBuildings.ContainsKey(building);
+    bool HasBuilding(Building building) => allBuyedBuildings.ContainsKey(building);
 
     public bool HasBuilding(string originalName) => Buildings.TryGetValue(originalName, out var building) && HasBuilding(building);
 }

@@ -8,7 +8,7 @@ public sealed partial class MainBehaviour
     public bool CheckNewSkillAlert { get; set; }
 
     /// <summary>Null when the player has them all. Whoever sells fruits asks <see cref="HasTalentLeft"/> first.</summary>
-    public InnateAbility? GetRandomInnateAbility()
+    InnateAbility? GetRandomInnateAbility()
     {
         var left = InnateAbility.Rows.Where(talent => !unlockedInnateAbilities.Contains(talent.attrName)).ToList();
         return left.Count == 0 ? null : World.Current.Device.Random.Pick(left);

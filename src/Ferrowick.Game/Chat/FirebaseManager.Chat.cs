@@ -30,8 +30,8 @@ public sealed partial class FirebaseManager
 
     public bool HandleGloblaLogInitialized { get; private set; }
     public bool AllowedToChat { get; private set; }
-    public bool MutedFromChat { get; private set; }
-    public bool BannedFromChat { get; private set; }
+    bool MutedFromChat { get; set; }
+    bool BannedFromChat { get; set; }
     public bool SecretOrderTrackSucess => orderListener != null;
 
     /// <summary>He has the rank and was let in, whether or not he may speak.</summary>
@@ -40,7 +40,7 @@ public sealed partial class FirebaseManager
     public bool MayUseOrderChat => IsInTheOrder && !IsSilenced;
 
     /// <param name="sent">hears whether the cloud has the line</param>
-    public void SendSecretChatMessage(string user, string medals, string message, Action<bool> sent)
+    void SendSecretChatMessage(string user, string medals, string message, Action<bool> sent)
     {
         if (initialized)
             database.Push(OrderChat, ChatRecord(user, medals, message), sent);

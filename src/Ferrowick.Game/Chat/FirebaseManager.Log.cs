@@ -25,14 +25,14 @@ public sealed partial class FirebaseManager
 
     /// <param name="user">what stands before the line, or "" for one without a sender</param>
     /// <param name="medals">the sender's rank as a buyer, in digits</param>
-    public void SendChatMessage(string user, string medals, string message)
+    void SendChatMessage(string user, string medals, string message)
     {
         if (initialized)
             database.Push(GlobalLog, ChatRecord(user, medals == "0" ? "" : medals, message));
     }
 
     /// <summary>Announces a pack that the player took, as the bard's song. It does so at most once in half an hour.</summary>
-    public void SendBardsSing()
+    void SendBardsSing()
     {
         if (!initialized || (device.Now() - Hub.lastBardsSing).Duration() < BardsRest)
             return;

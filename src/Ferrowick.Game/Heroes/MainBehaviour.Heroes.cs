@@ -52,18 +52,18 @@ public sealed partial class MainBehaviour
         : evolvedHeroes.Contains(heroesLevel1[key].originalName) ? heroesLevel2[key]
         : heroesLevel1[key];
 
-    public Hero GetLevel1Hero(string heroName) => heroesLevel1[heroName];
+    Hero GetLevel1Hero(string heroName) => heroesLevel1[heroName];
 
     public Hero GetLevel2Hero(string heroName) => heroesLevel2[heroName];
 
-    public Hero GetLevel3Hero(string heroName) => heroesLevel3[heroName];
+    Hero GetLevel3Hero(string heroName) => heroesLevel3[heroName];
 
     public int HeroCount(Hero? hero) => hero == null ? 0 : allBuyedHeroes.GetValueOrDefault(hero);
 
     public int HeroCount(string? heroName) => heroName == null ? 0 : HeroCount(Heroes.GetValueOrDefault(heroName));
 
     /// <summary>Whether he has a row, hired or on offer.</summary>
-    public bool HasHero(Hero hero) => allBuyedHeroes.ContainsKey(hero);
+    bool HasHero(Hero hero) => allBuyedHeroes.ContainsKey(hero);
 
     public bool HasHero(string heroName) => Heroes.TryGetValue(heroName, out var hero) && HasHero(hero);
 
@@ -75,6 +75,5 @@ public sealed partial class MainBehaviour
 
     public int HeroCount(Rarity rarity) => HiredHeroes.Count(hero => hero.rarity == rarity);
 
-    public int HeroCount(Rarity rarity, int starCount) =>
-        HiredHeroes.Count(hero => hero.rarity == rarity && Heroes[hero.name].stars == starCount);
+    int HeroCount(Rarity rarity, int starCount) => HiredHeroes.Count(hero => hero.rarity == rarity && Heroes[hero.name].stars == starCount);
 }

@@ -28,7 +28,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>The price of a step rises evenly from First, with no step taken, to Last, with all eight.</summary>
-    public (float First, float Last) GetLandCost(UpgradeTier tier) =>
+    (float First, float Last) GetLandCost(UpgradeTier tier) =>
         tier switch
         {
             UpgradeTier.T1 => (1, 8),

@@ -7,7 +7,7 @@ public sealed partial class MainBehaviour
     public Dictionary<int, bool> expeditionBossDefeated { get; set; } = [];
 
     /// <summary>What is left of each boss's life.</summary>
-    public Dictionary<int, BigInteger> expeditionBossLife { get; set; } = [];
+    public Dictionary<int, BigInteger> expeditionBossLife { get; private set; } = [];
 
     /// <summary>The claimed rewards for days, each named by its day.</summary>
     public Dictionary<int, List<int>> claimedExpeditionSimpleRewards { get; set; } = [];
@@ -16,6 +16,6 @@ public sealed partial class MainBehaviour
     public Dictionary<int, List<string>> claimedExpeditionBossRewards { get; set; } = [];
 
     /// <summary>The number of rebirths in each region, by its name.</summary>
-    public Dictionary<string, int> expeditionRebirths { get; set; } = ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
+    public Dictionary<string, int> expeditionRebirths { get; private set; } = ExpeditionTable.Rows.ToDictionary(land => land.name, _ => 0);
     public int TotalRebirths => expeditionRebirths.Values.Sum();
 }

@@ -86,7 +86,7 @@ public sealed partial class MainBehaviour
         };
 
     /// <summary>What a locked tab waits for, in the player's language.</summary>
-    public static string WaitsFor(int tab)
+    static string WaitsFor(int tab)
     {
         var texts = World.Current.Texts;
         return OpensOnDay(tab) is { } day

@@ -123,16 +123,15 @@ public sealed partial class MainBehaviour
 
     // Which kind of look a reward's name belongs to
 
-    public static bool IsHair(string name) =>
-        Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    static bool IsHair(string name) => Array.Exists(LookTables.hairs, hair => hair.name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    public static bool IsArmor(string name) => Is(name, LookTables.allArmors);
+    static bool IsArmor(string name) => Is(name, LookTables.allArmors);
 
     public static bool IsBorder(string name) => Is(name, LookTables.borders);
 
-    public static bool IsWeapon(string name) => Is(name, LookTables.weapons);
+    static bool IsWeapon(string name) => Is(name, LookTables.weapons);
 
-    public static bool IsBackground(string name) => Is(name, LookTables.allBackgrounds);
+    static bool IsBackground(string name) => Is(name, LookTables.allBackgrounds);
 
     public static bool IsWing(string name) => effectiveItems.GetValueOrDefault(name)?.slotType == ItemType.WING;
 

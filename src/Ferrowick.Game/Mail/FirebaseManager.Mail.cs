@@ -43,7 +43,7 @@ public sealed partial class FirebaseManager
     public void SendUserRewardError(string itemError, string quantityError) =>
         SetUnderUserName("000-MailBoxRewardError", $"{GetUserID} - {ForeignText.Line(itemError)};{ForeignText.Line(quantityError)}");
 
-    public void SendUserValues() => SetUnderUserName("000-Users", GetUserID);
+    void SendUserValues() => SetUnderUserName("000-Users", GetUserID);
 
     /// <summary>A player whose name is empty once the characters of a path are removed is filed under his id.</summary>
     void SetUnderUserName(string record, string value)

@@ -17,7 +17,7 @@ public sealed partial class MainBehaviour
     public List<EggType> eggsQueued { get; set; } = [];
 
     /// <summary>Time has passed while the game was closed or hidden, and is still to be taken off the eggs.</summary>
-    public bool hatchTimeSimulate { get; set; }
+    bool hatchTimeSimulate { get; set; }
 
     public bool CanHatchAnyEgg => hatchingEgg.Values.Any(egg => egg.timeToHatch <= 0);
     public bool HasAnyEmptyEggSlot => GetFreeEggSlotIndex() > 0;

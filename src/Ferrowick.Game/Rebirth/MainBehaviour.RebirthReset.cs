@@ -3,7 +3,7 @@ namespace Ferrowick;
 /// <summary>A rebirth resets levels and one-time upgrades. Hired heroes stay at level 1, and evolved forms and stars are kept.</summary>
 public sealed partial class MainBehaviour
 {
-    public void RebirthReset()
+    void RebirthReset()
     {
         foreach (var skill in skillControllers)
             skill.ResetSkill();

@@ -15,7 +15,7 @@ public sealed partial class MainBehaviour
     static readonly TimeSpan ImpossibleGiftWait = TimeSpan.FromHours(5);
 
     /// <summary>The period of the daily reset and of the fast advance.</summary>
-    public static readonly TimeSpan TimeToFastTravel = TimeSpan.FromHours(24);
+    static readonly TimeSpan TimeToFastTravel = TimeSpan.FromHours(24);
 
     /// <summary>The seconds played. A float would stop counting them after 194 days.</summary>
     public double playtime { get; set; }

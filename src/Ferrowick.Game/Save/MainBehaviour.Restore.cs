@@ -7,7 +7,7 @@ public sealed partial class MainBehaviour
     public bool isSecureToSave { get; private set; }
 
     /// <summary>The fast advance after a rebirth is running.</summary>
-    public bool fastAdvancing { get; set; }
+    public bool fastAdvancing { get; private set; }
 
     /// <summary>
     /// Raised before the last save. A screen that pays or undoes something when it closes does so now, because it will not live to close.
@@ -79,7 +79,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <param name="away">The seconds for which the game stood still.</param>
-    public void FocusRegained(double away)
+    void FocusRegained(double away)
     {
         lastFocusTime = null;
         ReturnToDuel();
@@ -90,7 +90,7 @@ public sealed partial class MainBehaviour
 
     static void ActOnDueNotices() => FirebaseManager.instance?.ActOnDueNotices();
 
-    public void Quit()
+    void Quit()
     {
         LeaveDuel(forGood: true);
         World.Current.Try(() => Ending?.Invoke(), this);

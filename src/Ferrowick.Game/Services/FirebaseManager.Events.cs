@@ -30,7 +30,7 @@ public enum EventSendType
 public sealed partial class FirebaseManager
 {
     /// <summary>The referrer of a player who came without a link.</summary>
-    public const string DirectReferrer = "direct";
+    const string DirectReferrer = "direct";
 
     const float BetweenReadinessChecks = 1;
     const float AfterFailedEvent = 10;

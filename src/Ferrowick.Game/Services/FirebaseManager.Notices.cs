@@ -42,9 +42,9 @@ public sealed partial class FirebaseManager
     }
 
     // Only a player who has used some of today's videos or duels is told that they are back.
-    public void SetDailyGoldPopUp(DateTime time) => SetNotice(dailyCoins, time, wanted: Hub.MaxDailyWatch != 0);
+    void SetDailyGoldPopUp(DateTime time) => SetNotice(dailyCoins, time, wanted: Hub.MaxDailyWatch != 0);
 
-    public void SetPVPPopUp(DateTime time) => SetNotice(dailyDuels, time, wanted: Hub.maxDailyPvpBattle != 0);
+    void SetPVPPopUp(DateTime time) => SetNotice(dailyDuels, time, wanted: Hub.maxDailyPvpBattle != 0);
 
     public void SetChestPopUp(TimeSpan wait) => SetNotice(freeChest, device.Now() + wait, wanted: true);
 

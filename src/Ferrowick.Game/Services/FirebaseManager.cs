@@ -17,10 +17,10 @@ public sealed partial class FirebaseManager : Single<FirebaseManager>
 
     public CloudService cloud { get; }
     public Database database { get; }
-    public Database mainDatabase { get; }
-    public Database forestDatabase { get; }
-    public Database neveDatabase { get; }
-    public Database multiplayerSettingsDatabase { get; }
+    Database mainDatabase { get; }
+    Database forestDatabase { get; }
+    Database neveDatabase { get; }
+    Database multiplayerSettingsDatabase { get; }
     public Files storage { get; }
 
     /// <summary>For writes that must not get lost on a bad line.</summary>

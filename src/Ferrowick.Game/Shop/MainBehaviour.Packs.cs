@@ -56,7 +56,7 @@ public sealed partial class MainBehaviour
     }
 
     /// <summary>The record of the running season. There is none in the first season, or while no season is known.</summary>
-    public (List<string> Ids, List<DateTime> Dates, List<int> Counts)? ChampionPacks
+    (List<string> Ids, List<DateTime> Dates, List<int> Counts)? ChampionPacks
     {
         get
         {

@@ -18,7 +18,7 @@ public sealed partial class MainBehaviour
     ];
 
     /// <summary>How many pickaxes the player owns, whether or not they have begun to strike.</summary>
-    public int MagicPickaxeCount() => magicPickaxes.Count(pickaxe => MagicPickAxeCheck(pickaxe.uid));
+    int MagicPickaxeCount() => magicPickaxes.Count(pickaxe => MagicPickAxeCheck(pickaxe.uid));
 
     public void MagicPickaxeHit(MagicPickaxe pickaxe)
     {

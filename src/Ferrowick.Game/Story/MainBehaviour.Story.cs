@@ -14,7 +14,7 @@ public sealed partial class MainBehaviour
 
     // Each counts only while its quest is on the bar. They are not saved.
     public int inTaskBuyBuilding { get; set; }
-    public int inTaskOpenCommonChest { get; set; }
+    public int inTaskOpenCommonChest { get; private set; }
     public int inTaskBarFight { get; set; }
     public int inTaskBuyHero { get; set; }
     public int inTaskBuyUpgrades { get; set; }

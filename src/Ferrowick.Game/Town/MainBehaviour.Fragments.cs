@@ -15,7 +15,7 @@ public sealed partial class MainBehaviour
 
     public void SetFragments(Rarity rarity, int value) => fragments[Pool(rarity)] = value;
 
-    public void RemoveFragments(Rarity rarity, int amount) => SetFragments(rarity, Math.Max(0, Fragments(rarity) - amount));
+    void RemoveFragments(Rarity rarity, int amount) => SetFragments(rarity, Math.Max(0, Fragments(rarity) - amount));
 
     public void AddFragments(Rarity rarity, int amount, bool showWinEffect, bool delayedEffect)
     {
@@ -38,7 +38,7 @@ public sealed partial class MainBehaviour
 
     public void SetOrbs(PetRarity rarity, int value) => orbs[rarity] = value;
 
-    public void RemoveOrbs(PetRarity rarity, int amount) => SetOrbs(rarity, Orbs(rarity) - amount);
+    void RemoveOrbs(PetRarity rarity, int amount) => SetOrbs(rarity, Orbs(rarity) - amount);
 
     public void AddOrbs(PetRarity rarity, int amount, bool showWinEffect, bool delayedEffect)
     {

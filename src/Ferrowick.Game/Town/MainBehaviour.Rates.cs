@@ -34,8 +34,8 @@ public sealed partial class MainBehaviour
     public BigInteger totalDamagePerSecond { get; private set; }
 
     // What mounts and wings add
-    public float totalMountExtraDamage { get; set; }
-    public float totalEffectiveExtraAtkSpeed { get; set; }
+    public float totalMountExtraDamage { get; private set; }
+    public float totalEffectiveExtraAtkSpeed { get; private set; }
     public float totalEnemiesSpawnSpeedReduction { get; set; }
 
     public IEnumerable<Hero> HiredHeroes => allBuyedHeroes.Where(hero => hero.Value > 0).Select(hero => hero.Key);

@@ -6,7 +6,7 @@ public sealed partial class MainBehaviour
     public bool rebirthing { get; set; }
 
     /// <summary>A rebirth is giving buildings their starting levels, which are neither celebrated nor reported.</summary>
-    public bool rebirthingConstructionSpawn { get; set; }
+    public bool rebirthingConstructionSpawn { get; private set; }
 
     /// <summary>False during the fast advance after a rebirth.</summary>
     public bool CanInteractWithButtons { get; set; } = true;

@@ -36,12 +36,12 @@ public sealed partial class MainBehaviour
 
     // Rubies of buildings and of the stone
     public int LandExtraDamagePerNormalHero => LandBonus("t_heroi_0024", Percent, hub => hub.HeroCount(Rarity.NORMAL));
-    public int LandExtraDamagePerRareHero => LandBonus("t_heroi_00048", Percent, hub => hub.HeroCount(Rarity.RARO));
-    public int LandExtraDamagePerSuperRareHero => LandBonus("t_heroi_00047", Percent, hub => hub.HeroCount(Rarity.SUPER_RARO));
-    public int LandExtraDamagePerUltraRareHero => LandBonus("t_heroi_000076", Percent, hub => hub.HeroCount(Rarity.ULTRA_RARO));
+    int LandExtraDamagePerRareHero => LandBonus("t_heroi_00048", Percent, hub => hub.HeroCount(Rarity.RARO));
+    int LandExtraDamagePerSuperRareHero => LandBonus("t_heroi_00047", Percent, hub => hub.HeroCount(Rarity.SUPER_RARO));
+    int LandExtraDamagePerUltraRareHero => LandBonus("t_heroi_000076", Percent, hub => hub.HeroCount(Rarity.ULTRA_RARO));
     public int LandExtraRubyProduction => LandBonus("t_construcao_07");
     public int LandExtraRubyProductionPerLandConquered => LandBonus("t_construcao_0021", times: hub => hub.TotalConqueredLands);
-    public int LandExtraRubyProductionPerEvolvedBuilding => LandBonus("t_construcao_0020", times: hub => hub.evolvedBuildingsCount);
+    int LandExtraRubyProductionPerEvolvedBuilding => LandBonus("t_construcao_0020", times: hub => hub.evolvedBuildingsCount);
     public int LandExtraRubyProductionOfEvolvedBuilding => LandBonus("t_construcao_00042");
     public int LandExtraIncreaseRubyProductionPerHero => LandBonus("t_gerais_000000150", times: hub => hub.HeroCount());
     public int LandExtraIncreaseRubyAttackPerThreeStarHero =>
@@ -49,13 +49,13 @@ public sealed partial class MainBehaviour
     public int LandExtraIncreaseRubyAttackPerLegendaryHero => LandBonus("t_gerais_000000126", times: hub => hub.HeroCount(Rarity.LENDARIO));
 
     // Rubies of the stone alone
-    public int LandExtraDwarfRubyProduction => LandBonus("t_anao_03");
-    public int LandExtraGoldenDwarfRubyProduction => LandBonus("t_anao_00031");
-    public int LandExtraDwarfRubyProductionPerLandConquered => LandBonus("t_anao_00000095", times: hub => hub.TotalConqueredLands);
-    public int LandExtraDwarfRubyProductionPerHero => LandBonus("t_anao_000057", times: hub => hub.HeroCount());
-    public int LandExtraDwarfRubyProductionPer100Level =>
+    int LandExtraDwarfRubyProduction => LandBonus("t_anao_03");
+    int LandExtraGoldenDwarfRubyProduction => LandBonus("t_anao_00031");
+    int LandExtraDwarfRubyProductionPerLandConquered => LandBonus("t_anao_00000095", times: hub => hub.TotalConqueredLands);
+    int LandExtraDwarfRubyProductionPerHero => LandBonus("t_anao_000057", times: hub => hub.HeroCount());
+    int LandExtraDwarfRubyProductionPer100Level =>
         LandBonus("t_anao_0000091", times: _ => BattleBehaviour.instance?.Day100MultipleTimes() ?? 0);
-    public int LandExtraDwarfRubyProdPerMagicPickaxe => LandBonus("t_gerais_000000135", times: hub => hub.MagicPickaxeCount());
+    int LandExtraDwarfRubyProdPerMagicPickaxe => LandBonus("t_gerais_000000135", times: hub => hub.MagicPickaxeCount());
 
     // Seconds taken off the wait of the dwarf's skills
     public int LandExtraBerserkCooldownReductionSeconds => LandBonus("t_anao_000058");

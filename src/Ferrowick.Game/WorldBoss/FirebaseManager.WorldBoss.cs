@@ -30,7 +30,7 @@ public sealed partial class FirebaseManager
     public void IsBossStarted(Action<bool> started) => database.Get(BossRoom.BossStarted, flag => started(flag?.Truth == true));
 
     /// <summary>Whether the player takes part in the running or the coming fight. Null when the cloud gave no answer.</summary>
-    public void IsJoinedBoss(Action<bool?> joined) =>
+    void IsJoinedBoss(Action<bool?> joined) =>
         database.Get(
             $"{BossRoom.Players}/{BossRoomKey}",
             entry =>

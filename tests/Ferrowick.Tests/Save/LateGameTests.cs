@@ -5,6 +5,8 @@ namespace Ferrowick.Tests;
 /// <summary>A town earns, pays and fights the same however rich it is, and whether or not the game was closed in between.</summary>
 public class LateGameTests
 {
+    const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
     static readonly DateTime Noon = new(2025, 3, 5, 12, 0, 0);
 
     /// <summary>
@@ -68,7 +70,7 @@ public class LateGameTests
     }
 
     /// <summary>
-    /// Every number that the hub, the buildings and the heroes expose, so that a new one is checked without being listed.
+    /// Every number that the hub, the buildings and the heroes keep or work out, so that a new one is checked without being listed.
     /// </summary>
     static Dictionary<string, string> Figures()
     {
@@ -95,7 +97,7 @@ public class LateGameTests
 
         void AddNumbersOf(string name, object owner)
         {
-            foreach (var property in owner.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+            foreach (var property in owner.GetType().GetProperties(Own))
                 if (!NoRates.Contains(property.Name) && property.GetValue(owner) is (int or float or double or BigInteger) and var number)
                     figures[$"{name}.{property.Name}"] = $"{number}";
         }
