@@ -208,6 +208,37 @@ public class StageTests
         Assert.Equal(57, rows[2].Place.Y);
     }
 
+    [Fact]
+    public void A_row_finds_room_for_one_more()
+    {
+        var shared = new Row("shared")
+        {
+            Place = new(0, 0, 290, 40),
+            Gap = 10,
+            Shares = true,
+        };
+        var atTheRight = new Row("atTheRight")
+        {
+            Place = new(0, 0, 310, 40),
+            Gap = 10,
+            Align = Align.Right,
+        };
+        foreach (var row in new[] { world.Add(shared), world.Add(atTheRight) })
+            for (var i = 0; i < 3; i++)
+                row.Add(new SceneObject { Place = new(0, 0, 50, 20), Active = i < 2 });
+        world.Step(0.01f);
+        Assert.Equal([(0, 140, 40), (150, 140, 40)], Boxes(shared));
+        Assert.Equal([(200, 50, 20), (260, 50, 20)], Boxes(atTheRight));
+
+        shared.Children[2].Active = atTheRight.Children[2].Active = true;
+        world.Step(0.01f);
+        Assert.Equal([(0, 90, 40), (100, 90, 40), (200, 90, 40)], Boxes(shared));
+        Assert.Equal([(140, 50, 20), (200, 50, 20), (260, 50, 20)], Boxes(atTheRight));
+
+        static IEnumerable<(float X, float Width, float Height)> Boxes(Row row) =>
+            row.Children.Where(child => child.Active).Select(child => (child.Place.X, child.Place.Width, child.Place.Height));
+    }
+
     [Theory]
     [InlineData(400, 300)]
     [InlineData(1920, 1080)]
