@@ -168,7 +168,7 @@ public class OptionsTests
         OptionsScreenManager.Show();
 
         string[] links = ["TermsOfUse", "Inquiry", "HelpUs", "Website"];
-        Assert.Equal(["TermsOfUse", "Inquiry"], links.Where(name => game.Named("Errands").Find(name) is not null));
+        Assert.Equal(["TermsOfUse", "Inquiry"], links.Where(name => game.Named("Links").Find(name) is not null));
     }
 
     [Fact]

@@ -41,24 +41,31 @@ public sealed partial class OptionsScreenManager
             MailCard(),
             AchievementsCard(),
             .. Heading("out_of_town", "Icons/map", CardsTop),
-            .. CrossPromotion.Rows.Select(
-                (entry, column) => NeighbourCard(entry, new(column * (Third + Gap), NeighboursTop, Third, neighbourHeight))
+            SharedRow(
+                "Neighbours",
+                new(0, NeighboursTop, Column, neighbourHeight),
+                [.. CrossPromotion.Rows.Select(entry => NeighbourCard(entry, neighbourHeight))]
             ),
-            .. links.Select((link, i) => LinkButton(link, i, linksTop)),
+            new Grid("Links", LinkColumns, LinkWidth, LinkHeight)
+            {
+                Gap = Gap,
+                LineGap = LinkGap,
+                Place = new(0, linksTop, Column, 0),
+                Children = [.. links.Select(LinkButton)],
+            },
         ];
     }
 
-    Button LinkButton((string Name, string Key, string Icon, string Address) link, int index, float linksTop)
+    static float LinkWidth => (Column - (LinkColumns - 1) * Gap) / LinkColumns;
+
+    Button LinkButton((string Name, string Key, string Icon, string Address) link)
     {
         const float textLeft = 84;
         const float textRight = 56;
         const float arrowSide = 36;
         const float arrowRight = 18;
-        var width = (Column - (LinkColumns - 1) * Gap) / LinkColumns;
-        var (row, column) = Math.DivRem(index, LinkColumns);
         return new(link.Name, "Kit/segment")
         {
-            Place = new(column * (width + Gap), linksTop + row * LinkStep, width, LinkHeight),
             Does = () => OpenUrl(link.Address),
             Children =
             [
@@ -66,9 +73,9 @@ public sealed partial class OptionsScreenManager
                 new Text("Text", Lettering.RowName with { Size = 30 })
                 {
                     Key = link.Key,
-                    Place = new(textLeft, 0, width - textLeft - textRight, 84),
+                    Place = new(textLeft, 0, LinkWidth - textLeft - textRight, 84),
                 },
-                new Image("Next", "Icons/next") { Place = new(width - arrowRight - arrowSide, 24, arrowSide, arrowSide) },
+                new Image("Next", "Icons/next") { Place = new(LinkWidth - arrowRight - arrowSide, 24, arrowSide, arrowSide) },
             ],
         };
     }
@@ -87,7 +94,7 @@ public sealed partial class OptionsScreenManager
         };
 
     /// <summary>Until it has been followed, the card shows the coins that wait there.</summary>
-    Button NeighbourCard(CrossPromotion entry, Place place)
+    Button NeighbourCard(CrossPromotion entry, float height)
     {
         const float wordsHeight = 112;
         const float iconMarginAcross = 30;
@@ -97,21 +104,20 @@ public sealed partial class OptionsScreenManager
         const float rewardMargin = 4;
         const float alertOverlap = 30;
         var (icon, light) = neighbourLooks[(int)entry.Type];
-        var lightHeight = place.Height - wordsHeight;
+        var lightHeight = height - wordsHeight;
         var side = Math.Min(lightHeight - 2 * iconMarginDown, Third - 2 * iconMarginAcross);
         var rewardLeft = Third - CardInset - rewardMargin - rewardWidth;
         var rewardTop = CardInset + lightHeight - rewardMargin - rewardHeight;
         var coins = new Text("Value", Lettering.Chip with { Size = 24 }) { Value = $"{CrossPromotion.Coins}" };
         return new($"{entry.Type}", "Kit/cell")
         {
-            Place = place,
             Travel = 3,
             Does = () => ShowCrosspromotionScreen(entry),
             Children =
             [
                 new Sunburst(light) { Place = new(CardInset, CardInset, Third - 2 * CardInset, lightHeight) },
                 new Image("Icon", icon) { Place = Place.At(0.5f, 0, side, side, 0, CardInset + (lightHeight - side) / 2) },
-                .. CardWords($"{entry.Keys}_title", $"{entry.Keys}_note", place.Height),
+                .. CardWords($"{entry.Keys}_title", $"{entry.Keys}_note", height),
                 new Chip("Reward", "Icons/coin", coins, rewardHeight)
                 {
                     Place = new(rewardLeft, rewardTop, rewardWidth, rewardHeight),

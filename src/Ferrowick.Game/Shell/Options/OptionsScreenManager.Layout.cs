@@ -83,48 +83,47 @@ public sealed partial class OptionsScreenManager
     SceneObject[] Settings() =>
         [
             .. Heading("language", "Icons/globe", 0),
-            new Row("Languages")
-            {
-                Place = new(0, SegmentsTop, Column, SegmentHeight),
-                Gap = Gap,
-                Shares = true,
-                Children = langButtons,
-            },
+            SharedRow("Languages", new(0, SegmentsTop, Column, SegmentHeight), langButtons),
             .. Heading("layout", "Icons/screen-layout", 170),
-            new Row("Layouts")
-            {
-                Place = new((Column + Gap) / 2, SegmentsTop + SegmentHeight + Gap, (Column - Gap) / 2, SegmentHeight),
-                Gap = Gap,
-                Shares = true,
-                Children = [LayoutButton("Landscape", "layout_wide", wide: true), LayoutButton("Portrait", "layout_tall", wide: false)],
-            },
-            new SwitchCard("BGM", "music", "Bard", "Icons/note", new(0x8E, 0x55, 0xC9), SwitchPlace(0), Hub.bgmState, ToogleBGM),
-            new SwitchCard("SFX", "sounds", "Dwarf", "Icons/speaker", new(0xFF, 0xC8, 0x3D), SwitchPlace(1), Hub.sfxState, ToogleSFX),
-            new SwitchCard(
-                "EFFECTS",
-                "effects",
-                "Dozing witch",
-                "Icons/sparkles",
-                new(0x2F, 0xA7, 0x9B),
-                SwitchPlace(2),
-                Hub.effectsState,
-                ToogleEffects
+            SharedRow(
+                "Layouts",
+                new((Column + Gap) / 2, SegmentsTop + SegmentHeight + Gap, (Column - Gap) / 2, SegmentHeight),
+                LayoutButton("Landscape", "layout_wide", wide: true),
+                LayoutButton("Portrait", "layout_tall", wide: false)
             ),
-            new Row("Actions")
-            {
-                Place = new(0, ButtonsTop, Column, ButtonHeight),
-                Gap = Gap,
-                Shares = true,
-                Children =
-                [
-                    saveButton,
-                    ActionButton("Sleep", "brown", "Icons/moon", "sleep", EnterSleepMode),
-                    ActionButton("Credits", "brown", "Icons/book", "credits", CreditScreenManager.Show),
-                ],
-            },
+            SharedRow(
+                "Switches",
+                new(0, CardsTop, Column, ButtonsTop - CardsTop - GapUnderCards),
+                new SwitchCard("BGM", "music", "Bard", "Icons/note", new(0x8E, 0x55, 0xC9), Third, Hub.bgmState, ToogleBGM),
+                new SwitchCard("SFX", "sounds", "Dwarf", "Icons/speaker", new(0xFF, 0xC8, 0x3D), Third, Hub.sfxState, ToogleSFX),
+                new SwitchCard(
+                    "EFFECTS",
+                    "effects",
+                    "Dozing witch",
+                    "Icons/sparkles",
+                    new(0x2F, 0xA7, 0x9B),
+                    Third,
+                    Hub.effectsState,
+                    ToogleEffects
+                )
+            ),
+            SharedRow(
+                "Actions",
+                new(0, ButtonsTop, Column, ButtonHeight),
+                saveButton,
+                ActionButton("Sleep", "brown", "Icons/moon", "sleep", EnterSleepMode),
+                ActionButton("Credits", "brown", "Icons/book", "credits", CreditScreenManager.Show)
+            ),
         ];
 
-    static Place SwitchPlace(int column) => new(column * (Third + Gap), CardsTop, Third, ButtonsTop - CardsTop - GapUnderCards);
+    static Row SharedRow(string name, Place place, params SceneObject[] parts) =>
+        new(name)
+        {
+            Shares = true,
+            Gap = Gap,
+            Place = place,
+            Children = parts,
+        };
 
     static SceneObject[] Heading(string key, string icon, float y) =>
         [

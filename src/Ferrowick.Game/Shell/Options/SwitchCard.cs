@@ -24,12 +24,10 @@ sealed class SwitchCard : Button
     readonly Text note;
 
     /// <param name="name">in lower case, also how the keys of its two notes begin</param>
-    public SwitchCard(string name, string title, string who, string picture, SKColor colour, Place place, bool on, Action<bool> changed)
+    public SwitchCard(string name, string title, string who, string picture, SKColor colour, float width, bool on, Action<bool> changed)
         : base(name, "Kit/cell")
     {
-        Place = place;
         Travel = 3;
-        var width = place.Width;
         var lightPlace = new Place(Inset, Inset, width - 2 * Inset, LightHeight);
         var figurePlace = new Place(width / 2 - FigureLeftOfMiddle, FigureTop, FigureSide, FigureSide);
         var toggle = new Toggle($"{name}Btn", "Kit/toggle-off", "Kit/toggle-on")
