@@ -16,7 +16,7 @@ public sealed partial class LeaderboardManager
     const float TabsLeft = 44;
     const float TabGap = 14;
     const float TabIconLeft = 93;
-    const float TabWidth = 486;
+    const float TabsWidth = 986;
     const float TabHeight = 84;
     const float TallyHeight = 140;
     const float ListLeft = 34;
@@ -185,15 +185,24 @@ public sealed partial class LeaderboardManager
                 : new(-PortraitPanel / 2, PortraitStage, PortraitPanel, -PortraitStage - PanelMargin) { Anchors = new(0.5f, 0, 0.5f, 1) },
             Children =
             [
-                TabButton("Global", "Icons/globe", "board_global", TabsLeft, isChosen: true, SwitchGlobal),
-                TabButton("Friends", "Icons/invite", "board_friends", TabsLeft + TabWidth + TabGap, isChosen: false, SwitchFriends),
+                new Row("Tabs")
+                {
+                    Place = new(TabsLeft, 38, TabsWidth, TabHeight),
+                    Shares = true,
+                    Gap = TabGap,
+                    Children =
+                    [
+                        TabButton("Global", "Icons/globe", "board_global", isChosen: true, SwitchGlobal),
+                        TabButton("Friends", "Icons/invite", "board_friends", isChosen: false, SwitchFriends),
+                    ],
+                },
                 List,
                 loadingRing,
                 emptyText,
             ],
         };
 
-    static Segment TabButton(string name, string icon, string key, float x, bool isChosen, Action pressed)
+    static Segment TabButton(string name, string icon, string key, bool isChosen, Action pressed)
     {
         var tab = new Segment(name)
         {
@@ -201,7 +210,6 @@ public sealed partial class LeaderboardManager
             LetterSize = 32,
             Chosen = isChosen,
             Does = pressed,
-            Place = new(x, 38, TabWidth, TabHeight),
         };
         tab.Add(new Image("Icon", icon) { Place = new(TabIconLeft, 12, 56, 56) });
         return tab;
