@@ -35,9 +35,17 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
                     },
                 ],
             },
-            Tier(0, "#1–10", boss.rewards1_10),
-            Tier(1, "#11–100", boss.rewards11_100),
-            Tier(2, "#101+", boss.rewards101),
+            new Column("Tiers")
+            {
+                Place = Across.Of(ShowcaseBottom + AboveRows, 0, Side),
+                Gap = RowGap,
+                Children =
+                [
+                    new LootBossItem(0, "#1–10", boss.rewards1_10),
+                    new LootBossItem(1, "#11–100", boss.rewards11_100),
+                    new LootBossItem(2, "#101+", boss.rewards101),
+                ],
+            },
         ];
     }
 
@@ -48,12 +56,6 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
         if (instance is null)
             Open(new WorldBossLoot(boss), "mochila_abrindo");
     }
-
-    static LootBossItem Tier(int tier, string places, IReadOnlyList<BossReward> rewards) =>
-        new(tier, places, rewards)
-        {
-            Place = Across.Of(ShowcaseBottom + AboveRows + tier * (LootBossItem.RowHeight + RowGap), LootBossItem.RowHeight, Side),
-        };
 
     static SceneObject Showcase(GlobalBossSettings boss)
     {
@@ -109,7 +111,7 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
 /// <summary>The pair of rewards of one tier of places. A press only plays the button's sound.</summary>
 public sealed class LootBossItem : Button
 {
-    public const float RowHeight = 146;
+    const float RowHeight = 146;
     const float CellWidth = 214;
     const float CellGap = 10;
     const float CellsRight = 18;
@@ -122,6 +124,7 @@ public sealed class LootBossItem : Button
     public LootBossItem(int tier, string places, IReadOnlyList<BossReward> rewards)
         : base("LootBossItem", tier == 0 ? "Kit/row-maxed" : "Kit/row")
     {
+        Place = new(0, 0, 0, RowHeight);
         Travel = 0;
         Does = () => Hub.Calls.Sound(Sfx.Press);
         Add(new Text("Places", Lettering.Heading with { Size = 48 }) { Value = places, Place = new(TextLeft, 20, TextWidth, 60) });
