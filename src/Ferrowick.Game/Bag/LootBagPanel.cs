@@ -35,7 +35,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
     readonly SceneObject board;
     readonly SceneObject dim;
     readonly Animator animator;
-    readonly BagItemSlot[] slots = new BagItemSlot[Columns * Rows];
+    readonly BagItemSlot[] slots;
     readonly Image preview;
     readonly Image picture;
     readonly Text name;
@@ -80,6 +80,7 @@ public sealed class LootBagPanel : Single<LootBagPanel>
         var slotsWidth = Columns * step - SlotGap;
         var detailLeft = SlotsLeft + slotsWidth + DetailGap;
         var detailWidth = width - detailLeft - DetailRightInset;
+        slots = [.. Enumerable.Range(0, Columns * Rows).Select(i => new BagItemSlot(i >= Columns * Rows - LockedSlots, Choose))];
         Children =
         [
             dim = new Shade { Place = Place.Fill, Active = dims },
@@ -90,13 +91,12 @@ public sealed class LootBagPanel : Single<LootBagPanel>
                 FadesWhole = true,
                 Children =
                 [
-                    .. slots.Select(
-                        (_, i) =>
-                            slots[i] = new BagItemSlot(i >= slots.Length - LockedSlots, Choose)
-                            {
-                                Place = new(SlotsLeft + i % Columns * step, ContentTop + i / Columns * step, slotSide, slotSide),
-                            }
-                    ),
+                    new Grid("Slots", Columns, slotSide, slotSide)
+                    {
+                        Place = new(SlotsLeft, ContentTop, slotsWidth, 0),
+                        Gap = SlotGap,
+                        Children = slots,
+                    },
                     new Image("Finding", "Kit/panel-inset")
                     {
                         Place = new(SlotsLeft, ContentTop + Rows * step + SlotGap, slotsWidth, FindingHeight),
