@@ -69,13 +69,13 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         var barWidth = markerLeft - BarGap - barLeft;
 
         // A chest's page also has the chance of each rarity: before the bar in landscape, and beside the count of heroes in portrait.
-        var odds = new SceneObject("Odds");
+        var odds = new Row("Odds") { Shares = true };
         if (chest is { } opened)
         {
             var rarities = Enum.GetValues<Rarity>();
             odds.Place = Wide ? InFoot(barLeft, 24, OddsWidth * rarities.Length, 52) : InFoot(250, 2, Inner - 250, 52);
             foreach (var rarity in rarities)
-                odds.Add(Odds(opened, rarity, odds.Place.Width / rarities.Length));
+                odds.Add(Odds(opened, rarity));
             if (Wide)
             {
                 barLeft += odds.Place.Width + BarGap;
@@ -114,21 +114,20 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     /// <summary>A place that counts from the lower left corner of the cards.</summary>
     static Place InFoot(float x, float y, float width, float height) => new(Margin + x, CardsBottom + y, width, height);
 
-    static SceneObject Odds(ChestType chest, Rarity rarity, float width)
+    static SceneObject Odds(ChestType chest, Rarity rarity)
     {
         const float BadgeSide = 50;
         const float BadgeGap = 4;
         var owned = Hub.Heroes.Values.Any(hero => hero.rarity == rarity && Hub.IsHired(hero.name));
         return new($"{rarity}")
         {
-            Place = new((int)rarity * width, 0, width, BadgeSide),
             Children =
             [
                 new Image("Badge", rarity.Badge()) { Place = new(0, 0, BadgeSide, BadgeSide) },
                 new Text("Chance", Lettering.Heading with { Size = 28 })
                 {
                     Value = ChestOdds.Shown(chest, rarity, owned),
-                    Place = new(BadgeSide + BadgeGap, 0, width - BadgeSide - 2 * BadgeGap, BadgeSide),
+                    Place = Across.Between(BadgeSide + BadgeGap, BadgeGap, 0, BadgeSide),
                 },
             ],
         };
