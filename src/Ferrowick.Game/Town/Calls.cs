@@ -60,7 +60,7 @@ public sealed class Calls
 
     // The whole screen
 
-    /// <summary>A toast, by the key of its text.</summary>
+    /// <summary>A toast, by the key of its text. A whole sentence, such as one with a number in it, is shown as it is.</summary>
     public Action<string> Warning { get; set; }
 
     /// <summary>The kind and the number of icons that fly to their counter.</summary>
