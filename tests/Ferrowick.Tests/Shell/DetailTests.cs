@@ -123,7 +123,7 @@ public class DetailTests
         game.Play(0.1f);
         foreach (var (talent, name) in (ReadOnlySpan<(string, string)>)[("titan", "none_skill_selected_name"), ("kaioken", "kaioken")])
         {
-            game.Click("SkillsArea/" + talent);
+            game.Click("SkillsArea/Cells/" + talent);
             Assert.Equal("PVPPets/" + name, ((Text)game.Named("UpgradeName")).Key);
         }
     }

@@ -28,11 +28,13 @@ static class DetailPage
         return new((page.X - (columns - 1) * gap) / columns, (page.Y - GridTop - sheetHeight) / rows - gap);
     }
 
-    public static Place CellPlace(int index, int columns, Vector2 cell, float gap)
-    {
-        var (row, column) = Math.DivRem(index, columns);
-        return new(column * (cell.X + gap), GridTop + row * (cell.Y + gap), cell.X, cell.Y);
-    }
+    public static Grid Cells(SceneObject[] cells, int columns, Vector2 cell, float gap) =>
+        new("Cells", columns, cell.X, cell.Y)
+        {
+            Place = Across.Of(GridTop, 0),
+            Gap = gap,
+            Children = cells,
+        };
 
     public static Image[] Stars(float left, float top, float step) =>
         [

@@ -63,11 +63,7 @@ public sealed class ItemArea : SceneObject
         var count = DetailPage.Count();
         var countText = World.Current.Texts[kind == ItemType.MOUNT ? "mounts_count" : "wings_count"];
         count.Value = countText.Replace("value1", $"{all.Count}").Replace("value", $"{all.Count(item => item.Has)}");
-        slots =
-        [
-            .. all.Prepend(null)
-                .Select((item, i) => new ItemSlot(item, kind, cell.X, cell.Y) { Place = DetailPage.CellPlace(i, columns, cell, Gap) }),
-        ];
+        slots = [.. all.Prepend(null).Select(item => new ItemSlot(item, kind, cell.X, cell.Y))];
 
         var room = width - WordsLeft - WordsRight;
         string[] icons = kind == ItemType.MOUNT ? ["power", "sword", "speed", "skull"] : ["power", "sword", "speed"];
@@ -82,7 +78,7 @@ public sealed class ItemArea : SceneObject
         [
             count,
             DetailPage.Note(kind == ItemType.MOUNT ? "mounts_note" : "wings_note", width),
-            .. slots,
+            DetailPage.Cells(slots, columns, cell, Gap),
             new Image("Chosen", "Kit/panel-inset")
             {
                 Place = new(0, height - SheetHeight, width, SheetHeight),

@@ -32,22 +32,23 @@ public sealed class SkillArea : SceneObject
         [
             .. all.Select(_ => new Image("UpgradeSpr") { Place = new((cell.X - size) / 2, (cell.Y - size) / 2 - IconLift, size, size) }),
         ];
+        skillsSlots =
+        [
+            .. all.Select(
+                (ability, i) =>
+                    new Button(ability.attrName)
+                    {
+                        Travel = 4,
+                        Children = [icons[i]],
+                        Does = () => SelectSkill(ability),
+                    }
+            ),
+        ];
         Children =
         [
             count = DetailPage.Count(),
             DetailPage.Note("skills_note", width),
-            .. skillsSlots = [
-                .. all.Select(
-                    (ability, i) =>
-                        new Button(ability.attrName)
-                        {
-                            Travel = 4,
-                            Place = DetailPage.CellPlace(i, Columns, cell, Gap),
-                            Children = [icons[i]],
-                            Does = () => SelectSkill(ability),
-                        }
-                ),
-            ],
+            DetailPage.Cells(skillsSlots, Columns, cell, Gap),
             new Image("BottonInfo", "Kit/panel-inset")
             {
                 Place = new(0, height - SheetHeight, width, SheetHeight),

@@ -40,18 +40,11 @@ public sealed class UpgradeArea : SceneObject
         var wordsTop = (sheetHeight - WordsHeight) / 2;
         var wordsWidth = width - wordsLeft - WordsRight;
         Place = new(0, 0, width, sheetTop + sheetHeight);
+        cells = [.. Enumerable.Range(0, UpgradeSlots.Count).Select(i => new UpgradeCell(i, cell.X, cell.Y) { Does = () => Select(i) })];
         Children =
         [
             count = DetailPage.Count(width),
-            .. cells = [
-                .. Enumerable
-                    .Range(0, UpgradeSlots.Count)
-                    .Select(i => new UpgradeCell(i, cell.X, cell.Y)
-                    {
-                        Place = DetailPage.CellPlace(i, Columns, cell, Gap),
-                        Does = () => Select(i),
-                    }),
-            ],
+            DetailPage.Cells(cells, Columns, cell, Gap),
             new Image("Chosen", "Kit/panel-inset")
             {
                 Place = new(0, sheetTop, width, sheetHeight),
