@@ -59,17 +59,33 @@ public class HotkeyTests
         Assert.True(MainCanvas.instance!.OnTop);
     }
 
-    [Theory]
-    [InlineData("town"), InlineData("map"), InlineData("land boss")]
-    public void Whatever_covers_the_town_or_a_screen_answers_Escape_before_it(string covered)
+    static readonly Dictionary<string, Action> covered = new()
+    {
+        ["town"] = () => { },
+        ["land boss"] = ExpeditionBossScreenManager.Show,
+        ["map"] = LandScreenManager.Show,
+        ["regions"] = ExpeditionScreenManager.Show,
+        ["shop"] = ShopScreenManager.Show,
+        ["options"] = OptionsScreenManager.Show,
+        ["mailbox"] = MailboxScreenManager.Show,
+        ["achievements"] = AchievmentsScreenManager.Show,
+        ["milestones"] = MilestoneScreen.Show,
+        ["wardrobe"] = () => NewCustomScreenManager.Show(),
+        ["combat power"] = CPScreenManager.Show,
+        ["heropedia"] = HeropediaScreenManager.Show,
+        ["bar"] = () => MainCanvas.instance!.ShowBar(),
+    };
+
+    public static TheoryData<string> Covered => [.. covered.Keys];
+
+    [Theory, MemberData(nameof(Covered))]
+    public void Whatever_covers_the_town_or_a_screen_answers_Escape_before_it(string screen)
     {
         using var game = new GameFixture(from: Rich.Save());
         var options = 0;
         MainCanvas.instance!.topView.optionsButton.Opens = () => options++;
-        if (covered == "map")
-            LandScreenManager.Show();
-        else if (covered == "land boss")
-            ExpeditionBossScreenManager.Show();
+        Lands.MaxReachedDayExpeditions[0] = 1000;
+        covered[screen]();
         game.Play(1);
         var below = MainCanvas.instance.priotyScreens.ToList();
 
@@ -79,7 +95,7 @@ public class HotkeyTests
             ("chat", MainCanvas.instance.chat.ToogleScreen, () => MainCanvas.instance.chat.Below<ChatScreen>().Any()),
             (
                 "dialogue",
-                () => DialogueScreenManager.Show(DialogueTable.LockedWitch("locked_witch_1"), covered == "town" ? null : _ => { }),
+                () => DialogueScreenManager.Show(DialogueTable.LockedWitch("locked_witch_1"), screen == "town" ? null : _ => { }),
                 () => DialogueScreenManager.instance != null
             ),
             ("message", OnlineGate.ShowNoConnection, () => MsgScreenManager.instance != null),
@@ -87,8 +103,8 @@ public class HotkeyTests
             ("comic", () => MainCanvas.instance.Add(new HQScreenManager()), () => HQScreenManager.instance != null),
             ("sleep", SleepModeScreen.Show, () => SleepModeScreen.instance != null),
         ];
-        // The map has no bag of its own, and lies over the town's.
-        foreach (var (name, open, isOpen) in covered == "map" ? panels[1..] : panels)
+        // Other screens have no bag of their own, and lie over the town's.
+        foreach (var (name, open, isOpen) in screen is "town" or "land boss" ? panels : panels[1..])
         {
             open();
             game.Play(0.5f);
