@@ -143,8 +143,16 @@ static class BarPieces
     public static Routine Move(this SceneObject mover, float seconds, Action<float> pose, float delay = 0)
     {
         if (!mover.Running)
+        {
             pose(1);
+            return World.Current.Start(Nothing());
+        }
         return mover.Start(Steps());
+
+        static IEnumerator<Wait> Nothing()
+        {
+            yield break;
+        }
 
         IEnumerator<Wait> Steps()
         {

@@ -153,9 +153,6 @@ public sealed class PVPCloudRewardItem : SceneObject
         Hub.Calls.Sound("claim_rubi");
         Hub.ClaimSeasonReward(Hub.DuelSeason, rankReward, items);
         Build();
-
-        // The cloud may answer when the player looks at another page already.
-        if (check.Running)
-            check.Move(0.2f, t => check.Scale = new(Ease.Between(1.6f, 1, Ease.Back(t))));
+        check.Move(0.2f, t => check.Scale = new(Ease.Between(1.6f, 1, Ease.Back(t))));
     }
 }

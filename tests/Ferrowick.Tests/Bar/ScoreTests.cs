@@ -70,6 +70,7 @@ public class ScoreTests
     public void A_score_that_is_no_score_gives_way_to_the_last_one_that_was_read(string last, string after)
     {
         using var game = BarVisit.Regular();
+        game.Expect(() => PVPSeasonController.instance!.MyRank.Length > 0);
         Hub.myPVPRankValues = last;
         Hub.myPVPRankValues = "many;S";
         game.Records.Set($"000-PVPTop/{game.Id}", "many;S");
