@@ -18,9 +18,6 @@ public sealed class Device(string? folder = null)
 
     /// <summary>The address of the server that takes the place of that file, as the player has given it.</summary>
     public string? Server { get; set; }
-
-    /// <summary>Tells the clouds apart in what this machine remembers of them. The player's own keeps its name when he moves his folder.</summary>
-    public string CloudName => Server ?? (Folder is null || Cloud is null ? "" : Path.GetRelativePath(Folder, Cloud));
     public Preferences Preferences { get; } = new(folder is null ? null : Path.Combine(folder, "preferences.json"));
     public AnalyticsLog Analytics { get; } = new(folder is null ? null : Path.Combine(folder, "analytics.log"));
     public Notices Notices => field ??= new(Preferences);

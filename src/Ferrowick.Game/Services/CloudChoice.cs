@@ -46,6 +46,15 @@ public static partial class CloudChoice
         Lazy<Keepers> NewKeepers() => new(() => new(FirebaseManager.KeeperSettingsOf(device)));
     }
 
+    /// <summary>
+    /// Tells the clouds apart in what this machine remembers of them. A server has one name however its address is typed, and the player's own
+    /// cloud keeps its name when he moves his folder.
+    /// </summary>
+    public static string NameOf(Device device) =>
+        ServerOf(device) is { } server ? server.Address.AbsoluteUri.TrimEnd('/')
+        : device is { Folder: { } folder, Cloud: { } file } ? Path.GetRelativePath(folder, file)
+        : "";
+
     public static RemoteCloud? ServerOf(Device device) => device.Server is { } address ? RemoteCloud.At(address) : null;
 
     public static bool IsWrongAddress(Device device) => device.Server != null && ServerOf(device) == null;

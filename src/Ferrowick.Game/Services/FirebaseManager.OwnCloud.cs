@@ -6,7 +6,7 @@ namespace Ferrowick;
 public sealed partial class FirebaseManager
 {
     /// <summary>The preference that names the season which the cloud has told last.</summary>
-    string LastSeasonKey => $"LastSeason {device.CloudName}";
+    string LastSeasonKey => $"LastSeason {CloudChoice.NameOf(device)}";
 
     /// <summary>
     /// The save knows the player's rank, and this machine the season. In an earlier one his rewards would count as claimed. The keepers

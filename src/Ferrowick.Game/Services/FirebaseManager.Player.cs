@@ -23,7 +23,7 @@ public sealed partial class FirebaseManager
     /// The preference for something that concerns this player in this cloud. With another key or on another server he is somebody else, and
     /// when he comes back it must still be there.
     /// </summary>
-    public string OwnPreference(string subject) => $"{subject} {player.Result.Id} {device.CloudName}";
+    public string OwnPreference(string subject) => $"{subject} {player.Result.Id} {CloudChoice.NameOf(device)}";
 
     public string GetDeviceID => ValidadeName(KeptDeviceId());
 

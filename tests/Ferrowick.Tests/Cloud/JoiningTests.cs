@@ -34,6 +34,14 @@ public sealed class JoiningTests
         Directory.Delete(folder, true);
     }
 
+    [Theory]
+    [InlineData(null, "cloud.db")]
+    [InlineData("htp://play.example", "cloud.db")]
+    [InlineData("https://play.example/game", "https://play.example/game")]
+    [InlineData("HTTPS://Play.Example:443/game/", "https://play.example/game")]
+    public void What_is_remembered_of_a_cloud_is_found_again_however_its_address_is_typed(string? address, string name) =>
+        Assert.Equal(name, CloudChoice.NameOf(new("folder") { Server = address }));
+
     [Fact]
     public void The_player_is_told_of_a_damaged_key_a_wrong_address_an_unencrypted_server_once_and_a_silent_server()
     {

@@ -163,6 +163,11 @@ public sealed class SaveCopyTests : IDisposable
         Assert.False(Save(1));
         game.Restart();
         Assert.Equal((1, 7), ((int)Hub.horns, Horns("")!.Value));
+
+        // With a mistyped server he plays on in his own cloud, and is still the one who has chosen.
+        game.Restart(meanwhile: () => game.Device.Server = "htp://play.example");
+        Assert.Equal(1, Hub.horns);
+        game.Restart(meanwhile: () => game.Device.Server = null);
         Hub.playtime = 6000;
         Assert.False(Save(2, force: true));
         RestartTests.Tells("other_game_in_cloud_desc");
