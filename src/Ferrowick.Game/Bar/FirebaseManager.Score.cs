@@ -33,7 +33,7 @@ public sealed partial class FirebaseManager
         else if (ValidadeName(userId).Length == 0)
             callback("");
         else
-            database.Get(ScoreOf(userId), rank => callback(outbox[ScoreOf(userId)] as string ?? rank?.ToString() ?? PvpRank.Failed));
+            database.Get(ScoreOf(userId), rank => callback(outbox[ScoreOf(userId)] ?? rank?.ToString() ?? PvpRank.Failed));
     }
 
     /// <summary>Counts a duel into the player's score, and hands out what a win may drop.</summary>

@@ -20,11 +20,11 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
     /// <param name="Adds">whether the number is added to the one in the cloud</param>
     sealed record Parcel(object? Value, bool Adds);
 
-    /// <summary>Sets a value, or removes it with null. A later call for the same path takes the place of one that still waits.</summary>
+    /// <summary>Sets a text, or removes what is there with null. A later call for the same path takes the place of one that still waits.</summary>
     /// <param name="afterSaving">
     /// whether the preferences are saved before the write leaves, so that no crash can undo what led to it and then repeat it
     /// </param>
-    public void Set(string path, object? value, bool afterSaving = false) => Put(path, new(value, Adds: false), afterSaving);
+    public void Set(string path, string? text, bool afterSaving = false) => Put(path, new(text, Adds: false), afterSaving);
 
     /// <summary>Adds a line to a list.</summary>
     public void Push(string path, string line) => Set($"{path}/{database.NewKey()}", line);
@@ -34,8 +34,8 @@ public sealed class Outbox(Preferences preferences, Func<string> key, Database d
 
     public bool Holds(string path) => Waiting.ContainsKey(path);
 
-    /// <summary>The value that still has to reach the cloud. Until then it counts, and not the one that the cloud has.</summary>
-    public object? this[string path] => Waiting.GetValueOrDefault(path)?.Value;
+    /// <summary>The text that still has to reach the cloud. Until then it counts, and not the one that the cloud has.</summary>
+    public string? this[string path] => Waiting.GetValueOrDefault(path)?.Value as string;
 
     /// <summary>Sends what waits, one after the other. It is called about once a second, which is also the pause after a failure.</summary>
     public void Send()
