@@ -61,18 +61,18 @@ public sealed partial class FirebaseManager
             // On a bad line the cloud is asked again and again, because a game that has grown older gets nothing.
             while (Hub.playtime <= OldestRestoredGame)
             {
-                Node? record = null;
                 if (initializedDatabase && Reachable)
                 {
+                    Node? record = null;
                     database.Get(OwnPurchases, answer => record = answer);
                     yield return Wait.Until(() => record is not null, RestoreAnswerPatience);
+                    if (record is not null)
+                    {
+                        SaveGameManager.instance!.SaveAsOneStep(() => GrantAgain(record), uploadToCloud: true);
+                        yield break;
+                    }
+                    Trace.TraceError("Failed To Load");
                 }
-                if (record is not null)
-                {
-                    SaveGameManager.instance!.SaveAsOneStep(() => GrantAgain(record), uploadToCloud: true);
-                    yield break;
-                }
-                Trace.TraceError("Failed To Load");
                 yield return Wait.RealSeconds(BetweenTries);
             }
         }
