@@ -91,9 +91,7 @@ public sealed class SocialItem
     /// <summary>A row without a record stays as it is, and tries again when it next comes into view.</summary>
     void Read(Dictionary<string, SocialPlayer> known)
     {
-        if (reading || player != null)
-            return;
-        if (screen is not { } card)
+        if (reading || player != null || screen is not { } card)
             return;
         reading = true;
         Manager.PegarInformacoesDoPlayer(

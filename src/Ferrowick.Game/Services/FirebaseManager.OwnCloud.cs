@@ -16,7 +16,7 @@ public sealed partial class FirebaseManager
     {
         var season = device.Preferences.Get(LastSeasonKey);
         if (season.Length > 0)
-            Task.Run(() => begunAnew.Set($"{SeasonRecord}/CurrentSeason", season)).ContinueWith(_ => { }, TaskScheduler.Default);
+            Task.Run(() => begunAnew.Set($"{SeasonRecord}/CurrentSeason", season));
         yield return Wait.Until(() => SaveGameManager.instance is { AllOk: true });
         // A score that was on its way to the old records is newer than the saved one.
         if (!outbox.Holds(ScoreOf(GetUserID)) && Hub.myPVPRankValues.Length > 0)
