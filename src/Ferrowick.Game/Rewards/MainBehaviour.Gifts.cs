@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>What letters, codes and a season's rewards can give, beyond the usual rewards.</summary>
+/// <summary>Gifts of which letters, codes, dice, prizes and a season's rewards each hand out some.</summary>
 public sealed partial class MainBehaviour
 {
     static readonly string[] heroesNeverGiven = ["player", "mordomo", "noob", "pargelenis", "maeesqueleto", "filhopescador"];
