@@ -16,6 +16,9 @@ public sealed class BonusAreaControllerUI : SceneObject
     readonly Image ring;
     readonly Image border;
     readonly Text multiplayer;
+
+    /// <summary>Says what the ring doubles.</summary>
+    readonly Text what;
     float popped = 1;
 
     public BonusAreaControllerUI(Vector2 middle)
@@ -27,6 +30,7 @@ public sealed class BonusAreaControllerUI : SceneObject
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
             multiplayer = new Text("MultiplayerImage", unlockedStyle) { Value = "2×" },
+            what = new Text("What", Lettering.Small with { Size = 30, Rim = 3.5f }) { Key = "dice_prize" },
             watchButton = new PushButton("WatchButton", "gold", Lettering.Price, "watch")
             {
                 Place = new(42, 168, 216, 84),
@@ -64,7 +68,9 @@ public sealed class BonusAreaControllerUI : SceneObject
     {
         ring.Picture = Locked ? "Kit/zone-locked" : "Kit/zone";
         multiplayer.Colour = Locked ? LockedColour : unlockedStyle.Colour;
-        multiplayer.Place = new(30, Locked ? 54 : 90, 240, 110);
+        what.Colour = multiplayer.Colour;
+        what.Place = new(50, Locked ? 34 : 64, 200, 40);
+        multiplayer.Place = new(30, Locked ? 66 : 98, 240, 106);
         watchButton.Active = Locked;
     }
 

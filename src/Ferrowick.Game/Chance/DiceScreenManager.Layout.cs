@@ -3,37 +3,39 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>
-/// The table fills the window: the die is in the middle, the rings lie around it, and below is the button and later the prize.
+/// The table fills the window. The die lies in the middle of the felt, and the rings around it. On the wood before it the player sees
+/// what the die can win, how many dice come next, and the button.
 /// </summary>
 public sealed partial class DiceScreenManager
 {
     const int RingCount = 3;
 
-    /// <summary>The strip at the lower edge that is kept free of rings.</summary>
-    const float ButtonRoom = 190;
+    static float ApronHeight => Wide ? 208 : 424;
 
-    // From the middle of a ring to the table's rim, at the sides and at the far and near edges, and to the middle of another ring.
-    const float SideMargin = 180;
+    // From the middle of a ring to the felt's edge, at the sides and at the far and near edges, and to the middle of another ring.
+    const float SideMargin = 176;
     const float EndMargin = 160;
     const float MinDistance = 500;
 
-    const float WaitingHeight = 142;
-    const float WaitingLeft = 104;
-    const float WaitingBottom = 78;
+    /// <summary>The ground of the best dice is as large as the rings that are embroidered for the others.</summary>
+    const float OwnGround = 2.25f * TableTop.OuterRing;
+
+    /// <summary>The least distance from the middle of a ring to that of the ground on which the die rests.</summary>
+    const float GroundRoom = TableTop.OuterRing + BonusAreaControllerUI.Across / 2 + 10;
+
+    /// <summary>The least distance from the middle of a ring to that of the resting die, which floats over its ground.</summary>
+    const float DieRoom = 340;
 
     const float WatcherSize = 176;
-    const float WatcherRight = 210;
-    const float WatcherFeet = 78;
 
-    /// <summary>The least distance from the middle of a ring to that of the resting die, and to that of the die's shadow.</summary>
-    const float DieRoom = 370;
-
-    /// <summary>Where the hand points to, from the middle of the table, and how far the rings stay from there while it is shown.</summary>
-    static readonly Vector2 HandsWay = new(300, -200);
-    const float HandRoom = 280;
+    /// <summary>The middle of the hand's way, from that of the felt, and how far the rings stay from there while it is shown.</summary>
+    static readonly Vector2 HandsWay = new(270, -10);
+    const float HandRoom = 290;
 
     readonly IReadOnlyList<DieFace> faces;
-    readonly TableTop table;
+
+    /// <summary>The cloth on which the die rolls.</summary>
+    readonly SceneObject felt;
     readonly Die die;
     readonly Rays light;
     readonly Image itemImg;
@@ -41,9 +43,7 @@ public sealed partial class DiceScreenManager
     readonly Image prize;
     readonly Text itemQuantity;
     readonly PushButton throwButton;
-
-    /// <summary>The dice that come next, in the corner that the rings leave free.</summary>
-    readonly SceneObject waiting;
+    readonly DieSides sides;
 
     /// <summary>A guest who sits at the table's edge and cheers for every prize.</summary>
     readonly Figure watcher;
@@ -67,16 +67,22 @@ public sealed partial class DiceScreenManager
     {
         faces = DieTable.Of(kind);
         var hasOwnGround = kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE;
-        board.Add(table = new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround) { Place = Place.Fill });
+        board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, ApronHeight) { Place = Place.Fill });
+        board.Add(sides = Sides(kind));
+        board.Add(new WaitingDice { Place = Place.At(0, 1, Wide ? 470 : 276, Wide ? 186 : 170, 24, Wide ? -14 : -16) });
+        board.Add(watcher = Watcher());
+        board.Add(throwButton = ThrowButton(kind));
+
+        felt = board.Add(new SceneObject("Felt") { Place = Place.Inside(0, 0, 0, ApronHeight) });
         if (hasOwnGround)
-            board.Add(
+            felt.Add(
                 new Image("EvolvedDiceArea", kind == Dice.PURPLE_D_DICE ? "Art/dice-area-purple" : "Art/dice-area-meteor")
                 {
-                    Place = Place.At(0.5f, 0.5f, 720, 720, 0, -40),
+                    Place = Place.At(0.5f, 0.5f, OwnGround, OwnGround, 0, TableTop.RingDrop),
                 }
             );
-        board.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Fill });
-        board.Add(
+        felt.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Fill });
+        felt.Add(
             light = new Rays(Shine(kind))
             {
                 Place = Place.Fill,
@@ -85,7 +91,7 @@ public sealed partial class DiceScreenManager
                 Touchable = false,
             }
         );
-        board.Add(
+        felt.Add(
             die = new Die(kind)
             {
                 Place = Place.Fill,
@@ -93,36 +99,12 @@ public sealed partial class DiceScreenManager
                 Pose = home,
             }
         );
-        board.Add(
-            waiting = new WaitingDice(() => thrown)
-            {
-                Place = Place.At(0, 1, Wide ? 480 : 210, WaitingHeight, WaitingLeft, -WaitingBottom),
-                Touchable = false,
-            }
-        );
-        board.Add(
-            watcher = new Figure("Watcher", "Night Shift Cat")
-            {
-                Canvas = WatcherSize,
-                Mirrored = true,
-                Patient = true,
-                Touchable = false,
-                Place = Place.At(1, 1, WatcherSize, WatcherSize, Wide ? -WatcherRight : -84, -WatcherFeet),
-            }
-        );
-        board.Add(
-            throwButton = new PushButton("ThrowButton", "green", Lettering.Main, "throw")
-            {
-                Place = Place.At(0.5f, 1, 440, 122, 0, -68),
-                Does = ThrowDices,
-            }
-        );
         if (World.Current.Device.Preferences.Get(TutorialSeen, 0) == 0)
-            board.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -50) });
-        board.Add(
+            felt.Add(rarirev = new Swing { Place = Place.At(0.5f, 0.5f, 260, 470, 280, -10) });
+        felt.Add(
             prize = new Image("Prize", "Kit/panel")
             {
-                Place = Place.At(0.5f, 1, 760, 236, 0, -90),
+                Place = Place.At(0.5f, 1, 760, 236, 0, Wide ? -62 : -110),
                 Active = false,
                 Children =
                 [
@@ -150,19 +132,51 @@ public sealed partial class DiceScreenManager
         );
     }
 
+    static DieSides Sides(Dice kind)
+    {
+        var width = Wide ? 686 : 1032;
+        return new(kind, Shine(kind), width, side: Wide ? 97 : 128)
+        {
+            Place = Wide ? Place.At(1, 1, width, 186, -24, -14) : Place.At(0.5f, 1, width, 218, 0, -196),
+        };
+    }
+
+    static Figure Watcher() =>
+        new("Watcher", "Night Shift Cat")
+        {
+            Canvas = WatcherSize,
+            Mirrored = true,
+            Patient = true,
+            Touchable = false,
+            Place = Wide ? Place.At(0, 1, WatcherSize, WatcherSize, 520, -34) : Place.At(1, 1, WatcherSize, WatcherSize, -84, -30),
+        };
+
+    /// <summary>It shows what a throw costs: the die that lies there.</summary>
+    PushButton ThrowButton(Dice kind)
+    {
+        var button = new PushButton("ThrowButton", "green", Lettering.Main, "throw")
+        {
+            Place = Place.At(0.5f, 1, 440, 122, 0, Wide ? -50 : -40),
+            Does = ThrowDices,
+        };
+        button.label.Place = Place.Inside(104, 16, 30, 16);
+        button.Add(new Image("Icon", MainBehaviour.items[kind.Name()].imgPath) { Place = new(34, 14, 84, 84) });
+        return button;
+    }
+
     /// <summary>Draws the places of the rings, apart from each other and from the die.</summary>
     Vector2[] Spots()
     {
-        const int MostTries = 10_000;
-        const int TriesBeforeStartingOver = 100;
-        var across = table.Width / 2 - TableTop.Rim - SideMargin;
-        var down = (table.Height - ButtonRoom) / 2 - TableTop.Rim - EndMargin;
-        Vector2[] taken = [Die.OnCanvas(home.At), Die.OnCanvas(Under(home))];
+        const int MostTries = 20_000;
+        const int TriesBeforeStartingOver = 60;
+        var across = felt.Width / 2 - TableTop.Rim - SideMargin;
+        var down = felt.Height / 2 - TableTop.Rim - EndMargin;
+        var (ground, floating) = (new Vector2(0, TableTop.RingDrop), Die.OnCanvas(home.At));
         var spots = new List<Vector2>();
         for (var tries = 1; spots.Count < RingCount && tries <= MostTries; tries++)
         {
-            var spot = new Vector2(Luck.Range(-across, across), Luck.Range(-down, down) - ButtonRoom / 2);
-            var clearOfDie = taken.All(at => Vector2.Distance(at, spot) > DieRoom);
+            var spot = new Vector2(Luck.Range(-across, across), Luck.Range(-down, down));
+            var clearOfDie = Vector2.Distance(ground, spot) > GroundRoom && Vector2.Distance(floating, spot) > DieRoom;
             var clearOfHand = rarirev is null || Vector2.Distance(HandsWay, spot) > HandRoom;
             if (clearOfDie && clearOfHand && spots.All(other => Vector2.Distance(other, spot) >= MinDistance))
                 spots.Add(spot);

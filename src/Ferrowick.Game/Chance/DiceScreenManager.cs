@@ -162,7 +162,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         die.Pose = isHome ? floating : DiePose.Between(die.Pose, floating, Math.Min(1, ReturnRate * World.Current.Real.Delta));
     }
 
-    Vector3 PointerOverTable() => Die.OverTable(table.ToLocal(World.Current.Input.Pointer) - table.Size / 2, DragHeight);
+    Vector3 PointerOverTable() => Die.OverTable(felt.ToLocal(World.Current.Input.Pointer) - felt.Size / 2, DragHeight);
 
     /// <summary>
     /// The walls that keep the die on the table: left, far, right, near. The far one stands well inside the rim, or a hopping die would
@@ -172,7 +172,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     {
         get
         {
-            var corner = table.Size / 2 - new Vector2(TableTop.Rim) - ClearOfRim;
+            var corner = felt.Size / 2 - new Vector2(TableTop.Rim) - ClearOfRim;
             var farLeft = Die.OverTable(new(-corner.X, HopRoom - corner.Y), 0);
             var nearRight = Die.OverTable(corner, 0);
             return new(farLeft.X, farLeft.Z, nearRight.X, nearRight.Z);
@@ -247,6 +247,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         Hub.Calls.Sound("dadoFinalizado");
         yield return Wait.For(Start(Present(roll.Rest, side)));
         yield return Wait.RealSeconds(SecondsBeforePrize);
+        sides.Win(side);
         yield return Wait.For(Start(ShowPrize(face, times)));
         coins.Flying -= heldBack;
         Hub.ShowFace(face);
@@ -273,17 +274,18 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         }
     }
 
-    /// <summary>The die comes nearer and turns its upper side to the player.</summary>
+    /// <summary>The die comes nearer and turns its upper side to the player. The rings make room for the prize.</summary>
     IEnumerator<Wait> Present(DiePose from, int side)
     {
-        var to = new DiePose(new(0, 2.6f, 0), Die.Facing(side));
+        var to = new DiePose(new(0, 2.6f, 0.5f), Die.Facing(side));
         return Tween.Over(PresentSeconds, t => Approach(Ease.Out(t)));
 
         void Approach(float t)
         {
             die.Pose = DiePose.Between(from, to, t);
-            die.Grown = 1 + 0.5f * t;
+            die.Grown = 1 + (Wide ? 0.25f : 0.5f) * t;
             light.Opacity = 0.7f * t;
+            bonuses.Opacity = 1 - t;
         }
     }
 
@@ -292,9 +294,6 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     {
         var isHero = face.item == "hero";
         prize.Active = true;
-
-        // In portrait the prize needs their place.
-        waiting.Active = watcher.Active = Wide;
         watcher.Rest = "cheer";
         Hub.Calls.Sound("wooosh");
         itemQuantity.Value = isHero ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);

@@ -4,12 +4,16 @@ namespace Ferrowick;
 
 /// <summary>The table under the dice: felt in a wooden rim, whatever shape the window has. It is painted once for each size.</summary>
 /// <param name="ringed">whether rings are embroidered around the place of the die. The best dice bring a ground of their own</param>
-public sealed class TableTop(bool dark, bool ringed) : StillImage("BG")
+/// <param name="apron">the height of the wood before the felt, on which other things lie</param>
+public sealed class TableTop(bool dark, bool ringed, float apron) : StillImage("BG")
 {
     /// <summary>The width of its rim.</summary>
     public const float Rim = 47;
     const float WoodWidth = 40;
     const float WoodShadeHeight = 14;
+
+    /// <summary>The line between the rim and the apron.</summary>
+    const float BoardSeam = 6;
     const float RimShadowHeight = 15;
     const float FeltCorner = 64;
     const float StudInset = 62;
@@ -18,12 +22,12 @@ public sealed class TableTop(bool dark, bool ringed) : StillImage("BG")
     /// <summary>The pattern of crossed swords keeps so far from the window's edge.</summary>
     const float PatternInset = 150;
 
-    // The embroidery. The middle of the rings is below that of the table, between the resting die and its shadow.
+    // The embroidery. The middle of the rings is above that of the felt, between the resting die and its shadow.
     const float SeamInset = 68;
     const float SeamCorner = 46;
-    const float InnerRing = 206;
-    const float OuterRing = 256;
-    const float RingDrop = 26;
+    const float InnerRing = 158;
+    public const float OuterRing = 200;
+    public const float RingDrop = -10;
     const int Rhombs = 24;
     static readonly SKColor Thread = new(0xFF, 0xC8, 0x3D, 120);
 
@@ -55,6 +59,9 @@ public sealed class TableTop(bool dark, bool ringed) : StillImage("BG")
         canvas.Clear(WoodShade);
         paint.Color = Wood;
         canvas.DrawRect(0, 0, width, height - WoodShadeHeight, paint);
+        height -= apron;
+        paint.Color = WoodShade;
+        canvas.DrawRect(0, height, width, BoardSeam, paint);
         Box(Ink, WoodWidth, WoodWidth, round: 70);
         Box(deep, Rim, Rim, FeltCorner);
         using var felt = SKShader.CreateRadialGradient(
@@ -111,7 +118,7 @@ public sealed class TableTop(bool dark, bool ringed) : StillImage("BG")
         paint.Style = SKPaintStyle.Fill;
         for (var rhomb = 0; rhomb < Rhombs; rhomb++)
         {
-            Rhomb(canvas, paint, InnerRing + 10, OuterRing - 10, halfWidth: 13);
+            Rhomb(canvas, paint, InnerRing + 10, OuterRing - 10, halfWidth: 11);
             canvas.RotateDegrees(360f / Rhombs);
         }
         canvas.Restore();
