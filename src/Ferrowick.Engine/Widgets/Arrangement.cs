@@ -77,6 +77,9 @@ public abstract class Arrangement(string name) : SceneObject(name)
     }
 
     protected abstract void Order(List<SceneObject> children);
+
+    /// <summary>How wide each of so many equal parts is that fill that room, with a gap between any two.</summary>
+    public static float Share(float room, int parts, float gap) => (room - (parts - 1) * gap) / parts;
 }
 
 /// <summary>Children one below the other, stretched to its own width unless <see cref="Stretches"/> is off.</summary>
@@ -113,7 +116,7 @@ public class Row(string name) : Arrangement(name)
     {
         if (Shares)
         {
-            Share(children);
+            Spread(children);
             return;
         }
         var total = children.Sum(c => c.Place.Width) + Gap * Math.Max(0, children.Count - 1);
@@ -132,12 +135,12 @@ public class Row(string name) : Arrangement(name)
             Place = Place with { Width = Padding.Left + total + Padding.Right };
     }
 
-    void Share(List<SceneObject> children)
+    void Spread(List<SceneObject> children)
     {
-        var step = (Width - Padding.Left - Padding.Right + Gap) / children.Count;
+        var width = Share(Width - Padding.Left - Padding.Right, children.Count, Gap);
         var height = Height - Padding.Top - Padding.Bottom;
         foreach (var (i, child) in children.Index())
-            child.Place = new(Padding.Left + i * step, Padding.Top, step - Gap, height);
+            child.Place = new(Padding.Left + i * (width + Gap), Padding.Top, width, height);
     }
 }
 

@@ -33,38 +33,36 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     }
 
     SimulateScreenManager(TimeAway away, Action<bool> result)
-        : base("SimulateScreenManager", "away_title", BoardWidth, 0)
+        : base("SimulateScreenManager", "away_title", BoardWidth)
     {
-        const float gapBelowScene = 34;
-        const float claimWidth = 288;
-        const float gapBesideClaim = 18;
+        const float roomForClock = 34;
         this.result = result;
         closeButton.Active = false;
+        below = TopMargin;
+        Put(new NightShift(), Wide ? 292 : 380);
+        board.Add(Clock(away, middle: below));
+        below += roomForClock;
+        var rewardHeight = Wide ? 146 : 168;
+        Put(Rubies(away.Rubies, rewardHeight), rewardHeight, Gap);
+        PutCells([.. Cells(away)]);
+        claimButton = new PushButton("ClaimButton", "green", Lettering.Main, "claim") { Does = () => Claim(video: false) };
+        PutButtons(claimButton, away.Rubies * 2);
+        EndParchment(BottomMargin);
+    }
 
-        var scene = new Place(Margin, TopMargin, Inner, Wide ? 292 : 380);
-        var sceneBottom = scene.Y + scene.Height;
-        var reward = new Place(Margin, sceneBottom + gapBelowScene, Inner, Wide ? 146 : 168);
-        var cellsTop = reward.Y + reward.Height + Gap;
-        var cells = LayOut([.. Cells(away)], cellsTop, out var buttonsTop);
-
-        // The two buttons share a line in landscape. In portrait the video's comes first, and each has a line.
-        var line = new Place(Margin, buttonsTop, Inner, ButtonHeight);
-        var claim = Wide ? line with { Width = claimWidth } : line with { Y = buttonsTop + ButtonHeight + Gap };
-        var video = Wide ? line with { X = Margin + claimWidth + gapBesideClaim, Width = Inner - claimWidth - gapBesideClaim } : line;
-        Content =
-        [
-            new NightShift { Place = scene },
-            Clock(away, middle: sceneBottom),
-            Rubies(away.Rubies, reward),
-            .. cells,
-            claimButton = new PushButton("ClaimButton", "green", Lettering.Main, "claim")
-            {
-                Does = () => Claim(video: false),
-                Place = claim,
-            },
-            VideoButton(away.Rubies * 2, video),
-        ];
-        board.Place = Place.At(0.5f, 0.5f, BoardWidth, claim.Y + ButtonHeight + BottomMargin, 0, 20);
+    /// <summary>The two buttons share a line in landscape. In portrait the video's comes first, and each has a line.</summary>
+    void PutButtons(PushButton claim, BigInteger doubled)
+    {
+        const float claimWidth = 288;
+        const float gap = 18;
+        if (!Wide)
+        {
+            Put(VideoButton(doubled, Inner), ButtonHeight, Gap);
+            Put(claim, ButtonHeight);
+            return;
+        }
+        claim.Place = new(0, 0, claimWidth, ButtonHeight);
+        Put(new Row("Buttons") { Gap = gap, Children = [claim, VideoButton(doubled, Inner - claimWidth - gap)] }, ButtonHeight);
     }
 
     /// <summary>The time that is paid, and the whole absence if that was at least a minute longer.</summary>
@@ -90,7 +88,7 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
 
     static string Plus(BigInteger number) => $"+{MainBehaviour.FormatNumber(number, resume: true, useCache: false)}";
 
-    static Image Rubies(BigInteger rubies, Place place)
+    static Image Rubies(BigInteger rubies, float height)
     {
         const float iconSize = 96;
         const float roomForIcon = 50;
@@ -103,13 +101,13 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         var quote = new Text("DevText", Lettering.Remark with { Align = Align.Centre, Colour = Lettering.Brown })
         {
             Key = $"away_quote_{World.Current.Device.Random.Range(1, Quotes + 1)}",
-            Place = new(quoteMargin, place.Height - belowQuote - quoteHeight, Inner - 2 * quoteMargin, quoteHeight),
+            Place = new(quoteMargin, height - belowQuote - quoteHeight, Inner - 2 * quoteMargin, quoteHeight),
         };
-        return new("Reward", "Kit/panel-inset") { Place = place, Children = [number, quote] };
+        return new("Reward", "Kit/panel-inset") { Children = [number, quote] };
     }
 
     /// <summary>The icon and the two lines of text are centred together.</summary>
-    PushButton VideoButton(BigInteger doubled, Place place)
+    PushButton VideoButton(BigInteger doubled, float width)
     {
         const float iconSize = 70;
         const float sideMargin = 20;
@@ -117,10 +115,10 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         var button = new PushButton("VideoButton", "gold", Lettering.Main, "away_double")
         {
             Does = () => Claim(video: true),
-            Place = place,
+            Place = new(0, 0, width, ButtonHeight),
         };
-        var textWidth = Math.Min(button.label.Ink.X + slack, place.Width - iconSize - Gap - 2 * sideMargin);
-        var iconLeft = (place.Width - textWidth - iconSize - Gap) / 2;
+        var textWidth = Math.Min(button.label.Ink.X + slack, width - iconSize - Gap - 2 * sideMargin);
+        var iconLeft = (width - textWidth - iconSize - Gap) / 2;
         var textLeft = iconLeft + iconSize + Gap;
         button.label.Place = new(textLeft, 6, textWidth, 58);
         button.Add(
@@ -145,27 +143,26 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
             yield return new(item, MainBehaviour.allBagItems[item].imgPath, $"{count}");
     }
 
-    /// <summary>Places the cells in centred rows. They shrink when they need more than one row.</summary>
-    /// <param name="below">Where the next thing begins.</param>
-    static List<SceneObject> LayOut(List<Cell> cells, float top, out float below)
+    /// <summary>The cells stand in centred rows. They shrink when they need more than one row.</summary>
+    void PutCells(List<Cell> cells)
     {
         const float extraGapBelow = 6;
         var columns = Math.Clamp(cells.Count, FewestColumns, MostColumns);
-        var width = (Inner - (columns - 1) * Gap) / columns;
+        var width = Arrangement.Share(Inner, columns, Gap);
         var fullHeight = Wide ? 132 : 158;
         var height = cells.Count > MostColumns ? 104 : fullHeight;
-        List<SceneObject> placed = [];
-        below = top;
-        foreach (var row in cells.Chunk(columns))
+        foreach (var line in cells.Chunk(columns))
         {
-            var left = Margin + (Inner - row.Length * (width + Gap) + Gap) / 2;
-            foreach (var (column, cell) in row.Index())
-                placed.Add(CellView(cell, new(left + column * (width + Gap), below, width, height)));
-            below += height + Gap;
+            var row = new Row("Cells")
+            {
+                Align = Align.Centre,
+                Gap = Gap,
+                Children = [.. line.Select(cell => CellView(cell, new(0, 0, width, height)))],
+            };
+            Put(row, height, Gap);
         }
         if (cells.Count > 0)
             below += extraGapBelow;
-        return placed;
     }
 
     static Image CellView(Cell cell, Place place)

@@ -33,9 +33,6 @@ public sealed partial class MailboxScreenManager
     const int LargeGifts = 4;
     const int SmallGiftsInLine = 3;
 
-    const float PagesWidth = 180;
-    const float PagesBelowArrows = 14;
-    const float ArrowsFromMiddle = 110;
     const float ArrowSide = 96;
     const float SlideDistance = 60;
     const float SlideTime = 0.18f;
@@ -126,20 +123,24 @@ public sealed partial class MailboxScreenManager
                     },
                 ],
             },
-            previousButton = new RoundButton("Previous", "Icons/back", ArrowSide)
+            new Row("Pages")
             {
-                Place = new(pages.X - ArrowsFromMiddle - ArrowSide, pages.Y, ArrowSide, ArrowSide),
-                Opens = PrevLetter,
-            },
-            nextButton = new RoundButton("Next", "Icons/next", ArrowSide)
-            {
-                Place = new(pages.X + ArrowsFromMiddle, pages.Y, ArrowSide, ArrowSide),
-                Opens = NextLetter,
-            },
-            new Image("Pages", "Kit/chip")
-            {
-                Place = new(pages.X - PagesWidth / 2, pages.Y + PagesBelowArrows, PagesWidth, 64),
-                Children = [pageCountText = new Text("PageCount", Lettering.Counter with { Align = Align.Centre }) { Place = Place.Fill }],
+                Place = new(pages.X, pages.Y, 0, ArrowSide),
+                Align = Align.Centre,
+                Gap = 20,
+                Children =
+                [
+                    previousButton = Arrow("Previous", "Icons/back", PrevLetter),
+                    new Image("Page", "Kit/chip")
+                    {
+                        Place = new(0, 14, 180, 64),
+                        Children =
+                        [
+                            pageCountText = new Text("PageCount", Lettering.Counter with { Align = Align.Centre }) { Place = Place.Fill },
+                        ],
+                    },
+                    nextButton = Arrow("Next", "Icons/next", NextLetter),
+                ],
             },
         ];
         slide = sheet.Attach(
@@ -151,6 +152,9 @@ public sealed partial class MailboxScreenManager
             }
         );
     }
+
+    static RoundButton Arrow(string name, string icon, Action turn) =>
+        new(name, icon, ArrowSide) { Opens = turn, Place = new(0, 0, ArrowSide, ArrowSide) };
 
     static Text Line(string name, TextStyle style, Place place) => new(name, style with { Markup = false }) { Place = place };
 
@@ -198,7 +202,7 @@ public sealed partial class MailboxScreenManager
         var small = rewards.Length > LargeGifts;
         var columns = small ? SmallGiftsInLine : LargeGifts;
         var room = small ? GiftsWidth - GiftsBarRoom : GiftsWidth;
-        var cell = new Vector2((room + GiftGap) / columns - GiftGap, small ? (GiftsHeight - GiftGap) / 2 : GiftsHeight);
+        var cell = new Vector2(Arrangement.Share(room, columns, GiftGap), Arrangement.Share(GiftsHeight, small ? 2 : 1, GiftGap));
         allRewards = Array.ConvertAll(rewards, text => GiftCell(new LetterReward(text), small, claimed));
         var grid = new Grid("Content", columns, cell.X, cell.Y)
         {

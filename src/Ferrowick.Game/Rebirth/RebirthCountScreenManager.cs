@@ -17,39 +17,51 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
     public static void Show() => Open(new RebirthCountScreenManager());
 
     RebirthCountScreenManager()
-        : base("RebirthCountScreenManager", "rebirth", BoardWidth, 640)
+        : base("RebirthCountScreenManager", "rebirth", BoardWidth)
     {
         closeButton.Active = false;
-        var tears = new Text("TearsToWin", Lettering.Reward)
+        rebirthCountText = new Text("RebirthCountText", Lettering.Reward with { Size = 130 })
+        {
+            Value = $"{Count - 1}",
+            Place = new(290, 52, 230, 160),
+        };
+        below = 84;
+        Put(
+            new SceneObject("Count")
+            {
+                Children =
+                [
+                    new Figure("Ghost", "Ghost dwarf") { Canvas = 290, Place = new(50, 0, 230, 216) },
+                    new Text("Label", Lettering.Heading with { Align = Align.Centre })
+                    {
+                        Key = "rebirth_count_label",
+                        Place = new(270, 12, 270, 44),
+                    },
+                    rebirthCountText,
+                ],
+            },
+            216,
+            gap: 14
+        );
+        Put(Tears(), 128, gap: 24);
+        Put(new PushButton("RecieveReward", "green", Lettering.Main, "claim") { Does = RecieveReward }, 114);
+        EndParchment(Margin);
+        pop = rebirthCountText.Attach(
+            new Animator { Unscaled = true, ["Pop"] = new(0.35f, t => rebirthCountText.Scale = new(1 + 0.5f * (1 - Ease.Back(t)))) }
+        );
+    }
+
+    /// <summary>The number stands in the middle, with its icon to the left.</summary>
+    static Image Tears()
+    {
+        var number = new Text("TearsToWin", Lettering.Reward)
         {
             Value = $"+{MainBehaviour.FormatNumber(Hub.TearsOfRebirth, resume: true, useCache: false)}",
             Place = new(50, 14, Inner, 100),
         };
-        Content =
-        [
-            new Figure("Ghost", "Ghost dwarf") { Canvas = 290, Place = new(110, 84, 230, 216) },
-            new Text("Label", Lettering.Heading with { Align = Align.Centre })
-            {
-                Key = "rebirth_count_label",
-                Place = new(330, 96, 270, 44),
-            },
-            rebirthCountText = new Text("RebirthCountText", Lettering.Reward with { Size = 130 })
-            {
-                Value = $"{Count - 1}",
-                Place = new(350, 136, 230, 160),
-            },
-            new Image("Tears", "Kit/panel-inset") { Place = new(Margin, 314, Inner, 128), Children = [tears] },
-            new PushButton("RecieveReward", "green", Lettering.Main, "claim")
-            {
-                Does = RecieveReward,
-                Place = new(Margin, 466, Inner, 114),
-            },
-        ];
-        var numberLeft = (Inner - tears.Ink.X) / 2;
-        tears.Add(new Image("Icon", "Icons/tear") { Place = new(numberLeft - IconGap - IconSize, 4, IconSize, IconSize) });
-        pop = rebirthCountText.Attach(
-            new Animator { Unscaled = true, ["Pop"] = new(0.35f, t => rebirthCountText.Scale = new(1 + 0.5f * (1 - Ease.Back(t)))) }
-        );
+        var numberLeft = (Inner - number.Ink.X) / 2;
+        number.Add(new Image("Icon", "Icons/tear") { Place = new(numberLeft - IconGap - IconSize, 4, IconSize, IconSize) });
+        return new("Tears", "Kit/panel-inset") { Children = [number] };
     }
 
     protected override void OnCreated()

@@ -7,20 +7,8 @@ public sealed class VideoScreen : Popup<VideoScreen>
 {
     const float Seconds = 4;
     const float PopupWidth = 888;
-    const float FilmTop = 84;
-    const float FilmWidth = PopupWidth - 2 * Margin;
-    const float FilmHeight = FilmWidth * BuildingScene.Height / BuildingScene.Width;
+    const float FilmHeight = (PopupWidth - 2 * Margin) * BuildingScene.Height / BuildingScene.Width;
     const float FrameWidth = 14;
-    const float NameTop = FilmTop + FilmHeight + 2 * FrameWidth;
-    const float NameHeight = 56;
-    const float WordsTop = NameTop + NameHeight;
-    const float WordsHeight = 90;
-    const float Gap = 8;
-    const float BarTop = WordsTop + WordsHeight + Gap;
-    const float BarHeight = 40;
-    const float NoteTop = BarTop + BarHeight + Gap;
-    const float NoteHeight = 36;
-    const float PopupHeight = NoteTop + NoteHeight + Margin;
 
     /// <summary>By the end the picture has grown by this share.</summary>
     const float Zoom = 0.08f;
@@ -41,38 +29,33 @@ public sealed class VideoScreen : Popup<VideoScreen>
         )[0];
 
     VideoScreen(Action<bool> answer, Building building)
-        : base("VideoScreen", "video_title", PopupWidth, PopupHeight)
+        : base("VideoScreen", "video_title", PopupWidth)
     {
         this.answer = answer;
-        Content =
-        [
+        film = new Image("Film", $"Buildings/{building.name}") { Place = Place.Fill };
+        below = 84;
+        Put(
             new SceneObject("Screen")
             {
-                Place = new(Margin, FilmTop, FilmWidth, FilmHeight),
-                Clips = true,
-                Children = [film = new Image("Film", $"Buildings/{building.name}") { Place = Place.Fill }],
+                Children =
+                [
+                    new SceneObject("View")
+                    {
+                        Place = Place.Fill,
+                        Clips = true,
+                        Children = [film],
+                    },
+                    new Image("Frame", "Kit/frame-picture") { Place = Place.Inside(-FrameWidth) },
+                ],
             },
-            new Image("Frame", "Kit/frame-picture")
-            {
-                Place = new(Margin - FrameWidth, FilmTop - FrameWidth, FilmWidth + 2 * FrameWidth, FilmHeight + 2 * FrameWidth),
-            },
-            new Text("Name", Lettering.Heading with { Size = 42, Align = Align.Centre })
-            {
-                Key = $"Buildings/{building.name}",
-                Place = new(Margin, NameTop, FilmWidth, NameHeight),
-            },
-            new Text("Words", Lettering.Body with { Size = 32 })
-            {
-                Key = $"Buildings/{building.buildingDesc}",
-                Place = new(Margin, WordsTop, FilmWidth, WordsHeight),
-            },
-            bar = new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6) { Place = new(Margin, BarTop, FilmWidth, BarHeight) },
-            new Text("Note", Lettering.Remark with { Align = Align.Centre })
-            {
-                Key = "video_note",
-                Place = new(Margin, NoteTop, FilmWidth, NoteHeight),
-            },
-        ];
+            FilmHeight,
+            gap: 2 * FrameWidth
+        );
+        Put(new Text("Name", Lettering.Heading with { Size = 42, Align = Align.Centre }) { Key = $"Buildings/{building.name}" }, 56);
+        Put(new Text("Words", Lettering.Body with { Size = 32 }) { Key = $"Buildings/{building.buildingDesc}" }, 90, gap: 8);
+        bar = Put(new Slider("Played", "Kit/bar-track", "Kit/bar-fill-gold", 6), 40, gap: 8);
+        Put(new Text("Note", Lettering.Remark with { Align = Align.Centre }) { Key = "video_note" }, 36);
+        EndParchment(Margin);
     }
 
     protected override void OnFrame()

@@ -26,20 +26,20 @@ sealed class GrowthRewardItem : Image
     readonly Image barred;
     readonly Image alertIcon;
 
-    public GrowthRewardItem(GrowthReward step, int land, Place place)
+    public GrowthRewardItem(GrowthReward step, int land, Vector2 size)
         : base("GrowthReward", "Kit/cell")
     {
         this.step = step;
         this.land = land;
-        Place = place;
+        Place = new(0, 0, size.X, size.Y);
         var rewards = GoodsOf(step);
         isSpecial = rewards[0].NameKey.Length > 0;
-        var goodsPlace = new Place(Padding, GoodsTop, place.Width - 2 * Padding, place.Height - GoodsTop - FootHeight);
+        var goodsPlace = new Place(Padding, GoodsTop, size.X - 2 * Padding, size.Y - GoodsTop - FootHeight);
         Children =
         [
             new Image("Day", "Kit/chip")
             {
-                Place = new(DayInset, 12, place.Width - 2 * DayInset, 48),
+                Place = new(DayInset, 12, size.X - 2 * DayInset, 48),
                 Children = [new Text("DayToReach", Lettering.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
             },
             goods = isSpecial ? Special(rewards[0], goodsPlace) : new GoodsTable(rewards, goodsPlace, asTimes: true),

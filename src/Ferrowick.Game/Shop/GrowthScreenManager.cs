@@ -43,6 +43,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
 
     /// <summary>In portrait the land's picture and the pack's button need a line of their own below the head.</summary>
     static float RoomBelowHead => Wide ? 22 : 130;
+    static float CardsTop => HeadTop + HeadHeight + RoomBelowHead;
 
     /// <param name="land">0 is the town, 1 the forest, 2 the snow</param>
     public static void Show(int land)
@@ -61,6 +62,8 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     {
         expeditionID = land;
         var steps = MainBehaviour.GrowthRewardItems(land);
+        var card = CardSize(steps.Count);
+        itemsList = [.. steps.Select(step => new GrowthRewardItem(step, land, card))];
         var buttonPlace = Wide ? Place.At(1, 0, ButtonWidth, 84, -16, 10) : Place.At(1, 1, 560, 92, 0, 110);
         Content =
         [
@@ -104,20 +107,26 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                     },
                 ],
             },
-            .. itemsList = [.. steps.Select((step, i) => new GrowthRewardItem(step, land, CardPlace(i, steps.Count)))],
+            Cards(itemsList),
         ];
         UpdateAllSpoils();
     }
 
     /// <summary>The cards fill all that lies below the head.</summary>
-    static Place CardPlace(int index, int count)
+    static Vector2 CardSize(int count)
     {
-        var rows = (count + Columns - 1) / Columns;
-        var top = HeadTop + HeadHeight + RoomBelowHead;
-        var width = (InnerWidth - (Columns - 1) * CardGap) / Columns;
-        var height = (BoardHeight - top - BottomMargin - (rows - 1) * CardGap) / rows;
-        return new(SideMargin + index % Columns * (width + CardGap), top + index / Columns * (height + CardGap), width, height);
+        var lines = (count + Columns - 1) / Columns;
+        var room = BoardHeight - CardsTop - BottomMargin;
+        return new(Arrangement.Share(InnerWidth, Columns, CardGap), Arrangement.Share(room, lines, CardGap));
     }
+
+    static Grid Cards(GrowthRewardItem[] cards) =>
+        new("Cards", Columns, cards[0].Width, cards[0].Height)
+        {
+            Place = new(SideMargin, CardsTop, InnerWidth, 0),
+            Gap = CardGap,
+            Children = cards,
+        };
 
     /// <summary>
     /// Sums up what can be claimed, each kind of good beside its own picture. When nothing waits, it shows what the next day will bring.

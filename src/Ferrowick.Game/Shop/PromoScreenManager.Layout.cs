@@ -9,7 +9,6 @@ public sealed partial class PromoScreenManager
     const float TitleInset = 50;
     const float SceneTop = 76;
     const float SceneHeight = 330;
-    const float SceneBottom = SceneTop + SceneHeight;
     const float SceneOutline = 5;
     const float SceneCorner = 20;
     const float TimerHeight = 70;
@@ -18,7 +17,6 @@ public sealed partial class PromoScreenManager
     const float TimerOverlap = 38;
 
     const float RoomForTimer = 56;
-    const float CardsTop = SceneBottom + RoomForTimer;
     const float CardHeight = 112;
     const float CardGap = 20;
     const float RoomForRemarks = 48;
@@ -64,66 +62,71 @@ public sealed partial class PromoScreenManager
         : this(offer, [.. Pack.Find(offer)?.Promises(Hub.FirstBuy(offer)) ?? []]) { }
 
     PromoScreenManager(string offer, Good[] goods)
-        : base("PromoScreen", "", BoardWidth, CardsBottom(goods.Length) + RoomForRemarks + ButtonHeight + BottomMargin)
+        : base("PromoScreen", "", BoardWidth)
     {
         iapId = offer;
         var giver = givers.First(giver => offer.StartsWith(giver.Family, StringComparison.Ordinal));
         var isEmpty = goods.Length == 0;
-        var isFirst = !isEmpty && Hub.FirstBuy(offer);
-        var isDoubled = isFirst && Pack.Find(offer)!.Doubles;
-        var isAllDoubled = isDoubled && Array.TrueForAll(goods, ComesTwice);
-        var cardsBottom = CardsBottom(goods.Length);
-        var remarksTop = cardsBottom - RemarkInset;
-        var buttonPlace = new Place(Margin, cardsBottom + RoomForRemarks, InnerWidth, ButtonHeight);
 
         // The rays lie between the dim and the board.
         Add(rays = new Rays(Gold) { Place = Place.Fill }).Index = 1;
         ShowGoldenRibbon(giver.Family);
-        Content =
-        [
-            Scene(goods, giver.Who, giver.Light),
-            new Chip("Timer", "Icons/clock", timerText = new Text("TimerText", Lettering.Counter with { Size = 44 }), TimerHeight)
+        timerText = new Text("TimerText", Lettering.Counter with { Size = 44 });
+        buyLimit = new Text("BuyLimit", Lettering.Heading with { Size = 30, Align = Align.Right });
+
+        below = SceneTop;
+        var scene = Put(Scene(goods, giver.Who, giver.Light), SceneHeight);
+        scene.Add(
+            new Chip("Timer", "Icons/clock", timerText, TimerHeight)
             {
                 Components = [new Pulse<string>(() => timerText.Value)],
-                Place = Place.At(0.5f, 0, 310, TimerHeight, 0, SceneBottom - TimerOverlap),
-            },
-            .. goods.Select((good, i) => Card(good, CardPlace(i, goods.Length), isDoubled && ComesTwice(good))),
-            new Text("Empty", Lettering.Body)
-            {
-                Key = "offer_empty",
-                Active = isEmpty,
-                Place = new(Margin, cardsBottom - CardHeight, InnerWidth, CardHeight),
-            },
-            new Text("ExtraRewards", Lettering.Heading with { Size = 30, Colour = Lettering.Better })
-            {
-                Key = isAllDoubled ? "first_time_all" : "first_time_more",
-                Active = isFirst,
-                Place = new(Margin + RemarkInset, remarksTop, InnerWidth - LimitWidth - LimitGap, RemarkHeight),
-            },
-            new Chip("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Lettering.Chip) { Key = "feast_extra" }, FeastChipHeight)
-            {
-                Active = !isEmpty && MyIAPManager.IsHalloween,
-                Place = Place.At(1, 0, 280, FeastChipHeight, -Margin - FeastChipInset, SceneTop + FeastChipInset),
-            },
-            buyLimit = new Text("BuyLimit", Lettering.Heading with { Size = 30, Align = Align.Right })
-            {
-                Active = !isEmpty,
-                Place = Place.At(1, 0, LimitWidth, RemarkHeight, -Margin - RemarkInset, remarksTop),
-            },
-            new IconButton("Take", "green", "Icons/gift", World.Current.Device.SignedIn() ? "take" : "sign_in_take", 52)
-            {
-                Active = !isEmpty,
-                Clicked = Buy,
-                Place = buttonPlace,
-            },
-            new PushButton("Leave", "green", Lettering.Main, "close")
-            {
-                Active = isEmpty,
-                Does = Close,
-                Place = buttonPlace,
-            },
-        ];
+                Place = Place.At(0.5f, 1, 310, TimerHeight, 0, TimerHeight - TimerOverlap),
+            }
+        );
+        below += RoomForTimer;
+        if (isEmpty)
+        {
+            below += CardGap;
+            Put(new Text("Empty", Lettering.Body) { Key = "offer_empty" }, CardHeight, RoomForRemarks);
+            Put(new PushButton("Leave", "green", Lettering.Main, "close") { Does = Close }, ButtonHeight);
+        }
+        else
+        {
+            scene.Add(FeastChip());
+            PutOffer(goods, isFirst: Hub.FirstBuy(offer), doubles: Pack.Find(offer)!.Doubles);
+        }
+        EndParchment(BottomMargin);
     }
+
+    void PutOffer(Good[] goods, bool isFirst, bool doubles)
+    {
+        var comesTwice = Array.ConvertAll(goods, good => isFirst && doubles && ComesTwice(good));
+        var columns = Columns(goods.Length);
+        var lines = (goods.Length + columns - 1) / columns;
+        var cards = new Grid("Cards", columns, Arrangement.Share(InnerWidth, columns, CardGap), CardHeight)
+        {
+            Gap = CardGap,
+            Children = [.. goods.Zip(comesTwice, Card)],
+        };
+        Put(cards, lines * (CardHeight + CardGap));
+        var extra = new Text("ExtraRewards", Lettering.Heading with { Size = 30, Colour = Lettering.Better })
+        {
+            Key = Array.TrueForAll(comesTwice, twice => twice) ? "first_time_all" : "first_time_more",
+            Active = isFirst,
+            Place = new(RemarkInset, -RemarkInset, InnerWidth - LimitWidth - LimitGap, RemarkHeight),
+        };
+        buyLimit.Place = Place.At(1, 0, LimitWidth, RemarkHeight, -RemarkInset, -RemarkInset);
+        Put(new SceneObject("Remarks") { Children = [extra, buyLimit] }, RoomForRemarks);
+        var take = World.Current.Device.SignedIn() ? "take" : "sign_in_take";
+        Put(new IconButton("Take", "green", "Icons/gift", take, 52) { Clicked = Buy }, ButtonHeight);
+    }
+
+    static Chip FeastChip() =>
+        new("ExtraRewardsHalloween", "Icons/pumpkin", new Text("Value", Lettering.Chip) { Key = "feast_extra" }, FeastChipHeight)
+        {
+            Active = MyIAPManager.IsHalloween,
+            Place = Place.At(1, 0, 280, FeastChipHeight, -FeastChipInset, FeastChipInset),
+        };
 
     protected override void OnFrame() => rays.Opacity = board.Opacity;
 
@@ -147,7 +150,6 @@ public sealed partial class PromoScreenManager
         var coins = goods is [{ name: "gold" }, ..] ? spilledCoins : [];
         return new SceneObject("Scene")
         {
-            Place = new(Margin, SceneTop, InnerWidth, SceneHeight),
             Children =
             [
                 new Slab("Outline", Lettering.Ink, SceneCorner) { Place = Place.Fill },
@@ -196,26 +198,14 @@ public sealed partial class PromoScreenManager
 
     // The cards
 
-    static int Columns(int goods) => Math.Max(1, Wide || goods <= MostPortraitCardsInALine ? goods : (goods + 1) / 2);
-
-    static int Rows(int goods) => Math.Max(1, (goods + Columns(goods) - 1) / Columns(goods));
-
-    static float CardsBottom(int goods) => CardsTop + Rows(goods) * (CardHeight + CardGap);
-
-    static Place CardPlace(int index, int count)
-    {
-        var columns = Columns(count);
-        var width = (InnerWidth - (columns - 1) * CardGap) / columns;
-        return new(Margin + index % columns * (width + CardGap), CardsTop + index / columns * (CardHeight + CardGap), width, CardHeight);
-    }
+    static int Columns(int goods) => Wide || goods <= MostPortraitCardsInALine ? goods : (goods + 1) / 2;
 
     /// <summary>Of a thing that exists only once, the first take brings no second.</summary>
     static bool ComesTwice(Good good) => good.Number.Length > 0;
 
-    static Image Card(Good good, Place place, bool isDoubled) =>
+    static Image Card(Good good, bool isDoubled) =>
         new("Good", "Kit/cell")
         {
-            Place = place,
             Children =
             [
                 new Image("Icon", good.Picture)

@@ -122,7 +122,7 @@ abstract class ShopPage(string name) : SceneObject(name)
     /// <summary>The place of one of <paramref name="count"/> cards that fill a line of the page.</summary>
     protected static Place InLine(int index, int count, float top, float height)
     {
-        var width = (PageWidth - (count - 1) * Gap) / count;
+        var width = Arrangement.Share(PageWidth, count, Gap);
         return new(index * (width + Gap), top, width, height);
     }
 

@@ -8,56 +8,54 @@ public sealed partial class TravellerScreenManager
     const float BoardWidth = 888;
     const float Inner = BoardWidth - 2 * Margin;
     const float FigureWidth = 250;
-    const float WordsGap = 24;
-    const float WordsLeft = Margin + FigureWidth + WordsGap;
-    const float WordsWidth = Inner - FigureWidth - WordsGap;
-    const float WordsTop = 80;
+    const float WordsLeft = FigureWidth + 24;
+    const float WordsTop = 6;
     const float WordsHeight = 270;
     const float HeadlineHeight = 60;
     const float HeadlineRoom = 66;
-    const float GiftsHeight = 136;
-    const float GiftsRoom = 144;
-    const float HeightWithoutGifts = 556;
-    const float ButtonHeight = 114;
-    const float ButtonGap = 20;
-    const float BelowButtons = 56;
     const string Doubled = "ButtonRecieveDoubled";
     const string Twice = "<color=#83D507>x2</color>";
 
     TravellerScreenManager(TravellerDialog dialog, TravellerController? controller)
-        : base("TravellerScreenManager", dialog.title, BoardWidth, HeightWithoutGifts + (dialog.rewardIcon.Length > 0 ? GiftsRoom : 0))
+        : base("TravellerScreenManager", dialog.title, BoardWidth)
     {
         reference = dialog;
         controlleReference = controller;
-        Content = [.. Portrait(), .. Words(), PresentsButton(), .. Gifts(), Buttons()];
+        var hasGifts = dialog.rewardIcon.Length > 0;
+        below = 74;
+        Put(new SceneObject("Visit") { Children = [.. Portrait(), .. Words(), PresentsButton()] }, 280, gap: hasGifts ? 18 : 32);
+        if (hasGifts)
+            Put(Gifts(), 136, gap: 22);
+        Put(Buttons(), 114);
+        EndParchment(56);
     }
 
     static SceneObject[] Portrait() =>
         [
             new SceneObject("Window")
             {
-                Place = new(65, 89, 240, 250),
+                Place = new(5, 15, 240, 250),
                 Clips = true,
                 Children = [new Image("Hills", "Images/HistoryContent/hills") { Place = Place.At(0.5f, 0.5f, 446, 260) }],
             },
-            new Image("Frame", "Kit/frame-picture") { Place = new(50, 74, 270, 280) },
+            new Image("Frame", "Kit/frame-picture") { Place = new(-10, 0, 270, 280) },
             new Figure("Traveller", "Time traveller")
             {
-                Place = new(Margin, 84, FigureWidth, 254),
+                Place = new(0, 10, FigureWidth, 254),
                 Canvas = 300,
                 Patient = true,
             },
         ];
 
     static RoundButton PresentsButton() =>
-        new("Presents", "Icons/gift", 84) { Place = new(244, 280, 84, 84), Opens = AchievementsListScreenManager.ShowForPresents };
+        new("Presents", "Icons/gift", 84) { Place = new(184, 206, 84, 84), Opens = AchievementsListScreenManager.ShowForPresents };
 
     /// <summary>With a large description, the short one is its headline.</summary>
     SceneObject[] Words()
     {
         var hasShort = reference.description.Length > 0;
         var hasLarge = reference.largeDescription.Length > 0;
-        var all = new Place(WordsLeft, WordsTop, WordsWidth, WordsHeight);
+        var all = new Place(WordsLeft, WordsTop, Inner - WordsLeft, WordsHeight);
         var shortStyle = hasLarge ? Lettering.Main with { Colour = Lettering.Brown, Rim = 0 } : Lettering.Body;
         return
         [
@@ -77,16 +75,13 @@ public sealed partial class TravellerScreenManager
     }
 
     /// <summary>The present, if there is one, and the reward beside it.</summary>
-    IEnumerable<SceneObject> Gifts()
+    Image Gifts()
     {
         const float RewardIconRoom = 100;
-        if (reference.rewardIcon.Length == 0)
-            yield break;
         var hasPresent = reference.giftIcon.Length > 0;
         var rewardLeft = hasPresent ? 376 : 260;
-        yield return new Image("Gifts", "Kit/panel-inset")
+        return new("Gifts", "Kit/panel-inset")
         {
-            Place = new(Margin, 372, Inner, GiftsHeight),
             Children =
             [
                 new Image("GiftIcon", hasPresent ? MainBehaviour.travellerItems[reference.giftIcon].smallPath : "")
@@ -125,12 +120,7 @@ public sealed partial class TravellerScreenManager
             (Doubled, reference.buttonRecieveDoubled, "gold", () => RecieveGift(true)),
             ("ButtonRate", reference.buttonRate, "green", RateGame),
         ];
-        var row = new Row("Buttons")
-        {
-            Shares = true,
-            Gap = ButtonGap,
-            Place = new(Margin, board.Height - ButtonHeight - BelowButtons, Inner, ButtonHeight),
-        };
+        var row = new Row("Buttons") { Shares = true, Gap = 20 };
         foreach (var answer in all.Where(answer => answer.Key.Length > 0))
         {
             var button = row.Add(new PushButton(answer.Name, answer.Face, Lettering.Main, answer.Key) { Does = answer.Does });

@@ -45,8 +45,8 @@ public sealed class MailboxTests : IDisposable
         game.Click("Previous");
         Assert.Equal(("A test letter", "3/3"), (game.Reads("LetterTitle"), game.Reads("PageCount")));
         Assert.Equal(game.World.Texts["developer_generic_desc"], game.Reads("LetterDesc"));
-        game.Click("Base/Next");
-        game.Click("Base/Next");
+        game.Click("Pages/Next");
+        game.Click("Pages/Next");
         Assert.Equal("2/3", game.Reads("PageCount"));
         Assert.False(MailboxScreenManager.instance!.Find("Base/RewardArea")!.Active);
 

@@ -13,7 +13,7 @@ public class GrowthFundTests
         game.Click("Growth");
         game.Play(0.6f);
         var steps = GrowthScreenManager
-            .instance!.Find("Base")!
+            .instance!.Find("Base/Cards")!
             .Children.Where(child => child.Name == "GrowthReward")
             .Select(step => (PushButton)step.Find("Claim")!)
             .ToList();

@@ -50,7 +50,7 @@ public class OfferTests
         MainCanvas.OpenPromoScreen(MainCanvas.NumberedOffers.ToList().IndexOf(offer) + 1);
         game.Play(0.6f);
         Assert.True(PromoScreenManager.instance!.Find("Base/Empty")!.Active);
-        Assert.False(PromoScreenManager.instance.Find("Base/Take")!.Active);
+        Assert.Null(PromoScreenManager.instance.Find("Base/Take"));
 
         now = now.AddHours(1);
         game.Play(2);
@@ -63,7 +63,7 @@ public class OfferTests
         using var game = Open();
         Hub.Offer("stolen_treasure_4");
         game.Play(1);
-        Assert.Equal("24:00:00", ((Text)PromoScreenManager.instance!.Find("Base/Timer/TimerText")!).Value);
+        Assert.Equal("24:00:00", ((Text)PromoScreenManager.instance!.Find("Base/Scene/Timer/TimerText")!).Value);
         now = now.AddHours(24);
         game.Play(2);
         Assert.Equal((null, DateTime.MaxValue), (PromoScreenManager.instance, Hub.OfferEnd("stolen_treasure_4")));

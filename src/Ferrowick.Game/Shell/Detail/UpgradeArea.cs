@@ -32,7 +32,7 @@ public sealed class UpgradeArea : SceneObject
         : base("UpgradeArea")
     {
         this.upgrades = upgrades;
-        var cell = new Vector2((width - (Columns - 1) * Gap) / Columns, cellHeight);
+        var cell = new Vector2(Arrangement.Share(width, Columns, Gap), cellHeight);
         var sheetTop = DetailPage.GridTop + Rows * cellHeight + (Rows - 1) * Gap + GapOverSheet;
         var iconMargin = sheetHeight > HighSheet ? 41 : 21;
         var iconSide = sheetHeight - 2 * iconMargin;

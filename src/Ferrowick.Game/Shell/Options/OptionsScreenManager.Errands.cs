@@ -56,7 +56,7 @@ public sealed partial class OptionsScreenManager
         ];
     }
 
-    static float LinkWidth => (Column - (LinkColumns - 1) * Gap) / LinkColumns;
+    static float LinkWidth => Arrangement.Share(Column, LinkColumns, Gap);
 
     Button LinkButton((string Name, string Key, string Icon, string Address) link)
     {

@@ -43,7 +43,7 @@ public sealed partial class OptionsScreenManager
     static float Down => Wide ? 930 : 1776;
     static float Column => Wide ? 760 : 900;
     static float VersionFromFoot => Wide ? 72 : 84;
-    static float Third => (Column - 2 * Gap) / 3;
+    static float Third => Arrangement.Share(Column, 3, Gap);
 
     OptionsScreenManager()
         : base("OptionsScreen", "options", Across, Down)
