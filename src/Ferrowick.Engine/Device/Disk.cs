@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Microsoft.Win32.SafeHandles;
 
@@ -11,8 +12,31 @@ public static class Disk
 {
     const int ReadOnly = 0;
 
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan BetweenTries = TimeSpan.FromMilliseconds(50);
+
     /// <summary>Whether the error is the disk's doing (full, locked, gone) and not the program's.</summary>
     public static bool IsTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    /// <summary>
+    /// Tries for a second before it gives up: a virus scanner or a backup may hold a file for a moment, and no player needs to hear of that.
+    /// </summary>
+    public static T Insist<T>(Func<T> work)
+    {
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(BetweenTries))
+            try
+            {
+                return work();
+            }
+            catch (Exception error) when (IsTrouble(error) && waited.Elapsed < LongestHold) { }
+    }
+
+    public static void Insist(Action work) =>
+        Insist(() =>
+        {
+            work();
+            return true;
+        });
 
     /// <summary>Returns when the disk itself has the bytes.</summary>
     public static void WriteAndFlush(string path, ReadOnlySpan<byte> bytes)

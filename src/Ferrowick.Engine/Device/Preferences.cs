@@ -41,7 +41,7 @@ public sealed class Preferences
         try
         {
             // Not through the serializer, whose first use would delay the first frame by a tenth of a second.
-            using var stored = JsonDocument.Parse(File.ReadAllText(file));
+            using var stored = JsonDocument.Parse(Disk.Insist(() => File.ReadAllText(file)));
             foreach (var entry in stored.RootElement.EnumerateObject())
                 if (entry.Value.GetString() is { } value)
                     values[entry.Name] = value;
@@ -106,21 +106,26 @@ public sealed class Preferences
     {
         try
         {
-            var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!).FullName;
-            Disk.WriteAndFlush(file + ".new", bytes);
-            if (damaged && File.Exists(file))
-                File.Move(file, Path.ChangeExtension(file, "broken.json"), overwrite: true);
-            damaged = false;
-            if (File.Exists(file))
-                File.Replace(file + ".new", file, Before(file));
-            else
-                File.Move(file + ".new", file);
-            Disk.FlushFolder(folder);
+            Disk.Insist(() => Replace(file, bytes));
             Trouble = null;
         }
         catch (Exception error) when (Disk.IsTrouble(error))
         {
             Trouble = error.Message;
         }
+    }
+
+    void Replace(string file, byte[] bytes)
+    {
+        var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!).FullName;
+        Disk.WriteAndFlush(file + ".new", bytes);
+        if (damaged && File.Exists(file))
+            File.Move(file, Path.ChangeExtension(file, "broken.json"), overwrite: true);
+        damaged = false;
+        if (File.Exists(file))
+            File.Replace(file + ".new", file, Before(file));
+        else
+            File.Move(file + ".new", file);
+        Disk.FlushFolder(folder);
     }
 }

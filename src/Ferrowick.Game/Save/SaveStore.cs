@@ -54,7 +54,7 @@ public sealed class SaveStore(string folder)
         {
             if (new FileInfo(path).Length > SaveFormat.MostBytes)
                 throw new InvalidDataException("The file is too long for a save.");
-            var file = SaveFormat.Unpack(File.ReadAllBytes(path));
+            var file = SaveFormat.Unpack(Disk.Insist(() => File.ReadAllBytes(path)));
             if (usable?.Invoke(file) == false)
                 throw new InvalidDataException("The file holds no playable game.");
             opened = path;

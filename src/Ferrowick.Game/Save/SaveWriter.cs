@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Ferrowick;
 
 /// <summary>Writes saves on another thread, one after the other, so that no frame waits for the disk.</summary>
@@ -9,10 +7,6 @@ sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> end
 {
     /// <summary>A disk that needs longer than this for a few kilobytes counts as hung.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
-
-    /// <summary>A virus scanner or a backup may hold a new file for a moment, and no player needs to hear of that.</summary>
-    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
-    static readonly TimeSpan BetweenTries = TimeSpan.FromMilliseconds(50);
 
     Task<bool> last = Task.FromResult(true);
     volatile byte[]? newest;
@@ -36,9 +30,7 @@ sealed class SaveWriter(SaveStore store, Action makeRoom, Action<Exception?> end
         if (failure is not null)
         {
             makeRoom();
-            var waited = Stopwatch.StartNew();
-            while ((failure = FailureOf(write)) is not null && Disk.IsTrouble(failure) && waited.Elapsed < LongestHold)
-                Thread.Sleep(BetweenTries);
+            failure = FailureOf(() => Disk.Insist(write));
         }
         ended(failure);
         return failure is null;

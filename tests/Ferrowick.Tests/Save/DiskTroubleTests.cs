@@ -36,6 +36,36 @@ public sealed class DiskTroubleTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_that_another_program_holds_up_for_a_moment_are_written_before_the_game_closes()
+    {
+        game.Device.Preferences.Set("last choice", 7);
+        Directory.CreateDirectory(InFolder("preferences.json.new"));
+        using var scanner = new Timer(_ => Directory.Delete(InFolder("preferences.json.new")), null, 200, Timeout.Infinite);
+
+        game.Device.Preferences.Save();
+
+        Assert.Equal(7, new Preferences(InFolder("preferences.json")).Get("last choice", 0));
+    }
+
+    [Fact]
+    public void What_another_program_holds_for_a_moment_while_the_game_starts_is_read_all_the_same()
+    {
+        Hub.gold = 7;
+        game.World.Left!();
+
+        using (HoldBriefly("save.dat"))
+            Assert.Equal(7, new SaveStore(game.Device.Folder!).Read()?.gold);
+        using (HoldBriefly("preferences.json"))
+            Assert.Equal(1, new Preferences(InFolder("preferences.json")).Get(HQScreenManager.Seen, 0));
+
+        Timer HoldBriefly(string name)
+        {
+            var held = File.Open(InFolder(name), FileMode.Open, FileAccess.Read, FileShare.None);
+            return new(_ => held.Dispose(), null, dueTime: 200, period: Timeout.Infinite);
+        }
+    }
+
+    [Fact]
     public void The_layout_stays_while_the_game_cannot_be_saved()
     {
         BlockSaving();
