@@ -32,10 +32,16 @@ public sealed partial class ExpeditionManager() : Single<ExpeditionManager>("Lan
         get => WithCurrent(field, 0);
         set;
     } = [];
+
+    /// <summary>The first region always has an entry, because much in the game opens with the best day there.</summary>
     public Dictionary<int, int> MaxReachedDayExpeditions
     {
         get => WithCurrent(field, 0);
-        set;
+        set
+        {
+            value.TryAdd(0, 0);
+            field = value;
+        }
     } = [];
 
     /// <summary>The count starts at 1, and saves and rankings hold it so.</summary>

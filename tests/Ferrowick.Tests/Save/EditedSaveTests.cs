@@ -19,6 +19,7 @@ public class EditedSaveTests
                 list.Add(null!);
         },
         ["a land without its upgrades"] = file => file.rebirthUpgradesExpeditions[0] = null!,
+        ["no best day in the first region"] = file => (file.currentExpedition, file.maxReachedDayExpeditions) = (1, []),
         ["times and bonuses that are not numbers"] = file =>
         {
             file.unlockedSkills = Enum.GetValues<Skill>().ToDictionary(skill => skill, _ => new[] { float.NaN, float.NaN });
@@ -44,6 +45,7 @@ public class EditedSaveTests
         using var game = new GameFixture(from: file);
         game.Play(2);
         Hub.OnCookieClicked();
+        ShopScreenManager.Show();
 
         Assert.Empty(game.World.Errors);
         Assert.Equal(7, Hub.gold);
