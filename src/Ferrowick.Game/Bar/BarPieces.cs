@@ -139,27 +139,20 @@ static class BarPieces
         Hub.Calls.Sound(Sfx.Refused);
     }
 
-    /// <summary>Moves something once, in real time. It ends in its last pose even if it is switched off on the way.</summary>
+    /// <summary>
+    /// Moves something once, in real time. It ends in its last pose even if it is switched off on the way, and takes it at once if it is off
+    /// already.
+    /// </summary>
     public static Routine Move(this SceneObject mover, float seconds, Action<float> pose, float delay = 0)
     {
-        if (!mover.Running)
-        {
-            pose(1);
-            return World.Current.Start(Nothing());
-        }
-        return mover.Start(Steps());
-
-        static IEnumerator<Wait> Nothing()
-        {
-            yield break;
-        }
+        return (mover.Running ? mover : World.Current).Start(Steps());
 
         IEnumerator<Wait> Steps()
         {
             var start = World.Current.Real.Now + delay;
             try
             {
-                while (World.Current.Real.Now - start < seconds)
+                while (mover.Running && World.Current.Real.Now - start < seconds)
                 {
                     pose((float)Math.Max(0, (World.Current.Real.Now - start) / seconds));
                     yield return Wait.Frame;

@@ -129,6 +129,18 @@ public class SeasonTests
     }
 
     [Fact]
+    public void A_claim_that_is_answered_when_the_player_has_gone_into_the_bar_is_paid()
+    {
+        using var game = BarVisit.Regular();
+        game.OpenBar();
+        var coins = Hub.gold;
+        ((Button)game.Named("RankRewardF/Claim")).Click();
+        game.Named("DownArea").Active = false;
+        game.Play(0.1f);
+        Assert.Equal(coins + 50, Hub.gold);
+    }
+
+    [Fact]
     public void A_list_that_is_gone_when_the_claim_is_answered_does_not_use_the_claim_up()
     {
         using var game = BarVisit.Regular();
