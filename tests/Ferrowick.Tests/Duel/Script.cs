@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 
 namespace Ferrowick.Tests.Duels;
 
@@ -8,13 +9,25 @@ static class Script
     /// <summary>Every draw that is not given is this high, so that nearly nothing happens by chance.</summary>
     public const double High = 0.99;
 
+    /// <summary>A draw of another name never comes, so a test that gives one would not test what it says.</summary>
+    static readonly HashSet<string> Names =
+    [
+        .. ((Type[])[typeof(DuelDraw), typeof(DuelAttr), typeof(TalentId), typeof(PetId)])
+            .SelectMany(names => names.GetFields(BindingFlags.Public | BindingFlags.Static))
+            .Where(name => name.IsLiteral)
+            .Select(name => (string)name.GetRawConstantValue()!),
+    ];
+
     /// <param name="given">names and values, such as "damage .5 damage 0 counter_atk .01"</param>
     public static RandomSource Draws(string given = "")
     {
         var random = new RandomSource(1);
         random.Feed([.. Enumerable.Repeat(High, 20_000)]);
         foreach (var draw in given.Split(' ', StringSplitOptions.RemoveEmptyEntries).Chunk(2))
+        {
+            Assert.Contains(draw[0], Names);
             random.Feed(draw[0], double.Parse(draw[1], CultureInfo.InvariantCulture));
+        }
         return random;
     }
 
