@@ -40,8 +40,11 @@ sealed class LateTown : IDisposable
         var settings = FirebaseManager.KeeperSettingsOf(device) with { Townsfolk = true };
 
         // The keepers leave the room alone at first, because no boss can be summoned while a scheduled fight is on.
+        // A folder that holds such a town already may have one.
         new Keepers(settings with { Every = new() { Room = TimeSpan.Zero } }).Keep(cloud.Records);
-        RoomKeeper.Summon(cloud.Records, DateTime.UtcNow, "cabbage");
+        var fightIsOn = cloud.Records.Get(BossRoom.BossStarted).Truth == true;
+        if (!fightIsOn)
+            RoomKeeper.Summon(cloud.Records, DateTime.UtcNow, "cabbage");
         new Keepers(settings).KeepAll(cloud.Records);
         World = Game.Open(device, wide: true, width, height, cloud);
         while (!Hub.isSecureToSave)

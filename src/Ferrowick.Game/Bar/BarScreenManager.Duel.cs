@@ -17,7 +17,7 @@ public sealed partial class BarScreenManager
         set;
     }
 
-    static bool Duelling => PvpBattleManager.instance is { closing: false };
+    static bool DuelIsOpen => PvpBattleManager.instance is { closing: false };
 
     /// <param name="opponent">none for a made-up opponent</param>
     public void StartBattle(SocialPlayer? opponent, BarSocialPlayer? entry, SocialPlayerBar row, bool isVastoLord)

@@ -168,7 +168,7 @@ public sealed partial class BarScreenManager : Screen<BarScreenManager>
     /// </summary>
     void PlayMusic()
     {
-        var wanted = insideBar && !Duelling;
+        var wanted = insideBar && !DuelIsOpen;
         if (wanted && !barSound.playing)
         {
             barSound.Play("Sounds/BGM/Bar", MusicVolume, fadeStart: true);
