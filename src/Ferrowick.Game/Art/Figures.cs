@@ -60,7 +60,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     public const int MostFrames = 12;
 
     /// <summary>Raise it when figures are painted differently, so that the sheets of older programs are no longer used.</summary>
-    const int PaintingVersion = 3;
+    const int PaintingVersion = 4;
 
     /// <summary>How much of the air's colour a figure takes on for each row that stands before him.</summary>
     const float Haze = 0.08f;
@@ -68,7 +68,7 @@ public sealed class Figures : Single<Figures>, IDisposable
     /// <summary>
     /// Units around the feet with room for every pose: a fall reaches far to the right, a rider's hat far up, a fallen one's wing far down.
     /// </summary>
-    static readonly SKRect Reach = SKRect.Create(-210, -300, 440, 400);
+    static readonly SKRect Reach = SKRect.Create(-210, -410, 440, 510);
     static readonly SKColor air = new(0xF6, 0xCF, 0xA8);
 
     readonly record struct Key(string Who, int Size, int Stars, string Pose, bool Mirrored, int Far);
