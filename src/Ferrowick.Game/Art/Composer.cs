@@ -455,7 +455,8 @@ public sealed class Composer(Wardrobe wardrobe)
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    SKColor Colour(string name) =>
+    /// <summary>A colour of the cast by its name, or by its number as "#RRGGBB".</summary>
+    public SKColor Colour(string name) =>
         SKColor.TryParse(rig.Colours.TryGetValue(name, out var pair) ? pair.Split(' ')[0] : name, out var c)
             ? c
             : throw new ArgumentException($"No colour '{name}': use a name from rig.json or #RRGGBB.");

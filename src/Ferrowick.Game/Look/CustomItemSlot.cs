@@ -14,43 +14,88 @@ public sealed class CustomItemSlot : Button
     const float DotOverhang = 8;
     const float FlashSeconds = 0.4f;
 
+    // A cell with a name has it below the picture.
+    const float NameHeight = 48;
+    const float NameGap = 4;
+
+    /// <summary>An armor is shown on a figure that is larger than its window, which cuts off the empty canvas around him.</summary>
+    const float ArmorToWindow = 1.36f;
+
+    const float RibbonWidth = 640;
+    const float RibbonHeight = 106;
+
+    /// <summary>The light behind each skin, so that eight nearly equal faces are easy to tell apart.</summary>
+    static readonly string[] lights = ["tear", "violet", "leaf", "ruby", "gold", "teal", "rose", "orange"];
+
     public readonly Cosmetic look;
     readonly Animator frameAnimator;
     readonly Image picture,
         lockedObject,
         alertObject;
 
-    public CustomItemSlot(Cosmetic look, float size)
+    /// <param name="isNamed">whether the look's name stands below its picture</param>
+    public CustomItemSlot(Cosmetic look, float width, float height, bool isNamed)
         : base(look.name, "Kit/cell")
     {
         this.look = look;
         Travel = 4;
-        var inside = size - 2 * Padding;
         var frame = new Image("SelectObject", "Kit/select") { Place = Place.Inside(-6), Opacity = 0 };
         frameAnimator = Attach(
             new Animator { Unscaled = true, ["YellowBorderAnim"] = new(FlashSeconds, t => frame.Opacity = 1 - Ease.In(t)) }
         );
+
+        // A title is its own picture.
+        var isTitle = look.kind == CustomItemType.TITLES;
+        var nameRoom = isNamed && !isTitle ? NameHeight + NameGap : 0;
+        var window = new Place(Padding, Padding - PictureLift, width - 2 * Padding, height - 2 * Padding - nameRoom);
+        picture = new Image("ColorRender") { Place = PicturePlace(window.Width, window.Height), Grey = look.IsNone };
         Children =
         [
             frame,
-            picture = new Image("ColorRender")
+            new SceneObject("Window")
             {
-                Place = look.IsNone ? Place.At(0.5f, 0.45f, CrossSide, CrossSide) : new(Padding, Padding - PictureLift, inside, inside),
-                Grey = look.IsNone,
+                Place = window,
+                Clips = true,
+                Children = [.. Ground(), picture],
             },
-            new Text("Txt", Lettering.Heading with { Size = 30, Align = Align.Centre, Wrap = true })
+            new Text("Txt", Lettering.Heading with { Size = 30, Align = Align.Centre })
             {
                 Key = look.Title,
-                Active = look.kind == CustomItemType.TITLES && !look.IsNone,
-                Place = new(Padding, Padding, inside, inside - 2 * PictureLift),
+                Active = nameRoom > 0,
+                Place = new(Padding, window.Y + window.Height + NameGap, window.Width, NameHeight),
             },
             lockedObject = new Image("Locked", "Kit/lock")
             {
-                Place = new(size - LockRightGap - LockSide, size - Padding - LockSide, LockSide, LockSide),
+                Place = new(width - LockRightGap - LockSide, height - Padding - LockSide, LockSide, LockSide),
             },
-            alertObject = new Image("Alert", "Kit/badge") { Place = new(size + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
+            alertObject = new Image("Alert", "Kit/badge") { Place = new(width + DotOverhang - DotSide, -DotOverhang, DotSide, DotSide) },
         ];
+        if (!isTitle)
+            return;
+        picture.Active = false;
+        var ribbon = Add(new TitleRibbon(look.Title, width, RibbonWidth, (height - RibbonHeight) / 2));
+        if (look.IsNone)
+            ribbon.Picture = "Kit/ribbon-slate";
     }
+
+    /// <summary>What lies behind the picture: light in a colour that tells it from its neighbours, or the background itself.</summary>
+    IEnumerable<SceneObject> Ground() =>
+        look.kind switch
+        {
+            CustomItemType.SKIN_COLOR => [new Sunburst(Cast.Composer.Colour(lights[look.Position])) { Place = Place.Fill }],
+            CustomItemType.HAIR_COLOR => [new Sunburst(Cast.Composer.Colour(look.words.Split(':', ',')[2])) { Place = Place.Fill }],
+            CustomItemType.BACKGROUNDS => [new Scenery(look.words) { Place = Place.Fill }],
+            _ => [],
+        };
+
+    Place PicturePlace(float width, float height) =>
+        look.kind switch
+        {
+            _ when look.IsNone => Place.At(0.5f, 0.5f, CrossSide, CrossSide),
+            CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR => Place.At(0.5f, 1, height, height),
+            CustomItemType.ARMOR_SKIN => Place.At(0.5f, 0.5f, width * ArmorToWindow, height * ArmorToWindow),
+            _ => Place.Fill,
+        };
 
     protected override void OnEnabled() => Refresh();
 
@@ -77,7 +122,6 @@ public sealed class CustomItemSlot : Button
             CustomItemType.ARMOR_SKIN => "figure " + own.Wearing(look.words),
             CustomItemType.WEAPON_SKIN => "item " + look.words,
             CustomItemType.BORDER => Avatar.Border(look.name),
-            CustomItemType.BACKGROUNDS => look.words,
             _ => "",
         };
     }

@@ -18,7 +18,7 @@ public sealed class LookPreview : SceneObject
     const float DollLift = 74;
 
     // Shares of the picture's height
-    const float DollShare = 0.74f;
+    const float DollShare = 0.86f;
     const float CardShare = 0.86f;
 
     readonly Scenery background;

@@ -13,15 +13,15 @@ public sealed class LookPrice : Image
     const float PowerHeight = 54;
     const float BodyTop = 78;
     const float ButtonBottomGap = 18;
-    const float MarkSide = 64;
-    const float BesideMark = 112;
+    const float PadlockSide = 64;
+    const float BesidePadlock = 112;
 
     readonly Text nameText,
         cpToWinTxt,
-        conditionTxt,
-        purchasedTxt;
+        conditionTxt;
     readonly SceneObject power;
-    readonly Image mark;
+    readonly Image padlock;
+    readonly Plate purchased;
     readonly PriceButton buyBtn;
     readonly PushButton claimBtn;
     Cosmetic? shown;
@@ -31,7 +31,7 @@ public sealed class LookPrice : Image
     {
         var button = new Place(ButtonMargin, BodyTop, width - 2 * ButtonMargin, height - BodyTop - ButtonBottomGap);
         var powerLeft = width - ButtonMargin - PowerWidth;
-        var textWidth = width - BesideMark - TextMargin;
+        var textWidth = width - BesidePadlock - TextMargin;
         Children =
         [
             nameText = new Text("NameTxt", Lettering.Heading with { Size = 40 })
@@ -44,16 +44,12 @@ public sealed class LookPrice : Image
             },
             buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Does = buy },
             claimBtn = new PushButton("Claim", "green", Lettering.Main, "claim") { Place = button, Does = buy },
-            mark = new Image("Mark") { Place = new(32, 96, MarkSide, MarkSide) },
+            padlock = new Image("Padlock", "Kit/lock") { Place = new(32, 96, PadlockSide, PadlockSide) },
             conditionTxt = new Text("ConditionTxt", Lettering.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true })
             {
-                Place = new(BesideMark, BodyTop, textWidth, height - BodyTop - ButtonMargin),
+                Place = new(BesidePadlock, BodyTop, textWidth, height - BodyTop - ButtonMargin),
             },
-            purchasedTxt = new Text("PurchasedTxt", Lettering.Heading with { Size = 36, Colour = Lettering.Better })
-            {
-                Key = "all_yours",
-                Place = new(BesideMark, 98, textWidth, 60),
-            },
+            purchased = Plate.Owned("Purchased", "all_yours", button, size: 40),
         ];
     }
 
@@ -68,9 +64,8 @@ public sealed class LookPrice : Image
         buyBtn.Active = !has && forSale && look.buyPrice > 0;
         claimBtn.Active = !has && forSale && look.buyPrice == 0;
         conditionTxt.Active = !has && !forSale;
-        purchasedTxt.Active = has;
-        mark.Active = has || !forSale;
-        mark.Picture = has ? "Icons/check" : "Kit/lock";
+        purchased.Active = has;
+        padlock.Active = conditionTxt.Active;
         if (conditionTxt.Active)
             conditionTxt.Value = look.Condition;
         if (!buyBtn.Active)

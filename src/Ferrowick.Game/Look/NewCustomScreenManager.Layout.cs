@@ -42,10 +42,10 @@ public sealed partial class NewCustomScreenManager
     /// <summary>Room right of the last column, for the dots that stick out of its cells.</summary>
     const float DotRoom = 6;
 
-    // A short list has fewer columns, and so larger cells.
-    const int ShortListLength = 8;
-    const int ShortListColumns = 4;
     const int LongListColumns = 5;
+
+    /// <summary>A list no longer than this is shown whole. Its cells share the page, and so are larger.</summary>
+    const int ShortListLength = 8;
 
     static float PanelWidth => Wide ? 1786 : 1040;
     static float PanelHeight => Wide ? 896 : 1700;
@@ -142,7 +142,7 @@ public sealed partial class NewCustomScreenManager
         pages =
         [
             AddPages(
-                ("bodycolor", "dye", CustomItemType.SKIN_COLOR),
+                ("bodycolor", "hand", CustomItemType.SKIN_COLOR),
                 ("hairstyle", "comb", CustomItemType.HAIR_STYLE),
                 ("hairstylecolor", "dye", CustomItemType.HAIR_COLOR)
             ),
@@ -185,25 +185,31 @@ public sealed partial class NewCustomScreenManager
     ScrollView MakeList(CustomItemType kind)
     {
         var looks = LookTables.All(kind);
-        var columns = looks.Length <= ShortListLength ? ShortListColumns : LongListColumns;
         var top = PagesTop + PageButton.ButtonHeight + ListGap;
-        var width = PagesWidth - ScrollbarGap - ListEdges.ScrollbarWidth;
-        var cellSide = (width - DotRoom - (columns - 1) * CellGap) / columns;
-        var grid = new Grid("Content", columns, cellSide, cellSide)
+        var height = TabHeight + PanelHeight - Margin - top;
+        var isShort = looks.Length <= ShortListLength;
+        var width = PagesWidth + DotRoom - (isShort ? 0 : ScrollbarGap + ListEdges.ScrollbarWidth + DotRoom);
+        var (columns, rows) = isShort ? ShortListShape(looks.Length) : (LongListColumns, 0);
+        var cellWidth = (width - DotRoom - (columns - 1) * CellGap) / columns;
+        var cellHeight = isShort ? (height - ListTopPadding - (rows - 1) * CellGap) / rows : cellWidth;
+        var grid = new Grid("Content", columns, cellWidth, cellHeight)
         {
             Place = new(0, 0, 0, 0) { Anchors = new(0, 0, 1, 0) },
             Gap = CellGap,
-            Padding = (0, ListTopPadding, 0, ListBottomPadding),
+            Padding = (0, ListTopPadding, 0, isShort ? 0 : ListBottomPadding),
         };
         var list = new ScrollView(kind.ToString(), grid, ListEdges.Scrollbar(ScrollbarGap, ListTopPadding))
         {
-            Place = new(PagesLeft, top, width, TabHeight + PanelHeight - Margin - top),
+            Place = new(PagesLeft, top, width, height),
         };
         list.AddFade();
         foreach (var look in looks)
-            grid.Add(new CustomItemSlot(look, cellSide) { Does = () => Select(look) });
+            grid.Add(new CustomItemSlot(look, cellWidth, cellHeight, isNamed: isShort) { Does = () => Select(look) });
         return list;
     }
+
+    /// <summary>Three titles are broad ribbons, one below the other. The others stand in two rows.</summary>
+    static (int Columns, int Rows) ShortListShape(int looks) => looks <= 3 ? (1, looks) : ((looks + 1) / 2, 2);
 }
 
 /// <summary>Opens the list of one kind of look. The button of the open list is golden.</summary>

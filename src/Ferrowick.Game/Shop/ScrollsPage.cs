@@ -89,20 +89,7 @@ sealed class ScrollsPage : ShopPage
                     Place = namePlace with { Y = namePlace.Y + NameHeight + NameGap, Height = 92 },
                 },
                 take = IconButton.Take(pack, 46),
-                owned = new Image("V", "Kit/cell-done")
-                {
-                    Place = buttonPlace,
-                    Children =
-                    [
-                        new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 62, 62, -90, -2) },
-                        new Text("Text", Lettering.Heading with { Size = 40, Colour = Lettering.Better })
-                        {
-                            Key = "yours",
-                            Place = Place.At(0.5f, 0.5f, 200, 62, 56, -4),
-                        },
-                    ],
-                    Active = false,
-                },
+                owned = Plate.Owned("V", "yours", buttonPlace, size: 40),
             ];
             take.Place = buttonPlace;
         }

@@ -4,38 +4,19 @@ namespace Ferrowick;
 sealed class IconButton : PushButton
 {
     const float IconToLetters = 1.25f;
-    const float IconGap = 8;
     const float LabelInset = 16;
-
-    /// <summary>The icon stands above the middle, because the button's face has a lip at its lower edge.</summary>
-    const float IconLift = 5;
-
-    readonly Image icon;
-    readonly float iconSide;
-    (float Words, float Button) placedForWidths;
 
     public IconButton(string name, string colour, string icon, string key, float size = 36)
         : base(name, colour, Lettering.Button with { Size = size }, key)
     {
-        iconSide = size * IconToLetters;
+        var iconSide = size * IconToLetters;
         label.Place = new(LabelInset + iconSide, 6, -2 * LabelInset - iconSide, -24) { Anchors = new(0, 0, 1, 1) };
-        Add(this.icon = new Image("Icon", icon));
+        Add(new Image("Icon", icon) { Components = [new LeadingIcon(label, iconSide)] });
     }
 
     /// <summary>The button that takes a pack.</summary>
     public static IconButton Take(string pack, float size = 36) =>
         new("Take", "green", "Icons/gift", "take", size) { Clicked = () => ShopScreenManager.BuyIap(pack) };
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        var widths = (label.Ink.X, Width);
-        if (widths == placedForWidths)
-            return;
-        placedForWidths = widths;
-        var wordsLeft = (Width + iconSide - label.Ink.X) / 2;
-        icon.Place = new(wordsLeft - iconSide - IconGap, (Height - iconSide) / 2 - IconLift, iconSide, iconSide);
-    }
 }
 
 /// <summary>The mark on the upper edge of a card, shown while the pack's first take is still to come.</summary>
