@@ -1,12 +1,14 @@
 namespace Ferrowick;
 
-/// <summary>The mounts that the player has found so far, for coins.</summary>
+/// <summary>The mounts that the player has found so far, for coins. Behind them stand the shapes of those that wait on the map.</summary>
 sealed class MountsPage : ShopPage
 {
     const float CardGap = 20;
     const float FadeHeight = 30;
 
     readonly Grid content;
+    readonly List<MountItemUI> cards;
+    readonly List<Image> awaited;
 
     public MountsPage()
         : base("Mounts")
@@ -31,16 +33,18 @@ sealed class MountsPage : ShopPage
         };
         Children = [list];
         list.Add(new Fade(list) { Place = new(0, -FadeHeight, 0, FadeHeight) { Anchors = new(0, 1, 1, 1) } });
-        foreach (var mount in MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == ItemType.MOUNT))
-            content.Add(new MountItemUI(mount));
+        var mounts = MainBehaviour.EffectiveItemsSorted.Where(item => item.slotType == ItemType.MOUNT).ToList();
+        cards = [.. mounts.Select(mount => content.Add(new MountItemUI(mount)))];
+        awaited = [.. mounts.Select(mount => content.Add(MountItemUI.Awaited(mount)))];
     }
 
     public override void UpdateLayout()
     {
-        foreach (var card in content.Children.OfType<MountItemUI>())
+        foreach (var (card, shape) in cards.Zip(awaited))
         {
             card.Active = MainBehaviour.effectiveItems[card.Name].IsUnlocked();
             card.UpdateLayout();
+            shape.Active = !card.Active;
         }
     }
 }

@@ -28,4 +28,24 @@ public class MountCardTests
         Assert.Equal((7000, "shark", 1, true), (Hub.gold, Hub.MountId, Hub.mountEvolves["shark"], Hub.CheckNewMountAlert));
         Assert.False(game.Named("shark").Find("BuyButton")!.Running);
     }
+
+    [Fact]
+    public void Only_mounts_that_were_found_are_for_sale_and_the_others_say_where_they_wait()
+    {
+        using var game = new GameFixture();
+        Hub.allUnlockedEfectiveItems = ["javali", "unicorn"];
+        ShopScreenManager.Show();
+        game.Play(0.6f);
+        game.Click("Tab_mounts");
+        game.Play(0.1f);
+        Assert.True(game.Named("javali").Find("BuyButton")!.Running);
+        Assert.Equal("mount_on_map", WaitingPlace("pecopeco"));
+        Assert.Equal("mount_as_gift", WaitingPlace("nimbus"));
+
+        MainBehaviour.effectiveItems["pecopeco"].Unlock();
+        game.Play(1.1f);
+        Assert.True(game.Named("pecopeco").Find("BuyButton")!.Running);
+
+        string? WaitingPlace(string mount) => ((Text)game.Named(mount + "/Where").Find("Text")!).Key;
+    }
 }

@@ -1,27 +1,28 @@
 namespace Ferrowick;
 
-/// <summary>A mount or a pair of wings at its present stars.</summary>
+/// <summary>A mount or a pair of wings at its present stars, with the player's own fighter on its back or between them.</summary>
 public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 {
     const float Across = 1020;
-    const float Down = 800;
-    const float PictureSide = 280;
+    const float Down = 862;
+    const float Inner = Across - 2 * Margin;
     const int Columns = 2;
     const float ColumnGap = 16;
-    const float FirstRow = 392;
-    const float RowWidth = (Across - 2 * Margin - ColumnGap) / Columns;
+
+    const float ViewTop = 82;
+    const float ViewHeight = 466;
+
+    /// <summary>The lower edge of the scenery has a kerb, which the view cuts off.</summary>
+    const float HiddenKerb = 30;
+    const float FighterSize = 424;
+    const float FeetLift = 20;
+    const float BadgeSide = 104;
+
+    const float FirstRow = ViewTop + ViewHeight + 24;
+    const float RowWidth = (Inner - ColumnGap) / Columns;
     const float RowHeight = 72;
     const float RowStep = 80;
-    const float UnknownTop = FirstRow + 2 * RowStep + 18;
-    const float UnknownHeight = 166;
-    const float UnknownWordsHeight = 48;
-    const float TextTop = 10;
-    const float TextHeight = 48;
     const float ValueWidth = 124;
-    const float ValueRight = 18;
-
-    /// <summary>The icons of the attributes that no mount or wing has a value for. They share one quiet line, below a sentence that says so.</summary>
-    static readonly string[] Unknown = ["heart", "bandage", "shield", "arrows", "crossed-fists", "broken-sword", "cleaver", "jacket"];
 
     public static void Show(EffectiveItem item)
     {
@@ -33,84 +34,91 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     MountStatsScreenManager(EffectiveItem item)
         : base("MountStatsScreen", "Misc/" + item.name, Across, Down)
     {
-        List<(string Icon, string Key, string Value)> known =
+        List<(string Icon, string Key, string Value)> facts =
         [
             ("power", "mount_power", $"+{item.GetAttr(Attr.CP)}"),
             ("sword", "chest_damage", $"+{ItemArea.Percent(item, Attr.ATK)}"),
             ("speed", "chest_speed", $"+{ItemArea.Percent(item, Attr.ATK_SPEED)}"),
         ];
         if (item.slotType == ItemType.MOUNT)
-            known.Add(("skull", "mount_pace", ItemArea.Pace(item)));
+            facts.Add(("skull", "mount_pace", ItemArea.Pace(item)));
+        // Wings have a fact less, so the first one takes a whole line.
+        var firstCell = facts.Count % Columns;
         Content =
         [
-            new Image("Frame", item.rarity.Frame())
-            {
-                Place = new((Across - PictureSide) / 2, 84, PictureSide, PictureSide),
-                Children =
-                [
-                    new Image("MountImg", item.imgPathHigh) { Place = Place.Inside(30) },
-                    new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, 92, 92, 30, 14) },
-                ],
-            },
-            .. known.Select((line, i) => Row(i, line.Icon, line.Key, line.Value, Lettering.Brown)),
-            new Image("Unknown", "Kit/panel-inset")
-            {
-                Place = new(Margin, UnknownTop, Across - 2 * Margin, UnknownHeight),
-                Children =
-                [
-                    new Text("Unmeasured", Lettering.Remark with { Size = 28, Align = Align.Centre, Colour = Lettering.Brown })
-                    {
-                        Key = "mount_unmeasured",
-                        Place = Place.At(0.5f, 0, Across - 4 * Margin, UnknownWordsHeight, 0, 12),
-                    },
-                    .. Unknown.Select(UnknownCell),
-                ],
-            },
+            View(item),
+            .. facts.Select((fact, i) => Row(i == 0 ? 0 : i + firstCell, fact, isWhole: i == 0 && firstCell > 0)),
+            // Nothing is known of its life, its defense and six more. That is one mystery, not eight.
+            Row(facts.Count + firstCell, ("stranger", "mount_unmeasured", "??"), isWhole: true),
         ];
     }
 
-    static SceneObject UnknownCell(string icon, int index)
+    static SceneObject View(EffectiveItem item)
     {
-        const float Width = (Across - 2 * Margin) / 8;
-        const float IconSide = 46;
-        return new(icon)
+        var dressed =
+            item.slotType == ItemType.MOUNT
+                ? Hub.OwnLook with
+                {
+                    mount = item.name,
+                }
+                : Hub.OwnLook with
+                {
+                    mount = "",
+                    wing = Array.FindIndex(LookTables.wings, wing => wing.wingTag == item.name),
+                };
+
+        // A weapon would hide the head of the mount.
+        var fighter = Cast.Composer.Without(dressed.Recipe(), "weapon");
+        const float Rim = FramedScene.Frame;
+        const float Feet = ViewHeight - 2 * Rim - FeetLift;
+
+        // On a high mount he is drawn smaller, so that his head stays in the picture.
+        var tallest = Feet * Composer.CanvasUnits / Cast.Composer.Frame(fighter, Crop.Item).Height;
+        return new("View")
         {
-            Place = new(index * Width, 12 + UnknownWordsHeight, Width, UnknownHeight - UnknownWordsHeight - 24),
+            Place = new(Margin, ViewTop, Inner, ViewHeight),
             Children =
             [
-                new Image("Icon", "Icons/" + icon)
+                new SceneObject("Window")
                 {
-                    Place = Place.At(0.5f, 0, IconSide, IconSide),
-                    Grey = true,
-                    Opacity = 0.5f,
+                    Place = Place.Inside(Rim),
+                    Clips = true,
+                    Children =
+                    [
+                        new Scenery(Hub.Worn(CustomItemType.BACKGROUNDS).words)
+                        {
+                            Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -HiddenKerb),
+                        },
+                        FramedScene.Person(fighter, Inner / 2 - Rim, Feet, Math.Min(FighterSize, tallest)),
+                    ],
                 },
-                new Text("Value", Lettering.Remark with { Align = Align.Centre, Colour = Lettering.Brown })
-                {
-                    Value = "??",
-                    Place = Place.At(0.5f, 1, Width, 34),
-                },
+                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
+                new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, BadgeSide, BadgeSide, 18, 18) },
             ],
         };
     }
 
-    /// <summary>The rows fill two columns, line by line.</summary>
-    static Image Row(int cell, string icon, string key, string value, SkiaSharp.SKColor colour) =>
-        new(key, "Kit/row")
+    /// <param name="cell">its place in two columns, line by line</param>
+    static Image Row(int cell, (string Icon, string Key, string Value) fact, bool isWhole)
+    {
+        var width = isWhole ? Inner : RowWidth;
+        return new(fact.Key, "Kit/row")
         {
-            Place = new(Margin + cell % Columns * (RowWidth + ColumnGap), FirstRow + cell / Columns * RowStep, RowWidth, RowHeight),
+            Place = new(Margin + cell % Columns * (RowWidth + ColumnGap), FirstRow + cell / Columns * RowStep, width, RowHeight),
             Children =
             [
-                new Image("Icon", "Icons/" + icon) { Place = new(16, 11, 46, 46) },
-                new Text("Name", Lettering.Remark with { Size = 27, Colour = colour })
+                new Image("Icon", "Icons/" + fact.Icon) { Place = new(16, 11, 46, 46) },
+                new Text("Name", Lettering.Remark with { Size = 27, Colour = Lettering.Brown })
                 {
-                    Key = key,
-                    Place = new(72, TextTop, 226, TextHeight),
+                    Key = fact.Key,
+                    Place = new(72, 10, width - 90 - ValueWidth, 48),
                 },
-                new Text("Value", Lettering.RowName with { Size = 30, Align = Align.Right, Colour = colour })
+                new Text("Value", Lettering.RowName with { Size = 30, Align = Align.Right })
                 {
-                    Value = value,
-                    Place = new(RowWidth - ValueRight - ValueWidth, TextTop, ValueWidth, TextHeight),
+                    Value = fact.Value,
+                    Place = new(width - 18 - ValueWidth, 10, ValueWidth, 48),
                 },
             ],
         };
+    }
 }
