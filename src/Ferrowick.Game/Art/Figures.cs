@@ -138,6 +138,9 @@ public sealed class Figures : Single<Figures>, IDisposable
     public void Prepare(string who, int size, string pose, bool mirrored = false, int stars = 0, int far = 0) =>
         Ask(new(who, InSteps(size), stars, pose, mirrored, far));
 
+    /// <summary>Whether a figure on a canvas of so many pixels gets bold lines and, with them, a larger head.</summary>
+    public static bool IsBold(float pixels) => InSteps((int)MathF.Round(pixels)) < Composer.BoldBelow;
+
     static int InSteps(int size) => Math.Max(SmallestSize, (size + SizeStep / 2) / SizeStep * SizeStep);
 
     /// <summary>Whether nothing of the figure was painted yet when that frame was asked for.</summary>

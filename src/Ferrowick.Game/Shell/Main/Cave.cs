@@ -17,8 +17,7 @@ public sealed class Cave : SceneObject
     /// <summary>A press starts a new swing only when the last one is further along than this share.</summary>
     const float NextSwingFrom = 0.55f;
 
-    // Below this many pixels a figure is drawn with a larger head, which fits under the ruby board only on a smaller canvas.
-    const float SmallFigurePixels = 250;
+    /// <summary>In a small window the dwarf has a larger head, which fits under the ruby board only on a smaller canvas.</summary>
     const float SmallDwarfCanvas = 0.9f * DwarfCanvas;
 
     // After this long without a strike the dwarf takes a break.
@@ -91,7 +90,7 @@ public sealed class Cave : SceneObject
     {
         var takesBreak = World.Current.Real.Now - struck > SecondsToBreak && !Hub.berserker && !IsGolden;
         dwarf.Who = takesBreak ? "Dwarf asleep" : Dwarf(Hub.berserker);
-        dwarf.Canvas = DwarfCanvas * World.Current.Stage.Scale < SmallFigurePixels ? SmallDwarfCanvas : DwarfCanvas;
+        dwarf.Canvas = Figures.IsBold(DwarfCanvas * World.Current.Stage.Scale) ? SmallDwarfCanvas : DwarfCanvas;
     }
 
     static bool IsGolden => Hub.buildingsList[0].name == "anao1";
