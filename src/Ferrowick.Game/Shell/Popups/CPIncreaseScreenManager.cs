@@ -1,13 +1,12 @@
 namespace Ferrowick;
 
-/// <summary>The player has become stronger: his combat power counts up below its chip and is gone again. It takes no presses.</summary>
+/// <summary>
+/// The player has become stronger: his combat power counts up in the very place where it always stands, so that there is one number to
+/// read and nothing else is covered. It takes no presses.
+/// </summary>
 public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
 {
-    const float ChipWidth = 300;
-    const float ChipHeight = 76;
-    const float TextTop = 4;
-    const float TextHeight = 62;
-    const float FadeInSeconds = 0.1f;
+    const float PlusGap = 10;
     const float GrowSeconds = 0.35f;
     const float WaitSeconds = 0.75f;
     const float CountSeconds = 1;
@@ -33,9 +32,16 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         if (plusCP < 1 || LoadingScreenManager.instance != null || Hub.Sleeping)
             return;
         if (instance is { waiting: true } earlier)
+        {
             earlier.plusCP += plusCP;
-        else
-            MainCanvas.instance!.topView.cityThings.Add(new CPIncreaseScreenManager(curCP, plusCP));
+            return;
+        }
+        instance?.Destroy();
+        var gain = MainCanvas.instance!.topView.cityThings.Add(new CPIncreaseScreenManager(curCP, plusCP));
+
+        // Until it begins the old number stands there, or the new one would show for a frame.
+        if (!MainCanvas.instance.InCeremony)
+            gain.Animate();
     }
 
     CPIncreaseScreenManager(int curCP, int plusCP)
@@ -43,7 +49,7 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
     {
         this.curCP = curCP;
         this.plusCP = plusCP;
-        Place = new(24, 170, ChipWidth, ChipHeight);
+        Place = MainCanvas.instance!.topView.strength.Place with { Height = StrengthChip.PowerHeight };
         Layer = Layer.Front;
         Order = Orders.TownEffects;
         Touchable = false;
@@ -51,12 +57,9 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         Children =
         [
             new Image("Face", "Kit/chip") { Place = Place.Fill },
-            new Image("Icon", "Icons/power") { Place = new(14, 8, 56, 56) },
-            currentCPText = new Text("CurrentCPText", Lettering.Price) { Value = $"{curCP}", Place = new(74, TextTop, 112, TextHeight) },
-            plusCPText = new Text("PlusCPText", Lettering.Price with { Size = 28, Colour = Lettering.Mint })
-            {
-                Place = new(188, TextTop, 98, TextHeight),
-            },
+            new Image("Icon", "Icons/power") { Place = StrengthChip.PowerIconPlace },
+            currentCPText = new Text("CurrentCPText", Lettering.Chip) { Value = $"{curCP}", Place = StrengthChip.PowerPlace },
+            plusCPText = new Text("PlusCPText", Lettering.Chip with { Colour = Lettering.Mint }),
         ];
     }
 
@@ -66,6 +69,12 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
             return;
         waiting = false;
         plusCPText.Value = $"+{plusCP}";
+        var beside = currentCPText.Ink.X + PlusGap;
+        plusCPText.Place = StrengthChip.PowerPlace with
+        {
+            X = StrengthChip.PowerPlace.X + beside,
+            Width = StrengthChip.PowerPlace.Width - beside,
+        };
         Hub.Calls.Sound("cp_aumentou");
         Animate();
     }
@@ -89,7 +98,12 @@ public sealed class CPIncreaseScreenManager : Single<CPIncreaseScreenManager>
         currentCPText.Value = $"{curCP + (int)MathF.Round(plusCP * counted)}";
         plusCPText.Opacity = 1 - counted;
         var left = Math.Clamp((age - WaitSeconds - CountSeconds) / LeaveSeconds, 0, 1);
-        Scale = new(0.6f + 0.4f * Ease.Back(Math.Min(1, age / GrowSeconds)));
-        Opacity = Math.Min(1, age / FadeInSeconds) * (1 - Ease.In(left));
+        plusCPText.Scale = new(Ease.Back(Math.Min(1, age / GrowSeconds)));
+        Opacity = 1 - Ease.In(left);
+        ShowUsualNumber(1 - Opacity);
     }
+
+    static void ShowUsualNumber(float opacity) => MainCanvas.instance?.topView.strength.power.Opacity = opacity;
+
+    protected override void OnDestroyed() => ShowUsualNumber(1);
 }
