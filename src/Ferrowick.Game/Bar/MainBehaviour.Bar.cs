@@ -10,7 +10,7 @@ public sealed partial class MainBehaviour
     /// <summary>The stall has an egg for those who have conquered more lands than this.</summary>
     public const int LandsForPrimordialEgg = 50;
 
-    const int FirstDayInBar = 30;
+    public const int FirstDayInBar = 30;
     const string PenaltyPreference = "PvpPenallity";
 
     /// <summary>The id of the last daily reset that was applied.</summary>

@@ -9,7 +9,15 @@ public sealed partial class MainCanvas
     {
         topView.barButton.Opens = ShowBar;
         topView.barButton.alert.Picture = Dots.Quiet;
-        Every(0, BarAlertPeriod, () => topView.barButton.alert.Active = Hub.MayVisitBar && Hub.HasDuelsLeft);
+        Every(
+            0,
+            BarAlertPeriod,
+            () =>
+            {
+                topView.barButton.ShutUntil(Hub.MayVisitBar ? null : MainBehaviour.FirstDayInBar);
+                topView.barButton.alert.Active = Hub.MayVisitBar && Hub.HasDuelsLeft;
+            }
+        );
     }
 
     public void ShowBar()

@@ -42,7 +42,7 @@ public class RoundButton : Button
     const float AlertOverlap = 34;
 
     public readonly Image alert;
-    readonly Image icon;
+    protected readonly Image icon;
 
     public string Icon
     {

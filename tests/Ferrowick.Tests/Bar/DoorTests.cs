@@ -14,10 +14,11 @@ public class DoorTests
         game.Play(0.5f);
         Assert.True(game.TryClick(button));
         Assert.Equal(["PVPPets/bar_must_have_lvl"], toasts);
-        Assert.False(button.alert.Active);
+        Assert.Equal((false, true, "Day 30"), (button.alert.Active, button.Find("Lock")!.Active, ((Text)button.Find("Label")!).Value));
 
         Lands.MaxReachedDayExpeditions[0] = 30;
         game.Expect(() => button.alert.Active);
+        Assert.Equal((false, "bar"), (button.Find("Lock")!.Active, ((Text)button.Find("Label")!).Key));
         Hub.maxDailyPvpBattle = 3;
         game.Expect(() => !button.alert.Active);
         game.TryClick(button);

@@ -43,15 +43,34 @@ public sealed class Door : RoundButton
     public const float Diameter = 96;
     const float NameOverhang = 8;
     const float NameOverlap = 10;
+    const float PadlockSide = 40;
 
     public static readonly TextStyle LabelStyle = Lettering.Label with { Size = 23 };
     public static readonly Place LabelPlace = new(-NameOverhang, Diameter - NameOverlap, Diameter + 2 * NameOverhang, 34);
 
+    readonly string? key;
+    readonly Text label;
+    readonly Image padlock;
+
     public Door(string name, string icon, string? key = null)
         : base(name, icon, Diameter, key)
     {
-        var label = (Text)Find("Label")!;
+        this.key = key;
+        label = (Text)Find("Label")!;
         label.Style = LabelStyle;
         label.Place = LabelPlace;
+        padlock = Add(new Image("Lock", "Kit/lock") { Place = Place.At(0.5f, 0.5f, PadlockSide, PadlockSide, 20, 12), Active = false });
+    }
+
+    /// <summary>Shuts the door, as a locked tab is: grey, with a padlock and the day on which it opens. Without a day it is open.</summary>
+    public void ShutUntil(int? day)
+    {
+        padlock.Active = icon.Grey = day != null;
+        icon.Opacity = day == null ? 1 : 0.6f;
+        var wanted = day == null ? key : null;
+        if (label.Key != wanted)
+            label.Key = wanted;
+        if (day != null)
+            label.Value = $"{World.Current.Texts["day"]} {day}";
     }
 }

@@ -66,11 +66,11 @@ public sealed class TopView : Canvas
         optionsButton,
         landIconBtn,
         expeditionButton,
-        barButton,
         goButton,
         globalBossButton,
         shopButton,
         growthButton;
+    public readonly Door barButton;
     public readonly StrengthChip strength;
     public readonly RankChip standing;
 
