@@ -77,10 +77,9 @@ public class TutorialTests
         Hub.MaxReachedDay = 22;
         Assert.Equal((true, 1), Hints());
         game.Click("Growth");
-        Assert.Equal((false, 0), Hints());
+        // The dot stays, because what he has reached still waits for him.
+        Assert.Equal((true, 0), Hints());
         game.Restart();
-        Assert.Equal((false, 0), Hints());
-        Hub.MaxReachedDay = 50;
         Assert.Equal((true, 0), Hints());
     }
 }

@@ -230,7 +230,8 @@ public sealed class TopView : Canvas
         var waiting = MainBehaviour.WaitingGrowthRewards(Lands.CurrentExpedition).Any();
         Hub.NoteReachedGrowthRewards();
         shopButton.alert.Active = Hub.ShopHasPresents;
-        growthButton.alert.Active = Hub.HasNewGrowthRewards || (waiting && Hub.HasGrowthPack(Lands.CurrentExpedition));
+        // The fund is free, so what waits in it is the player's whether he has taken it yet or not.
+        growthButton.alert.Active = Hub.HasNewGrowthRewards || waiting;
     }
 
     /// <summary>The map's button is celebrated only the first time that it appears in a save.</summary>
