@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A row has reached another ten levels: its edge shines, and a golden word jumps out of its picture.</summary>
+/// <summary>A row has reached another ten levels: its edge shines, and a golden word jumps up at the foot of its picture.</summary>
 public sealed class Level10Animation : SceneObject
 {
     const float Life = 2.5f;
@@ -8,6 +8,10 @@ public sealed class Level10Animation : SceneObject
     const float FadeSeconds = 0.4f;
     const float PulsesASecond = 2;
     const float WordLeft = 6;
+    const float WordHeight = 44;
+
+    /// <summary>How far the word hangs below the picture, so that whoever is in there keeps his face.</summary>
+    const float WordSinks = 10;
 
     /// <summary>How far the word may reach beyond the picture.</summary>
     const float WordOverhang = 10;
@@ -16,8 +20,7 @@ public sealed class Level10Animation : SceneObject
     readonly Text word;
     float age;
 
-    /// <param name="pictureRight">where the row's picture ends</param>
-    public Level10Animation(string words, float pictureRight)
+    public Level10Animation(string words, Place picture)
         : base(nameof(Level10Animation))
     {
         Place = Place.Fill;
@@ -25,10 +28,15 @@ public sealed class Level10Animation : SceneObject
         Children =
         [
             edge = new Image("Edge", "Kit/select") { Place = Place.Fill },
-            word = new Text("Word", Lettering.Title with { Colour = Lettering.Gold, Size = 44 })
+            word = new Text("Word", Lettering.Title with { Colour = Lettering.Gold, Size = 34 })
             {
                 Value = words,
-                Place = new(WordLeft, 30, pictureRight + WordOverhang - WordLeft, 64),
+                Place = new(
+                    WordLeft,
+                    picture.Y + picture.Height + WordSinks - WordHeight,
+                    picture.X + picture.Width + WordOverhang - WordLeft,
+                    WordHeight
+                ),
             },
         ];
     }

@@ -145,7 +145,7 @@ public abstract class ListRow : Image
         if (!Shown)
             return;
         Find(nameof(Level10Animation))?.Destroy();
-        Add(new Level10Animation(words, PictureArea.X + PictureArea.Width));
+        Add(new Level10Animation(words, PictureArea));
         Hub.Calls.TownSound("botao_level_up_herois_level_10_upgrade");
     }
 
