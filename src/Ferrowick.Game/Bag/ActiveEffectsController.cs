@@ -47,7 +47,7 @@ public sealed class ActiveEffectsController : SceneObject
         strip.Place = Place.At(0.5f, 0, columns * IconWidth + 2 * SidePadding, lines * LineHeight + 2 * TopPadding);
 
         // The strip gives way to the street's banners, which hang in the same place.
-        strip.Active = shown > 0 && !MainCanvas.instance!.topView.street.Announces;
+        strip.Active = shown > 0 && !MainCanvas.instance!.topView.street.HasWords;
     }
 
     sealed class EffectIcon : SceneObject

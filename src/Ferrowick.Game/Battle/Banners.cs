@@ -1,21 +1,22 @@
 namespace Ferrowick;
 
-/// <summary>The ribbon that announces a won day.</summary>
+/// <summary>The ribbon that announces a won day. It takes the place of the day's bar, so that it covers neither the task nor an offer.</summary>
 public sealed class VictoryScreen : Banner
 {
-    const float Top = 200;
-    const float RibbonWidth = 640;
+    const float Top = 104;
     const float TextMargin = 60;
+
+    static float RibbonWidth => MainCanvas.Wide ? 640 : 596;
 
     public VictoryScreen()
         : base("VictoryScreen", BattleBehaviour.VictorySeconds)
     {
-        Place = Place.At(0.5f, 0, RibbonWidth, 210, 0, Top + Lower);
+        Place = Place.At(0.5f, 0, RibbonWidth, 106, 0, Top);
         Children =
         [
             new Image("Ribbon", "Kit/ribbon-gold")
             {
-                Place = new(0, 0, RibbonWidth, 106),
+                Place = Place.Fill,
                 Children =
                 [
                     new Text("Title", Lettering.Title with { Size = 64, Rim = 6 })
@@ -29,11 +30,12 @@ public sealed class VictoryScreen : Banner
     }
 }
 
-/// <summary>A board that warns of a boss, or says that he was too strong today.</summary>
+/// <summary>A board that warns of a boss, or says that he was too strong today. It hangs between him and the task.</summary>
 public sealed class WarningScreenView : Banner
 {
     const float Top = 226;
-    const float BoardWidth = 500;
+    const float Left = 352;
+    const float BoardWidth = 470;
     const float Margin = 24;
     const float TextLeft = 130;
     const float TextWidth = BoardWidth - TextLeft - Margin;
@@ -41,7 +43,7 @@ public sealed class WarningScreenView : Banner
     public WarningScreenView(string title, string text, float life)
         : base("WarningScreenView", life)
     {
-        Place = Place.At(0.5f, 0, BoardWidth, 158, -96, Top + Lower);
+        Place = new(Left, Top + Lower, BoardWidth, 158);
         Children =
         [
             new Image("Board", "Kit/board-danger") { Place = Place.Fill },
@@ -71,7 +73,7 @@ public abstract class Banner(string name, float life) : SceneObject(name)
     float age;
 
     /// <summary>In portrait the day bar reaches further into the street, so banners hang lower.</summary>
-    protected static float Lower => MainCanvas.Wide ? 0 : 34;
+    protected static float Lower => MainCanvas.Wide ? 0 : 50;
 
     protected override void OnCreated()
     {

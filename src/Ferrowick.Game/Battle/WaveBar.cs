@@ -110,7 +110,7 @@ public sealed class WaveBar : SceneObject
         skull.Active = boss != null;
         clock.Active = time.Active = boss is { IsBossWithTimer: true };
         speed.Active = Hub.fastAdvancing;
-        life.Active = !Hub.fastAdvancing;
+        life.Active = !Hub.fastAdvancing && !Battle.Cheering;
         speed.Value = (float)(World.Current.Real.Now / DaysFlyBy.HalfADay) % 1;
         ruler.Active = !time.Active && !Battle.Cheering && !speed.Active;
         time.Value = boss?.TimePart ?? 0;

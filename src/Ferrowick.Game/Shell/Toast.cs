@@ -17,6 +17,9 @@ public sealed class Toast : Canvas
     /// <summary>A pointer higher than this share of the window counts as being at its top.</summary>
     const float TopBegins = 2 / 3f;
 
+    /// <summary>In the town the words need no more room than this on each side.</summary>
+    const float SideMargin = 44;
+
     readonly bool atTop;
     float age;
 
@@ -26,22 +29,25 @@ public sealed class Toast : Canvas
         Layer = Layer.Front;
         Order = order;
         Touchable = false;
-        var width = MainCanvas.Wide ? 900 : 980;
+        float width = MainCanvas.Wide ? 900 : 980;
+        var words = new Text("WarningText", Lettering.Toast) { Value = text, Place = new(0, 0, width - 2 * SideMargin, ToastHeight) };
 
-        // In the town it lies under the mine, clear of the prices. Screens have their buttons at the foot,
-        // so over a screen it comes from above, unless something up there was just pressed.
+        // In the town it hangs in the free air of the street, clear of the stone, the task and the prices. Screens have their buttons
+        // at the foot, so over a screen it comes from above, unless something up there was just pressed.
         var overScreen = MainCanvas.instance is { OnTop: false };
         var overYard = !overScreen && PetsScreenManager.instance is not null;
-        atTop = overYard || overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
+        var overTown = !overScreen && !overYard && MainCanvas.instance is { isMaximized: false };
+        atTop = overYard || overTown || overScreen && World.Current.Input.Pointer.Y < World.Current.Stage.Height * TopBegins;
         var aside = MainCanvas.Wide && !overScreen ? -ListArea.Across / 2 : 0;
-        Place = atTop
-            ? Place.At(0.5f, 0, width, ToastHeight, aside, overYard ? YardTop : Margin)
-            : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
-        Children =
-        [
-            new Image("Face", "Kit/toast") { Place = Place.Fill },
-            new Text("WarningText", Lettering.Toast) { Value = text, Place = Place.Inside(20) },
-        ];
+        if (overTown)
+            width = Math.Min(width, words.Ink.X + 2 * SideMargin);
+        var top =
+            overTown ? MainCanvas.instance!.topView.Top + TopView.AirTop
+            : overYard ? YardTop
+            : Margin;
+        Place = atTop ? Place.At(0.5f, 0, width, ToastHeight, aside, top) : Place.At(0.5f, 1, width, ToastHeight, aside, -Margin);
+        words.Place = Place.Inside(20);
+        Children = [new Image("Face", "Kit/toast") { Place = Place.Fill }, words];
     }
 
     protected override void OnFrame()

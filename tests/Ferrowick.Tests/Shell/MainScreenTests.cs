@@ -25,6 +25,40 @@ public class MainScreenTests
         Assert.Equal("idle", Canvas.topView.cave.dwarf.Pose);
     }
 
+    /// <summary>He mines and fights on meanwhile, so they keep to the places where he has nothing to see.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Words_that_are_soon_gone_cover_neither_the_stone_nor_the_task(bool wide)
+    {
+        using var game = new GameFixture(wide);
+        Story.finishedQuests.Remove("task3_tile");
+        Story.StartQuest("task3_tile");
+        game.Play(0.2f);
+        string[] wanted = ["Stone", "TopInfoQuest/Quest", "PowerButton", "Rubies"];
+
+        MainCanvas.ShowWarning(game.World.Texts["not_rubies"]);
+        Check("WarningScreen");
+        Hub.StartSkill(Skill.BERSERK);
+        Check("SkillBanner");
+        Canvas.topView.street.Announce(new WarningScreenView("boss", game.World.Texts["boss_comes"], life: 1));
+        Check("WarningScreenView");
+        Hub.Calls.DayWon();
+        Check("VictoryScreen");
+
+        void Check(string words)
+        {
+            game.Play(0.5f);
+            var box = Box(words);
+            Assert.Equal([], wanted.Where(thing => box.IntersectsWith(Box(thing))));
+        }
+
+        SkiaSharp.SKRect Box(string name)
+        {
+            var thing = game.Named(name);
+            var corner = thing.Position - thing.Pivot * thing.Size;
+            return SkiaSharp.SKRect.Create(corner.X, corner.Y, thing.Width, thing.Height);
+        }
+    }
+
     [Fact]
     public void The_dwarf_takes_a_break_without_taps_and_is_back_with_the_first()
     {

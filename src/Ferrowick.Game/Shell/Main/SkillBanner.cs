@@ -2,25 +2,25 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>A band across the foot of the mine that says which skill begins. It leaves by itself.</summary>
+/// <summary>A band across the street that says which skill begins. It leaves by itself.</summary>
 public sealed class SkillBanner : SceneObject
 {
     const float Life = 2;
     const float OpenSeconds = 0.25f;
     const float CloseSeconds = 0.2f;
-    const float BandTop = 206;
-    const float BandHeight = 112;
+    const float BandHeight = 92;
     const float EdgeHeight = 6;
+
+    /// <summary>How far the band goes on at both sides, which is enough for the widest window.</summary>
+    const float Overhang = 2000;
 
     // The words slide in from the left, and then drift on slowly.
     const float SlideDistance = 500;
     const float DriftPerSecond = 30;
 
-    const float IconSide = 92;
+    const float IconSide = 76;
     const float IconGap = 14;
-
-    /// <summary>What stays free between the words and the boards at both sides.</summary>
-    const float Margin = 12;
+    const float NameWidth = 800;
 
     static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225),
         Edge = new(0xFF, 0xC8, 0x3D);
@@ -30,16 +30,16 @@ public sealed class SkillBanner : SceneObject
     readonly SceneObject words;
     float age;
 
-    /// <param name="room">the width between the boards with the doors, which stand before the band</param>
-    public SkillBanner(Skill skill, string icon, float room)
+    public SkillBanner(Skill skill, string icon)
         : base("SkillBanner")
     {
-        Place = Across.Of(BandTop, BandHeight);
+        Touchable = false;
+        Place = Across.Of(TopView.AirTop, BandHeight, margin: -Overhang);
         Clips = true;
-        var name = new Text("Name", Lettering.Reward with { Size = 66, Align = Align.Left })
+        var name = new Text("Name", Lettering.Reward with { Size = 58, Align = Align.Left })
         {
             Key = $"skill_{skill}",
-            Place = new(0, 0, room - DriftPerSecond * Life - 2 * Margin - IconSide - IconGap, BandHeight),
+            Place = new(0, 0, NameWidth, BandHeight),
         };
         // Icon and name are centred together at half of their way.
         var left = -(IconSide + IconGap + name.Ink.X + DriftPerSecond * Life) / 2;

@@ -73,7 +73,7 @@ public sealed class SkillScenes : SceneObject
                 continue;
             shown[skill] = !shown[skill];
             if (shown[skill] && !Hub.Sleeping)
-                Add(new SkillBanner(Hub.skillControllers[skill].skill, SkillButton.Icons[skill], TopView.BetweenDoors));
+                MainCanvas.instance!.topView.street.Announce(new SkillBanner(Hub.skillControllers[skill].skill, SkillButton.Icons[skill]));
             if (skill == Berserk)
                 Rage(shown[skill]);
             if (skill == MegaRuby)

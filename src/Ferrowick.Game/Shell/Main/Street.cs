@@ -59,7 +59,7 @@ public sealed class Street : SceneObject
         Hub.Calls.PlayerEvolved += Dress;
     }
 
-    float HighestNumber => (Announces ? BelowBanner : BelowEffects) - Place.Y;
+    float HighestNumber => (HasWords ? BelowBanner : BelowEffects) - Place.Y;
 
     /// <summary>Shows the damage of a blow above the enemy.</summary>
     void Number(EnemyEntity enemy, BigInteger damage, bool critical)
@@ -110,23 +110,32 @@ public sealed class Street : SceneObject
         over.Add(banner);
     }
 
-    /// <summary>Whether a banner is shown. The strip of active effects hides meanwhile.</summary>
-    public bool Announces
+    /// <summary>Says which skill begins. A boss's warning hangs in the same place, and this is the player's answer to it.</summary>
+    public void Announce(SkillBanner skill)
     {
-        get
-        {
-            for (var i = 0; i < over.Children.Count; i++)
-                if (over.Children[i] is Banner)
-                    return true;
-            return false;
-        }
+        over.Find("WarningScreenView")?.Destroy();
+        over.Add(skill).Place = skill.Place with { Y = TopView.AirTop - Place.Y };
+    }
+
+    /// <summary>Whether the praise for a task hangs where the task stood.</summary>
+    public bool Announces => Shows<TaskDone>();
+
+    /// <summary>Whether words hang in the middle of the street. The strip of active effects hides meanwhile.</summary>
+    public bool HasWords => Shows<Banner>() || Shows<SkillBanner>();
+
+    bool Shows<T>()
+    {
+        for (var i = 0; i < over.Children.Count; i++)
+            if (over.Children[i] is T)
+                return true;
+        return false;
     }
 
     void Cheer()
     {
         over.Clear();
-        over.Add(new VictoryScreen());
         behind.Add(new Confetti());
+        MainCanvas.instance!.topView.cityThings.Add(new VictoryScreen());
     }
 
     /// <summary>A hero who has gained levels flashes white, and sparkles if effects are on.</summary>

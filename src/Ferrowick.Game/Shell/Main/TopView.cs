@@ -31,6 +31,12 @@ public sealed class TopView : Canvas
     const float QuestTop = 220;
     const float RoofHeight = 216;
 
+    /// <summary>
+    /// From here down to the fighters' heads the street is only air: task, effects and offers hang higher. It is the place for words that
+    /// are soon gone.
+    /// </summary>
+    public const float AirTop = 300;
+
     /// <summary>How far the roof reaches to each side, which is enough for the widest window.</summary>
     const float RoofOverhang = 2000;
 
@@ -210,7 +216,7 @@ public sealed class TopView : Canvas
     /// <summary>In a high window the sky grows, and what hangs in it keeps to the upper edge.</summary>
     protected override void OnFrame()
     {
-        cityThings.Shift = new(0, World.Current.Stage.Height - Middle - Height / 2);
+        cityThings.Shift = new(0, Top);
         goButton.Active = Hub.OffersFastAdvance;
         strength.cpAlert.Active = Hub.HasCPRewardToClaim;
         Open(achievementsButton, Hub.unlockedAchievementsList);
@@ -254,5 +260,6 @@ public sealed class TopView : Canvas
             MainCanvas.instance!.CelebrateUnlock(button);
     }
 
-    float Middle => MainCanvas.Middle(this).Y;
+    /// <summary>How far below the window's upper edge the block begins.</summary>
+    public float Top => World.Current.Stage.Height - MainCanvas.Middle(this).Y - Height / 2;
 }
