@@ -27,7 +27,7 @@ public sealed partial class CustomScreenManager : Popup<CustomScreenManager>
         playerName.Writing = true;
     }
 
-    static int FirstHair(int genre) => genre == PlayerLook.Male ? LookTables.FirstMaleHair : LookTables.FirstFemaleHair;
+    public static int FirstHair(int genre) => genre == PlayerLook.Male ? LookTables.FirstMaleHair : LookTables.FirstFemaleHair;
 
     void ChooseGenre(int genre)
     {

@@ -3,8 +3,6 @@ namespace Ferrowick;
 /// <summary>The first dialogue asks whom the player misses. The answer picks the version of the story and the look of his figure.</summary>
 public sealed partial class DialogueScreenManager
 {
-    const int MaleHair = 0;
-    const int FemaleHair = 15;
     const float CheerSeconds = 0.5f;
 
     /// <summary>The two versions of the first dialogue, by <see cref="MainBehaviour.belovedGenre"/>.</summary>
@@ -29,7 +27,7 @@ public sealed partial class DialogueScreenManager
         Hub.Calls.Sound(Sfx.Press);
         Hub.belovedGenre = beloved;
         Hub.genre = beloved;
-        Hub.hair = beloved == 0 ? MaleHair : FemaleHair;
+        Hub.hair = Seeker(beloved).hair;
         dialogue = DialogueTable.Find(versions[beloved]);
         Story.currentDialogue = dialogue.name;
         MarkChosen();
@@ -39,9 +37,12 @@ public sealed partial class DialogueScreenManager
 
     void MarkChosen()
     {
-        for (var i = 0; i < candidates.Length; i++)
-            candidates[i].Chosen = i == Hub.belovedGenre;
+        for (var i = 0; i < pairs.Length; i++)
+            pairs[i].Chosen = i == Hub.belovedGenre;
     }
+
+    /// <summary>The player's fighter as he sets out to find the one or the other.</summary>
+    static PlayerLook Seeker(int beloved) => Hub.OwnLook with { genre = beloved, hair = CustomScreenManager.FirstHair(beloved) };
 
     void Accept()
     {
@@ -52,7 +53,7 @@ public sealed partial class DialogueScreenManager
         Analytics.LogEvent(Hub.belovedGenre == 0 ? "salvar_juliet" : "salvar_dante");
         FirebaseManager.instance?.RestorePurchase();
         acceptButton.Active = false;
-        candidates[Hub.belovedGenre].Cheer();
+        pairs[Hub.belovedGenre].Cheer();
         After(World.Current.Real, CheerSeconds, FixSetGenderLayout);
     }
 

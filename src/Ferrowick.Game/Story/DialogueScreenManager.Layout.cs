@@ -2,7 +2,7 @@ namespace Ferrowick;
 
 /// <summary>
 /// The speaker stands in a frame at the left, with his words on the parchment beside him and the "next" mark below them. While the player
-/// is asked whom he misses, the parchment is taller: the question stands above, and the player and the two candidates take the frame's place.
+/// is asked whom he misses, the parchment is taller: the question stands above, and the two pairs that he can choose take the frame's place.
 /// </summary>
 public sealed partial class DialogueScreenManager
 {
@@ -15,14 +15,14 @@ public sealed partial class DialogueScreenManager
     const float WordsRight = 40;
     const float ShowSeconds = 0.35f;
 
-    // The question takes so much more room, and the player and the two whom he can miss stand below it.
+    // The question takes so much more room, and the two pairs stand below it.
     static float QuestionRoom => MainCanvas.Wide ? 76 : 48;
-    const float OwnWidth = 150;
-    const float ArrowSide = 44;
-    const float CandidateGap = 12;
-    const float CandidateWidth = 156;
-    const float CandidatesLeft = OwnWidth + ArrowSide + CandidateGap;
-    const float ChooserWidth = CandidatesLeft + 2 * CandidateWidth + CandidateGap;
+    const float PairGap = 12;
+    const float PairWidth = 262;
+    const float ChooserWidth = 2 * PairWidth + PairGap;
+
+    /// <summary>The pots' handles stick out of the pairs by so much.</summary>
+    const float HandleRoom = 12;
 
     /// <summary>The speaker's head may stick out of the frame by so much.</summary>
     const float Headroom = 60;
@@ -38,7 +38,7 @@ public sealed partial class DialogueScreenManager
     readonly Text questText;
     readonly TypeWriterEffect typewritter;
     readonly PushButton acceptButton;
-    readonly Candidate[] candidates;
+    readonly Pair[] pairs;
     readonly Animator animator;
 
     DialogueScreenManager(Dialogue dialogue, Action<bool>? onFinish)
@@ -88,13 +88,7 @@ public sealed partial class DialogueScreenManager
                     {
                         Place = Place.At(0, 1, ChooserWidth, FrameHeight, Padding, FrameHeight + Padding - BoardHeight),
                         Active = false,
-                        Children =
-                        [
-                            new Doll { Place = new(0, 0, OwnWidth, FrameHeight - Candidate.NameRoom), Canvas = Candidate.FigureCanvas },
-                            Candidate.NameBelow("Heroes/player", OwnWidth),
-                            new Image("Arrow", "Icons/next") { Place = new(OwnWidth, (FrameHeight - ArrowSide) / 2, ArrowSide, ArrowSide) },
-                            .. candidates = [NewCandidate("Juliet", "Nella", beloved: 0), NewCandidate("Dante", "Otto", beloved: 1)],
-                        ],
+                        Children = pairs = [NewPair("Juliet", "Nella", beloved: 0), NewPair("Dante", "Otto", beloved: 1)],
                     },
                     titleText = new Text("Title", Lettering.RowName with { Size = 40 }),
                     questText = new Text("Quest", Lettering.Remark),
@@ -122,21 +116,21 @@ public sealed partial class DialogueScreenManager
         );
     }
 
-    Candidate NewCandidate(string name, string who, int beloved) =>
-        new(name, who, () => Choose(beloved))
+    Pair NewPair(string name, string who, int beloved) =>
+        new(name, Seeker(beloved).Recipe(), who, () => Choose(beloved))
         {
-            Place = new(CandidatesLeft + beloved * (CandidateWidth + CandidateGap), 0, CandidateWidth, FrameHeight),
+            Place = new(beloved * (PairWidth + PairGap), 0, PairWidth, FrameHeight),
         };
 
-    /// <summary>Places the words beside the speaker, or beside the candidates with the question above them all.</summary>
+    /// <summary>Places the words beside the speaker, or beside the pairs with the question above them all.</summary>
     void LayWords(bool choosing)
     {
         var room = choosing ? QuestionRoom : 0;
         board.Place = boardPlace with { Y = boardPlace.Y - room, Height = boardPlace.Height + room };
-        var left = choosing ? ChooserWidth + 2 * Padding : WordsLeft;
+        var left = choosing ? ChooserWidth + 2 * Padding + HandleRoom : WordsLeft;
         var width = boardPlace.Width - left - WordsRight;
         titleText.Place = new(left, 38, width, 50);
-        // The candidates have their names below them, so the words need none.
+        // The names stand below the figures, so the words need none.
         titleText.Active = !choosing;
         typewritter.Place = new(left, choosing ? room + 30 : 88, width, 156);
         questText.Style = choosing
@@ -195,33 +189,52 @@ sealed class Parchment : Image
     }
 }
 
-/// <summary>One of the two people whom the player can miss, with his name. The one who is not chosen is pale.</summary>
-sealed class Candidate : Button
+/// <summary>
+/// One of the two people whom the player can miss, and beside him the player as he then sets out, since the choice decides both. The pair
+/// that is not chosen is pale.
+/// </summary>
+sealed class Pair : Button
 {
-    public const float NameRoom = 52;
-    public const float FigureCanvas = 204;
+    const float NameRoom = 52;
+    const float FigureCanvas = 190;
+    const float ArrowSide = 30;
     const float Pale = 0.45f;
 
-    readonly Figure figure;
+    readonly Figure missed;
+    readonly SceneObject both;
 
-    public Candidate(string name, string who, Action chosen)
+    /// <param name="player">the recipe of the player's own figure</param>
+    /// <param name="who">whom he misses, by the name in the cast</param>
+    public Pair(string name, string player, string who, Action chosen)
         : base(name, "Kit/card-unknown")
     {
         Does = chosen;
         Travel = 4;
         Children =
         [
-            figure = new Figure("Figure", who) { Place = Place.Inside(left: 0, top: 0, right: 0, bottom: NameRoom), Canvas = FigureCanvas },
-            NameBelow($"Dialogues/{who.ToLowerInvariant()}", width: 0),
+            both = new SceneObject("Both")
+            {
+                Place = Place.Fill,
+                Touchable = false,
+                Children =
+                [
+                    new Figure("Player", player) { Place = Half(0), Canvas = FigureCanvas },
+                    missed = new Figure("Figure", who) { Place = Half(0.5f), Canvas = FigureCanvas },
+                    new Image("Arrow", "Icons/next") { Place = Place.At(0.5f, 1, ArrowSide, ArrowSide, 0, -14) },
+                    NameBelow("Heroes/player", 0),
+                    NameBelow($"Dialogues/{who.ToLowerInvariant()}", 0.5f),
+                ],
+            },
         ];
     }
 
-    /// <summary>The name under a figure, as wide as the card or as the given width.</summary>
-    public static Text NameBelow(string key, float width) =>
+    static Place Half(float from) => new(0, 0, 0, -NameRoom) { Anchors = new(from, 0, from + 0.5f, 1) };
+
+    static Text NameBelow(string key, float from) =>
         new("Name", Lettering.Heading with { Align = Align.Centre })
         {
             Key = key,
-            Place = new(0, -NameRoom, width, 40) { Anchors = new(0, 1, width > 0 ? 0 : 1, 1) },
+            Place = new(0, -NameRoom, 0, 40) { Anchors = new(from, 1, from + 0.5f, 1) },
         };
 
     public bool Chosen
@@ -229,13 +242,13 @@ sealed class Candidate : Button
         set
         {
             Picture = value ? "Kit/cell-active" : "Kit/cell";
-            figure.Opacity = value ? 1 : Pale;
+            both.Opacity = value ? 1 : Pale;
             if (value && Running)
-                figure.Play("attack");
+                missed.Play("attack");
         }
     }
 
-    public void Cheer() => figure.Play("cheer");
+    public void Cheer() => missed.Play("cheer");
 }
 
 /// <summary>A swaying arrow which says that a tap goes on.</summary>
