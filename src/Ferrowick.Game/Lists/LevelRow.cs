@@ -96,7 +96,7 @@ public abstract class LevelRow<T> : ListRow
         ShowKnown(known);
     }
 
-    protected override bool Payable => Hub.rubiesCount >= Cost;
+    public override bool Payable => Hub.rubiesCount >= Cost;
 
     /// <summary>The price, cached until the level, the buy step, the limit or the discount changes.</summary>
     BigInteger Cost

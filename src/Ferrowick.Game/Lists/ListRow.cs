@@ -99,7 +99,7 @@ public abstract class ListRow : Image
     protected abstract void UpdateLayout();
 
     /// <summary>Whether the price can be paid now. Asked every frame while the row is in view.</summary>
-    protected abstract bool Payable { get; }
+    public abstract bool Payable { get; }
 
     /// <summary>Updates its dots. This runs while the row is out of view too, because the tab mirrors them.</summary>
     public abstract void CheckAlerts();

@@ -40,7 +40,7 @@ public sealed class RebirthSlot : UpgradeRow
 
     protected override void Buy() => Hub.TryBuyRebirthUpgrade(reference);
 
-    protected override bool Payable => !reference.AtLimit && Hub.lagrima >= Hub.TearPrice(reference, out _);
+    public override bool Payable => !reference.AtLimit && Hub.lagrima >= Hub.TearPrice(reference, out _);
 
     public override void CheckAlerts() => alert.Active = false;
 

@@ -45,7 +45,7 @@ public sealed class StoreUpgradeSlot : UpgradeRow
 
     protected override void Buy() => Hub.TryBuyStoreUpgrade(reference);
 
-    protected override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice(reference.level);
+    public override bool Payable => !reference.AtLimit && Hub.gold >= reference.CalculatePrice(reference.level);
 
     public override void CheckAlerts() => alert.Active = false;
 

@@ -29,7 +29,7 @@ public sealed class UpgradeItem : UpgradeRow
 
     protected override void Buy() => Hub.TryBuyUpgrade(reference);
 
-    protected override bool Payable => Hub.rubiesCount >= reference.cost;
+    public override bool Payable => Hub.rubiesCount >= reference.cost;
 
     public override void CheckAlerts() => alert.Active = leaving < 0 && Payable;
 

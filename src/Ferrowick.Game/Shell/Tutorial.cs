@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>Where the pointing hand stands.</summary>
+/// <summary>Where the story lets the hand point.</summary>
 public enum FingerTutorial
 {
     NONE,
@@ -9,27 +9,27 @@ public enum FingerTutorial
     IN_HEROES,
 }
 
-/// <summary>Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story says where.</summary>
+/// <summary>
+/// Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story, a new task and a press on the
+/// task say where. There is one hand, and it waits while somebody speaks.
+/// </summary>
 public sealed class Tutorial : SceneObject
 {
-    // The hand points at the dwarf's buy button for at most this long.
-    const float DwarfHintSeconds = 3.4f;
-    const int RubiesForDwarfHint = 25;
-
     // The hand leaves the stone once the player has more rubies than this.
     const int RubiesToLeaveStone = 5;
 
-    // What the hand can point at.
+    /// <summary>A new player who lacks rubies and has not struck the stone for so long is reminded of it.</summary>
+    const float SecondsToReminder = 3;
 
-    const int Stone = 0;
-    const int HeroesTab = 1;
-    const int FirstBuilding = 2;
-    const int FirstHero = 3;
-    const int DwarfRow = 4;
-    const int GrowthFund = 5;
+    /// <summary>After the first lessons, the hand shows the place of a task for so long and then leaves the player alone.</summary>
+    const float SecondsAtTask = 6;
 
-    /// <summary>The hint at the dwarf's row is over, or never comes, so the hand may go on to the first building.</summary>
-    bool dwarfHintIsOver;
+    readonly List<Way> ways = [];
+    Finger? hand;
+    double struck;
+
+    /// <summary>The task that the hand leads to, or has led to. It is known once the save has been read.</summary>
+    (bool Known, Quest? Quest) task;
 
     public Tutorial()
         : base("Tutorial")
@@ -38,156 +38,155 @@ public sealed class Tutorial : SceneObject
         Touchable = false;
     }
 
-    /// <summary>The object that the hand points at.</summary>
-    static SceneObject? rarirevPoint(int index)
-    {
-        var canvas = MainCanvas.instance!;
-        return index switch
-        {
-            Stone => canvas.topView.cave.mark,
-            HeroesTab => canvas.tabs.all[(int)MainScreens.HEROIS],
-            FirstBuilding => canvas.listAreas[(int)MainScreens.RUBI].content.Find("javali/BuyButton"),
-            FirstHero => canvas.listAreas[(int)MainScreens.HEROIS].content.Find("mendigo/BuyButton"),
-            GrowthFund => canvas.topView.growthButton.Find("Icon"),
-            _ => canvas.listAreas[(int)MainScreens.RUBI].content.Find("anao/BuyButton"),
-        };
-    }
+    static SceneObject Stone => MainCanvas.instance!.topView.cave.mark;
+
+    protected override void OnCreated() => Hub.Calls.StoneHit += _ => struck = World.Current.Real.Now;
 
     protected override void OnFirstFrame()
     {
-        Start(FirstLevel());
+        Start(GoOn());
         Start(PointAtGrowthFund());
+    }
+
+    /// <summary>A player who left in the middle of the first lessons finds the hand where it was. Later tasks he knows already.</summary>
+    IEnumerator<Wait> GoOn()
+    {
+        yield return Wait.Until(() => Hub.isSecureToSave);
+        task = (true, Story.KnowsTheBasics ? Story.currentQuest : null);
+        if (Story.finishedQuests.Count > 0 && QuestTable.All.TryGetValue(Story.finishedQuests[^1], out var last))
+            SetTutorialFinger(last.onFinished.fingeTutorialActive);
     }
 
     /// <summary>From the first step of the growth fund that is reached, until the fund has been opened once on this machine.</summary>
     IEnumerator<Wait> PointAtGrowthFund()
     {
         yield return Wait.Until(() => Hub.isSecureToSave && Hub.HasNewGrowthRewards);
-        yield return Wait.For(Start(Point(GrowthFund, () => !Hub.growthPrefsState)));
+        ways.Add(new(() => MainCanvas.instance!.topView.growthButton.Find("Icon"), () => !Hub.growthPrefsState));
     }
-
-    /// <summary>
-    /// Points at the dwarf's buy button once, when a new player can first pay it. While his task is to save rubies, the hand does not ask him
-    /// to spend them.
-    /// </summary>
-    IEnumerator<Wait> FirstLevel()
-    {
-        yield return Wait.Until(() => Hub.isSecureToSave);
-        if (!HasYard && Hub.TotalRebirths == 0)
-        {
-            yield return Wait.Until(() => (Hub.rubiesCount >= RubiesForDwarfHint && !IsSaving) || HasYard);
-            if (Hub.BuildingCount("anao") == 0)
-                yield return Wait.For(Start(Point(DwarfRow, () => Hub.BuildingCount("anao") > 0, DwarfHintSeconds)));
-        }
-        dwarfHintIsOver = true;
-    }
-
-    static bool IsSaving => Story.currentQuest?.endTrigger[0].triggerType == TriggerType.RUBI_COLLECTED;
-
-    IEnumerator<Wait> PointAtFirstBuilding()
-    {
-        yield return Wait.Until(() => dwarfHintIsOver);
-        yield return Wait.For(Start(Point(FirstBuilding, () => HasYard)));
-    }
-
-    static bool HasYard => Hub.BuildingCount("javali") > 0;
 
     public void SetTutorialFinger(FingerTutorial finger)
     {
         if (finger == FingerTutorial.IN_STONE)
-            Start(Point(Stone, () => Hub.rubiesCount > RubiesToLeaveStone));
+            ways.Add(new(() => Stone, () => Hub.rubiesCount > RubiesToLeaveStone));
         if (finger == FingerTutorial.IN_JAVALI)
-            Start(PointAtFirstBuilding());
+            ways.Add(new(() => Next(Row(MainScreens.RUBI, "javali")) ?? Reminder, () => Hub.BuildingCount("javali") > 0));
         if (finger == FingerTutorial.IN_HEROES)
-            Start(PointAtHeroes());
+            ways.Add(new(() => Next(Row(MainScreens.HEROIS, "mendigo")), () => Hub.HeroCount("mendigo") > 0));
     }
 
-    IEnumerator<Wait> PointAtHeroes()
+    SceneObject? Reminder => World.Current.Real.Now - struck > SecondsToReminder ? Stone : null;
+
+    /// <summary>The player has pressed his task: the list or the screen where it is done opens, and the hand points at what he needs.</summary>
+    public void ShowTheWay(Quest quest)
     {
-        yield return Wait.For(Start(Point(HeroesTab, () => MainCanvas.instance!.listAreas[(int)MainScreens.HEROIS].Running)));
-        yield return Wait.For(Start(Point(FirstHero, () => Hub.HeroCount("mendigo") > 0)));
-    }
-
-    /// <summary>Shows the hand until the goal is met. If it is met already, no hand appears.</summary>
-    IEnumerator<Wait> Point(int point, Func<bool> done, float atMost = float.MaxValue)
-    {
-        if (done())
-            yield break;
-        var end = World.Current.Real.Now + atMost;
-        var hand = Add(new Finger(() => rarirevPoint(point)) { ShowsTaps = point == Stone, PointsRight = point == GrowthFund });
-        yield return Wait.Until(() => done() || World.Current.Real.Now > end);
-        hand.Destroy();
-    }
-}
-
-/// <summary>The pointing hand. It follows its goal, and hides while that can't be seen.</summary>
-sealed class Finger : Image
-{
-    const float HandSide = 104;
-    const float SecondsPerTap = 0.9f;
-    const float TapDistance = 20;
-    const float SparkSide = 110;
-    const float FadeInSeconds = 0.2f;
-
-    /// <summary>How far into its goal the fingertip reaches, as a share of the goal's size.</summary>
-    const float Reach = 0.2f;
-
-    readonly Func<SceneObject?> goal;
-    float time;
-
-    public Finger(Func<SceneObject?> goal)
-        : base("RarirevTutorial", "Icons/hand")
-    {
-        this.goal = goal;
-        Opacity = 0;
-        Place = new(0, 0, HandSide, HandSide);
-        // The pivot is the fingertip.
-        Pivot = new(0.44f, 0.93f);
-    }
-
-    /// <summary>Each time it comes down it shows what a tap does, with a spark and a knock.</summary>
-    public bool ShowsTaps { private get; init; }
-
-    /// <summary>It stands at the left of its goal instead of below it, where it would hide the goal's name.</summary>
-    public bool PointsRight
-    {
-        private get;
-        init
+        Hub.Calls.Sound(Sfx.Press);
+        var place = PlaceOf(quest);
+        if (place is Button door)
         {
-            field = value;
-            Turn = value ? -90 : 0;
+            door.Click();
+            return;
         }
+        if (place is ListRow row)
+        {
+            var list = ListOf(row);
+            Hub.SwitchScreen(list);
+            if (Hub.curScreen != list)
+                return;
+            MainCanvas.instance!.listAreas[list].list.Reveal(row);
+            place = row.buyButton;
+        }
+        ways.Insert(0, new(() => place, () => Story.currentQuest != quest, SecondsAtTask));
+    }
+
+    /// <summary>Leads to a task that has just begun, until the first step toward its goal.</summary>
+    void Lead(Quest quest)
+    {
+        if (quest.endTrigger[0].triggerType is TriggerType.RUBI_COLLECTED or TriggerType.DAY_REACHED)
+            return;
+        var reached = quest.endTrigger[0].Current();
+        ways.Add(
+            new(
+                () => PlaceOf(quest) is var place and not ListRow { Payable: false } ? Next(place) : null,
+                () => Story.currentQuest != quest || quest.endTrigger[0].Current() > reached,
+                Story.KnowsTheBasics ? SecondsAtTask : float.MaxValue
+            )
+        );
+    }
+
+    /// <summary>Where a task is done: a row of a list, the button of a screen, or the stone.</summary>
+    static SceneObject? PlaceOf(Quest quest) =>
+        quest.endTrigger[0].triggerType switch
+        {
+            TriggerType.RUBI_COLLECTED => Stone,
+            TriggerType.HAS_JAVALI_COUNT => Row(MainScreens.RUBI, "javali"),
+            TriggerType.NAKED_DWARF_LVL => Row(MainScreens.RUBI, "anao"),
+            TriggerType.BUY_NEW_CONSTRUCTION => Row(MainScreens.RUBI, Hub.allBuyedBuildings.FirstOrDefault(IsNew).Key?.originalName),
+            TriggerType.HIRE_NEW_HERO => Row(MainScreens.HEROIS, Hub.allBuyedHeroes.FirstOrDefault(IsNew).Key?.name),
+            TriggerType.BUY_UPGRADES => MainCanvas.instance!.listAreas[(int)MainScreens.UPGRADE].content.Children.FirstOrDefault()
+                ?? MainCanvas.instance.tabs.all[(int)MainScreens.UPGRADE],
+            TriggerType.OPEN_COMMON_CHEST => MainCanvas.instance!.topView.shopButton,
+            TriggerType.FIGHT_IN_BAR => MainCanvas.instance!.topView.barButton,
+            // A stronger fighter wins the days sooner.
+            _ => Row(MainScreens.HEROIS, "player"),
+        };
+
+    static bool IsNew<T>(KeyValuePair<T, int> owned) => owned.Value == 0;
+
+    static SceneObject? Row(MainScreens list, string? name) =>
+        name is null ? null : MainCanvas.instance!.listAreas[(int)list].content.Find(name);
+
+    static int ListOf(ListRow row) => Array.FindIndex(MainCanvas.instance!.listAreas, area => area.content == row.Parent);
+
+    /// <summary>The next press on the way to a place. To a price that cannot be paid yet there is none.</summary>
+    static SceneObject? Next(SceneObject? place)
+    {
+        if (place is not ListRow row)
+            return place;
+        var list = ListOf(row);
+        if (Hub.curScreen != list)
+            return MainCanvas.instance!.tabs.all[list];
+        return row.Payable ? row.buyButton : null;
     }
 
     protected override void OnFrame()
     {
-        if (goal() is not { Running: true } at || !InSight(at))
+        if (task.Known && task.Quest != Story.currentQuest)
         {
-            Opacity = 0;
-            return;
+            task.Quest = Story.currentQuest;
+            if (task.Quest != null)
+                Lead(task.Quest);
         }
-        var beats = (int)(time / SecondsPerTap);
-        time += World.Current.Real.Delta;
-        Opacity = Math.Min(1, Opacity + World.Current.Real.Delta / FadeInSeconds);
-        var away = MathF.Abs(MathF.Sin(time / SecondsPerTap * MathF.PI)) * TapDistance;
-        var touched = PointsRight ? new Vector2(Reach, 0.5f) : new(0.5f, Reach);
-        var back = PointsRight ? new Vector2(away, 0) : new(0, away);
-        Position = at.Position + (touched - at.Pivot) * new Vector2(at.Width, at.Height) - back;
-        if (ShowsTaps && (int)(time / SecondsPerTap) > beats)
-            SimulateFakeTouch();
-    }
-
-    void SimulateFakeTouch()
-    {
-        Hub.Calls.TownSound("som_tutorial_animacao_topo");
-        MainCanvas.instance!.particleArea.Add(new HitStar(SparkSide)).Position = Position;
+        if (ways.Count == 0 && hand == null)
+            return;
+        ways.RemoveAll(way => way.IsOver);
+        Way? taken = null;
+        SceneObject? goal = null;
+        if (DialogueScreenManager.instance == null)
+            taken = ways.Find(way => (goal = way.Next()) != null && InSight(goal));
+        taken?.Shown += World.Current.Real.Delta;
+        if (taken == null)
+            goal = null;
+        if (goal == hand?.Goal)
+            return;
+        hand?.Destroy();
+        hand = goal == null ? null : Add(new Finger(goal));
     }
 
     static bool InSight(SceneObject? at)
     {
+        if (at is not { Running: true })
+            return false;
         for (; at != null; at = at.Parent)
             if (!at.InView || at is Canvas { Shows: false })
                 return false;
         return true;
+    }
+
+    /// <summary>Something to do, and the next press on the way to it. It is over when that is done, or was shown for long enough.</summary>
+    sealed class Way(Func<SceneObject?> next, Func<bool> done, float seconds = float.MaxValue)
+    {
+        public Func<SceneObject?> Next => next;
+        public float Shown { get; set; }
+        public bool IsOver => Shown > seconds || done();
     }
 }

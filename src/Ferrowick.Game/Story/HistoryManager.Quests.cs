@@ -11,7 +11,7 @@ public sealed partial class HistoryManager
 
     public Quest? currentQuest => activeQuests.Count > 0 ? QuestTable.All.GetValueOrDefault(activeQuests[0]) : null;
 
-    /// <summary>The buy steps and the two boosts stay hidden until the first two quests have taught tapping and buying.</summary>
+    /// <summary>The buy steps and the two boosts stay hidden until the first quests have taught tapping and buying.</summary>
     public bool KnowsTheBasics => finishedQuests.Contains("quest_2_desc");
 
     /// <summary>Ends one finished quest, or lights the button of one that waits for the player.</summary>

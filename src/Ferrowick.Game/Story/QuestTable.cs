@@ -11,7 +11,9 @@ public static class QuestTable
     // csharpier-ignore
     public static readonly Dictionary<string, Quest> All = new[]
     {
-        Ask("quest_1_desc", RUBI_COLLECTED,        50, new() { startQuest = "quest_2_desc", fingeTutorialActive = FingerTutorial.IN_JAVALI }),
+        // As many as the first thing costs that can be bought, so that nothing tempts the player to spend what he is asked to have.
+        Ask("quest_1_desc", RUBI_COLLECTED,        25, new() { startQuest = "quest_dwarf" }),
+        Ask("quest_dwarf",  NAKED_DWARF_LVL,        1, new() { startQuest = "quest_2_desc", fingeTutorialActive = FingerTutorial.IN_JAVALI }),
         Ask("quest_2_desc", HAS_JAVALI_COUNT,       1, new() { unlockHeroes = true, fingeTutorialActive = FingerTutorial.IN_HEROES }),
         Ask("task1_tile",   DAY_REACHED,            5, new() { startQuest = "task2_tile" }),
         Ask("task2_tile",   NAKED_DWARF_LVL,       10, new() { startQuest = "task3_tile" }),

@@ -2,17 +2,19 @@ namespace Ferrowick.Tests.Lists;
 
 public class TutorialTests
 {
+    static void AssertPointsAt(GameFixture game, string goal)
+    {
+        game.Play(0.7f);
+        var (hand, at) = (Assert.Single(MainCanvas.instance!.tutorial.Children), game.Named(goal));
+        Assert.Equal(1, hand.Opacity);
+        Assert.True(at.Contains(hand.Position), $"The hand is not at {goal}.");
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_hand_leads_from_the_stone_to_the_first_hero(bool wide)
     {
         using var game = new GameFixture(wide, story: true);
-        void Shows(string goal)
-        {
-            game.Play(0.7f);
-            var (hand, at) = (game.Named("RarirevTutorial"), game.Named(goal));
-            Assert.Equal(1, hand.Opacity);
-            Assert.True(at.Contains(hand.Position), $"The hand is not at {goal}.");
-        }
+        void Shows(string goal) => AssertPointsAt(game, goal);
 
         void Listen()
         {
@@ -22,32 +24,66 @@ public class TutorialTests
         }
 
         game.Play(1.2f);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children); // the first question waits for an answer
         game.Click("AcceptBtn");
         Listen();
         Shows("Rock");
-        Hub.rubiesCount = 49;
+        Hub.rubiesCount = 24;
         game.Play(0.7f);
-        Assert.Empty(MainCanvas.instance!.tutorial.Children); // he is to save fifty, so no hand asks him to spend them
-        Hub.rubiesCount = 50;
+        Assert.Empty(MainCanvas.instance.tutorial.Children);
+        Assert.False(game.Named("anao/BuyButton") is PriceButton { Payable: true }); // nothing can be bought before the first task is done
+        Hub.rubiesCount = 25;
         Shows("anao/BuyButton");
         game.Click("anao/BuyButton"); // the hand lets presses through
         Hub.rubiesCount = 60;
-        Shows("javali/BuyButton"); // although the yard cannot be paid yet
+        game.Play(0.7f);
+        game.Click("Stone");
+        game.Play(0.2f);
+        game.Click("Stone"); // one of them counts
+        game.Play(1);
+        Assert.Empty(MainCanvas.instance.tutorial.Children); // the yard cannot be paid yet
+        game.Play(3);
+        Shows("Rock"); // he rests, and may not know how to go on
         Hub.rubiesCount = 100;
+        Shows("javali/BuyButton");
+        game.Restart();
+        Shows("javali/BuyButton");
         game.Click("javali/BuyButton");
         game.Play(0.4f);
         game.Click("Open");
         game.Play(0.6f);
-        Shows("Tab1");
         Listen();
+        Shows("Tab1");
         game.Click("Tab1");
-        Shows("mendigo/BuyButton");
+        Hub.rubiesCount = 0;
+        game.Play(0.7f);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children); // the hero cannot be paid yet
         Hub.rubiesCount = 5;
+        Shows("mendigo/BuyButton");
         game.Click("mendigo/BuyButton");
         game.Play(0.1f);
         Assert.True(NewArrivalScreen.instance is { closing: false });
         game.Play(6); // it goes by itself
         Assert.Null(NewArrivalScreen.instance);
+        Assert.Empty(MainCanvas.instance!.tutorial.Children);
+    }
+
+    [Theory]
+    [InlineData("task1_tile", "Tab1", "player/BuyButton")]
+    [InlineData("task3_tile", "Tab0", "bebado/BuyButton")]
+    [InlineData("task6_tile", "Tab0", "anao/BuyButton")]
+    [InlineData("task10_tile", "Tab1", "player/BuyButton")]
+    public void A_press_on_the_task_opens_its_list_and_the_hand_shows_what_to_press(string task, string tab, string goal)
+    {
+        using var game = new GameFixture(from: new() { buildings = { ["anao"] = 1, ["javali"] = 3 }, unlockedHeroesMenu = true });
+        var other = tab == "Tab0" ? "Tab1" : "Tab0";
+        Story.activeQuests = [task];
+        game.TryClick(other);
+        game.Play(1);
+        game.Click("Quest");
+        AssertPointsAt(game, goal);
+        Assert.Equal(tab, $"Tab{Hub.curScreen}");
+        game.Play(7);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
     }
 

@@ -84,11 +84,12 @@ public class StoryTests
     }
 
     [Fact]
-    public void The_buy_steps_and_the_boosts_appear_with_the_end_of_the_second_quest()
+    public void The_buy_steps_and_the_boosts_appear_with_the_boar_yard()
     {
         using var game = new GameFixture(story: true);
         Listen(game);
         Hub.rubiesCount = 1000;
+        Hub.TryBuyBuilding(Hub.buildingsList[0]);
         Assert.True(game.Until(() => Story.IsOn("quest_2_desc"), 1));
         Assert.Empty(ShownButtons());
 
@@ -100,6 +101,22 @@ public class StoryTests
             from button in MainCanvas.instance!.Below<Button>()
             where button is { Running: true, Parent: Boosts or BuySteps }
             select button.Name;
+    }
+
+    [Fact]
+    public void A_quest_that_ends_by_itself_stays_on_the_bar_as_done_before_the_next_one()
+    {
+        using var game = new GameFixture(story: true);
+        string Bar() => $"{((Text)game.Named("QuestName")).Key}, {((Text)game.Named("WaveCount")).Value}";
+        Listen(game);
+        game.Play(1);
+        Assert.Equal("Dialogues/quest_1_desc, 0/25", Bar());
+        Hub.rubiesCount = 25;
+        game.Play(1);
+        Assert.True(Story.IsOn("quest_dwarf"));
+        Assert.Equal("Dialogues/quest_1_desc, Done", Bar());
+        game.Play(1.5f);
+        Assert.Equal("Dialogues/quest_dwarf, 0/1", Bar());
     }
 
     [Fact]
