@@ -23,17 +23,10 @@ public sealed class HalloweenScreenManager : InvitationScreen<HalloweenScreenMan
     }
 
     HalloweenScreenManager()
-        : base("HalloweenScreenManager", "invite_feast_title", InviteEvent.Halloween, feastTable) =>
-        Content = [
-            new SceneObject("Foot")
-            {
-                Place = new(Margin, FootTop, 0, FootHeight),
-                Children =
-                [
-                    new Image("Hourglass", "Icons/hourglass") { Place = new(4, 26, 72, 72) },
-                    new Text("EventTime", Lettering.Heading) { Key = "invite_feast_time", Place = new(NoteLeft, 20, NoteWidth, 44) },
-                    new Text("Note", Lettering.Remark) { Key = "invite_feast_time_note", Place = new(NoteLeft, 64, NoteWidth, 38) },
-                ],
-            },
-        ];
+        : base("HalloweenScreenManager", "invite_feast_title", InviteEvent.Halloween, feastTable)
+    {
+        foot.Add(new Image("Hourglass", "Icons/hourglass") { Place = new(4, 26, 72, 72) });
+        foot.Add(new Text("EventTime", Lettering.Heading) { Key = "invite_feast_time", Place = new(NoteLeft, 20, NoteWidth, 44) });
+        foot.Add(new Text("Note", Lettering.Remark) { Key = "invite_feast_time_note", Place = new(NoteLeft, 64, NoteWidth, 38) });
+    }
 }

@@ -14,12 +14,9 @@ public sealed record GuestTable(string Scenery, string[] Guests, float GuestSize
 public abstract partial class InvitationScreen<T>
 {
     protected const float Inner = 900;
-    protected const float FootTop = 794;
     protected const float FootHeight = 128;
     protected const float InviteWidth = 416;
 
-    const float BarTop = 500;
-    const float TooltipTop = 636;
     const float TableEnds = 40;
     const float PrizeTextLeft = 258;
     const float PrizeTextWidth = 530;
@@ -33,6 +30,8 @@ public abstract partial class InvitationScreen<T>
     const float BetweenGuests = 0.06f;
     const float GuestArrival = 0.25f;
 
+    /// <summary>What lies below the tooltip: the invitation at the right, and at the left what only one of the two screens has.</summary>
+    protected readonly SceneObject foot;
     protected readonly Button inviteButton;
 
     readonly GuestTable table;
@@ -48,48 +47,38 @@ public abstract partial class InvitationScreen<T>
     float tailFrom;
 
     protected InvitationScreen(string name, string title, InviteEvent invitation, GuestTable table)
-        : base(name, title, Inner + 2 * Margin, 970)
+        : base(name, title, Inner + 2 * Margin)
     {
         this.invitation = invitation;
         this.table = table;
         guests = [.. table.Guests.Select(Guest)];
         tierButtons = [.. invitation.Tiers.Select(TierButton)];
-        Content =
-        [
-            new FramedScene("Table", table.Scenery, [.. guests, new Image("Front", $"{table.Scenery}-front") { Place = Place.Fill }])
-            {
-                Place = new(Margin - FramedScene.Frame, 68, Inner + 2 * FramedScene.Frame, 386),
-            },
-            slider = new Slider("Friends", "Kit/bar-track", table.Fill, margin: 6)
-            {
-                Place = new(Margin, BarTop, Chair(invitation.Seats), 44),
-            },
-            .. tierButtons,
+        var front = new Image("Front", $"{table.Scenery}-front") { Place = Place.Fill };
+        slider = new Slider("Friends", "Kit/bar-track", table.Fill, margin: 6) { Place = new(0, 0, Chair(invitation.Seats), 44) };
+        tail = new Image("Tail", "Kit/tooltip-tail") { Turn = 180 };
+        prizePicture = new Image("Prize");
+        prizeName = new Text("Name", Lettering.Heading with { Size = 38 }) { Place = new(PrizeTextLeft, 22, PrizeTextWidth, 52) };
+        prizeNote = new Text("Note", Lettering.Remark with { Size = 29 }) { Place = new(PrizeTextLeft, 74, PrizeTextWidth, 42) };
+        check = new Image("Check", "Icons/check") { Place = new(Inner - CheckRight - CheckSide, 34, CheckSide, CheckSide) };
+        inviteButton = new IconButton("Invite", "green", "Icons/invite", "invite_friend")
+        {
+            Place = Place.At(1, 0, InviteWidth, FootHeight),
+            Does = Invite,
+        };
+
+        below = 68;
+        Put(new FramedScene("Table", table.Scenery, [.. guests, front]), 386, gap: 46, across: Inner + 2 * FramedScene.Frame);
+        Put(new SceneObject("Bar") { Children = [slider, .. tierButtons] }, 44, gap: 92);
+        Put(
             new Image("Tooltip", "Kit/tooltip")
             {
-                Place = new(Margin, TooltipTop, Inner, 146),
-                Children =
-                [
-                    new Sunburst(table.Light) { Place = new(16, 15, 220, 112) },
-                    prizePicture = new Image("Prize"),
-                    prizeName = new Text("Name", Lettering.Heading with { Size = 38 })
-                    {
-                        Place = new(PrizeTextLeft, 22, PrizeTextWidth, 52),
-                    },
-                    prizeNote = new Text("Note", Lettering.Remark with { Size = 29 })
-                    {
-                        Place = new(PrizeTextLeft, 74, PrizeTextWidth, 42),
-                    },
-                    check = new Image("Check", "Icons/check") { Place = new(Inner - CheckRight - CheckSide, 34, CheckSide, CheckSide) },
-                ],
+                Children = [new Sunburst(table.Light) { Place = new(16, 15, 220, 112) }, prizePicture, prizeName, prizeNote, check, tail],
             },
-            tail = new Image("Tail", "Kit/tooltip-tail") { Turn = 180 },
-            inviteButton = new IconButton("Invite", "green", "Icons/invite", "invite_friend")
-            {
-                Place = new(Margin + Inner - InviteWidth, FootTop, InviteWidth, FootHeight),
-                Does = Invite,
-            },
-        ];
+            146,
+            gap: 12
+        );
+        foot = Put(new SceneObject("Foot") { Children = [inviteButton] }, FootHeight);
+        EndParchment(48);
         tail.Attach(new Animator { Unscaled = true, ["Slide"] = new(TailTime, t => tail.Shift = new(tailFrom * (1 - Ease.Out(t)), 0)) });
     }
 
@@ -109,7 +98,7 @@ public abstract partial class InvitationScreen<T>
 
     InviteTierButton TierButton(InviteTier tier, int index)
     {
-        var button = new InviteTierButton($"Tier{(char)('A' + index)}", tier, Margin + Chair(tier.Friends), BarTop);
+        var button = new InviteTierButton($"Tier{(char)('A' + index)}", tier, Chair(tier.Friends));
         button.Clicked = () => SelectTooltip(button);
         return button;
     }
@@ -144,9 +133,9 @@ public abstract partial class InvitationScreen<T>
         prizeName.Key = tier.Key;
         prizeNote.Key = $"{tier.Key}_note";
 
-        var left = Margin + Chair(tier.Friends) - TailWidth / 2;
+        var left = Chair(tier.Friends) - TailWidth / 2;
         tailFrom = pointedAt is null ? 0 : tail.Place.X - left;
-        tail.Place = new(left, TooltipTop - TailAboveTooltip, TailWidth, 30);
+        tail.Place = new(left, -TailAboveTooltip, TailWidth, 30);
         tail.Get<Animator>()!.Play("Slide");
         pointedAt = button;
         ShowCheck();

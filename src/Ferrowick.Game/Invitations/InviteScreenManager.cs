@@ -31,11 +31,10 @@ public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
         var coins = Pack.Find(WingsPack)!.Holds(Hub.FirstBuy(WingsPack), MyIAPManager.IsHalloween).First(good => good.name == "gold");
         var take = IconButton.Take(WingsPack, size: 29);
         take.Place = new(290, 20, 162, 86);
-        Content =
-        [
-            goldenWingIaps = new Image("Pack", "Kit/row-maxed")
+        goldenWingIaps = foot.Add(
+            new Image("Pack", "Kit/row-maxed")
             {
-                Place = new(Margin, FootTop, 470, FootHeight),
+                Place = new(0, 0, 470, FootHeight),
                 Children =
                 [
                     new Text("Title", Lettering.Heading with { Size = 27 }) { Key = "invite_pack", Place = new(24, 14, 260, 38) },
@@ -48,8 +47,8 @@ public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
                     },
                     take,
                 ],
-            },
-        ];
+            }
+        );
     }
 
     public override void UpdateLayout()
@@ -65,8 +64,7 @@ public sealed class InviteScreenManager : InvitationScreen<InviteScreenManager>
     {
         var owned = Hub.buyedWings.Contains(InviteEvent.GoldenWings);
         goldenWingIaps.Active = !owned;
-        var free = Inner - InviteWidth;
-        inviteButton.Place = inviteButton.Place with { X = Margin + (owned ? free / 2 : free) };
+        inviteButton.Place = Place.At(owned ? 0.5f : 1, 0, InviteWidth, FootHeight);
 
         var invitation = InviteEvent.AllYear;
         if (!owned || !Hub.HasTaken(WingsPack) || invitation.Tiers.All(tier => tier.IsClaimed()))

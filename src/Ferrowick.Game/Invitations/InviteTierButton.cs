@@ -15,11 +15,11 @@ sealed class InviteTierButton : Button
     readonly Image check;
     readonly Image alert;
 
-    public InviteTierButton(string name, InviteTier tier, float middle, float barTop)
+    public InviteTierButton(string name, InviteTier tier, float middle)
         : base(name)
     {
         Tier = tier;
-        Place = new(middle - Side / 2, barTop - AboveBar, Side, 142);
+        Place = new(middle - Side / 2, -AboveBar, Side, 142);
         Children =
         [
             new Image("Icon", tier.Icon) { Place = new(IconMargin, 8, IconSide, IconSide) },

@@ -6,9 +6,6 @@ namespace Ferrowick;
 public sealed class LandBossQuestion : MsgScreenManager
 {
     const float BossViewHeight = 400;
-    const float BossFactHeight = 108;
-    const float BossFactGap = 14;
-    const float BossFactWidth = (Inner - BossFactGap) / 2;
 
     public static void Show(int expeditionID, Action<bool> answered) => Open(() => new LandBossQuestion(expeditionID, answered));
 
@@ -22,9 +19,17 @@ public sealed class LandBossQuestion : MsgScreenManager
         AddBossLife(Hub.expeditionBossLife[expeditionID], land.bossLife);
         var armor = Translate("expedition_boss_armor_info", BossFigure(land.bossArmor));
         var time = Translate("expedition_boss_time_info", Durations.Remaining(land.timeToDefeat));
-        var facts = Put(new SceneObject("Facts"), BossFactHeight, gap: SmallGap);
-        facts.Add(BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce", 0));
-        facts.Add(BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time", Inner - BossFactWidth));
+        var facts = new Row("Facts")
+        {
+            Shares = true,
+            Gap = 14,
+            Children =
+            [
+                BossFact("ExpeditionBossArmor", "Icons/shield", armor, "land_boss_bounce"),
+                BossFact("ExpeditionBossTimeDuration", "Icons/hourglass", time, "land_boss_time"),
+            ],
+        };
+        Put(facts, height: 108, gap: SmallGap);
         Write("BossKillingInfoTxt", Lettering.Body with { Size = 30 }, Translate("expedition_boss_killing_info"));
         AddAttackButton();
     }
@@ -85,27 +90,17 @@ public sealed class LandBossQuestion : MsgScreenManager
         below += roomUnderFrame;
     }
 
-    static Image BossFact(string name, string icon, string words, string remarkKey, float x)
+    static Image BossFact(string name, string icon, string words, string remarkKey)
     {
         const float textLeft = 84;
-        const float valueRight = 12;
-        const float remarkRight = 10;
+        var remark = Lettering.Remark with { Colour = Lettering.Brown, Size = 24 };
         return new(name, "Kit/panel-inset")
         {
-            Place = new(x, 0, BossFactWidth, BossFactHeight),
             Children =
             [
                 Decor(icon, 10, 20, 68),
-                Words(words, Lettering.Heading with { Size = 34 }, new(textLeft, 12, BossFactWidth - textLeft - valueRight, 48)),
-                Caption(
-                    remarkKey,
-                    Lettering.Remark with
-                    {
-                        Colour = Lettering.Brown,
-                        Size = 24,
-                    },
-                    new(textLeft, 58, BossFactWidth - textLeft - remarkRight, 34)
-                ),
+                Words(words, Lettering.Heading with { Size = 34 }, Across.Between(textLeft, right: 12, y: 12, height: 48)),
+                Caption(remarkKey, remark, Across.Between(textLeft, right: 10, y: 58, height: 34)),
             ],
         };
     }

@@ -35,7 +35,7 @@ public sealed class FastAdvanceQuestion : MsgScreenManager
             Tag(
                 "Icons/horseshoe",
                 Translate("fast_advance_mounts", Hub.mountEvolves.Count),
-                (Across - tagWidth) / 2,
+                (DialogWidth - tagWidth) / 2,
                 below - tagOverFrame,
                 tagWidth
             )

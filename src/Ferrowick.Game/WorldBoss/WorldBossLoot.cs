@@ -3,50 +3,41 @@ namespace Ferrowick;
 /// <summary>What each place is paid: the extras of the first three on show in the hall, and a row for each tier of places.</summary>
 public sealed class WorldBossLoot : Popup<WorldBossLoot>
 {
-    const float Side = 56;
-    const float ShowcaseTop = 70;
-    const float ShowcaseHeight = 330;
-    const float ShowcaseBottom = ShowcaseTop + ShowcaseHeight;
     const float FrameWidth = 8;
     const float CaptionHeight = 54;
 
     /// <summary>How much of the caption lies over the showcase's lower edge.</summary>
     const float CaptionOverlap = 24;
 
-    const float AboveRows = 46;
-    const float RowGap = 10;
-
     WorldBossLoot(GlobalBossSettings boss)
-        : base("WorldBossLoot", "boss_loot", 888, 964)
+        : base("WorldBossLoot", "boss_loot", 888)
     {
-        Content =
-        [
-            Showcase(boss),
-            new Image("Frame", "Kit/frame-picture") { Place = Across.Of(ShowcaseTop, ShowcaseHeight, Side) },
-            new Image("Caption", "Kit/chip")
-            {
-                Place = Place.At(0.5f, 0, 460, CaptionHeight, 0, ShowcaseBottom - CaptionOverlap),
-                Children =
-                [
-                    new Text("Text", Lettering.Chip with { Align = Align.Centre })
-                    {
-                        Key = "boss_loot_extra",
-                        Place = Across.Of(0, CaptionHeight, 24),
-                    },
-                ],
-            },
-            new Column("Tiers")
-            {
-                Place = Across.Of(ShowcaseBottom + AboveRows, 0, Side),
-                Gap = RowGap,
-                Children =
-                [
-                    new LootBossItem(0, "#1–10", boss.rewards1_10),
-                    new LootBossItem(1, "#11–100", boss.rewards11_100),
-                    new LootBossItem(2, "#101+", boss.rewards101),
-                ],
-            },
-        ];
+        const float partWidth = 776;
+        below = 70;
+        var hall = new SceneObject("Hall")
+        {
+            Children =
+            [
+                Showcase(boss),
+                new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
+                new Image("Caption", "Kit/chip")
+                {
+                    Place = Place.At(0.5f, 1, 460, CaptionHeight, 0, CaptionHeight - CaptionOverlap),
+                    Children =
+                    [
+                        new Text("Text", Lettering.Chip with { Align = Align.Centre })
+                        {
+                            Key = "boss_loot_extra",
+                            Place = Across.Of(0, CaptionHeight, 24),
+                        },
+                    ],
+                },
+            ],
+        };
+        Put(hall, 330, gap: 46, partWidth);
+        LootBossItem[] tiers = [new(0, "#1–10", boss.rewards1_10), new(1, "#11–100", boss.rewards11_100), new(2, "#101+", boss.rewards101)];
+        Put(new Column("Tiers") { Gap = 10, Children = tiers }, 458, across: partWidth);
+        EndParchment(Margin);
     }
 
     protected override string ClosingSound => "mochila_fechando";
@@ -69,7 +60,7 @@ public sealed class WorldBossLoot : Popup<WorldBossLoot>
         const float LightAbovePrize = 26;
         var showcase = new SceneObject("Showcase")
         {
-            Place = Across.Of(ShowcaseTop + FrameWidth, ShowcaseHeight - 2 * FrameWidth, Side + FrameWidth),
+            Place = Place.Inside(FrameWidth),
             Clips = true,
             Children = [new Arena("Art/arena-hall", horizon: 270, size: 0.56f)],
         };

@@ -26,7 +26,7 @@ public sealed class InvitationTests
         var copied = "";
         ann.Device.Share = text => (copied = text) != "";
         Open(ann, "Invitations");
-        ann.Click("Base/Invite");
+        ann.Click("Foot/Invite");
         cloud.Play(0.1f);
         var link = copied.Split('\n')[^1];
         var counter = InviteEvent.AllYear.CounterOf(ann.Id);
@@ -39,7 +39,7 @@ public sealed class InvitationTests
 
         // Neither a second start with the link nor a second share changes the count.
         bob.Restart();
-        ann.Click("Base/Invite");
+        ann.Click("Foot/Invite");
         cloud.Play(1);
         Assert.Equal(2, cloud.Records.Get(counter).Whole);
         Assert.True(ann.Named("Invitations").Find("Alert")!.Active);

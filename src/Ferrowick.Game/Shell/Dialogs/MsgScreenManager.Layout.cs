@@ -6,8 +6,8 @@ namespace Ferrowick;
 /// <summary>How a dialog is laid out: its parts stand one below the other, and the parchment ends where they end.</summary>
 public abstract partial class MsgScreenManager
 {
-    protected const float Across = 888;
-    protected const float Inner = Across - 2 * Margin;
+    protected const float DialogWidth = 888;
+    protected const float Inner = DialogWidth - 2 * Margin;
     const float TopMargin = 84;
     const float BottomMargin = 40;
     protected const float Gap = 20;
@@ -20,7 +20,7 @@ public abstract partial class MsgScreenManager
     static readonly SKColor Shade = new(0xEC, 0xDC, 0xB8);
 
     protected MsgScreenManager(string title, Action<bool>? answered = null)
-        : base("MsgScreenManager", title, Across)
+        : base("MsgScreenManager", title, DialogWidth)
     {
         below = TopMargin;
         this.answered = answered;
