@@ -19,7 +19,9 @@ public sealed partial class BattleEntity
     /// <summary>A runner stops before the enemy by this share of both their sizes.</summary>
     const float StrikingDistance = 0.25f;
 
-    /// <summary>Runners from different rows take one of three lanes, this far apart.</summary>
+    /// <summary>
+    /// Runners from different rows take one of three lanes, this far apart. All lie in front of the enemy, or a boss would hide them.
+    /// </summary>
     const float LaneWidth = 4;
 
     /// <summary>The share of his way to a new place that he covers, per second.</summary>
@@ -112,7 +114,7 @@ public sealed partial class BattleEntity
     /// <summary>Where he is at this moment of the attack: running up, leaning back, or lunging.</summary>
     Vector2 Before(EnemyEntity enemy)
     {
-        var lane = row % 3 - 1;
+        var lane = row % 3 + 1;
         var there = Runs
             ? enemy.position - new Vector2(StrikingDistance * (size + enemy.size), LaneWidth * lane)
             : home + new Vector2(Reach, 0);

@@ -53,6 +53,17 @@ public class StreetTests
     }
 
     [Fact]
+    public void A_fighter_strikes_in_front_of_a_boss_who_would_hide_him()
+    {
+        using var game = new GameFixture(from: new() { day = 400 });
+        Assert.True(game.Until(() => Battle.enemies.Count > 0 && Battle.alies.Values.Any(fighter => fighter.act == Act.Attack), 20));
+        Assert.All(
+            Battle.alies.Values.Where(fighter => fighter.act == Act.Attack),
+            fighter => Assert.True(fighter.position.Y < Battle.enemies[0].position.Y)
+        );
+    }
+
+    [Fact]
     public void Damage_numbers_show_with_effects_off_but_not_behind_a_screen()
     {
         using var game = EndlessFight();
