@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ferrowick;
 
 /// <summary>The mayor hands over a buyer's new medal, or shows him the one that he has. Several new ones come one after another.</summary>
-public sealed class IapRankScreenManager : Popup<IapRankScreenManager>
+public sealed class IapRankScreenManager : Popup<IapRankScreenManager>, ICeremony
 {
     const float PopupWidth = 888;
     const float PopupHeight = 950;

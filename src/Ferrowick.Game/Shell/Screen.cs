@@ -159,7 +159,9 @@ public sealed class PriorityScreen : Component
     protected override void OnDestroyed() => MainCanvas.instance?.priotyScreens.Remove(Object);
 }
 
-/// <summary>Marks a screen that shows what the player has just won or made. Offers and the news of more power wait until it is gone.</summary>
+/// <summary>
+/// Marks a screen that shows what the player has just won or made. Offers, the story and the news of more power wait until it is gone.
+/// </summary>
 public interface ICeremony;
 
 /// <summary>

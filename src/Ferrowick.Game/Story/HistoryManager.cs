@@ -63,12 +63,13 @@ public sealed partial class HistoryManager() : Single<HistoryManager>("Story")
         CheckQuests();
     }
 
-    /// <summary>Brings up the first dialogue that is due, over whatever is open. Only the name screen holds it back.</summary>
+    /// <summary>Brings up the first dialogue that is due. Only the name screen and what the player has just won hold it back.</summary>
     public void CheckHistory()
     {
         if (
             DialogueScreenManager.instance == null
             && CustomScreenManager.instance == null
+            && MainCanvas.instance is { LetsSpeak: true }
             && DialogueList.Find(config => config.Completed()) is { } due
         )
             Open(due.dialoguePath);

@@ -175,6 +175,19 @@ public class StoryTests
     }
 
     [Fact]
+    public void The_story_waits_until_a_new_medal_has_been_seen()
+    {
+        using var game = new GameFixture(story: true);
+        Listen(game);
+        IapRankScreenManager.Show(1, onlyVisual: false);
+        Battle.Day = 11;
+        game.Play(1);
+        Assert.Null(DialogueScreenManager.instance);
+        IapRankScreenManager.instance!.Close();
+        Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 1.5f));
+    }
+
+    [Fact]
     public void A_chest_opened_before_its_task_counts_while_the_next_one_is_far_away()
     {
         using var game = new GameFixture();
