@@ -70,6 +70,7 @@ public sealed class RebirthCard : Image
             new PushButton("RebirthButton", "green", Lettering.Main, "rebirth")
             {
                 Does = () => Hub.ClickRebirth(),
+                Components = [new DayGate(() => Battle.OffersRebirth ? null : Battle.CurrentRebirthDay)],
                 Place = MainCanvas.Wide ? Across.Of(y: 184, height: 104, margin: 20) : Place.At(1, 0, ButtonWidth, 106, -ButtonRight, 44),
                 Children =
                 [

@@ -62,6 +62,7 @@ public abstract class BossView(string name, GlobalBossManager fight, float horiz
     protected PushButton JoinButton(Place place, float letters, Action<float> leaving)
     {
         var button = new PushButton("Join", "green", Lettering.Title with { Size = letters }, "boss_join") { Place = place };
+        button.Attach(new DayGate(() => GlobalBossManager.HasComeFarEnough ? null : GlobalBossManager.FirstDay));
         var animator = button.Attach(new Animator { Unscaled = true, ["Hide"] = new(JoinButtonLeaves, Leave) });
         button.Clicked = () =>
         {

@@ -26,7 +26,7 @@ public enum BossPhase
 public sealed partial class GlobalBossManager : Single<GlobalBossManager>
 {
     /// <summary>The day that a player must have reached to take part.</summary>
-    const int FirstDay = 666;
+    public const int FirstDay = 666;
 
     /// <summary>Seconds without any answer, after which a player at the empty screen is told so. A slow line is given the time it takes.</summary>
     const float LongestSilence = 10;

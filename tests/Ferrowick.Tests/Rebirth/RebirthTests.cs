@@ -36,6 +36,22 @@ public class RebirthTests
         Assert.True(game.Until(() => !Hub.rebirthing, within: 1));
     }
 
+    [Fact]
+    public void The_button_is_grey_and_names_the_day_until_a_rebirth_is_possible()
+    {
+        using var game = Town(day: 59);
+        Hub.unlockedRebirthMenu = true;
+        Hub.SwitchScreen((int)MainScreens.RENASCER);
+        game.Play(0.2f);
+        var button = (PushButton)game.Named("RebirthButton");
+        game.Look();
+        Assert.Equal(("Kit/button-grey", "Reach day 60"), (button.Picture, button.label.Value));
+        Battle.Day = 60;
+        game.Play(0.1f);
+        game.Look();
+        Assert.Equal(("Kit/button-green", "Rebirth"), (button.Picture, button.label.Value));
+    }
+
     [Theory]
     [InlineData("Rebirth", 45 + 10)]
     [InlineData("Rebirthx2", 90 + 10)]
