@@ -1,11 +1,12 @@
 using System.CommandLine;
 using System.CommandLine.Parsing;
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Ferrowick;
 
 /// <summary>The options of the program, with their help texts.</summary>
-static class CommandLine
+static partial class CommandLine
 {
     static readonly Option<(int Width, int Height)?> size = new("--size")
     {
@@ -75,9 +76,21 @@ static class CommandLine
         console.SetAction(parsed => OperatorsConsole.Run(Read(parsed), parsed.GetValue(rates) ?? ""));
         game.Add(console);
 
+        // Published for Windows, the program has no console of its own, so its help would go nowhere. The game itself stays apart from the
+        // caller's console, or Ctrl+C there would end it.
+        var parsed = game.Parse(words);
+        if (OperatingSystem.IsWindows() && parsed.Action != game.Action)
+            AttachConsole(CallingProcess);
+
         // The game answers the system's request to end by itself, because it has to save first.
-        return game.Parse(words).Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
+        return parsed.Invoke(new InvocationConfiguration { ProcessTerminationTimeout = null });
     }
+
+    /// <summary>ATTACH_PARENT_PROCESS.</summary>
+    const int CallingProcess = -1;
+
+    [LibraryImport("kernel32")]
+    private static partial int AttachConsole(int process);
 
     static Arguments Read(ParseResult parsed) =>
         new(
