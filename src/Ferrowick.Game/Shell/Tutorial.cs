@@ -11,7 +11,7 @@ public enum FingerTutorial
 
 /// <summary>
 /// Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story, a new task and a press on the
-/// task say where. There is one hand, and it waits while somebody speaks.
+/// task say where. There is one hand, and it waits while somebody speaks or another screen is open.
 /// </summary>
 public sealed class Tutorial : SceneObject
 {
@@ -22,7 +22,7 @@ public sealed class Tutorial : SceneObject
     const float SecondsToReminder = 3;
 
     /// <summary>After the first lessons, the hand shows the place of a task for so long and then leaves the player alone.</summary>
-    const float SecondsAtTask = 6;
+    const float SecondsAtTask = 8;
 
     readonly List<Way> ways = [];
     Finger? hand;
@@ -101,8 +101,13 @@ public sealed class Tutorial : SceneObject
     /// <summary>Leads to a task that has just begun, until the first step toward its goal.</summary>
     void Lead(Quest quest)
     {
-        if (quest.endTrigger[0].triggerType is TriggerType.RUBI_COLLECTED or TriggerType.DAY_REACHED)
+        if (quest.endTrigger[0].triggerType is TriggerType.DAY_REACHED)
             return;
+        if (quest.endTrigger[0].triggerType is TriggerType.RUBI_COLLECTED)
+        {
+            ways.Add(new(() => Reminder, () => Story.currentQuest != quest));
+            return;
+        }
         var reached = quest.endTrigger[0].Current();
         ways.Add(
             new(
@@ -161,7 +166,7 @@ public sealed class Tutorial : SceneObject
         ways.RemoveAll(way => way.IsOver);
         Way? taken = null;
         SceneObject? goal = null;
-        if (DialogueScreenManager.instance == null)
+        if (MainCanvas.instance!.OnTop && DialogueScreenManager.instance == null)
             taken = ways.Find(way => (goal = way.Next()) != null && InSight(goal));
         taken?.Shown += World.Current.Real.Delta;
         if (taken == null)

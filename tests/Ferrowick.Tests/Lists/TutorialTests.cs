@@ -23,24 +23,27 @@ public class TutorialTests
                 game.TryClick("DialogueArea");
         }
 
+        void Strike()
+        {
+            for (var i = 0; i < 2; i++, game.Play(0.2f))
+                game.Click("Stone"); // a hit in the first tenth of a second does not count
+            game.Play(0.6f);
+        }
+
         game.Play(1.2f);
         Assert.Empty(MainCanvas.instance!.tutorial.Children); // the first question waits for an answer
         game.Click("AcceptBtn");
         Listen();
         Shows("Rock");
-        Hub.rubiesCount = 24;
-        game.Play(0.7f);
+        Hub.rubiesCount = 20;
+        Strike();
         Assert.Empty(MainCanvas.instance.tutorial.Children);
         Assert.False(game.Named("anao/BuyButton") is PriceButton { Payable: true }); // nothing can be bought before the first task is done
         Hub.rubiesCount = 25;
         Shows("anao/BuyButton");
         game.Click("anao/BuyButton"); // the hand lets presses through
         Hub.rubiesCount = 60;
-        game.Play(0.7f);
-        game.Click("Stone");
-        game.Play(0.2f);
-        game.Click("Stone"); // one of them counts
-        game.Play(1);
+        Strike();
         Assert.Empty(MainCanvas.instance.tutorial.Children); // the yard cannot be paid yet
         game.Play(3);
         Shows("Rock"); // he rests, and may not know how to go on
@@ -83,7 +86,7 @@ public class TutorialTests
         game.Click("Quest");
         AssertPointsAt(game, goal);
         Assert.Equal(tab, $"Tab{Hub.curScreen}");
-        game.Play(7);
+        game.Play(9);
         Assert.Empty(MainCanvas.instance!.tutorial.Children);
     }
 
