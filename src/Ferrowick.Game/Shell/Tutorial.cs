@@ -95,6 +95,8 @@ public sealed class Tutorial : SceneObject
             MainCanvas.instance!.listAreas[list].list.Reveal(row);
             place = row.buyButton;
         }
+        // It replaces what the hand showed of itself, or that would go on afterwards.
+        ways.RemoveAll(way => way.IsHint);
         ways.Insert(0, new(() => place, () => Story.currentQuest != quest, SecondsAtTask));
     }
 
@@ -192,6 +194,7 @@ public sealed class Tutorial : SceneObject
     {
         public Func<SceneObject?> Next => next;
         public float Shown { get; set; }
+        public bool IsHint => seconds < float.MaxValue;
         public bool IsOver => Shown > seconds || done();
     }
 }
