@@ -50,6 +50,9 @@ public class Image(string name, string picture = "") : SceneObject(name)
     } = 1;
     public bool Radial { get; init; }
 
+    /// <summary>It has been drawn, but its picture is still being painted, and so its place is empty.</summary>
+    public bool IsAwaited => painted is { Dropped: false, Image: null };
+
     protected internal bool Lit
     {
         get;

@@ -22,7 +22,7 @@ public sealed partial class PvpBattleManager
         var isHunted = BountyBoard.IsHunted(enemy.uid);
         var shown = stage = new DuelStage(duel) { Opacity = 0 };
         board.Add(shown);
-        board.Add(new DuelVersus(duel));
+        var versus = board.Add(new DuelVersus(duel, shown));
         fighting = true;
         FirebaseManager.instance!.LogEvent(isVastoLord ? "vasto_lord_fight" : "pvp_battle", 1, EventSendType.PVP_BATTLE);
 
@@ -30,7 +30,7 @@ public sealed partial class PvpBattleManager
         yield return Wait.Seconds(DuelVersus.Meeting);
         loadingBG.Destroy();
         shown.Opacity = 1;
-        yield return Wait.Seconds(DuelVersus.Length - DuelVersus.Meeting);
+        yield return Wait.Until(() => versus.Destroyed);
 
         Hub.Calls.Sound("ringue");
         shown.ShowFighters();

@@ -31,6 +31,9 @@ public sealed partial class DuelStage : SceneObject
         Attach(new DuelRehearsal(yard, sideA, sideB));
     }
 
+    /// <summary>A slow machine may still be painting the yard.</summary>
+    public bool IsAwaited => yard.IsAwaited;
+
     protected override void OnCreated()
     {
         foreach (var sound in wantedSounds)

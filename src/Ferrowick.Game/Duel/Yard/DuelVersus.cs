@@ -8,14 +8,17 @@ namespace Ferrowick;
 /// </summary>
 public sealed class DuelVersus : SceneObject
 {
-    /// <summary>Seconds from its first frame until it is gone.</summary>
-    public const float Length = 2.5f;
+    /// <summary>Seconds from its first frame until it is gone, if the yard is ready by then.</summary>
+    const float Length = 2.5f;
 
     /// <summary>Seconds until the halves have met and cover the screen.</summary>
     public const float Meeting = 0.25f;
 
     /// <summary>Seconds until the halves part again.</summary>
     const float Parting = 2.1f;
+
+    /// <summary>The halves stay together for up to so many seconds more while there is nothing to show behind them.</summary>
+    const float LongestWait = 3;
 
     public const string Mark = "Art/duel-versus-mark";
 
@@ -29,10 +32,15 @@ public sealed class DuelVersus : SceneObject
     readonly Half enemy;
     readonly Image div;
     readonly Image vs;
+    readonly DuelStage? behind;
+    float age,
+        waited;
 
-    public DuelVersus(Duel duel)
+    /// <param name="behind">what comes into view when the halves part</param>
+    public DuelVersus(Duel duel, DuelStage? behind = null)
         : base("Versus")
     {
+        this.behind = behind;
         Place = Place.Fill;
         Children =
         [
@@ -60,9 +68,24 @@ public sealed class DuelVersus : SceneObject
     /// </summary>
     static Vector2 Stretched => Screen / ArenaStage.Room;
 
-    protected override void OnCreated() => this.Animate(Length, t => Pose(t * Length), Destroy);
+    protected override void OnCreated() => Pose();
 
-    void Pose(float age)
+    protected override void OnFrame()
+    {
+        var passed = World.Current.Game.Delta;
+        age += passed;
+        if (age > Parting && waited < LongestWait && behind is { IsAwaited: true })
+        {
+            waited += passed;
+            age = Parting;
+        }
+        if (age < Length)
+            Pose();
+        else
+            Destroy();
+    }
+
+    void Pose()
     {
         var parted = Ease.In(Motion.Part(age, Parting, Length - Parting));
         var away = 1 - Ease.Out(Motion.Part(age, 0, Meeting)) + parted;

@@ -61,6 +61,9 @@ public sealed class DuelYard : SceneObject
     /// <summary>How large everything in the ring is drawn.</summary>
     public static float Zoom => Wide ? 0.94f : 0.8f;
 
+    /// <summary>Nothing but the night can be seen yet.</summary>
+    public bool IsAwaited => crowd.IsAwaited;
+
     /// <summary>The size of a picture of the whole yard.</summary>
     public Vector2 BackdropSize => crowd.Size;
 
