@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ferrowick.Cloud;
 using SkiaSharp;
 
@@ -68,6 +69,7 @@ public sealed class GameFixture : IDisposable
             Cache = null,
             LaunchLink = link,
             Culture = new(machineCulture),
+            LanguageCode = new CultureInfo(machineCulture).TwoLetterISOLanguageName,
         };
         sharedCloud = cloud;
         // The first season counts as joined. Otherwise its invitation would cover the main screen from day 30 on.

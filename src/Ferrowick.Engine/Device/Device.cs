@@ -49,7 +49,12 @@ public sealed class Device(string? folder = null)
     /// <summary>The charge in percent, or -1 where there is no battery.</summary>
     public Func<int> Battery { get; set; } = () => -1;
 
-    /// <summary>The machine's own culture. The program itself runs in the invariant one, so that no number is misread.</summary>
+    /// <summary>The code of the language in which the player reads his system, such as "ko".</summary>
+    public string LanguageCode { get; set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+
+    /// <summary>
+    /// The machine's region and its way to write numbers. The program itself runs in the invariant culture, so that no number is misread.
+    /// </summary>
     public CultureInfo Culture { get; set; } = CultureInfo.InstalledUICulture;
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "";
 
@@ -63,7 +68,9 @@ public sealed class Device(string? folder = null)
     // The English names of the player's country and language.
     public string Region => RegionOf(Culture) ?? "Unknown";
     public string Language =>
-        Culture.Name.Length == 0 ? "Unknown" : CultureInfo.GetCultureInfo(Culture.TwoLetterISOLanguageName).EnglishName;
+        LanguageCode == CultureInfo.InvariantCulture.TwoLetterISOLanguageName
+            ? "Unknown"
+            : CultureInfo.GetCultureInfo(LanguageCode).EnglishName;
 
     /// <summary>The English name of a culture's country, if it has one.</summary>
     public static string? RegionOf(CultureInfo culture)

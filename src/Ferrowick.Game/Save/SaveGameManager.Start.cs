@@ -94,7 +94,7 @@ public sealed partial class SaveGameManager
     }
 
     static SystemLanguage MachineLanguage =>
-        World.Current.Device.Culture.TwoLetterISOLanguageName switch
+        World.Current.Device.LanguageCode switch
         {
             "ko" => SystemLanguage.Korean,
             "pt" => SystemLanguage.Portuguese,

@@ -52,7 +52,7 @@ public static class Game
     public static World OpenConsole(Device device, ConsoleSettings settings, int width, int height, Cloud.ICloud? cloud = null)
     {
         var world = OpenStage(device, wide: true, width, height);
-        if (Enum.TryParse<Language>(device.Culture.TwoLetterISOLanguageName, ignoreCase: true, out var language))
+        if (Enum.TryParse<Language>(device.LanguageCode, ignoreCase: true, out var language))
             world.Texts.Language = language;
         world.Add(new ConsoleScreenManager(cloud ?? CloudChoice.CloudOf(device), settings));
         return world;

@@ -21,7 +21,13 @@ public sealed class ConsoleFixture : IDisposable
     }
 
     /// <summary>Its clock is stopped at noon on a Wednesday.</summary>
-    public Device Device { get; } = new() { Now = () => new(2026, 12, 2, 12, 0, 0), Culture = new("en-US") };
+    public Device Device { get; } =
+        new()
+        {
+            Now = () => new(2026, 12, 2, 12, 0, 0),
+            LanguageCode = "en",
+            Culture = new("en-US"),
+        };
     public List<string> Log { get; } = [];
     public World World { get; private set; } = null!;
     public ConsoleScreenManager Screen { get; private set; } = null!;

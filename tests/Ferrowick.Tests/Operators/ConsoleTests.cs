@@ -140,12 +140,12 @@ public sealed class ConsoleTests : IDisposable
         );
     }
 
-    [Theory, InlineData("en-US"), InlineData("pt-BR"), InlineData("es-ES"), InlineData("ko-KR")]
-    public void Every_page_has_its_texts_its_pictures_and_room_for_them(string culture)
+    [Theory, InlineData("en"), InlineData("pt"), InlineData("es"), InlineData("ko")]
+    public void Every_page_has_its_texts_its_pictures_and_room_for_them(string language)
     {
-        console.Device.Culture = new(culture);
+        console.Device.LanguageCode = language;
         console.Open();
-        Assert.Equal(culture[..2], console.World.Texts.Culture.Name);
+        Assert.Equal(language, console.World.Texts.Culture.Name);
         foreach (var tab in (string[])["Global", "SecretOrder", "Buys", "Users", "Dashboard"])
         {
             console.Click(tab + "Tab");
