@@ -34,6 +34,9 @@ public sealed partial class ExpeditionBossScreenManager
     readonly AudioSFX music = new("Battle");
     readonly Tally alliesTotalAtk;
     readonly Image hint;
+
+    /// <summary>All that tells how the fight stands.</summary>
+    readonly SceneObject gauges = new("Gauges") { Place = Place.Fill };
     readonly NumberFan damageNumbers = new(NumberPlaces());
 
     ExpeditionBossScreenManager()
@@ -49,18 +52,19 @@ public sealed partial class ExpeditionBossScreenManager
         stage.Add(effects);
         stage.Add(ArenaStage.Ledge(LedgeTop));
 
+        stage.Add(gauges);
         var bar = Wide ? new Place(70, 96, 960, 68) : new Place(94, 140, 920, 68);
         var barMiddle = bar.X + bar.Width / 2;
-        stage.Add(new Text("Title", Lettering.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - TitleAbove } });
-        stage.Add(LifeBar(bar));
-        stage.Add(Clock(new(barMiddle - ClockWidth / 2, bar.Y + ClockBelow, ClockWidth, 84)));
-        hint = stage.Add(Hint(new(barMiddle - HintWidth / 2, bar.Y + HintBelow, HintWidth, HintHeight)));
+        gauges.Add(new Text("Title", Lettering.Title) { Key = "expedition_boss", Place = bar with { Y = bar.Y - TitleAbove } });
+        gauges.Add(LifeBar(bar));
+        gauges.Add(Clock(new(barMiddle - ClockWidth / 2, bar.Y + ClockBelow, ClockWidth, 84)));
+        hint = gauges.Add(Hint(new(barMiddle - HintWidth / 2, bar.Y + HintBelow, HintWidth, HintHeight)));
 
         // The heroes' damage and the boss's armor lie on either side of the middle, with a bolt between them.
         var middle = ArenaStage.Room.X / 2;
         var tally = Wide ? new Vector2(500, 140) : new(506, 150);
         var fromMiddle = Wide ? 30 : 10;
-        alliesTotalAtk = stage.Add(
+        alliesTotalAtk = gauges.Add(
             new Tally("AlliesTotalAtk", "Icons/sword", "land_boss_attack", "")
             {
                 Place = OnLedge(middle - fromMiddle - tally.X, 0, tally.X, tally.Y),
@@ -69,16 +73,16 @@ public sealed partial class ExpeditionBossScreenManager
         alliesTotalAtk.number.Attach(
             new Pulse<BigInteger>(() => Hub.totalDamagePerSecond, damage => alliesTotalAtk.number.Value = ArenaStage.Short(damage))
         );
-        stage.Add(
+        gauges.Add(
             new Tally("BossArmor", "Icons/shield", "land_boss_armor", ArenaStage.Short(land.bossArmor))
             {
                 Place = OnLedge(middle + fromMiddle, 0, tally.X, tally.Y),
             }
         );
-        stage.Add(new Image("Against", "Icons/bolt") { Place = OnLedge(middle - BoltSide / 2, 24, BoltSide, BoltSide) });
+        gauges.Add(new Image("Against", "Icons/bolt") { Place = OnLedge(middle - BoltSide / 2, 24, BoltSide, BoltSide) });
 
         var bagSide = Wide ? 106 : 124;
-        stage.Add(
+        gauges.Add(
             new RoundButton("Bag", "Icons/bag", bagSide, "bag")
             {
                 Place = Wide ? OnLedge(150, 0, bagSide, bagSide) : OnLedge(70, 174, bagSide, bagSide),
@@ -248,44 +252,5 @@ public sealed partial class ExpeditionBossScreenManager
     {
         hint.Active = blocked;
         alliesTotalAtk.number.Colour = blocked ? Lettering.Refused : Lettering.TapValue.Colour;
-    }
-
-    /// <summary>
-    /// Lying, he needs a shadow as long as he is. In portrait he also sinks behind the heroes, or he would hang in the air above them.
-    /// </summary>
-    void LayDown()
-    {
-        const float ShadowHeight = 84;
-        const float ShadowPart = 0.95f;
-        const float BehindFeet = 50;
-        var size = boss.Figure.size;
-        var sinks = Wide ? 0 : 130;
-        var shadow = new Image("FallenShadow", "Art/shadow")
-        {
-            Place = new(boss.Place.X - size * 0.3f, boss.Place.Y + sinks - BehindFeet, size * ShadowPart, ShadowHeight),
-        };
-        stage.Add(shadow).Index = boss.Index;
-        boss.Move(
-            Posture.Falling,
-            fallen =>
-            {
-                boss.Shift = new(0, -sinks * Ease.In(fallen));
-                shadow.Opacity = fallen;
-            }
-        );
-    }
-
-    void Announce()
-    {
-        if (fight.winBoss && Lands.HasSomethingToClaim)
-        {
-            ((Text)hint.Find("Text")!).Key = "land_boss_gifts";
-            hint.Active = true;
-        }
-        exitButton.Face = "green";
-
-        // It hangs below the clock and the hint, clear of the boss.
-        var middle = Wide ? new Vector2(550, 424) : new(ArenaStage.Room.X / 2, 468);
-        stage.Add(new ResultRibbon(fight.winBoss ? "victory" : "land_boss_stays", fight.winBoss, middle));
     }
 }

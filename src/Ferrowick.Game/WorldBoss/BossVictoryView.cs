@@ -16,14 +16,8 @@ public sealed class BossVictoryView : BossView
     /// <summary>Each figure of the crowd is this share of a cheer ahead of the one before it, so that they do not move in step.</summary>
     const float PhaseStep = 0.37f;
 
-    // In seconds.
-    const float GloryTurnsOnce = 40;
     const float BetweenPlinths = 0.15f;
 
-    /// <summary>The rays are as large as the screen, so they move in steps, as the figures do.</summary>
-    const int GloryStepsPerSecond = 12;
-
-    readonly Image glory;
     readonly TopCard[] topPositions = new TopCard[GlobalBossManager.Podium];
 
     public BossVictoryView(GlobalBossManager fight)
@@ -37,12 +31,7 @@ public sealed class BossVictoryView : BossView
         float[] heights = Wide ? [506, 476, 452] : [610, 560, 520];
         float[] columns = [0, -1, 1];
 
-        glory = Block.Add(
-            new Image("Glory", "Art/glory")
-            {
-                Place = new(middle - GlorySize / 2, floor - heights[0] - GloryAboveWinner, GlorySize, GlorySize),
-            }
-        );
+        Block.Add(new Glory { Place = new(middle - GlorySize / 2, floor - heights[0] - GloryAboveWinner, GlorySize, GlorySize) });
         Block.Add(new Image("Confetti", "Art/confetti") { Place = Place.At(0.5f, 0, 1920, 1080, 0, Wide ? -300 : 0) });
         // The last place rises first, and the winner is drawn over his neighbours.
         for (var i = topPositions.Length - 1; i >= 0; i--)
@@ -92,8 +81,6 @@ public sealed class BossVictoryView : BossView
     protected override void OnFrame()
     {
         base.OnFrame();
-        var time = Math.Floor(World.Current.Real.Now * GloryStepsPerSecond) / GloryStepsPerSecond;
-        glory.Turn = -360 * (float)(time % GloryTurnsOnce) / GloryTurnsOnce;
         for (var i = 0; i < topPositions.Length; i++)
             topPositions[i].BuildTopPlayer(Fight.Leaders[i]);
     }

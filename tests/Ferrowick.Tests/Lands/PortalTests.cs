@@ -87,6 +87,7 @@ public class PortalTests
         Assert.True(game.Until(() => Lands.expeditions[0].BossDefeated, within: 8));
         game.Play(7);
         Assert.NotNull(ExpeditionBossScreenManager.instance);
+        Assert.Equal(Lands.expeditions[0].bossRewards.Length, game.Named("Presents/Row").Children.Count);
         game.Click("Exit");
         game.Play(4);
         Assert.False(Lands.HasPortal);
