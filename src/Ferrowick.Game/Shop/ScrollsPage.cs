@@ -92,6 +92,7 @@ sealed class ScrollsPage : ShopPage
                 owned = Plate.Owned("V", "yours", buttonPlace, size: 40),
             ];
             take.Place = buttonPlace;
+            Owned = false;
         }
 
         public bool Owned
