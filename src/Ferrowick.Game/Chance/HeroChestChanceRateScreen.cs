@@ -4,26 +4,31 @@ namespace Ferrowick;
 public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 {
     const int CardsPerPage = 24;
-    const float Top = 78;
-    const float MarkerRoom = 70;
-    const float BarGap = 20;
-    const float NextWidth = 290;
-    const float TickSide = 46;
-    const float OddsWidth = 154;
 
-    /// <summary>From the upper left corner of the tick's box to the lower right corner of its card.</summary>
-    const float TickInset = 62;
-    static readonly Vector2 MarkOffset = new(-2, -6);
-    static float Gap => Wide ? 16 : 13;
+    // Above the cards of a chest stand the chances of the rarities.
+    const float Top = 70;
+    const float OddsHeight = 80;
+    const float OddsGap = 14;
+
+    const float Gap = 13;
+    const float NextWidth = 290;
+    const float MarkerSide = 56;
+    const float PageWidth = 120;
+    const float CountWidth = 300;
+    const float CheckSide = 50;
+
+    /// <summary>The most by which the cards of a page grow when there are few.</summary>
+    const float LargestScale = 2.1f;
+
     static int Columns => Wide ? 8 : 4;
-    static Vector2 Card => Wide ? new(202, 250) : new(214, 236);
-    static float Inner => Columns * (Card.X + Gap) - Gap;
-    static float FootHeight => Wide ? 130 : 196;
-    static float CardsBottom => Top + CardsPerPage / Columns * (Card.Y + Gap);
+    static int Lines => CardsPerPage / Columns;
+    static Vector2 Card => Wide ? new(204, 228) : new(214, 228);
+    static Vector2 Inner => new(Columns * (Card.X + Gap) - Gap, Lines * (Card.Y + Gap) - Gap);
+    static float FootHeight => Wide ? 128 : 190;
 
     readonly Text page;
     readonly Slider progressSlider;
-    readonly SceneObject cards;
+    readonly SceneObject cardArea;
     readonly PushButton next;
     readonly List<Hero> heroes;
     readonly ChestType? chestType;
@@ -49,8 +54,8 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         : base(
             "HeroChestChanceRateScreen",
             chest is { } named ? ChestOdds.Name(named) : "all_heroes",
-            Inner + 2 * Margin,
-            CardsBottom + FootHeight
+            Inner.X + 2 * Margin,
+            CardsTop(chest) + Inner.Y + FootHeight
         )
     {
         chestType = chest;
@@ -64,70 +69,79 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
         ];
 
         // The count of heroes stands before the bar in landscape, and on a line of its own above it in portrait.
-        var barLeft = Wide ? 320f : 0;
-        var markerLeft = Inner - NextWidth - MarkerRoom;
-        var barWidth = markerLeft - BarGap - barLeft;
-
-        // A chest's page also has the chance of each rarity: before the bar in landscape, and beside the count of heroes in portrait.
-        var odds = new Row("Odds") { Shares = true };
-        if (chest is { } opened)
-        {
-            var rarities = Enum.GetValues<Rarity>();
-            odds.Place = Wide ? InFoot(barLeft, 24, OddsWidth * rarities.Length, 52) : InFoot(250, 2, Inner - 250, 52);
-            foreach (var rarity in rarities)
-                odds.Add(Odds(opened, rarity));
-            if (Wide)
-            {
-                barLeft += odds.Place.Width + BarGap;
-                barWidth -= odds.Place.Width + BarGap;
-            }
-        }
+        var countRoom = Wide ? CountWidth : 0;
+        var lineTop = Wide ? 18 : 80;
+        var nextLeft = Inner.X - NextWidth;
+        var markerLeft = nextLeft - MarkerSide - 14;
+        var pageLeft = markerLeft - PageWidth;
         Content =
         [
-            cards = new Grid("Cards", Columns, Card.X, Card.Y) { Place = new(Margin, Top, Inner, 0), Gap = Gap },
-            new Text("TotalHeroes", Lettering.Heading)
+            cardArea = new SceneObject("CardArea") { Place = new(Margin, CardsTop(chest), Inner.X, Inner.Y) },
+            new Image("Owned", "Icons/check") { Place = InFoot(0, 30, CheckSide, CheckSide) },
+            new Text("TotalHeroes", Lettering.Heading with { Size = 36 })
             {
                 Value = World.Current.Texts["you_have_heroes"].Replace("value", $"{Hub.HeroCount()}/{Hub.Heroes.Count}"),
-                Place = InFoot(0, Wide ? 24 : 2, 240, 50),
+                Place = InFoot(CheckSide + 10, 28, CountWidth - CheckSide - 30, 52),
             },
-            odds,
             progressSlider = new Slider("ProgressSlider", "Kit/bar-track", "Kit/bar-fill-gold", 5)
             {
                 Max = heroes.Count,
-                Place = InFoot(barLeft, Wide ? 28 : 86, barWidth, 44),
-                Children = [page = new Text("Progress", Lettering.Progress with { Size = 28 }) { Place = Place.Fill }],
+                Place = InFoot(countRoom, lineTop + 18, pageLeft - countRoom - 10, 36),
+            },
+            page = new Text("Progress", Lettering.Heading with { Size = 42, Align = Align.Centre })
+            {
+                Place = InFoot(pageLeft, lineTop + 6, PageWidth, 60),
             },
             new Image("NextIndicator", "Icons/next")
             {
-                Place = InFoot(markerLeft, Wide ? 22 : 80, 56, 56),
+                Place = InFoot(markerLeft, lineTop + 8, MarkerSide, MarkerSide),
                 Components = [new Pulse<int>(() => index)],
             },
             next = new PushButton("Next", "green", Lettering.Main, "next")
             {
-                Place = InFoot(Inner - NextWidth, Wide ? 8 : 66, NextWidth, 86),
+                Place = InFoot(nextLeft, lineTop - 6, NextWidth, 88),
                 Does = Next,
             },
         ];
+        if (chest is { } opened)
+            board.Add(
+                new Row("Odds")
+                {
+                    Shares = true,
+                    Gap = Gap,
+                    Place = new(Margin, Top, Inner.X, OddsHeight),
+                    Children = [.. Enum.GetValues<Rarity>().Select(rarity => Odds(opened, rarity))],
+                }
+            );
         Fill();
+
+        // A place that counts from the lower left corner of the cards.
+        Place InFoot(float x, float y, float width, float height) => new(Margin + x, CardsTop(chest) + Inner.Y + y, width, height);
     }
 
-    /// <summary>A place that counts from the lower left corner of the cards.</summary>
-    static Place InFoot(float x, float y, float width, float height) => new(Margin + x, CardsBottom + y, width, height);
+    static float CardsTop(ChestType? chest) => chest is null ? Top + 8 : Top + OddsHeight + OddsGap;
 
-    static SceneObject Odds(ChestType chest, Rarity rarity)
+    /// <summary>The chance of any hero of that rarity.</summary>
+    static Image Odds(ChestType chest, Rarity rarity)
     {
-        const float BadgeSide = 50;
-        const float BadgeGap = 4;
+        const float BadgeSide = 54;
+        var badgeLeft = Wide ? 18 : 6;
+        var wordsLeft = badgeLeft + BadgeSide + badgeLeft;
         var owned = Hub.Heroes.Values.Any(hero => hero.rarity == rarity && Hub.IsHired(hero.name));
-        return new($"{rarity}")
+        return new($"{rarity}", "Kit/panel-inset")
         {
             Children =
             [
-                new Image("Badge", rarity.Badge()) { Place = new(0, 0, BadgeSide, BadgeSide) },
-                new Text("Chance", Lettering.Heading with { Size = 28 })
+                new Image("Badge", rarity.Badge()) { Place = new(badgeLeft, 13, BadgeSide, BadgeSide) },
+                new Text("Chance", Lettering.Value with { Size = 36 })
                 {
                     Value = ChestOdds.Shown(chest, rarity, owned),
-                    Place = Across.Between(BadgeSide + BadgeGap, BadgeGap, 0, BadgeSide),
+                    Place = Across.Between(wordsLeft, 6, 6, 44),
+                },
+                new Text("Name", Lettering.Remark with { Size = 24, Colour = Lettering.Brown })
+                {
+                    Key = rarity.Key(),
+                    Place = Across.Between(wordsLeft, 6, 44, 32),
                 },
             ],
         };
@@ -147,61 +161,97 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
 
     void Fill()
     {
-        cards.Clear();
-        foreach (var hero in heroes.Skip(index).Take(CardsPerPage))
-            cards.Add(NewCard(hero));
+        cardArea.Clear();
+        var shown = heroes.Skip(index).Take(CardsPerPage).ToList();
+        var (columns, scale) = Arrange(shown.Count);
+        var lines = (shown.Count + columns - 1) / columns;
+        var width = Math.Min(shown.Count, columns) * (Card.X + Gap) - Gap;
+        if (scale > 1)
+            cardArea.Add(new Sunburst(shown[^1].rarity.Light()) { Place = Place.Fill });
+        cardArea.Add(
+            new Grid("Cards", columns, Card.X, Card.Y)
+            {
+                Place = Place.At(0.5f, 0.5f, width, lines * (Card.Y + Gap) - Gap),
+                Gap = Gap,
+                Scale = new(scale),
+                Children = [.. shown.Select(NewCard)],
+            }
+        );
         var seen = Math.Min(index + CardsPerPage, heroes.Count);
         progressSlider.Value = seen;
         page.Value = $"{index / CardsPerPage + 1} / {(heroes.Count + CardsPerPage - 1) / CardsPerPage}";
         next.label.Key = seen < heroes.Count ? "next" : "close";
     }
 
-    /// <summary>A hero who must be hired first has no chance yet. His card says so, since "0%" would look like a mistake.</summary>
-    static Text Chance(ChestType chest, Hero hero, float line)
-    {
-        var drawn = Hub.MayBeDrawn(hero.name);
-        return new("Chance", Lettering.Heading with { Size = drawn ? 32 : 24, Align = Align.Centre })
-        {
-            Value = drawn ? ChestOdds.Shown(chest, hero.name) : World.Current.Texts["hired_for_rubies"],
-            Place = Across.Between(drawn ? 10 : 14, 68, line, 44),
-        };
-    }
+    /// <summary>The last page may have few cards. They stand in the columns in which they can be largest, and light fills the rest.</summary>
+    static (int Columns, float Scale) Arrange(int cards) =>
+        Enumerable
+            .Range(1, Columns)
+            .Select(columns =>
+            {
+                var lines = (cards + columns - 1) / columns;
+                var room = Math.Min(Inner.X / (columns * (Card.X + Gap) - Gap), Inner.Y / (lines * (Card.Y + Gap) - Gap));
+                return (columns, Math.Min(room, LargestScale));
+            })
+            .MaxBy(arrangement => arrangement.Item2);
 
     Image NewCard(Hero hero)
     {
+        const float FrameSide = 142;
+        const float FrameTop = 12;
         var owned = Hub.IsHired(hero.name);
-        var size = Wide ? 158f : 150;
         var hidden = hero.rarity == Rarity.LENDARIO && !owned;
-        var place = new Place((Card.X - size) / 2, 12, size, size);
-        SceneObject picture = new Image("Unknown", "Kit/card-unknown")
-        {
-            Place = place,
-            Children =
-            [
-                new Text("Text", Lettering.Reward with { Size = 96, Colour = new(0x7A, 0x6E, 0x9C), Rim = 0 })
-                {
-                    Value = "?",
-                    Place = Place.Inside(12),
-                },
-            ],
-        };
-        if (!hidden)
+
+        // A card without a chance has a larger picture.
+        var side = chestType is null ? FrameSide + 26 : FrameSide;
+        var place = new Place((Card.X - side) / 2, FrameTop, side, side);
+        SceneObject picture;
+        if (hidden)
+            picture = new Image("Unknown", "Kit/card-unknown")
+            {
+                Place = place,
+                Children = [new Image("Stranger", "Icons/stranger") { Place = Place.Inside(side * 0.17f) }],
+            };
+        else
         {
             var frame = new HeroFrame("CharImg") { Place = place };
             frame.Show(hero);
             picture = frame;
         }
-        var line = Card.Y - TickInset;
-        var tick = chestType is null ? (Card.X - TickSide) / 2 : Card.X - TickInset;
-        return new Image(hero.name, hidden ? "Kit/row-locked" : "Kit/row")
+        return new Image(
+            hero.name,
+            hidden ? "Kit/row-locked"
+                : owned ? "Kit/cell-done"
+                : "Kit/row"
+        )
         {
             Children =
             [
                 picture,
-                chestType is { } chest ? Chance(chest, hero, line) : new SceneObject("Chance"),
-                new Image("DontHave", "Kit/check-box") { Place = new(tick, line, TickSide, TickSide) },
-                new Image("V", "Kit/check-mark") { Place = new(tick + MarkOffset.X, line + MarkOffset.Y, 54, 50), Active = owned },
+                new Text("Name", Lettering.Step with { Size = 24 })
+                {
+                    Key = hidden ? hero.rarity.Key() : "Heroes/" + hero.originalName,
+                    Place = Across.Of(FrameTop + side + 2, 30, margin: 10),
+                },
+                .. chestType is { } chest ? Chance(chest, hero) : [],
+                new Image("V", "Icons/check") { Place = Place.At(1, 0, CheckSide, CheckSide, -6, 4), Active = owned },
             ],
         };
+    }
+
+    /// <summary>A hero who must be hired first has no chance yet. His card says so, since "0%" would look like a mistake.</summary>
+    static IEnumerable<SceneObject> Chance(ChestType chest, Hero hero)
+    {
+        const float RubySide = 36;
+        const float Line = 184;
+        var drawn = Hub.MayBeDrawn(hero.name);
+        var text = new Text("Chance", Lettering.Step with { Size = drawn ? 32 : 24 })
+        {
+            Value = drawn ? ChestOdds.Shown(chest, hero.name) : World.Current.Texts["hired_for_rubies"],
+            Place = Across.Between(drawn ? 10 : 10 + RubySide, 10, Line, 36),
+        };
+        yield return text;
+        if (!drawn)
+            yield return new Image("Ruby", "Icons/ruby") { Components = [new LeadingIcon(text, RubySide)] };
     }
 }

@@ -5,9 +5,6 @@ sealed class LeadingIcon(Text words, float side) : Component
 {
     const float Gap = 8;
 
-    /// <summary>The icon stands above the middle, because the face behind it has a lip at its lower edge.</summary>
-    const float Lift = 5;
-
     (float Ink, float Room) placedForWidths;
 
     protected override void OnFrame()
@@ -17,6 +14,6 @@ sealed class LeadingIcon(Text words, float side) : Component
             return;
         placedForWidths = widths;
         var wordsLeft = words.Place.X + (words.Width - words.Ink.X) / 2;
-        Object.Place = new(wordsLeft - side - Gap, (Object.Parent!.Height - side) / 2 - Lift, side, side);
+        Object.Place = new(wordsLeft - side - Gap, words.Place.Y + (words.Height - side) / 2, side, side);
     }
 }

@@ -41,7 +41,7 @@ public class ChestOddsTests
         }
         Assert.Equal(49, cards.Distinct().Count());
         Assert.Contains("primomimic 0.72% False", cards);
-        Assert.Contains("mendigo For rubies False", cards); // no chest has him until he is hired
+        Assert.Contains("mendigo Hire first False", cards); // no chest has him until he is hired
         Assert.Contains("igris 0.0048% True", cards);
         Assert.Contains("overlord ??% False", cards);
         game.Play(1);
