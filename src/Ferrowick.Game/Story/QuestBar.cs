@@ -94,8 +94,8 @@ public sealed class QuestBar : SceneObject
     {
         var canvas = MainCanvas.instance!;
         var hasRoom = !canvas.topView.street.Announces && DialogueScreenManager.instance == null;
-        if (hasRoom && canvas.OnTop && praise <= 0 && Story.currentQuest != shown)
-            Change();
+        if (hasRoom && canvas.OnTop)
+            GoOn();
         face.Active = hasRoom && shown != null;
         LetConfirm(face.Active && praise <= 0 && Story.waitsForTap != null);
         if (!face.Active)
@@ -106,8 +106,6 @@ public sealed class QuestBar : SceneObject
             questSlider.Value = part;
             swelling = Math.Max(swelling, 0.5f);
         }
-        if (praise > 0 && (praise -= World.Current.Real.Delta) <= 0)
-            Show(Story.currentQuest);
         if (swelling <= 0)
             return;
         swelling = Math.Max(0, swelling - SwellsPerSecond * World.Current.Real.Delta);
@@ -115,8 +113,17 @@ public sealed class QuestBar : SceneObject
     }
 
     /// <summary>Goes on to the next quest. One that ended by itself is praised first; one that the player has confirmed had a banner.</summary>
-    void Change()
+    void GoOn()
     {
+        if (praise > 0)
+        {
+            praise -= World.Current.Real.Delta;
+            if (praise <= 0)
+                Show(Story.currentQuest);
+            return;
+        }
+        if (Story.currentQuest == shown)
+            return;
         if (shown is not { onFinished.needToConfirmToComplete: false } || !Story.finishedQuests.Contains(shown.questName))
         {
             Show(Story.currentQuest);
@@ -126,10 +133,10 @@ public sealed class QuestBar : SceneObject
         swelling = 1;
         icon.Picture = "Icons/check";
         Hub.Calls.TownSound("coletou_item");
-        if (!Hub.Sleeping)
-            Add(new Burst("Stars", number: 8, spread: 180, life: 0.8f, gravity: 500, size: 30, "Icons/star")).Position = MainCanvas.Middle(
-                icon
-            );
+        if (Hub.Sleeping)
+            return;
+        var stars = new Burst("Stars", number: 8, spread: 180, life: 0.8f, gravity: 500, size: 30, "Icons/star");
+        Add(stars).Position = MainCanvas.Middle(icon);
     }
 
     void Show(Quest? quest)
