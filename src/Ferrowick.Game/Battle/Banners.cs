@@ -4,6 +4,7 @@ namespace Ferrowick;
 public sealed class VictoryScreen : Banner
 {
     const float Top = 104;
+    const float RibbonHeight = 74;
     const float TextMargin = 60;
 
     static float RibbonWidth => MainCanvas.Wide ? 640 : 596;
@@ -11,7 +12,7 @@ public sealed class VictoryScreen : Banner
     public VictoryScreen()
         : base("VictoryScreen", BattleBehaviour.VictorySeconds)
     {
-        Place = Place.At(0.5f, 0, RibbonWidth, 106, 0, Top);
+        Place = Place.At(0.5f, 0, RibbonWidth, RibbonHeight, 0, Top);
         Children =
         [
             new Image("Ribbon", "Kit/ribbon-gold")
@@ -19,10 +20,10 @@ public sealed class VictoryScreen : Banner
                 Place = Place.Fill,
                 Children =
                 [
-                    new Text("Title", Lettering.Title with { Size = 64, Rim = 6 })
+                    new Text("Title", Lettering.Title with { Size = 46 })
                     {
                         Key = "victory",
-                        Place = new(TextMargin, 4, RibbonWidth - 2 * TextMargin, 80),
+                        Place = new(TextMargin, 0, RibbonWidth - 2 * TextMargin, 52),
                     },
                 ],
             },

@@ -20,7 +20,9 @@ public sealed class SkillBanner : SceneObject
 
     const float IconSide = 76;
     const float IconGap = 14;
-    const float NameWidth = 800;
+
+    /// <summary>What stays free at both ends of the words.</summary>
+    const float Margin = 24;
 
     static readonly SKColor Band = new(0x2A, 0x21, 0x40, 225),
         Edge = new(0xFF, 0xC8, 0x3D);
@@ -39,7 +41,7 @@ public sealed class SkillBanner : SceneObject
         var name = new Text("Name", Lettering.Reward with { Size = 58, Align = Align.Left })
         {
             Key = $"skill_{skill}",
-            Place = new(0, 0, NameWidth, BandHeight),
+            Place = new(0, 0, TopView.BesideOffers - DriftPerSecond * Life - 2 * Margin - IconSide - IconGap, BandHeight),
         };
         // Icon and name are centred together at half of their way.
         var left = -(IconSide + IconGap + name.Ink.X + DriftPerSecond * Life) / 2;
@@ -51,7 +53,7 @@ public sealed class SkillBanner : SceneObject
             new Plain("Bottom", Edge) { Place = new(0, -EdgeHeight, 0, EdgeHeight) { Anchors = new(0, 1, 1, 1) } },
             words = new SceneObject("Words")
             {
-                Place = Place.Fill,
+                Place = new(Overhang, 0, TopView.BesideOffers, BandHeight),
                 Children =
                 [
                     new Image("Icon", icon) { Place = new(left, (BandHeight - IconSide) / 2, IconSide, IconSide) { Anchors = Middle } },

@@ -94,6 +94,9 @@ public sealed class TopView : Canvas
     /// <summary>The width of the mine that the boards with the doors leave free.</summary>
     public static float BetweenDoors => BlockWidth - 2 * (DoorsMargin + DoorBoard.BoardWidth);
 
+    /// <summary>The width of the street that the line with the offers leaves free.</summary>
+    public static float BesideOffers => BlockWidth - OffersMargin - OfferLine.LineWidth;
+
     public TopView()
         : base("TopView")
     {
