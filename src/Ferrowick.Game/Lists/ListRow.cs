@@ -19,6 +19,7 @@ public abstract class ListRow : Image
     const float GuestRoom = 92;
     const float ShineSeconds = 0.5f;
     const float BrightestShine = 0.5f;
+    const float BurstSeconds = 0.5f;
 
     public static float RowHeight => MainCanvas.Wide ? 136 : 142;
     protected static float PriceWidth => MainCanvas.Wide ? 188 : 230;
@@ -133,10 +134,13 @@ public abstract class ListRow : Image
             return;
         Shine();
 
-        // The pieces fly out from behind the button, so that the price can be read while it changes.
-        var burst = Add(new Burst("Explosion", number: 10, spread: 155, life: 0.5f, gravity: 800, size: 32, currency));
-        burst.Index = buyButton.Index;
-        burst.Position = MainCanvas.Middle(buyButton);
+        // The pieces fly out from behind the button and pass behind the row above, so that both prices can be read meanwhile.
+        // The rows below cover them anyway.
+        var behind = Add(new SceneObject("Behind") { Place = Place.Inside(-RowHeight, 0, -RowHeight, -RowHeight), Clips = true });
+        behind.Index = buyButton.Index;
+        behind.Add(new Burst("Explosion", number: 10, spread: 155, BurstSeconds, gravity: 800, size: 32, currency)).Position =
+            MainCanvas.Middle(buyButton);
+        behind.Destroy(after: BurstSeconds);
     }
 
     /// <summary>Celebrates a tenth level. A row that is not shown stays silent.</summary>

@@ -50,10 +50,12 @@ public sealed class UpgradeItem : UpgradeRow
         }
         if (loud)
         {
-            // Nobody needs to read its price any more, so the rubies burst over it.
-            // They are gone when the next row arrives there with its price.
+            // The rubies lie on the parchment behind the rows, so they show only where this one was and hide no price.
             Shine();
-            MainCanvas.instance!.Explosion(buyButton, "Icons/ruby", pieces: 9, life: LeaveSeconds + CloseGapSeconds / 2);
+            const float life = LeaveSeconds + CloseGapSeconds;
+            var parchment = MainCanvas.instance!.listAreas[(int)MainScreens.UPGRADE].panel;
+            parchment.Add(new Burst("Explosion", number: 14, spread: 170, life, gravity: 420, size: 40, "Icons/ruby")).Position =
+                MainCanvas.Middle(buyButton);
         }
         buyButton.Interactable = false;
         alert.Active = false;

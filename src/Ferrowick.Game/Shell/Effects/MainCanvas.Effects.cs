@@ -103,11 +103,11 @@ public sealed partial class MainCanvas
         );
 
     /// <summary>Bright pieces around a widget, drawn just above the screen that the widget is on.</summary>
-    public void Explosion(SceneObject at, string icon, int pieces = 14, float life = 0.8f)
+    public void Explosion(SceneObject at, string icon, int pieces = 14)
     {
         if (Hub.Sleeping)
             return;
-        var burst = particleArea.Add(new Burst("Explosion", pieces, spread: 170, life, gravity: 420, size: 40, icon));
+        var burst = particleArea.Add(new Burst("Explosion", pieces, spread: 170, life: 0.8f, gravity: 420, size: 40, icon));
         burst.Position = Middle(at);
         if (RaisedCanvasOf(at) is { } sheet)
         {
