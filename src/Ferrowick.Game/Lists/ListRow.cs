@@ -61,7 +61,10 @@ public abstract class ListRow : Image
     /// Where the time traveller walks. A building's picture has room for him. Beside a portrait or an icon he gets a place of his own, or
     /// he would pass for the one whose row it is.
     /// </summary>
-    public Place GuestArea => IsRoomy ? PictureArea : PictureArea with { X = PictureRight + GuestGap, Width = GuestWidth };
+    public Place GuestArea => IsRoomy ? PictureArea : PictureArea with { X = PictureRight + GuestGap - GuestOverlap, Width = GuestWidth };
+
+    /// <summary>How far he may stand before the picture, so that the words beside it keep their room.</summary>
+    protected virtual float GuestOverlap => 0;
 
     bool IsRoomy => PictureArea.Width > 1.5f * GuestWidth;
     float PictureRight => PictureArea.X + PictureArea.Width;
@@ -78,7 +81,7 @@ public abstract class ListRow : Image
             Stale = true;
             if (IsRoomy)
                 return;
-            var step = value ? GuestRoom : -GuestRoom;
+            var step = (value ? 1 : -1) * (GuestRoom - GuestOverlap);
             foreach (var words in Children)
                 if (words.Place is { Anchors: { X: 0, Z: 1 } } place && place.X > PictureRight)
                     words.Place = place with { X = place.X + step, Width = place.Width - step };

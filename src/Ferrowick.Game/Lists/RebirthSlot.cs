@@ -11,6 +11,7 @@ public sealed class RebirthSlot : UpgradeRow
 
     readonly int index;
     readonly LevelBar? buyProgressBar;
+    readonly Text? lvlText;
     readonly Text lvlToLvlText;
 
     public RebirthSlot(int index)
@@ -27,7 +28,10 @@ public sealed class RebirthSlot : UpgradeRow
             }
         );
         if (!reference.Doubles)
+        {
+            lvlText = AddLevelPlate();
             return;
+        }
 
         // The bar takes the third line, and the longer description moves below it, across the whole row.
         lvlToLvlText.Place = Words(left, SecondLine, LineHeight);
@@ -51,8 +55,8 @@ public sealed class RebirthSlot : UpgradeRow
         var price = Hub.TearPrice(upgrade, out var levels);
         Picture = upgrade.AtLimit ? "Kit/row-maxed" : "Kit/row";
         nameText.Value = texts["Upgrades/" + upgrade.upgradeName];
-        var description = texts["Upgrades/" + upgrade.upgradeEffectDesc];
-        descText.Value = upgrade.Doubles ? description : $"{description} · {texts["nv"]} {upgrade.level}";
+        descText.Value = texts["Upgrades/" + upgrade.upgradeEffectDesc];
+        lvlText?.Value = $"{texts["nv"]} {upgrade.level}";
         buyProgressBar?.Show(upgrade);
         lvlToLvlText.Value = UpgradeGain.Text(upgrade, levels);
         if (upgrade.AtLimit)

@@ -5,14 +5,9 @@ public sealed class StoreUpgradeSlot : UpgradeRow
 {
     const float LineHeight = 38;
 
-    // The plate with the level lies on the lower left corner of the icon.
-    const float PlateOverlap = 24;
-    const float PlateShare = 0.72f;
-
     static float ShortRowHeight => MainCanvas.Wide ? 114 : 122;
 
-    readonly Text lvlText;
-    readonly Image plate;
+    readonly Text? lvlText;
     readonly LevelBar? buyProgressBar;
 
     public StoreUpgradeSlot(PermanentUpgrade upgrade)
@@ -26,19 +21,8 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         if (upgrade.Doubles)
             buyProgressBar = AddLevelBar();
         descText.Style = Lettering.Remark with { Size = 26 };
-        icon.Add(
-            plate = new Image("Level", "Kit/chip")
-            {
-                Place = new(-4, icon.Place.Height - PlateOverlap, icon.Place.Width * PlateShare, 30),
-                Children =
-                [
-                    lvlText = new Text("LvlText", Lettering.Small with { Size = 19 })
-                    {
-                        Place = Place.Inside(left: 2, top: 0, right: 2, bottom: 0),
-                    },
-                ],
-            }
-        );
+        if (!upgrade.SellsRubies && !upgrade.Doubles)
+            lvlText = AddLevelPlate();
     }
 
     public PermanentUpgrade reference { get; }
@@ -58,9 +42,8 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         if (reference.SellsRubies)
             gain = UpgradeGain.Green("+" + gain);
         descText.Value = Loud($"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {gain}");
-        plate.Active = !reference.SellsRubies && !reference.Doubles;
         buyProgressBar?.Show(reference);
-        lvlText.Value = $"{texts["nv"]} {reference.level}";
+        lvlText?.Value = $"{texts["nv"]} {reference.level}";
         if (reference.AtLimit)
             buyButton.ShowMax();
         else

@@ -7,6 +7,10 @@ public abstract class UpgradeRow : ListRow
     const float IconSlack = 4;
     const float AlertOverhang = 9;
 
+    // The plate with the level lies on the lower left corner of the icon.
+    const float PlateOverlap = 24;
+    const float PlateShare = 0.72f;
+
     protected readonly UpgradeIcon icon;
     protected readonly Text descText;
     protected readonly float left;
@@ -25,6 +29,9 @@ public abstract class UpgradeRow : ListRow
 
     protected override SceneObject Face => icon;
 
+    /// <summary>In landscape a description needs nearly all of its line, and nobody takes him for a part of a tool.</summary>
+    protected override float GuestOverlap => MainCanvas.Wide ? 62 : 0;
+
     /// <summary>Makes the coloured parts of a text bold.</summary>
     public static string Loud(string text) => text.Replace("<color", "<b><color").Replace("</color>", "</color></b>");
 
@@ -34,6 +41,20 @@ public abstract class UpgradeRow : ListRow
         Grow(levels);
         if (doubled)
             Celebrate("×2");
+    }
+
+    /// <summary>For an upgrade without a bar: a small plate that says its level.</summary>
+    protected Text AddLevelPlate()
+    {
+        var level = new Text("LvlText", Lettering.Small with { Size = 19 }) { Place = Place.Inside(left: 2, top: 0, right: 2, bottom: 0) };
+        icon.Add(
+            new Image("Level", "Kit/chip")
+            {
+                Place = new(-4, icon.Place.Height - PlateOverlap, icon.Place.Width * PlateShare, 30),
+                Children = [level],
+            }
+        );
+        return level;
     }
 
     /// <summary>For an upgrade that doubles with every tenth level: a bar that shows how far that is.</summary>
