@@ -19,7 +19,9 @@ public sealed class PetsScreenManager : Single<PetsScreenManager>
     const float ArrowFromMiddle = 288;
     const int Incubators = 2;
     const float FadeInSeconds = 0.2f;
-    const float FadeOutSeconds = 0.25f;
+
+    /// <summary>Short, because the tab of a list is chosen meanwhile.</summary>
+    const float FadeOutSeconds = 0.12f;
     const float PortraitYardHeight = 1018;
 
     static readonly PetRarity[] orbKinds =
