@@ -7,6 +7,9 @@ sealed class Finger : Image
     const float SecondsPerTap = 0.9f;
     const float TapDistance = 20;
     const float SparkSide = 110;
+
+    /// <summary>It knocks at the stone so many times. After that it goes on silently, because the player may have left his desk.</summary>
+    const int Knocks = 6;
     const float FadeInSeconds = 0.2f;
 
     /// <summary>How far into its goal the fingertip reaches: not as far as the price on a button.</summary>
@@ -47,12 +50,13 @@ sealed class Finger : Image
 
         // At the stone it shows what a tap does, with a spark and a knock.
         if (showsTaps && (int)(time / SecondsPerTap) > beats)
-            SimulateFakeTouch();
+            SimulateFakeTouch(heard: beats < Knocks);
     }
 
-    void SimulateFakeTouch()
+    void SimulateFakeTouch(bool heard)
     {
-        Hub.Calls.TownSound("som_tutorial_animacao_topo");
+        if (heard)
+            Hub.Calls.TownSound("som_tutorial_animacao_topo");
         MainCanvas.instance!.particleArea.Add(new HitStar(SparkSide)).Position = Position;
     }
 }

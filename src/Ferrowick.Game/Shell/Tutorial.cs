@@ -95,7 +95,7 @@ public sealed class Tutorial : SceneObject
             MainCanvas.instance!.listAreas[list].list.Reveal(row);
             place = row.buyButton;
         }
-        // It replaces what the hand showed of itself, or that would go on afterwards.
+        // An older hint would go on when this one is over.
         ways.RemoveAll(way => way.IsHint);
         ways.Insert(0, new(() => place, () => Story.currentQuest != quest, SecondsAtTask));
     }
@@ -166,13 +166,10 @@ public sealed class Tutorial : SceneObject
         if (ways.Count == 0 && hand == null)
             return;
         ways.RemoveAll(way => way.IsOver);
-        Way? taken = null;
-        SceneObject? goal = null;
-        if (MainCanvas.instance!.OnTop && DialogueScreenManager.instance == null)
-            taken = ways.Find(way => (goal = way.Next()) != null && InSight(goal));
+        var isFree = MainCanvas.instance!.OnTop && DialogueScreenManager.instance == null;
+        var taken = isFree ? ways.Find(way => InSight(way.Next())) : null;
         taken?.Shown += World.Current.Real.Delta;
-        if (taken == null)
-            goal = null;
+        var goal = taken?.Next();
         if (goal == hand?.Goal)
             return;
         hand?.Destroy();
