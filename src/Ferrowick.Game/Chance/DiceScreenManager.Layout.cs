@@ -24,7 +24,7 @@ public sealed partial class DiceScreenManager
     const float GroundRoom = TableTop.OuterRing + BonusAreaControllerUI.Across / 2 + 10;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, which floats over its ground.</summary>
-    const float DieRoom = 340;
+    const float DieRoom = 375;
 
     const float WatcherSize = 176;
 
@@ -68,6 +68,16 @@ public sealed partial class DiceScreenManager
         faces = DieTable.Of(kind);
         var hasOwnGround = kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE;
         board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, ApronHeight) { Place = Place.Fill });
+        board.Add(
+            light = new Rays(Shine(kind))
+            {
+                // It begins above the window, so that the rays meet behind the die.
+                Place = Place.Inside(0, Wide ? -200 : -270, 0, 0),
+                Ground = SKColors.Transparent,
+                Opacity = 0,
+                Touchable = false,
+            }
+        );
         board.Add(sides = Sides(kind));
         board.Add(new WaitingDice { Place = Place.At(0, 1, Wide ? 470 : 276, Wide ? 186 : 170, 24, Wide ? -14 : -16) });
         board.Add(watcher = Watcher());
@@ -82,15 +92,6 @@ public sealed partial class DiceScreenManager
                 }
             );
         felt.Add(bonuses = new SceneObject("Bonuses") { Place = Place.Fill });
-        felt.Add(
-            light = new Rays(Shine(kind))
-            {
-                Place = Place.Fill,
-                Ground = SKColors.Transparent,
-                Opacity = 0,
-                Touchable = false,
-            }
-        );
         felt.Add(
             die = new Die(kind)
             {

@@ -81,7 +81,7 @@ public sealed partial class ExpeditionBossScreenManager
     void Celebrate()
     {
         var middle = ArenaStage.Room.X / 2;
-        var ribbon = Wide ? 112 : 300;
+        var ribbon = Wide ? 112 : 220;
         stage.Add(new Glory { Place = new(Summit.X - GlorySize / 2, Summit.Y - GlorySize / 2, GlorySize, GlorySize) }).Index = 0;
         stage.Add(new Image("Confetti", "Art/confetti") { Place = Place.At(0.5f, 0, 1920, 1080) }).Index = 1;
         stage.Add(new ResultRibbon("victory", won: true, new(middle, ribbon)));
@@ -115,7 +115,7 @@ public sealed partial class ExpeditionBossScreenManager
         const float MostForQuantity = 150;
         var place = Wide ? OnLedge(510, -8, 900, 152) : OnLedge(24, 0, 1032, 160);
         var presents = stage.Add(new Image("Presents", "Kit/sign") { Place = place });
-        presents.Add(new Text("Words", Lettering.Plaque with { Size = 29 }) { Key = "land_boss_gifts", Place = Across.Of(18, 40, Inset) });
+        presents.Add(new Text("Words", Lettering.Plaque with { Size = 32 }) { Key = "land_boss_gifts", Place = Across.Of(18, 40, Inset) });
         var row = presents.Add(
             new Row("Row")
             {
