@@ -24,6 +24,13 @@ public abstract class Screen<T> : Single<T>
     const float BoardInSeconds = 0.12f;
     const float BoardOutSeconds = 0.25f;
     const float OpeningScale = 0.7f;
+
+    // The buttons grow one after the other while the board arrives, and are ready with it. They can be pressed all along.
+    const float FirstButtonAfter = 0.1f;
+    const float SecondsBetweenButtons = 0.05f;
+    const float ButtonSeconds = 0.15f;
+    const int LastButton = 2;
+    const float SmallButton = 0.75f;
     const float ClosedScale = 0.85f;
 
     // For this long a closing screen still keeps presses from what lies below.
@@ -35,6 +42,7 @@ public abstract class Screen<T> : Single<T>
     protected readonly SceneObject board;
     protected readonly Plain dim;
     readonly Animator animator;
+    PushButton[] buttons = [];
 
     protected static bool Wide => MainCanvas.Wide;
 
@@ -127,6 +135,8 @@ public abstract class Screen<T> : Single<T>
 
     protected override void OnCreated()
     {
+        if (Zooms)
+            buttons = [.. board.Below<PushButton>().Where(button => button.Active && button.Above<ScrollView>() is null)];
         Arrive(0);
         animator.Play("Show");
     }
@@ -139,6 +149,11 @@ public abstract class Screen<T> : Single<T>
         board.Opacity = Math.Min(1, seconds / BoardInSeconds);
         if (Zooms)
             board.Scale = new(Ease.Between(OpeningScale, 1, Ease.Back(t)));
+        foreach (var (i, button) in buttons.Index())
+        {
+            var begins = FirstButtonAfter + SecondsBetweenButtons * Math.Min(i, LastButton);
+            button.Scale = new(Ease.Between(SmallButton, 1, Ease.Back(Math.Clamp((seconds - begins) / ButtonSeconds, 0, 1))));
+        }
     }
 
     void Leave(float t)

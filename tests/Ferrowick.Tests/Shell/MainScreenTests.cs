@@ -25,6 +25,20 @@ public class MainScreenTests
         Assert.Equal("idle", Canvas.topView.cave.dwarf.Pose);
     }
 
+    [Fact]
+    public void Clicks_that_come_within_one_frame_all_count()
+    {
+        using var game = new GameFixture();
+        game.Click("Stone");
+        for (var click = 0; click < 3; click++)
+        {
+            game.World.Input.Press();
+            game.World.Input.Release();
+        }
+        game.Step(0.05f);
+        Assert.Equal(4, Hub.touchCount);
+    }
+
     /// <summary>He mines and fights on meanwhile, so they keep to the places where he has nothing to see.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Words_that_are_soon_gone_cover_neither_the_stone_nor_the_task(bool wide)
