@@ -115,11 +115,13 @@ public class ListTests
                 () =>
                 {
                     game.Click("Stone");
-                    return Hub.rubiesCount >= 100;
+                    return Hub.rubiesCount >= 25 + 100;
                 },
                 within: 120
             )
         );
+        game.Click("anao/BuyButton");
+        game.Play(0.5f);
         game.Click("javali/BuyButton");
         CloseAnnouncement();
         game.Click("Tab1");
