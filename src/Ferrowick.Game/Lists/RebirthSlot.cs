@@ -6,8 +6,7 @@ public sealed class RebirthSlot : UpgradeRow
     const float SecondLine = 47;
     const float ThirdLine = 81;
     const float LineHeight = 40;
-    const float NoteHeight = 36;
-    const float NoteMargin = 20;
+    const float DescriptionHeight = 36;
 
     readonly int index;
     readonly LevelBar? buyProgressBar;
@@ -20,7 +19,7 @@ public sealed class RebirthSlot : UpgradeRow
         this.index = index;
         icon.Show(reference);
         nameText.Place = Words(left, 11, LineHeight);
-        descText.Place = Words(left, SecondLine, NoteHeight);
+        descText.Place = Words(left, SecondLine, DescriptionHeight);
         Add(
             lvlToLvlText = new Text("LvlToLvlText", Lettering.Value with { Colour = Lettering.Brown })
             {
@@ -33,11 +32,10 @@ public sealed class RebirthSlot : UpgradeRow
             return;
         }
 
-        // The bar takes the third line, and the longer description moves below it, across the whole row.
+        // The bar takes the third line, and the longer description moves below it.
         lvlToLvlText.Place = Words(left, SecondLine, LineHeight);
         buyProgressBar = AddLevelBar();
-        descText.Place = Across.Of(RowHeight - Edge, NoteHeight, NoteMargin);
-        Place = Place with { Height = RowHeight + NoteHeight };
+        PutBelow(descText);
     }
 
     public PermanentUpgrade reference => Hub.rebirthUpgrades[index];

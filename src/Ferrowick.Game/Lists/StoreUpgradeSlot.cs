@@ -19,7 +19,10 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         nameText.Place = Words(left, top, LineHeight);
         descText.Place = Words(left, top + LineHeight, LineHeight);
         if (upgrade.Doubles)
+        {
             buyProgressBar = AddLevelBar();
+            PutBelow(Add(new Text("Rule", descText.Style) { Key = "Upgrades/" + upgrade.upgradeEffectDesc }));
+        }
         descText.Style = Lettering.Remark with { Size = 26 };
         if (!upgrade.SellsRubies && !upgrade.Doubles)
             lvlText = AddLevelPlate();
@@ -41,7 +44,7 @@ public sealed class StoreUpgradeSlot : UpgradeRow
         var gain = UpgradeGain.Text(reference);
         if (reference.SellsRubies)
             gain = UpgradeGain.Green("+" + gain);
-        descText.Value = Loud($"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {gain}");
+        descText.Value = Loud(reference.Doubles ? gain : $"{texts["Upgrades/" + reference.upgradeEffectDesc]}: {gain}");
         buyProgressBar?.Show(reference);
         lvlText?.Value = $"{texts["nv"]} {reference.level}";
         if (reference.AtLimit)

@@ -6,6 +6,8 @@ public abstract class UpgradeRow : ListRow
     /// <summary>The icon's picture reaches beyond its box, so the box is this much smaller than its room.</summary>
     const float IconSlack = 4;
     const float AlertOverhang = 9;
+    const float NoteHeight = 36;
+    const float NoteMargin = 20;
 
     // The plate with the level lies on the lower left corner of the icon.
     const float PlateOverlap = 24;
@@ -59,4 +61,11 @@ public abstract class UpgradeRow : ListRow
 
     /// <summary>For an upgrade that doubles with every tenth level: a bar that shows how far that is.</summary>
     protected LevelBar AddLevelBar() => Add(new LevelBar("BuyProgressBar") { Place = LevelBarPlace(left) });
+
+    /// <summary>Puts a longer text below the level bar, across the whole row, which grows for it.</summary>
+    protected void PutBelow(Text note)
+    {
+        note.Place = Across.Of(RowHeight - Edge, NoteHeight, NoteMargin);
+        Place = Place with { Height = RowHeight + NoteHeight };
+    }
 }
