@@ -101,7 +101,7 @@ sealed partial class Evening(string gameProgram, string serverProgram, string fo
         // The post office shows only the letters that were there when it opened, so it is reopened until both have arrived.
         player.Await(
             "two letters",
-            () => player.Reads("Pages/PageCount").EndsWith("/2"),
+            () => player.Reads("PageCount").EndsWith("/2"),
             meanwhile: () => _ = player.TryClick("MailboxScreen/Base/Close") || player.TryClick("MailCard/Mail")
         );
         player.Click("Next", until: () => player.Shows("MailboxScreen", title));
