@@ -136,14 +136,14 @@ public sealed partial class DialogueScreenManager
         questText.Style = choosing
             ? Lettering.Heading with
             {
-                Size = 46,
+                Size = MainCanvas.Wide ? 46 : 42,
                 Align = Align.Centre,
             }
             : Lettering.Remark with
             {
                 Align = Align.Right,
             };
-        questText.Place = choosing ? Across.Of(MainCanvas.Wide ? 26 : 14, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
+        questText.Place = choosing ? Across.Of(MainCanvas.Wide ? 26 : 20, 62, WordsRight) : Across.Between(WordsLeft, 44, 44, 40);
     }
 
     void SlideIn(float t)
