@@ -18,8 +18,10 @@ public sealed class LookPreview : SceneObject
     const float DollLift = 74;
 
     // Shares of the picture's height
-    const float DollShare = 0.86f;
     const float CardShare = 0.86f;
+
+    /// <summary>In landscape a hat would reach under the switch for the outfit, so the doll is smaller there.</summary>
+    static float DollShare => MainCanvas.Wide ? 0.74f : CardShare;
 
     readonly Scenery background;
     readonly SceneObject doll,
