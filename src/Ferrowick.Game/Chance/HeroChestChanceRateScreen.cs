@@ -124,21 +124,21 @@ public sealed class HeroChestChanceRateScreen : Popup<HeroChestChanceRateScreen>
     /// <summary>The chance of any hero of that rarity.</summary>
     static Image Odds(ChestType chest, Rarity rarity)
     {
-        const float BadgeSide = 54;
+        var badgeSide = Wide ? 54f : 42;
         var badgeLeft = Wide ? 18 : 6;
-        var wordsLeft = badgeLeft + BadgeSide + badgeLeft;
+        var wordsLeft = badgeLeft + badgeSide + badgeLeft;
         var owned = Hub.Heroes.Values.Any(hero => hero.rarity == rarity && Hub.IsHired(hero.name));
         return new($"{rarity}", "Kit/panel-inset")
         {
             Children =
             [
-                new Image("Badge", rarity.Badge()) { Place = new(badgeLeft, 13, BadgeSide, BadgeSide) },
-                new Text("Chance", Lettering.Value with { Size = 36 })
+                new Image("Badge", rarity.Badge()) { Place = new(badgeLeft, (OddsHeight - badgeSide) / 2, badgeSide, badgeSide) },
+                new Text("Chance", Lettering.Value with { Size = Wide ? 36 : 28 })
                 {
                     Value = ChestOdds.Shown(chest, rarity, owned),
                     Place = Across.Between(wordsLeft, 6, 6, 44),
                 },
-                new Text("Name", Lettering.Remark with { Size = 24, Colour = Lettering.Brown })
+                new Text("Name", Lettering.Remark with { Size = Wide ? 24 : 22, Colour = Lettering.Brown })
                 {
                     Key = rarity.Key(),
                     Place = Across.Between(wordsLeft, 6, 44, 32),
