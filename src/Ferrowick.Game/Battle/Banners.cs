@@ -23,7 +23,7 @@ public sealed class VictoryScreen : Banner
                     new Text("Title", Lettering.Title with { Size = 46 })
                     {
                         Key = "victory",
-                        Place = new(TextMargin, 0, RibbonWidth - 2 * TextMargin, 52),
+                        Place = new(TextMargin, 4, RibbonWidth - 2 * TextMargin, 52),
                     },
                 ],
             },
