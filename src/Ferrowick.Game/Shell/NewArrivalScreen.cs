@@ -6,6 +6,9 @@ namespace Ferrowick;
 public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
 {
     const float SecondsShown = 5;
+
+    /// <summary>It stays so long after the pointer has moved, or it could vanish from under a hand on its way to the button.</summary>
+    const float SecondsAfterMove = 1;
     const float StageWidth = 880;
     const float StageHeight = 920;
     const float WindowTop = 96;
@@ -22,6 +25,7 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
     const float Zoom = 1.12f;
 
     float age;
+    Vector2 pointer = World.Current.Input.Pointer;
 
     public static void Show(Building building) =>
         Show(
@@ -103,6 +107,11 @@ public sealed class NewArrivalScreen : Screen<NewArrivalScreen>, ICeremony
     protected override void OnFrame()
     {
         age += World.Current.Real.Delta;
+        if (World.Current.Input.Pointer != pointer)
+        {
+            pointer = World.Current.Input.Pointer;
+            age = Math.Min(age, SecondsShown - SecondsAfterMove);
+        }
         if (age > SecondsShown)
             Close();
     }

@@ -15,4 +15,16 @@ public class DialogueAndScreensTests
         Assert.True(game.Until(() => NewArrivalScreen.instance is null, within: 10));
         game.Click("DialogueArea");
     }
+
+    [Fact]
+    public void A_welcome_does_not_vanish_from_under_a_hand_on_its_way_to_the_button()
+    {
+        using var game = new GameFixture();
+        NewArrivalScreen.Show(Hub.GetBuilding("javali"));
+        game.Play(4.8f);
+        game.World.Input.Move(500, 500);
+        game.Play(0.7f);
+        Assert.True(NewArrivalScreen.instance is { closing: false });
+        Assert.True(game.Until(() => NewArrivalScreen.instance is null, within: 2));
+    }
 }
