@@ -24,7 +24,7 @@ public class StartTests
     {
         using var cloud = new LocalCloud(file: null, () => DateTime.UtcNow);
         var line = new TestLine(cloud) { Silent = true };
-        using var world = Game.Open(new() { Culture = new("ko") }, wide: true, 1920, 1080, line);
+        using var world = Game.Open(new() { LanguageCode = "ko" }, wide: true, 1920, 1080, line);
         var hears = false;
         for (var frame = 0; frame < 200 && !hears; frame++)
         {
