@@ -8,6 +8,8 @@ public sealed class OutboxTests : IDisposable
     const string Inviter = "a_77";
     const string InviterCount = $"000-SeasonEvents/NonSeason/InviteFriendsEvent/{Inviter}";
 
+    static readonly TimeSpan DiskPatience = TimeSpan.FromSeconds(30);
+
     readonly GameFixture game = new();
 
     static Outbox Unsent => FirebaseManager.instance!.outbox;
@@ -27,10 +29,9 @@ public sealed class OutboxTests : IDisposable
         game.Play(3);
         Assert.Equal("70;E", Unsent[Score]);
 
-        // The preferences are read from the disk again, as after a crash.
-        var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
+        // The preferences are read from the disk again, as after a crash. They are written there while the game plays on.
         var key = FirebaseManager.instance!.OwnPreference("Unsent");
-        Assert.Equal("70;E", new Outbox(reread, () => key, FirebaseManager.instance.database, () => false)[Score]);
+        Assert.True(SpinWait.SpinUntil(() => OnDisk() == "70;E", DiskPatience));
 
         game.Restart();
         Assert.Equal("10;F", game.Records.Get(Score).Text);
@@ -38,6 +39,12 @@ public sealed class OutboxTests : IDisposable
         Assert.True(game.Until(() => !Unsent.Holds(Score), within: 5));
         Assert.Equal("70;E", game.Records.Get(Score).Text);
         Assert.True(game.Until(() => !game.Device.Preferences.Has(key), within: 1));
+
+        string? OnDisk()
+        {
+            var reread = new Preferences(Path.Combine(game.Device.Folder!, "preferences.json"));
+            return new Outbox(reread, () => key, FirebaseManager.instance!.database, () => false)[Score];
+        }
     }
 
     [Fact]
