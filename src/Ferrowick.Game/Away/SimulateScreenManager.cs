@@ -96,14 +96,13 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
         const float quoteHeight = 40;
         const float belowQuote = 6;
         var number = new Text("CollectedRubies", Lettering.Reward) { Value = Plus(rubies), Place = new(roomForIcon, 0, Inner, iconSize) };
-        var numberLeft = (Inner - number.Ink.X) / 2;
-        number.Add(new Image("Icon", "Icons/ruby") { Place = new(numberLeft - Gap - iconSize, 0, iconSize, iconSize) });
+        var ruby = new Image("Icon", "Icons/ruby") { Components = [new LeadingIcon(number, iconSize, Gap)] };
         var quote = new Text("DevText", Lettering.Remark with { Align = Align.Centre, Colour = Lettering.Brown })
         {
             Key = $"away_quote_{World.Current.Device.Random.Range(1, Quotes + 1)}",
             Place = new(quoteMargin, height - belowQuote - quoteHeight, Inner - 2 * quoteMargin, quoteHeight),
         };
-        return new("Reward", "Kit/panel-inset") { Children = [number, quote] };
+        return new("Reward", "Kit/panel-inset") { Children = [ruby, number, quote] };
     }
 
     /// <summary>The icon and the two lines of text are centred together.</summary>
@@ -111,24 +110,20 @@ public sealed class SimulateScreenManager : Popup<SimulateScreenManager>
     {
         const float iconSize = 70;
         const float sideMargin = 20;
-        const float slack = 2;
         var button = new PushButton("VideoButton", "gold", Lettering.Main, "away_double")
         {
             Does = () => Claim(video: true),
             Place = new(0, 0, width, ButtonHeight),
         };
-        var textWidth = Math.Min(button.label.Ink.X + slack, width - iconSize - Gap - 2 * sideMargin);
-        var iconLeft = (width - textWidth - iconSize - Gap) / 2;
-        var textLeft = iconLeft + iconSize + Gap;
-        button.label.Place = new(textLeft, 6, textWidth, 58);
+        button.label.Place = Across.Between(sideMargin + iconSize + Gap, sideMargin, y: 6, height: 58);
         button.Add(
             new Text("CollectedRubiesExtra", Lettering.Label with { Size = 28 })
             {
                 Value = Plus(doubled),
-                Place = new(textLeft, 66, textWidth, 34),
+                Place = button.label.Place with { Y = 66, Height = 34 },
             }
         );
-        button.Add(new Image("Icon", "Icons/video") { Place = new(iconLeft, 20, iconSize, iconSize) });
+        button.Add(new Image("Icon", "Icons/video") { Components = [new LeadingIcon(button.label, iconSize, Gap, down: 20)] });
         return button;
     }
 

@@ -5,8 +5,6 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
 {
     const float BoardWidth = 720;
     const float Inner = BoardWidth - 2 * Margin;
-    const float IconSize = 92;
-    const float IconGap = 14;
     const float SecondsBeforeCounting = 0.9f;
 
     readonly Text rebirthCountText;
@@ -59,9 +57,8 @@ public sealed class RebirthCountScreenManager : Popup<RebirthCountScreenManager>
             Value = $"+{MainBehaviour.FormatNumber(Hub.TearsOfRebirth, resume: true, useCache: false)}",
             Place = new(50, 14, Inner, 100),
         };
-        var numberLeft = (Inner - number.Ink.X) / 2;
-        number.Add(new Image("Icon", "Icons/tear") { Place = new(numberLeft - IconGap - IconSize, 4, IconSize, IconSize) });
-        return new("Tears", "Kit/panel-inset") { Children = [number] };
+        var tear = new Image("Icon", "Icons/tear") { Components = [new LeadingIcon(number, side: 92, gap: 14)] };
+        return new("Tears", "Kit/panel-inset") { Children = [tear, number] };
     }
 
     protected override void OnCreated()

@@ -59,22 +59,16 @@ public sealed class RebirthQuestion : MsgScreenManager
         );
     }
 
-    /// <summary>The video icon and the words stand in the middle of the button together.</summary>
     void AddVideoButton(string name, string text, Action pressed)
     {
         const float iconSide = 66;
         const float iconGap = 12;
-        const float iconRoom = iconSide + iconGap;
         const float sideMargin = 26;
         const float textMargin = 16;
-        const float textSlack = 2;
         var button = Put(new PushButton(name, "gold", Lettering.Main) { Does = pressed }, ButtonHeight, Gap);
-        var inkWidth = TextLayout.Make(text, Lettering.Main, 0, 0).Width + 2 * Lettering.Main.Rim;
-        var textWidth = Math.Min(inkWidth + textSlack, Inner - iconRoom - 2 * sideMargin);
-        var left = (Inner - iconRoom - textWidth) / 2;
-        button.Add(new Image("Icon", "Icons/video") { Place = new(left, 22, iconSide, iconSide) });
         button.label.Value = text;
-        button.label.Place = new(left + iconRoom, textMargin, textWidth, ButtonHeight - 2 * textMargin);
+        button.label.Place = Place.Inside(sideMargin + iconSide + iconGap, textMargin, sideMargin, textMargin);
+        button.Add(new Image("Icon", "Icons/video") { Components = [new LeadingIcon(button.label, iconSide, iconGap)] });
     }
 
     static string Short(BigInteger number) => MainBehaviour.FormatNumber(number, true, false);

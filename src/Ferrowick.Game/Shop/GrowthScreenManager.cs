@@ -92,19 +92,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
                         Place = buttonPlace,
                         Clicked = BuySpoil,
                     },
-                    spoilsBuyButton_v = new Image("Taken", "Kit/cell-done")
-                    {
-                        Place = buttonPlace,
-                        Children =
-                        [
-                            new Image("Check", "Icons/check") { Place = Place.At(0.5f, 0.5f, 54, 54, -134, -4) },
-                            new Text("Text", Lettering.Heading with { Size = 36, Colour = Lettering.Better })
-                            {
-                                Key = "growth_taken",
-                                Place = Place.At(0.5f, 0.5f, 270, 56, 42, -4),
-                            },
-                        ],
-                    },
+                    spoilsBuyButton_v = Plate.Owned("Taken", "growth_taken", buttonPlace, size: 36),
                 ],
             },
             Cards(itemsList),
