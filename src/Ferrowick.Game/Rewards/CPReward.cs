@@ -5,6 +5,9 @@ namespace Ferrowick;
 /// <param name="priority">picks the card's background: 0 for an ordinary reward, 1 for a large one, 2 for a rare one</param>
 public sealed record CPReward(string uid, Item item, int quantity, int minCPToReach, int priority = 0)
 {
+    /// <summary>What it asks for, as the player reads it.</summary>
+    public string Goal => $"CP: {minCPToReach}";
+
     public bool Claimed() => Hub.BuyiedCpRewards.Contains(uid);
 
     public bool CanClaim() => !Claimed() && Hub.CombatPower >= minCPToReach;
@@ -64,4 +67,10 @@ public sealed partial class MainBehaviour
     public static IReadOnlyList<CPReward> cPRewardItems => CPReward.Rows;
     public List<string> BuyiedCpRewards { get; set; } = [];
     public bool HasCPRewardToClaim => Array.Exists(CPReward.Rows, reward => reward.CanClaim());
+
+    /// <summary>The first one that the player is not strong enough for. In the end there is none left.</summary>
+    public CPReward? NextCPReward => Array.Find(CPReward.Rows, reward => CombatPower < reward.minCPToReach);
+
+    /// <summary>How far he has come toward it, from 0 to 1.</summary>
+    public float WayToNextCPReward => NextCPReward is { } next ? (float)CombatPower / next.minCPToReach : 1;
 }

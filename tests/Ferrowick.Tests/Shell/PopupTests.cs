@@ -33,6 +33,7 @@ public class PopupTests
         game.Play(0.1f);
         game.Click("PowerButton");
         game.Play(0.5f);
+        Assert.Equal("100 to go", ((Text)game.Named("ToGo")).Value);
         game.Click("reward1"); // asks for exactly 200
         game.Click("reward1");
         game.Click("reward3"); // asks for 300

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Ferrowick;
 
 /// <summary>One present of a track: locked, ready to be taken, or taken.</summary>
@@ -8,28 +6,49 @@ public sealed class CPRewardItem : Button
     const float GlowDegreesPerSecond = 40;
     const float DegreesBetweenRays = 36;
     const float TextMargin = 8;
-    const float QuantityHeight = 38;
-    const float QuantityBottomMargin = 10;
+    const float GoalHeight = 40;
+    const float PictureSide = 74;
+    const float PictureTop = 16;
+    const float LargePictureSide = 100;
+    const float RoomForAmount = 36;
+    const float AmountInset = 4;
+    const float AmountOverhang = 0;
+
+    /// <summary>With nothing written at its foot, the present stands so much lower.</summary>
+    const float Lower = 16;
+
+    // The strip at its foot says what can be done with it.
+    const float StripHeight = 38;
+    const float StripMargin = 14;
+    const float StripBottom = 9;
+    const float WayHeight = 28;
+
+    /// <summary>The amount lies over the present, so its letters have a pale rim.</summary>
+    static readonly TextStyle amountStyle = Lettering.Heading with { Size = 33, Align = Align.Right, Rim = 4, RimColour = Lettering.Cream };
 
     /// <summary>A whole track may be ready at once, so it moves in steps, as figures do.</summary>
     const int StepsPerSecond = 20;
 
     readonly int priority;
-    readonly Image rewardItem,
+    readonly Image rewardItemBG,
+        rewardItem,
+        take,
+        nextBorder,
         v,
         alert;
-    readonly Text cpReachQuantityText;
-    readonly Text rewardQuantityText;
+    readonly SceneObject picture;
+    readonly Slider way;
     readonly TiltedImage rotateEffect;
-    readonly Cover blackFade;
 
     // Supplied by the reward track that it belongs to.
     public required Func<bool> CanClaim { private get; init; }
     public required Func<bool> Claimed { private get; init; }
     public required Action Claim { private get; init; }
 
-    /// <summary>It is the next one to reach. While it is, it has its colours, though it cannot be taken yet.</summary>
-    public Func<bool> IsNext { private get; init; } = () => false;
+    /// <summary>
+    /// For the next one to reach, how far the player has come, from 0 to 1. It keeps its colours, though it cannot be taken yet.
+    /// </summary>
+    public Func<float?> Reached { private get; init; } = () => null;
 
     /// <summary>The key of the toast for a present that is not reached yet.</summary>
     public string Locked { private get; init; } = "locked_item";
@@ -40,47 +59,57 @@ public sealed class CPRewardItem : Button
     {
         this.priority = priority;
         Clicked = Collect;
+        var strip = new Place(StripMargin, -StripHeight - StripBottom, -2 * StripMargin, StripHeight) { Anchors = new(0, 1, 1, 1) };
         Children =
         [
+            rewardItemBG = new Image("RewardItemBG") { Place = Place.Fill },
             rotateEffect = new TiltedImage("RotateEffect", "Kit/rays")
             {
                 StepDegrees = 2,
-                Place = Place.At(0.5f, 0, 140, 140, 0, goal.Length > 0 ? 17 : 2),
+                Place = Place.At(0.5f, 0.5f, 150, 150, 0, goal.Length > 0 ? 0 : -16),
             },
-            rewardItem = new Image("RewardItem", item.imgPath)
+            picture = new SceneObject("Picture")
             {
-                Place = goal.Length > 0 ? Place.At(0.5f, 0, 86, 86, 0, 44) : Place.At(0.5f, 0, 104, 104, 0, 20),
+                Place =
+                    goal.Length > 0 ? Across.Of(GoalHeight, PictureSide, TextMargin) : Across.Of(PictureTop, LargePictureSide, TextMargin),
+                Children =
+                [
+                    rewardItem = new Image("RewardItem", item.imgPath) { Place = Place.Inside(0, 0, RoomForAmount, 0) },
+                    new Text("RewardQuantityText", amountStyle)
+                    {
+                        Value = Amount(item, quantity),
+                        Place = Place.At(1, 1, 130, 40, -AmountInset, AmountOverhang),
+                    },
+                ],
             },
-            blackFade = new Cover
-            {
-                Place = Place.Inside(2),
-                Children = [new Image("Lock", "Kit/lock") { Place = Place.At(1, 1, 40, 40, -6, -46) }],
-            },
-            cpReachQuantityText = new Text("CpReachQuantityText", Lettering.Step with { Size = 25 })
+            new Text("CpReachQuantityText", Lettering.Step with { Size = 25 })
             {
                 Value = goal,
-                Place = Across.Of(y: 8, height: 34, TextMargin),
+                Place = Across.Of(y: 7, height: 34, TextMargin),
             },
-            rewardQuantityText = new Text("RewardQuantityText", Lettering.Heading with { Align = Align.Centre })
+            take = new Image("Take", "Kit/button-green")
             {
-                Value = item.name == "nimbus" ? World.Current.Texts["mount"] : $"{quantity}",
-                Place = new(TextMargin, -QuantityBottomMargin - QuantityHeight, -2 * TextMargin, QuantityHeight)
-                {
-                    Anchors = new(0, 1, 1, 1),
-                },
+                Place = strip,
+                Children = [new Text("Word", Lettering.Small with { Size = 24 }) { Key = "claim", Place = Place.Inside(10, 0, 10, 4) }],
             },
-            v = new Image("V", "Icons/check") { Place = Place.At(1, 0, 54, 54, -8, 92) },
+            way = new Slider("Way", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = strip with { Height = WayHeight } },
+            nextBorder = new Image("Next", "Kit/select") { Place = Place.Inside(-6) },
+            v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 46, 46, 0, -6) },
             alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 8, -8) },
         ];
     }
 
-    protected override void OnCreated() => UpdateLayout();
+    /// <summary>How much of it the player gets, as he reads it.</summary>
+    public static string Amount(Item item, int quantity) => item.name == "nimbus" ? World.Current.Texts["mount"] : $"{quantity}";
 
-    public void UpdateLayout()
+    /// <summary>Called in every frame, because what the present asks for may be reached while the player looks at it.</summary>
+    void UpdateLayout()
     {
         var ready = CanClaim();
         var taken = Claimed();
-        Picture = taken
+        var reached = ready || taken ? null : Reached();
+        var later = !ready && !taken && reached is null;
+        rewardItemBG.Picture = taken
             ? "Kit/cell-done"
             : priority switch
             {
@@ -88,20 +117,26 @@ public sealed class CPRewardItem : Button
                 2 => "Kit/cell-precious",
                 _ => "Kit/cell",
             };
-        rotateEffect.Active = ready;
-        var next = !ready && !taken && IsNext();
-        blackFade.Active = !ready && !taken && !next;
-        if (next)
-            Picture = "Kit/cell-active";
-        alert.Active = ready;
+        rotateEffect.Active = take.Active = alert.Active = ready;
+        nextBorder.Active = way.Active = reached is not null;
+        way.Value = reached ?? 0;
         v.Active = taken;
-        rewardItem.Opacity = taken ? 0.55f : 1;
+        rewardItemBG.Opacity =
+            taken ? 0.6f
+            : later ? 0.5f
+            : 1;
+        picture.Opacity =
+            taken ? 0.5f
+            : later ? 0.65f
+            : 1;
+        picture.Shift = new(0, later ? -Lower : 0);
     }
 
     /// <summary>A present that can be taken pulses, and a light turns behind it.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
+        UpdateLayout();
         var time = Math.Floor(World.Current.Real.Now * StepsPerSecond) / StepsPerSecond;
         if (rotateEffect.Active)
             rotateEffect.Tilt = -(float)(GlowDegreesPerSecond * time % DegreesBetweenRays);
@@ -122,16 +157,5 @@ public sealed class CPRewardItem : Button
         Claim();
         if (Hub.waitingRewards.Count > waiting)
             Hub.Calls.Warning("reward_waits");
-        foreach (var item in Parent!.Below<CPRewardItem>())
-            item.UpdateLayout();
-    }
-
-    /// <summary>The veil over a present that is not reached yet. It is as light as the parchment, so that the present still looks good.</summary>
-    sealed class Cover() : SceneObject("BlackFade")
-    {
-        const float Corner = 18;
-        static readonly SKColor Veil = new(0xF7, 0xE9, 0xCC, 60);
-
-        protected override void OnDraw(Painter painter) => painter.Box(Veil, 0, 0, painter.Size.X, painter.Size.Y, Corner);
     }
 }

@@ -4,67 +4,42 @@ namespace Ferrowick;
 public sealed class CPScreenManager : Popup<CPScreenManager>
 {
     const float Gap = 14;
-    const float HeadTop = 70;
-    const float HeadHeight = 112;
-    const float IconSide = 84;
-    const float FighterSize = 156;
-    const float IconLeft = 150;
-    const float NumberLeft = IconLeft + IconSide + Gap;
-    const float NumberWidth = 190;
-    const float NoteLeft = NumberLeft + NumberWidth + Gap;
-    const float NoteRight = 30;
-    const float GridTop = HeadTop + HeadHeight + Gap;
-    const float CellWidth = 164;
-    const float CellHeight = 182;
+    const float Top = 70;
     const float BottomMargin = 58;
+    const float CellWidth = 168;
+    const float CellHeight = 164;
 
-    static int Columns => Wide ? 7 : 5;
+    /// <summary>In landscape the last line of presents leaves room for the note. In portrait it lies below the player's feet.</summary>
+    const int CellsOfNote = 3;
+    const float ClerkX = 96;
+    const float ClerkSize = 176;
+    const float BubbleLeft = 190;
+    const float NoteHeightInFair = 190;
+    const float FairInset = 26;
+    const float Grass = 56;
+
+    static int Columns => Wide ? 6 : 3;
     static int Rows => (MainBehaviour.cPRewardItems.Count + Columns - 1) / Columns;
-    static float Inner => Columns * CellWidth + (Columns - 1) * Gap;
-    static float Across => Inner + 2 * Margin;
-    static float Down => GridTop + Rows * CellHeight + (Rows - 1) * Gap + BottomMargin;
+    static float StrikerWidth => Wide ? 400 : 350;
+    static float GridLeft => Margin + StrikerWidth + Gap;
+    static float Inner => Rows * (CellHeight + Gap) - Gap;
 
     public static void Show() => Open(new CPScreenManager());
 
     CPScreenManager()
-        : base("CPScreenManager", "cp_title", Across, Down) =>
+        : base("CPScreenManager", "cp_title", GridLeft + Columns * (CellWidth + Gap) - Gap + Margin, Top + Inner + BottomMargin) =>
         Content = [
-            new Image("Power", "Kit/panel-inset")
-            {
-                Place = new(Margin, HeadTop, Inner, HeadHeight),
-                Children =
-                [
-                    new Standing(Hub.OwnRecipeOnFoot, IconLeft / 2, HeadHeight - Gap, FighterSize) { figure = { Rest = "cheer" } },
-                    new Image("Icon", "Icons/power") { Place = new(IconLeft, (HeadHeight - IconSide) / 2, IconSide, IconSide) },
-                    new Reading<int>(
-                        "CPText",
-                        Lettering.Reward with
-                        {
-                            Size = 62,
-                            Align = Align.Left,
-                        },
-                        () => Hub.CombatPower,
-                        power => $"{power}"
-                    )
-                    {
-                        Place = new(NumberLeft, 8, NumberWidth, 96),
-                    },
-                    new Text("Note", Lettering.Remark with { Size = 27, Colour = Lettering.Brown, Wrap = true })
-                    {
-                        Key = "cp_note",
-                        Place = new(NoteLeft, (HeadHeight - IconSide) / 2, Inner - NoteLeft - NoteRight, IconSide),
-                    },
-                ],
-            },
+            new HighStriker(StrikerWidth, Inner, Wide ? Grass : Grass + NoteHeightInFair) { Place = new(Margin, Top, StrikerWidth, Inner) },
+            Wide ? NoteBesidePresents() : NoteInFair(),
             new Grid("Rewards", Columns, CellWidth, CellHeight)
             {
-                Place = new(Margin, GridTop, Inner, 0),
+                Place = new(GridLeft, Top, 0, 0),
                 Gap = Gap,
                 Children =
                 [
                     .. MainBehaviour.cPRewardItems.Select(reward => new CPRewardItem(
                         reward.uid,
-                        $"CP: {reward.minCPToReach}",
+                        reward.Goal,
                         reward.item,
                         reward.quantity,
                         reward.priority
@@ -73,9 +48,39 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                         CanClaim = reward.CanClaim,
                         Claimed = reward.Claimed,
                         Claim = reward.Claim,
-                        IsNext = () => reward == MainBehaviour.cPRewardItems.FirstOrDefault(next => Hub.CombatPower < next.minCPToReach),
+                        Reached = () => reward == Hub.NextCPReward ? Hub.WayToNextCPReward : null,
                     }),
                 ],
             },
         ];
+
+    /// <summary>The clerk who pays says how it works.</summary>
+    static SceneObject NoteBesidePresents() =>
+        new("Note")
+        {
+            Place = new(
+                GridLeft + (Columns - CellsOfNote) * (CellWidth + Gap),
+                Top + Inner - CellHeight,
+                CellsOfNote * (CellWidth + Gap) - Gap,
+                CellHeight
+            ),
+            Children =
+            [
+                new Standing("Yard clerk", ClerkX, CellHeight, ClerkSize),
+                Note(
+                    Place.Inside(left: BubbleLeft, top: 12, right: 0, bottom: 12),
+                    new Image("Tail", "Kit/tooltip-tail") { Place = new(-33, 60, 44, 30), Turn = -90 }
+                ),
+            ],
+        };
+
+    static Image NoteInFair() =>
+        Note(new(Margin + FairInset, Top + Inner - FairInset - NoteHeightInFair, StrikerWidth - 2 * FairInset, NoteHeightInFair));
+
+    static Image Note(Place place, params SceneObject[] tail) =>
+        new("Bubble", "Kit/tooltip")
+        {
+            Place = place,
+            Children = [.. tail, new Text("Words", Lettering.Body with { Size = 27 }) { Key = "cp_note", Place = Place.Inside(18) }],
+        };
 }

@@ -1,0 +1,188 @@
+using SkiaSharp;
+using static Ferrowick.Staging;
+
+namespace Ferrowick;
+
+/// <summary>
+/// The fair's machine for strong people. The player hits its foot, and the weight flies as far up as his combat power has come toward
+/// the next present, which waits at the top.
+/// </summary>
+sealed class HighStriker : SceneObject
+{
+    const float PostWidth = 108;
+    const float FootHeightPerWidth = 210f / 260;
+
+    /// <summary>The foot is a box with a lid, and the post stands on the lid.</summary>
+    const float LidShare = 0.28f;
+
+    const float CardTop = 34;
+    const float CardSide = 190;
+    const float RaysSide = 330;
+
+    /// <summary>The post begins behind the card.</summary>
+    const float PostBehindCard = 30;
+
+    const float GrooveWidth = 30;
+    const float GrooveInset = 24;
+    const float PuckWidth = 130;
+    const float PuckHeight = 78;
+    const float FistSide = 58;
+    const float MarkGap = 14;
+    const float Marks = 10;
+
+    const float FlagHeight = 124;
+    const float FlagMargin = 12;
+    const float FlagInset = 14;
+
+    /// <summary>The flag stays above the player's head.</summary>
+    const float RoomForPlayer = 186;
+
+    const float FairShape = 1.2f;
+
+    /// <summary>Where the middle of the fair's picture and its trodden grass are, as shares of its size.</summary>
+    static readonly Vector2 fairMiddle = new(0.448f, 0.74f);
+
+    static readonly SKColor Sky = new(0x6F, 0xA3, 0xDC);
+
+    /// <summary>The player swings so many seconds after the screen has opened, and his blow lands a little later.</summary>
+    const float SwingAfter = 0.3f;
+    const float HitAfter = 0.5f;
+    const float FlightSeconds = 0.9f;
+
+    readonly Standing player;
+    readonly SceneObject puck;
+    readonly SceneObject flag;
+    readonly SceneObject filling;
+    readonly Image present;
+    readonly Text goal;
+    readonly Text amount;
+    readonly TiltedImage rays;
+    readonly float highest;
+    readonly float lowest;
+    readonly float lowestFlag;
+    readonly float middle;
+    float age;
+    bool swung;
+    (CPReward? Next, int Texts) seen = (null, -1);
+
+    /// <param name="ground">the height of the grass below the player's feet</param>
+    public HighStriker(float width, float height, float ground)
+        : base("HighStriker")
+    {
+        var wide = MainCanvas.Wide;
+        var footWidth = wide ? 236 : 190;
+        var footHeight = footWidth * FootHeightPerWidth;
+        var feet = height - ground;
+        var fair = new Vector2(FairShape, 1) * (wide ? 1000 : 1500);
+        middle = wide ? 138 : 118;
+        var postTop = CardTop + CardSide - PostBehindCard;
+        var postBottom = feet - footHeight * (1 - LidShare);
+        highest = CardTop + CardSide + PuckHeight / 2 + 4;
+        lowest = postBottom - GrooveInset - PuckHeight / 2;
+        lowestFlag = feet - RoomForPlayer - FlagHeight / 2;
+        var flagLeft = middle + PuckWidth / 2 - 4;
+        Children =
+        [
+            Framed(
+                "Fair",
+                Place.Fill,
+                [
+                    new Plain("Sky", Sky) { Place = Place.Fill },
+                    Decor("Art/arena-fair", width / 2 - fairMiddle.X * fair.X, feet - fairMiddle.Y * fair.Y, fair.X, fair.Y),
+                    rays = new TiltedImage("Rays", "Kit/rays")
+                    {
+                        Place = new(middle - RaysSide / 2, CardTop + (CardSide - RaysSide) / 2, RaysSide, RaysSide),
+                        StepDegrees = 2,
+                    },
+                    new Image("Post", "Kit/striker-post") { Place = new(middle - PostWidth / 2, postTop, PostWidth, postBottom - postTop) },
+                    .. MarksOfPost(),
+                    filling = new Slab("Filling", Lettering.Gold, corner: 12),
+                    Decor("Art/striker-foot", middle - footWidth / 2, feet - footHeight + 6, footWidth, footHeight),
+                    player = new Standing(Hub.OwnRecipeOnFoot, width - (wide ? 104 : 88), feet + 18, wide ? 236 : 196, facesLeft: true),
+                    puck = new Image("Puck", "Art/striker-puck")
+                    {
+                        Place = new(middle - PuckWidth / 2, -PuckHeight / 2, PuckWidth, PuckHeight),
+                        Children = [Decor("Icons/power", (PuckWidth - FistSide) / 2, (PuckHeight - FistSide) / 2 - 2, FistSide)],
+                    },
+                    flag = Flag(flagLeft, width - flagLeft - FlagMargin - FramedScene.Frame),
+                    new Image("Next", "Kit/cell-active")
+                    {
+                        Place = new(middle - CardSide / 2, CardTop, CardSide, CardSide),
+                        Children =
+                        [
+                            goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(10, 40, margin: 10) },
+                            present = new Image("Present") { Place = Place.At(0.5f, 0.5f, 112, 112, 0, 6) },
+                            amount = new Text("Amount", Lettering.Price) { Place = Place.At(0.5f, 1, 160, 44, 0, -8) },
+                        ],
+                    },
+                ]
+            ),
+        ];
+    }
+
+    IEnumerable<SceneObject> MarksOfPost()
+    {
+        for (var i = 0; i <= Marks; i++)
+        {
+            var y = Ease.Between(lowest, highest, i / Marks) - 2;
+            var length = i % 5 == 0 ? 18 : 11;
+            yield return Mark(middle - PostWidth / 2 + MarkGap);
+            yield return Mark(middle + PostWidth / 2 - MarkGap - length);
+
+            Slab Mark(float x) => new("Mark", Lettering.Note, corner: 2) { Place = new(x, y, length, 5) };
+        }
+    }
+
+    /// <summary>It flies with the weight, and says how strong the player is and how much is missing.</summary>
+    static Image Flag(float left, float width)
+    {
+        var power = Lettering.Heading with { Size = 56, Align = Align.Centre };
+        var note = Lettering.Remark with { Size = 26, Align = Align.Centre };
+        return new("Flag", "Kit/tooltip")
+        {
+            Place = new(left, -FlagHeight / 2, width, FlagHeight),
+            Children =
+            [
+                new Reading<int>("CPText", power, () => Hub.CombatPower, power => $"{power}") { Place = Across.Of(10, 66, FlagInset) },
+                new Reading<int>(
+                    "ToGo",
+                    note,
+                    () => Hub.NextCPReward?.minCPToReach - Hub.CombatPower ?? 0,
+                    missing => missing > 0 ? Translate("cp_to_go", missing) : Translate("max")
+                )
+                {
+                    Place = Across.Of(74, 34, FlagInset),
+                },
+            ],
+        };
+    }
+
+    protected override void OnFrame()
+    {
+        age += World.Current.Real.Delta;
+        if (!swung && age >= SwingAfter)
+        {
+            swung = true;
+            player.figure.Play("attack");
+        }
+        player.figure.Rest = Hub.HasCPRewardToClaim ? "cheer" : "idle";
+        rays.Tilt = -(float)(20 * World.Current.Real.Now % 36);
+        ShowNext(Hub.NextCPReward);
+        var flown = Ease.Out(Math.Clamp((age - HitAfter) / FlightSeconds, 0, 1));
+        var y = MathF.Round(Ease.Between(lowest, highest, Hub.WayToNextCPReward * flown));
+        puck.Shift = new(0, -y);
+        flag.Shift = new(0, -Math.Clamp(y, CardTop + CardSide + FlagHeight / 2, lowestFlag));
+        filling.Place = new(middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 - y);
+    }
+
+    void ShowNext(CPReward? next)
+    {
+        var now = (next, World.Current.Texts.Version);
+        if (now == seen)
+            return;
+        seen = now;
+        present.Picture = next?.item.imgPath ?? "Icons/crown";
+        goal.Value = next?.Goal ?? "";
+        amount.Value = next is null ? "" : CPRewardItem.Amount(next.item, next.quantity);
+    }
+}
