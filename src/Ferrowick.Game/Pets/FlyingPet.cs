@@ -24,7 +24,7 @@ sealed class FlyingPet : SceneObject
             new Image("Shadow", "Art/shadow") { Place = new(25, 280, 190, 26), Opacity = 0.6f },
             figure = new Figure("Pet", "pet " + pet.petName)
             {
-                Canvas = 250,
+                Canvas = MainCanvas.Wide ? 250 : 220,
                 Patient = true,
                 Place = Place.Fill,
             },

@@ -47,6 +47,15 @@ public sealed partial class MainBehaviour
             _ => true,
         };
 
+    /// <summary>The combat power that opens the slot. There is none for a slot that is open from the beginning, or comes with a letter.</summary>
+    public static int? PowerForPetSlot(int slot) =>
+        slot switch
+        {
+            3 => PowerForThirdPet,
+            4 => PowerForFourthPet,
+            _ => null,
+        };
+
     /// <summary>
     /// Opens the slots that combat power has earned. Called at the start and on the pets screen; a slot never closes again.
     /// </summary>

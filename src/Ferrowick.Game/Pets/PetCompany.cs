@@ -5,10 +5,15 @@ namespace Ferrowick;
 /// </summary>
 sealed class PetCompany : SceneObject
 {
-    const float SlotSize = 118;
-    const float SlotGap = 18;
-    const float SlotsInset = 26;
-    const float SlotsWidth = MainBehaviour.PetSlots * (SlotSize + SlotGap) - SlotGap + 2 * SlotsInset;
+    const float SlotGap = 10;
+    const float SlotsInset = 22;
+    const float SlotsPadding = 22;
+    const float SlotsHeight = PetSlot.SlotHeight + SlotsPadding + 24;
+
+    /// <summary>The sky between the sign and the pets stays free for the answers to the player's presses.</summary>
+    const float FlyingTop = 260;
+
+    const float PetsAboveSlots = 30;
     const float FlyingInset = 80;
 
     // The preview: the pet's card at the left, its texts in the middle, the buttons at the right.
@@ -19,7 +24,7 @@ sealed class PetCompany : SceneObject
     const float TextsLeft = 240;
     const float RoomForRarity = 220;
     const float RarityGap = 18;
-    const float RarityTop = 46;
+    const float RarityTop = 40;
     const float OrbSide = 40;
     const float OrbGap = 10;
     const float EffectGap = 20;
@@ -54,6 +59,8 @@ sealed class PetCompany : SceneObject
     (Pet? Pet, int Level, bool IsEquipped, int Orbs, int Texts) seen = (null, 0, false, 0, -1);
 
     static bool Wide => MainCanvas.Wide;
+    static float SlotsWidth => MainBehaviour.PetSlots * (PetSlot.SlotWidth + SlotGap) - SlotGap + 2 * SlotsInset;
+    static float SlotsTop => Wide ? 590 : 544;
 
     public PetCompany(PetsScreenManager screen)
         : base("PestArea")
@@ -67,41 +74,33 @@ sealed class PetCompany : SceneObject
         var factWidth = textsWidth - FactGap;
         Children =
         [
-            new Image("TopInfo", "Kit/chip")
-            {
-                Place = Place.At(0.5f, 0, 340, 50, 0, 210),
-                Children =
-                [
-                    new Text(
-                        "TopInfoText",
-                        Lettering.Chip with
-                        {
-                            Align = Align.Centre,
-                            Weight = Weight.SemiBold,
-                            Colour = Lettering.Lilac,
-                        }
-                    )
-                    {
-                        Key = "equipped_pets_text",
-                        Place = Place.Inside(10),
-                    },
-                ],
-            },
             flyingPetsArea = new SceneObject("FlyingPetsArea")
             {
-                Place = new(FlyingInset, 260, yardWidth - 2 * FlyingInset, Wide ? 320 : 284),
+                Place = new(FlyingInset, FlyingTop, yardWidth - 2 * FlyingInset, SlotsTop - FlyingTop - PetsAboveSlots),
                 Touchable = false,
             },
             new Image("Slots", "Kit/sign")
             {
-                Place = Place.At(0.5f, 0, SlotsWidth, 144, 0, Wide ? 596 : 552),
+                Place = Place.At(0.5f, 0, SlotsWidth, SlotsHeight, 0, SlotsTop),
                 Children =
                 [
-                    new Grid("Places", MainBehaviour.PetSlots, SlotSize, SlotSize)
+                    new Grid("Places", MainBehaviour.PetSlots, PetSlot.SlotWidth, PetSlot.SlotHeight)
                     {
-                        Place = new(SlotsInset, 10, 0, 0),
+                        Place = new(SlotsInset, SlotsPadding, 0, 0),
                         Gap = SlotGap,
                         Children = [.. Enumerable.Range(1, MainBehaviour.PetSlots).Select(slot => new PetSlot(screen, slot))],
+                    },
+                    new Image("TopInfo", "Kit/chip-light")
+                    {
+                        Place = Place.At(0.5f, 0, 380, 48, 0, -28),
+                        Children =
+                        [
+                            new Text("TopInfoText", Lettering.Step with { Size = 26 })
+                            {
+                                Key = "equipped_pets_text",
+                                Place = Place.Inside(12, 0, 12, 2),
+                            },
+                        ],
                     },
                 ],
             },
@@ -111,7 +110,11 @@ sealed class PetCompany : SceneObject
                 Catches = true,
                 Children =
                 [
-                    hint = new Text("Hint", Lettering.Body) { Place = new(HintInset, 90, width - 2 * HintInset, 110) },
+                    hint = new Text("Hint", Lettering.Body)
+                    {
+                        Place = new(HintInset, 128, width - 2 * HintInset, 110),
+                        Children = [new Image("Paw", "Icons/paw") { Place = Place.At(0.5f, 0, 88, 88, 0, -70), Opacity = 0.5f }],
+                    },
                     facts = new SceneObject("Facts")
                     {
                         Place = Place.Fill,
@@ -124,7 +127,7 @@ sealed class PetCompany : SceneObject
                             },
                             petPreviewNameText = new Text("Name", Lettering.Heading with { Size = 42 })
                             {
-                                Place = new(TextsLeft, 38, textsWidth - RoomForRarity, 54),
+                                Place = new(TextsLeft, 32, textsWidth - RoomForRarity, 54),
                             },
                             petPreviewRaritySphere = new Image("RaritySphere"),
                             petPreviewRarityText = new Text("Rarity", Lettering.Remark with { Size = 28 }),
@@ -138,10 +141,10 @@ sealed class PetCompany : SceneObject
                                 }
                             )
                             {
-                                Place = new(TextsLeft, 84, textsWidth - EffectGap, 66),
+                                Place = new(TextsLeft, 84, textsWidth - EffectGap, 68),
                             },
-                            Fact("lvl25", 152, out extra1Value),
-                            Fact("lvl50", 202, out extra2Value),
+                            Fact("lvl25", 158, out extra1Value),
+                            Fact("lvl50", 208, out extra2Value),
                             new Chip("Power", "Icons/power", cPValue = new Text("Value", Lettering.Chip), PowerHeight)
                             {
                                 Place = new(buttonsLeft + PowerIndent, 32, 150, PowerHeight),
