@@ -33,6 +33,9 @@ static class BarPieces
     public static Image Piece(string piece, float x, float y, float width, float height, params SceneObject[] children) =>
         new(piece, "Kit/" + piece) { Place = new(x, y, width, height), Children = children };
 
+    /// <summary>The same, for a popup that places it.</summary>
+    public static Image Piece(string piece, params SceneObject[] children) => Piece(piece, 0, 0, 0, 0, children);
+
     public static SceneObject Group(string name, float x, float y, float width, float height, params SceneObject[] children) =>
         new(name) { Place = new(x, y, width, height), Children = children };
 
@@ -102,6 +105,9 @@ static class BarPieces
             },
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill }
         );
+
+    /// <summary>The same, for a popup that places it.</summary>
+    public static SceneObject Framed(params SceneObject[] scene) => Framed(0, 0, 0, 0, scene);
 
     /// <summary>A list that scrolls, with room for its scrollbar to the right of its rows.</summary>
     public static ScrollView ScrollingList(string name, Place place, float gap, float barRoom = ScrollbarRoom)

@@ -14,7 +14,7 @@ public sealed class DevilFruitScreenManager : Popup<DevilFruitScreenManager>
 
     // The fruit stands in a glow, and the text begins to the right of both.
     const float GlowSide = 260;
-    const float GlowLeft = 40;
+    const float GlowLeft = -20;
     const float FruitWidth = 192;
     const float FruitColumn = 244;
 
@@ -25,32 +25,31 @@ public sealed class DevilFruitScreenManager : Popup<DevilFruitScreenManager>
     }
 
     DevilFruitScreenManager()
-        : base("DevilFruitScreenManager", "devil_fruit", Across, 850)
+        : base("DevilFruitScreenManager", "devil_fruit", Across)
     {
+        var infoStyle = Lettering.Body with { Size = 33, Align = Align.Left };
         var talents = new Grid("Talents", Columns, Talent, Talent)
         {
             Gap = Gap,
             Place = new(TalentsMargin, TalentsMargin, Inner - 2 * TalentsMargin, 0),
             Children = [.. InnateAbility.Rows.Select(talent => new Image(talent.attrName, talent.attrIconPath))],
         };
-        Content =
-        [
-            Picture("Kit/glow", GlowLeft, 70, GlowSide, GlowSide),
-            Picture("Art/odd-fruit", GlowLeft + (GlowSide - FruitWidth) / 2, 86, FruitWidth, 224),
-            Words(
-                "bar_fruit_info",
-                Lettering.Body with
-                {
-                    Size = 33,
-                    Align = Align.Left,
-                },
-                Margin + FruitColumn,
-                76,
-                Inner - FruitColumn,
-                254
-            ),
-            Piece("panel-inset", Margin, 344, Inner, 312, talents),
-            Words("bar_fruit_sources", Lettering.Remark with { Size = 29, Align = Align.Centre, Wrap = true }, Margin, 674, Inner, 110),
-        ];
+        below = 70;
+        Put(
+            new SceneObject("Fruit")
+            {
+                Children =
+                [
+                    Picture("Kit/glow", GlowLeft, 0, GlowSide, GlowSide),
+                    Picture("Art/odd-fruit", GlowLeft + (GlowSide - FruitWidth) / 2, 16, FruitWidth, 224),
+                    Words("bar_fruit_info", infoStyle, FruitColumn, 6, Inner - FruitColumn, 254),
+                ],
+            },
+            260,
+            gap: 14
+        );
+        Put(Piece("panel-inset", talents), 312, gap: 18);
+        Put(new Text("Sources", Lettering.Remark with { Size = 29, Align = Align.Centre, Wrap = true }) { Key = "bar_fruit_sources" }, 110);
+        EndParchment(66);
     }
 }

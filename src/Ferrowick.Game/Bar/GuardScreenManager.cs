@@ -12,12 +12,6 @@ public sealed class GuardScreenManager : Popup<GuardScreenManager>
     const float DoorInView = 514;
 
     const float SpeechMargin = 30;
-    const float ButtonsTop = 690;
-    const float ButtonHeight = 118;
-    const float ButtonLetters = 42;
-    const float LeaveWidth = 304;
-    const float ButtonGap = 20;
-    const float DrinkWidth = Inner - LeaveWidth - ButtonGap;
 
     /// <summary>The guard and the time traveller never speak at once.</summary>
     public static void Show()
@@ -27,36 +21,39 @@ public sealed class GuardScreenManager : Popup<GuardScreenManager>
     }
 
     GuardScreenManager()
-        : base("GuardScreenManager", "Dialogues/guard", Across, 860) =>
-        Content = [
+        : base("GuardScreenManager", "Dialogues/guard", Across)
+    {
+        const float buttonHeight = 118;
+        const float buttonGap = 20;
+        const float letters = 42;
+        var leave = new Place(0, 0, 304, buttonHeight);
+        var drink = leave with { Width = Inner - leave.Width - buttonGap };
+        var says = new Text("Text", Lettering.Body) { Key = "bar_guard_says", Place = Place.Inside(SpeechMargin, 10, SpeechMargin, 10) };
+        below = 72;
+        Put(
             Framed(
-                Margin,
-                72,
-                Inner,
-                420,
                 BarStreet.Backdrop(DoorInView - BarStreet.DoorMiddle, -436),
                 Picture("Art/bar-rope", 324, 262, 380, 150),
                 Standing("Bar guard", 186, 452, 430)
             ),
-            Piece(
-                "panel-inset",
-                Margin,
-                508,
-                Inner,
-                160,
-                Words("bar_guard_says", Lettering.Body, SpeechMargin, 10, Inner - 2 * SpeechMargin, 140)
-            ),
-            Push("Leave", "bar_leave", "brown", new(Margin, ButtonsTop, LeaveWidth, ButtonHeight), CloseGuard, ButtonLetters),
-            Push(
-                "Drink",
-                "bar_just_a_drink",
-                "green",
-                new(Margin + LeaveWidth + ButtonGap, ButtonsTop, DrinkWidth, ButtonHeight),
-                IWantToDrink,
-                ButtonLetters,
-                "mug"
-            ),
-        ];
+            420,
+            gap: 16
+        );
+        Put(Piece("panel-inset", says), 160, gap: 22);
+        Put(
+            new Row("Buttons")
+            {
+                Gap = buttonGap,
+                Children =
+                [
+                    Push("Leave", "bar_leave", "brown", leave, CloseGuard, letters),
+                    Push("Drink", "bar_just_a_drink", "green", drink, IWantToDrink, letters, "mug"),
+                ],
+            },
+            buttonHeight
+        );
+        EndParchment(52);
+    }
 
     void IWantToDrink()
     {

@@ -7,12 +7,9 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
 {
     const float Across = 888;
     const float Inner = Across - 2 * Margin;
-    const float Top = 72;
-    const float Scene = 470;
     const float Badge = 104;
     const float BadgesMargin = 12;
     const float SceneMiddle = Inner / 2 - FrameWidth;
-    const float ChipWidth = 390;
     const float ChipHeight = 66;
 
     /// <summary>How much of the chip lies over the scene's lower edge.</summary>
@@ -23,7 +20,7 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
     public static void Show(Action joinAction) => Open(new NewSeasonScreenManager(joinAction));
 
     NewSeasonScreenManager(Action joinAction)
-        : base("NewSeasonScreenManager", "bar_new_season", Across, 900)
+        : base("NewSeasonScreenManager", "bar_new_season", Across)
     {
         this.joinAction = joinAction;
         closeButton.Active = false;
@@ -33,13 +30,15 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
             () => PVPSeasonController.instance?.timeToEndStr ?? "",
             days => days.Length > 0 ? Say("season_ends_in", days) : Say("bar_season_is_on")
         );
-        Content =
-        [
+        var badges = new Row("Badges")
+        {
+            Place = new(14, BadgesMargin, 0, Badge),
+            Gap = 2,
+            Children = [.. PvpRank.EarnedLetters.Select(rank => Picture(PvpRank.Icon(rank), 0, 0, Badge, Badge))],
+        };
+        below = 72;
+        Put(
             Framed(
-                Margin,
-                Top,
-                Inner,
-                Scene,
                 BarStreet.Backdrop(SceneMiddle - BarStreet.DoorMiddle, -424),
                 Picture("Art/confetti", -110, -20, 960, 540),
                 Standing("Berta toasting", SceneMiddle, 404, 270),
@@ -47,25 +46,13 @@ public sealed class NewSeasonScreenManager : Popup<NewSeasonScreenManager>
                 Standing("Regular", 222, 430, 240),
                 Standing("Orc chief", 658, 446, 280, mirrored: true)
             ),
-            new Chip("EndsIn", "Icons/clock", endsInText, ChipHeight)
-            {
-                Place = new((Across - ChipWidth) / 2, Top + Scene - ChipOverlap, ChipWidth, ChipHeight),
-            },
-            Piece(
-                "panel-inset",
-                Margin,
-                588,
-                Inner,
-                Badge + 2 * BadgesMargin,
-                new Row("Badges")
-                {
-                    Place = new(14, BadgesMargin, 0, Badge),
-                    Gap = 2,
-                    Children = [.. PvpRank.EarnedLetters.Select(rank => Picture(PvpRank.Icon(rank), 0, 0, Badge, Badge))],
-                }
-            ),
-            Push("Join", "bar_join", "green", new(Margin, 734, Inner, 118), JoinSeason, 48, "mug"),
-        ];
+            470,
+            gap: -ChipOverlap
+        );
+        Put(new Chip("EndsIn", "Icons/clock", endsInText, ChipHeight), ChipHeight, gap: 16, across: 390);
+        Put(Piece("panel-inset", badges), Badge + 2 * BadgesMargin, gap: 18);
+        Put(Push("Join", "bar_join", "green", default, JoinSeason, 48, "mug"), 118);
+        EndParchment(48);
     }
 
     protected override void OnEscape() => JoinSeason();

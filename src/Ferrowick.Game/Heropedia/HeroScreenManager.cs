@@ -4,13 +4,8 @@ namespace Ferrowick;
 public sealed class HeroScreenManager : Popup<HeroScreenManager>
 {
     const float BoardWidth = 820;
-    const float BoardHeight = 900;
-    const float Inner = BoardWidth - 2 * Margin;
-    const float FrameTop = 84;
     const float FrameHeight = 560;
     const float FrameRim = 9;
-    const float WindowWidth = Inner - 2 * FrameRim;
-    const float StudsWidth = 172;
 
     public static void Show(Hero hero)
     {
@@ -23,36 +18,41 @@ public sealed class HeroScreenManager : Popup<HeroScreenManager>
     public static void Hide() => instance?.Close();
 
     HeroScreenManager(Hero hero)
-        : base("HeroScreen", "Heroes/" + hero.originalName, BoardWidth, BoardHeight)
+        : base("HeroScreen", "Heroes/" + hero.originalName, BoardWidth)
     {
         board.Catches = false;
-        Content =
-        [
-            new SceneObject("Window")
+        below = 84;
+        Put(
+            new SceneObject("Picture")
             {
-                Place = new(Margin + FrameRim, FrameTop + FrameRim, WindowWidth, FrameHeight - 2 * FrameRim),
-                Clips = true,
                 Children =
                 [
-                    new Image("Street", "Art/backdrop") { Place = new(-250, -140, 1240, 1100) },
-                    new Figure("HeroImage", hero.name)
+                    new SceneObject("Window")
                     {
-                        Patient = true,
-                        Canvas = FrameHeight * 1.04f,
-                        Stars = hero.stars,
-                        Place = new(0, 0, WindowWidth, 508),
+                        Place = Place.Inside(FrameRim),
+                        Clips = true,
+                        Children =
+                        [
+                            new Image("Street", "Art/backdrop") { Place = new(-250, -140, 1240, 1100) },
+                            new Figure("HeroImage", hero.name)
+                            {
+                                Patient = true,
+                                Canvas = FrameHeight * 1.04f,
+                                Stars = hero.stars,
+                                Place = Across.Of(0, 508),
+                            },
+                        ],
                     },
+                    new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 ],
             },
-            new Image("Frame", "Kit/frame-picture") { Place = new(Margin, FrameTop, Inner, FrameHeight) },
-            new Image("Rarity", hero.rarity.Studs()) { Place = new((BoardWidth - StudsWidth) / 2, 658, StudsWidth, 36) },
-            new Text("HeroDescription", Lettering.Body with { Size = 38 })
-            {
-                Key = "Heroes/" + hero.heroDesc,
-                Place = new(Margin, 702, Inner, 130),
-            },
-            new NextMark { Place = Place.At(1, 1, NextMark.Side, NextMark.Side, -40, -44) },
-        ];
+            FrameHeight,
+            gap: 14
+        );
+        Put(new Image("Rarity", hero.rarity.Studs()), 36, gap: 8, across: 172);
+        Put(new Text("HeroDescription", Lettering.Body with { Size = 38 }) { Key = "Heroes/" + hero.heroDesc }, 130);
+        EndParchment(68);
+        board.Add(new NextMark { Place = Place.At(1, 1, NextMark.Side, NextMark.Side, -40, -44) });
     }
 
     protected override void OnReleased(bool inside) => Close();

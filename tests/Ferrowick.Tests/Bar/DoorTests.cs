@@ -105,7 +105,7 @@ public class DoorTests
 
         game.Click(Enter);
         game.Play(0.5f);
-        game.Click("GuardScreenManager/Base/Drink");
+        game.Click("GuardScreenManager/Base/Buttons/Drink");
         Assert.True(bar.insideBarOffline);
         foreach (var line in (string[])["dev_text_bar1", "dev_text_bar2", "dev_text_bar3", "dev_text_bar4"])
             game.Expect(() => bar.Words().Contains(game.World.Texts[line]), within: 18);
