@@ -114,12 +114,15 @@ public sealed class ResultRibbon : Image
 {
     const float RibbonWidth = 760;
     const float RibbonHeight = 126;
+    const float AboutHeight = 48;
     const float ArriveSeconds = 0.35f;
 
-    public ResultRibbon(string key, bool won, Vector2 middle)
+    /// <param name="about">a line below the word, for which the ribbon grows</param>
+    public ResultRibbon(string key, bool won, Vector2 middle, string? about = null)
         : base("Result", won ? "Kit/ribbon-gold" : "Kit/ribbon")
     {
-        Place = new(middle.X - RibbonWidth / 2, middle.Y - RibbonHeight / 2, RibbonWidth, RibbonHeight);
+        var height = about is null ? RibbonHeight : RibbonHeight + AboutHeight;
+        Place = new(middle.X - RibbonWidth / 2, middle.Y - RibbonHeight / 2, RibbonWidth, height);
         Scale = Vector2.Zero;
         if (won)
             Add(
@@ -135,6 +138,14 @@ public sealed class ResultRibbon : Image
                 Place = Across.Of(y: 6, height: 92, margin: 70),
             }
         );
+        if (about is not null)
+            Add(
+                new Text("About", Lettering.Heading with { Size = 36, Align = Align.Centre })
+                {
+                    Key = about,
+                    Place = Across.Of(y: 88, AboutHeight, margin: 70),
+                }
+            );
         Attach(new Animator { Unscaled = true, ["Show"] = new(ArriveSeconds, t => Scale = new(Ease.Back(t))) }).Play("Show");
     }
 }

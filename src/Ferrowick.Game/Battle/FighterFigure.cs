@@ -84,6 +84,9 @@ public class FighterFigure(string who = "")
     /// <summary>The pose of the rig that he keeps between his acts: "idle", "walk" or "cheer".</summary>
     public virtual string rest { get; set; } = "idle";
 
+    /// <summary>The pose of the rig in which he falls, and stays.</summary>
+    public virtual string falling => "die";
+
     /// <summary>How far into his resting pose he starts, from 0 to 1, so that a crowd does not move in step.</summary>
     public float phase { get; set; }
 
@@ -148,7 +151,7 @@ public class FighterFigure(string who = "")
     }
 
     /// <summary>Has the poses of a blow painted and kept, so that they are there for his first one.</summary>
-    public void PrepareBlow(Painter painter, Figures figures)
+    public virtual void PrepareBlow(Painter painter, Figures figures)
     {
         Prepare(painter, figures, "walk");
         Prepare(painter, figures, "attack");

@@ -62,7 +62,7 @@ public readonly record struct Posture(string Pose, float Time, Vector2 Off = def
                 return new("hit", Math.Min(End, t / Hurt), thrownBack);
             case Act.Die:
                 var left = fighter.fadesWhenFallen ? Math.Clamp((Falling - t) / Fading, 0, 1) : 1;
-                return new("die", Math.Min(End, t / Falling), thrownBack, left);
+                return new(fighter.falling, Math.Min(End, t / Falling), thrownBack, left);
             default:
                 return Repeating(fighter.rest, t, fighter.phase);
         }

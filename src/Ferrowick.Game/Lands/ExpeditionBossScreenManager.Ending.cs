@@ -6,50 +6,35 @@ public sealed partial class ExpeditionBossScreenManager
     const float ClimbSeconds = 0.6f;
     const float ClimbHeight = 130;
 
-    /// <summary>How much larger the hero on top of the boss is than in the crowd.</summary>
-    const float HeroGrows = 1.8f;
+    /// <summary>The hero on top of the boss is larger than in the crowd.</summary>
+    const float HeroSize = 300;
 
     const float GlorySize = 1900;
     const float GaugesFadeSeconds = 0.3f;
 
-    /// <summary>
-    /// How each land's boss lies, as shares of his size: how far he sinks, since his flakes or wings reach below him, and where on him there is
-    /// room to stand, from the middle of his place.
-    /// </summary>
-    static readonly (float Sinks, Vector2 Summit)[] fallen =
-    [
-        (0, new(-0.11f, -0.48f)),
-        (0.05f, new(-0.11f, -0.45f)),
-        (0.125f, new(-0.11f, -0.46f)),
-    ];
+    /// <summary>How high the belly of each land's fallen boss is, as a share of his size.</summary>
+    static readonly float[] bellies = [0.42f, 0.395f, 0.41f];
 
-    /// <summary>In portrait he falls behind the heroes, and their heads must not hide him.</summary>
-    static float FallsBehind => Wide ? 0 : 30;
+    /// <summary>How far from the middle of his place the belly is, as a share of his size.</summary>
+    const float BellyAside = -0.1f;
 
     /// <summary>The point on the fallen boss where the hero stands.</summary>
-    Vector2 Summit => new Vector2(boss.Place.X, boss.Place.Y - FallsBehind) + fallen[land.id].Summit * boss.Figure.size;
+    Vector2 Summit => new Vector2(boss.Place.X, boss.Place.Y) + new Vector2(BellyAside, -bellies[land.id]) * boss.Figure.size;
 
     /// <summary>Lying, he needs a shadow as long as he is.</summary>
     void LayDown()
     {
-        const float ShadowHeight = 84;
-        const float ShadowPart = 0.95f;
-        const float BehindFeet = 50;
+        const float ShadowHeight = 96;
+        const float ShadowPart = 0.98f;
+        const float BehindFeet = 40;
         var size = boss.Figure.size;
-        var sinks = fallen[land.id].Sinks * size - FallsBehind;
         var shadow = new Image("FallenShadow", "Art/shadow")
         {
-            Place = new(boss.Place.X - size * 0.4f, boss.Place.Y - FallsBehind - BehindFeet, size * ShadowPart, ShadowHeight),
+            Place = new(boss.Place.X - size * 0.42f, boss.Place.Y - BehindFeet, size * ShadowPart, ShadowHeight),
         };
         stage.Add(shadow).Index = boss.Index;
-        boss.Move(
-            Posture.Falling,
-            part =>
-            {
-                boss.Shift = new(0, -sinks * Ease.In(part));
-                shadow.Opacity = part;
-            }
-        );
+        boss.Move(Posture.Falling, part => shadow.Opacity = part);
+        Drop();
         gauges.Move(
             GaugesFadeSeconds,
             part =>
@@ -63,6 +48,29 @@ public sealed partial class ExpeditionBossScreenManager
             ally.IsReadyToStrike = false;
             ally.Figure.rest = "cheer";
         }
+    }
+
+    /// <summary>What he held whirls away over the roofs.</summary>
+    void Drop()
+    {
+        const float Side = 0.5f;
+        const float Spin = 700;
+        var size = boss.Figure.size;
+        var (hand, away) = (new Vector2(-0.25f, 0.3f) * size, new Vector2(1.1f, 1.9f) * size);
+        var held = new Image("Dropped", $"Images/Dropped/{land.bossName}")
+        {
+            Place = new(boss.Place.X - Side * size / 2, boss.Place.Y - Side * size / 2, Side * size, Side * size),
+        };
+        stage.Add(held).Index = boss.Index;
+        boss.Move(
+            Posture.Falling,
+            part =>
+            {
+                held.Shift = Vector2.Lerp(hand, away, part);
+                held.Turn = Spin * part;
+                held.Active = part < 1;
+            }
+        );
     }
 
     void Announce()
@@ -84,10 +92,33 @@ public sealed partial class ExpeditionBossScreenManager
         var ribbon = Wide ? 112 : 220;
         stage.Add(new Glory { Place = new(Summit.X - GlorySize / 2, Summit.Y - GlorySize / 2, GlorySize, GlorySize) }).Index = 0;
         stage.Add(new Image("Confetti", "Art/confetti") { Place = Place.At(0.5f, 0, 1920, 1080) }).Index = 1;
-        stage.Add(new ResultRibbon("victory", won: true, new(middle, ribbon)));
+        stage.Add(new ResultRibbon("victory", won: true, new(middle, ribbon), about: $"{land.name}_won"));
+        exitButton.label.Key = "land_boss_home";
         if (land.bossRewards.Any(reward => reward.CanClaimFromBoss(land.id)))
             ShowPresents();
-        Climb(allies.FirstOrDefault(ally => ally.Key.name == "player", allies.First()).Value);
+        var hero = allies.FirstOrDefault(ally => ally.Key.name == "player", allies.First()).Value;
+        Climb(hero);
+        if (!Wide)
+            CloseRanks(allies.Values.Where(ally => ally != hero));
+    }
+
+    /// <summary>In portrait the heroes fought on two sides. Now each row comes together in the middle.</summary>
+    static void CloseRanks(IEnumerable<FighterView> crowd)
+    {
+        const float WidestStep = 0.84f;
+        const float Margin = 70;
+        const float Seconds = 0.5f;
+        foreach (var (i, row) in crowd.GroupBy(ally => ally.Place.Y).OrderByDescending(row => row.Key).Index())
+        {
+            var line = row.OrderBy(ally => ally.Place.X).ToList();
+            var step = Math.Min(WidestStep * line[0].Figure.size, (ArenaStage.Room.X - 2 * Margin) / line.Count);
+            var stagger = i % 2 == 0 ? 0.25f : -0.25f;
+            foreach (var (place, ally) in line.Index())
+            {
+                var way = ArenaStage.Room.X / 2 + step * (place - (line.Count - 1) / 2f + stagger) - ally.Place.X;
+                ally.Move(Seconds, part => ally.Shift = new(way * Ease.Out(part), 0));
+            }
+        }
     }
 
     /// <summary>The hero leaps from the crowd onto the boss.</summary>
@@ -95,13 +126,14 @@ public sealed partial class ExpeditionBossScreenManager
     {
         var way = new Vector2(Summit.X - hero.Place.X, hero.Place.Y - Summit.Y);
         hero.Index = hero.Parent!.Children.Count;
-        hero.Figure.size *= HeroGrows;
+        var before = hero.Figure.size / HeroSize;
+        hero.Figure.size = HeroSize;
         hero.Move(
             ClimbSeconds,
             part =>
             {
                 hero.Shift = way * part + new Vector2(0, ClimbHeight * 4 * part * (1 - part));
-                hero.Scale = new(Ease.Between(1 / HeroGrows, 1, part));
+                hero.Scale = new(Ease.Between(before, 1, part));
             }
         );
     }
@@ -110,18 +142,26 @@ public sealed partial class ExpeditionBossScreenManager
     void ShowPresents()
     {
         const float Inset = 30;
-        const float IconSide = 66;
+        const float IconSide = 76;
         const float IconGap = 10;
         const float MostForQuantity = 150;
-        var place = Wide ? OnLedge(510, -8, 900, 152) : OnLedge(24, 0, 1032, 160);
+        const float WordsTop = 18;
+        const float WordsHeight = 50;
+        var place = Wide ? OnLedge(460, -20, 1000, 168) : OnLedge(24, -20, 1032, 180);
         var presents = stage.Add(new Image("Presents", "Kit/sign") { Place = place });
-        presents.Add(new Text("Words", Lettering.Plaque with { Size = 32 }) { Key = "land_boss_gifts", Place = Across.Of(18, 40, Inset) });
+        presents.Add(
+            new Text("Words", Lettering.Plaque with { Size = 42 })
+            {
+                Key = "land_boss_gifts",
+                Place = Across.Of(WordsTop, WordsHeight, Inset),
+            }
+        );
         var row = presents.Add(
             new Row("Row")
             {
                 Align = Align.Centre,
                 Gap = 56,
-                Place = Across.Of(60, IconSide, Inset),
+                Place = Across.Of(WordsTop + WordsHeight + 2, IconSide, Inset),
             }
         );
         foreach (var reward in land.bossRewards)

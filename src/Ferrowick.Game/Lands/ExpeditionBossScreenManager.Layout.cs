@@ -110,12 +110,7 @@ public sealed partial class ExpeditionBossScreenManager
     FighterView Boss()
     {
         const float BehindHeroes = 280;
-        var figure = new FighterFigure(land.bossName)
-        {
-            size = Wide ? 790 : 830,
-            facesLeft = true,
-            IsBoss = true,
-        };
+        var figure = new LandBossFigure(land.bossName) { size = Wide ? 790 : 830 };
         return new("Boss", figure) { Place = Wide ? new(1440, LedgeTop - Feet, 0, 0) : new(580, LedgeTop - BehindHeroes, 0, 0) };
     }
 

@@ -10,6 +10,9 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
     /// <summary>Seconds between the steps of the ending: the last blow, the fall of the boss, the result, and closing.</summary>
     const float EndingPause = 2;
 
+    /// <summary>His fall is painted ahead when less than this part of his life is left.</summary>
+    const int Foreseen = 10;
+
     /// <summary>By then the street is gone, so that its figures can make room for those of the blows.</summary>
     const float SecondsToReadiness = 1.25f;
 
@@ -54,6 +57,7 @@ public sealed partial class ExpeditionBossScreenManager : Screen<ExpeditionBossS
         Hub.Calls.Sound($"atk{Random.Shared.Next(1, 4)}");
         ShowDamage(damage, critical);
         anyBlowGotThrough |= !damage.IsZero;
+        boss.IsReadyToStrike = fight.Life * Foreseen < land.bossLife;
         ShowBlocked(!anyBlowGotThrough);
         if (!fight.bossFinish && !damage.IsZero)
             boss.Play(Act.Damage);

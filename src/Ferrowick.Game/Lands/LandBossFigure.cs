@@ -1,0 +1,24 @@
+namespace Ferrowick;
+
+/// <summary>A land's boss. When he is beaten he drops what he held and lies flat on the ground, with both hands on his belly.</summary>
+sealed class LandBossFigure : FighterFigure
+{
+    const string FallenPose = "nap";
+    readonly string name;
+
+    public LandBossFigure(string name)
+    {
+        this.name = name;
+        facesLeft = true;
+        IsBoss = true;
+    }
+
+    string Fallen => $"fallen {name}";
+
+    public override string who => act == Act.Die ? Fallen : name;
+    public override string falling => FallenPose;
+
+    /// <summary>He is large, so his fall takes long to paint.</summary>
+    public override void PrepareBlow(Painter painter, Figures figures) =>
+        figures.Prepare(Fallen, (int)MathF.Round(size * painter.Scale), FallenPose, facesLeft);
+}
