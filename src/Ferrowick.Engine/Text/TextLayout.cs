@@ -9,6 +9,7 @@ public enum Align
 
 /// <summary>How a text looks. Sizes are in units of the canvas.</summary>
 /// <param name="Smallest">the share of its size to which a text may shrink to fit its box</param>
+/// <param name="Narrow">sets short texts in narrower letters too, so that they look like their long neighbours</param>
 public readonly record struct TextStyle(
     float Size,
     SKColor Colour,
@@ -18,7 +19,8 @@ public readonly record struct TextStyle(
     Align Align = Align.Centre,
     bool Wrap = false,
     bool Markup = true,
-    float Smallest = 0.5f
+    float Smallest = 0.5f,
+    bool Narrow = false
 );
 
 /// <summary>

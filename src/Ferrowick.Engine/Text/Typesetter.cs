@@ -137,7 +137,7 @@ sealed class Typesetter
     /// <summary>A text that is too long gets narrower letters first, then smaller ones, and at the smallest size an ellipsis.</summary>
     void Fit()
     {
-        cut = Cut.Normal;
+        cut = style.Narrow ? Cut.SemiCondensed : Cut.Normal;
         Shortened = false;
         Measure();
         while (!Break(1))

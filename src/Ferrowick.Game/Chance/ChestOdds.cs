@@ -21,6 +21,16 @@ public static class ChestOdds
     public static string Shown(ChestType chest, string hero) =>
         Hub.Heroes[hero].rarity == Rarity.LENDARIO && !Hub.IsHired(hero) ? Hidden : Percent(Share(chest, other => other == hero));
 
+    /// <summary>Whether he comes out of this chest more often than others of his rarity.</summary>
+    public static bool IsLikelier(ChestType chest, Hero hero)
+    {
+        var weights = ChestTable
+            .Of(chest)
+            .Where(row => Hub.Heroes[row.Hero].rarity == hero.rarity)
+            .ToDictionary(row => row.Hero, row => row.Weight);
+        return weights[hero.name] > weights.Values.Min();
+    }
+
     /// <summary>The part of all draws that brings one of these heroes.</summary>
     public static double Share(ChestType chest, Func<string, bool> wanted)
     {

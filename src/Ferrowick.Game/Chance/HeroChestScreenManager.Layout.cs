@@ -45,7 +45,7 @@ public sealed partial class HeroChestScreenManager
 
     static float HeightOf(ChestType chest) => (Wide ? 850 : 1262) - (chest == ChestType.Normal ? GuaranteeHeight : 0);
 
-    static string ArtOf(ChestType chest) =>
+    public static string ArtOf(ChestType chest) =>
         "Images/UI/BausLayout/"
         + chest switch
         {

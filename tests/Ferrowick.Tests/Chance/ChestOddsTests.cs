@@ -41,7 +41,7 @@ public class ChestOddsTests
         }
         Assert.Equal(49, cards.Distinct().Count());
         Assert.Contains("primomimic 0.72% False", cards);
-        Assert.Contains("mendigo Hire first False", cards); // no chest has him until he is hired
+        Assert.Contains("mendigo Heroes tab False", cards); // no chest has him until he is hired
         Assert.Contains("igris 0.0048% True", cards);
         Assert.Contains("overlord ??% False", cards);
         game.Play(1);
@@ -63,6 +63,10 @@ public class ChestOddsTests
         foreach (var hero in ChestTable.ForSale)
             hub.LoadHero(hub.Heroes[hero], 1);
         Assert.Equal(shown, Enum.GetValues<Rarity>().Select(rarity => ChestOdds.Shown(chest, rarity, owned: true)));
+        Assert.Equal(
+            chest == ChestType.Normal ? ["primomimic"] : [],
+            ChestTable.Of(chest).Select(row => row.Hero).Where(hero => ChestOdds.IsLikelier(chest, hub.Heroes[hero]))
+        );
 
         // A new player has hired nobody, so the heroes for sale are drawn again.
         hub = new World().AddHubWithoutScreen();
