@@ -31,33 +31,37 @@ public sealed class VictoryScreen : Banner
     }
 }
 
-/// <summary>A board that warns of a boss, or says that he was too strong today. It hangs between him and the task.</summary>
+/// <summary>
+/// A board that warns of a boss, or says that he was too strong today. It hangs between him and the task, which are so close in portrait that
+/// it has no room for the skull.
+/// </summary>
 public sealed class WarningScreenView : Banner
 {
     const float Top = 226;
     const float Left = 352;
-    const float BoardWidth = 470;
     const float Margin = 24;
-    const float TextLeft = 130;
-    const float TextWidth = BoardWidth - TextLeft - Margin;
+    const float SkullSide = 96;
+    const float SkullGap = 10;
+    const float TextWidth = 320;
 
     public WarningScreenView(string title, string text, float life)
         : base("WarningScreenView", life)
     {
-        Place = new(Left, Top + Lower, BoardWidth, 158);
+        var textLeft = MainCanvas.Wide ? Margin + SkullSide + SkullGap : Margin;
+        Place = new(Left, Top + Lower, textLeft + TextWidth + Margin, 170);
         Children =
         [
             new Image("Board", "Kit/board-danger") { Place = Place.Fill },
-            new Image("Skull", "Icons/skull") { Place = new(Margin, 32, 96, 96) },
-            new Text("Title", Lettering.Title with { Size = 58, Colour = new(0xFF, 0x8A, 0x3D) })
+            new Image("Skull", "Icons/skull") { Place = new(Margin, 32, SkullSide, SkullSide), Active = MainCanvas.Wide },
+            new Text("Title", Lettering.Title with { Size = 54, Colour = new(0xFF, 0x8A, 0x3D) })
             {
                 Key = title,
-                Place = new(TextLeft, 18, TextWidth, 66),
+                Place = new(textLeft, 20, TextWidth, 60),
             },
             new Text("Text", Lettering.Toast with { Size = 27, Weight = Weight.SemiBold, Wrap = true })
             {
                 Value = text,
-                Place = new(TextLeft, 84, TextWidth, 58),
+                Place = new(textLeft, 80, TextWidth, 58),
             },
         ];
     }
