@@ -248,6 +248,22 @@ public sealed class GameFixture : IDisposable
         return lands;
     }
 
+    /// <summary>Waits for the next dialogue and taps through it to its end.</summary>
+    public void Listen()
+    {
+        Assert.True(Until(() => DialogueScreenManager.instance != null, 2));
+        Play(0.5f);
+        if (Story.currentDialogue.StartsWith("Tutorial - 1"))
+            Click("AcceptBtn");
+        var name = Story.currentDialogue;
+        for (var taps = 0; Story.currentDialogue == name && taps < 20; taps++)
+        {
+            TryClick("DialogueArea");
+            Play(0.3f);
+        }
+        Assert.Contains(name, Story.finishedDialogues);
+    }
+
     /// <summary>The player accepts the medals that his packs have brought, so that their screens are out of the way.</summary>
     public void PinMedals()
     {

@@ -16,7 +16,7 @@ public sealed partial class PvpBattleManager
     IEnumerable<Wait> StartBattle(SocialPlayer enemy)
     {
         Hub.Calls.Sound(Sfx.Arrival);
-        if (Story.activeQuests.FirstOrDefault() == BarFightQuest)
+        if (Story.IsOn(BarFightQuest))
             Hub.inTaskBarFight++;
         var duel = Hub.OpenDuel(enemy, bspRef?.Debuffs);
         var isHunted = BountyBoard.IsHunted(enemy.uid);

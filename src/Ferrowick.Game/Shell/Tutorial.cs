@@ -11,7 +11,7 @@ public enum FingerTutorial
 
 /// <summary>
 /// Shows a new player the way: a hand at the next thing to press, gone as soon as it is done. The story, a new task and a press on the
-/// task say where. There is one hand, and it waits while somebody speaks or another screen is open.
+/// task say where. There is one hand, and it waits while somebody speaks, another screen is open or a rebirth whirls the town away.
 /// </summary>
 public sealed class Tutorial : SceneObject
 {
@@ -69,12 +69,13 @@ public sealed class Tutorial : SceneObject
         if (finger == FingerTutorial.IN_STONE)
             ways.Add(new(() => Stone, () => Hub.rubiesCount > RubiesToLeaveStone));
         if (finger == FingerTutorial.IN_JAVALI)
-            ways.Add(new(() => Next(Row(MainScreens.RUBI, "javali")) ?? Reminder, () => Hub.BuildingCount("javali") > 0));
+            ways.Add(new(() => Next(Row(MainScreens.RUBI, "javali")), () => Hub.BuildingCount("javali") > 0));
         if (finger == FingerTutorial.IN_HEROES)
             ways.Add(new(() => Next(Row(MainScreens.HEROIS, "mendigo")), () => Hub.HeroCount("mendigo") > 0));
     }
 
-    SceneObject? Reminder => World.Current.Real.Now - struck > SecondsToReminder ? Stone : null;
+    /// <summary>While there is nothing else to press. Before the first task and after the first lessons, nobody is reminded.</summary>
+    bool NeedsReminder => Story is { KnowsTheBasics: false, currentQuest: not null } && World.Current.Real.Now - struck > SecondsToReminder;
 
     /// <summary>The player has pressed his task: the list or the screen where it is done opens, and the hand points at what he needs.</summary>
     public void ShowTheWay(Quest quest)
@@ -105,11 +106,6 @@ public sealed class Tutorial : SceneObject
     {
         if (quest.endTrigger[0].triggerType is TriggerType.DAY_REACHED)
             return;
-        if (quest.endTrigger[0].triggerType is TriggerType.RUBI_COLLECTED)
-        {
-            ways.Add(new(() => Reminder, () => Story.currentQuest != quest));
-            return;
-        }
         var reached = quest.endTrigger[0].Current();
         ways.Add(
             new(
@@ -163,13 +159,13 @@ public sealed class Tutorial : SceneObject
             if (task.Quest != null)
                 Lead(task.Quest);
         }
-        if (ways.Count == 0 && hand == null)
+        if (ways.Count == 0 && hand == null && Story.KnowsTheBasics)
             return;
         ways.RemoveAll(way => way.IsOver);
-        var isFree = MainCanvas.instance!.OnTop && DialogueScreenManager.instance == null;
+        var isFree = MainCanvas.instance!.OnTop && DialogueScreenManager.instance == null && !Hub.rebirthing;
         var taken = isFree ? ways.Find(way => InSight(way.Next())) : null;
         taken?.Shown += World.Current.Real.Delta;
-        var goal = taken?.Next();
+        var goal = taken?.Next() ?? (isFree && NeedsReminder ? Stone : null);
         if (goal == hand?.Goal)
             return;
         hand?.Destroy();

@@ -9,7 +9,17 @@ public sealed partial class HistoryManager
     /// <summary>The quest whose goal is reached and which waits for a press of the bar's button.</summary>
     public Quest? waitsForTap { get; private set; }
 
-    public Quest? currentQuest => activeQuests.Count > 0 ? QuestTable.All.GetValueOrDefault(activeQuests[0]) : null;
+    /// <summary>The quest on the bar. A save may name quests that this version does not know, and they hold up no others.</summary>
+    public Quest? currentQuest
+    {
+        get
+        {
+            foreach (var name in activeQuests)
+                if (QuestTable.All.TryGetValue(name, out var quest))
+                    return quest;
+            return null;
+        }
+    }
 
     /// <summary>The buy steps and the two boosts stay hidden until the first quests have taught tapping and buying.</summary>
     public bool KnowsTheBasics => finishedQuests.Contains("quest_2_desc");
@@ -71,6 +81,9 @@ public sealed partial class HistoryManager
     /// <summary>This and the two below count purchases for the quests that ask for them.</summary>
     public void CountBoughtBuilding(Building building, int levels)
     {
+        // Whoever has paid for a building has had the rubies that the first quest asks for, but a quick hand spends them before a check.
+        if (IsOn("quest_1_desc"))
+            FinishQuest(currentQuest!);
         var isNew = building != Hub.buildingsList[0] && Hub.BuildingCount(building) == levels;
         if (isNew && IsOn("task3_tile"))
             Hub.inTaskBuyBuilding++;
@@ -94,5 +107,5 @@ public sealed partial class HistoryManager
     }
 
     /// <summary>Whether it is the quest on the bar. What a rebirth hands back counts for none.</summary>
-    public bool IsOn(string quest) => !Hub.rebirthingConstructionSpawn && activeQuests.Count > 0 && activeQuests[0] == quest;
+    public bool IsOn(string quest) => !Hub.rebirthingConstructionSpawn && currentQuest?.questName == quest;
 }

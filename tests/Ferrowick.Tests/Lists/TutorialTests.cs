@@ -16,13 +16,6 @@ public class TutorialTests
         using var game = new GameFixture(wide, story: true);
         void Shows(string goal) => AssertPointsAt(game, goal);
 
-        void Listen()
-        {
-            game.Play(1.2f);
-            for (var taps = 0; DialogueScreenManager.instance != null && taps < 20; taps++, game.Play(0.6f))
-                game.TryClick("DialogueArea");
-        }
-
         void Strike()
         {
             for (var i = 0; i < 2; i++, game.Play(0.2f))
@@ -32,8 +25,7 @@ public class TutorialTests
 
         game.Play(1.2f);
         Assert.Empty(MainCanvas.instance!.tutorial.Children); // the first question waits for an answer
-        game.Click("AcceptBtn");
-        Listen();
+        game.Listen();
         Shows("Rock");
         Hub.rubiesCount = 20;
         Strike();
@@ -55,7 +47,7 @@ public class TutorialTests
         game.Play(0.4f);
         game.Click("Open");
         game.Play(0.6f);
-        Listen();
+        game.Listen();
         Shows("Tab1");
         game.Click("Tab1");
         Hub.rubiesCount = 0;
@@ -80,7 +72,7 @@ public class TutorialTests
     {
         using var game = new GameFixture(from: new() { buildings = { ["anao"] = 1, ["javali"] = 3 }, unlockedHeroesMenu = true });
         var other = tab == "Tab0" ? "Tab1" : "Tab0";
-        Story.activeQuests = [task];
+        Story.activeQuests = ["quest_of_another_version", task];
         game.TryClick(other);
         game.Play(1);
         game.Click("Quest");

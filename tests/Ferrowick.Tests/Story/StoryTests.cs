@@ -2,22 +2,6 @@ namespace Ferrowick.Tests;
 
 public class StoryTests
 {
-    /// <summary>Taps through the next dialogue to its end.</summary>
-    static void Listen(GameFixture game)
-    {
-        Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
-        game.Play(0.5f);
-        if (Story.currentDialogue.StartsWith("Tutorial - 1"))
-            game.Click("AcceptBtn");
-        var name = Story.currentDialogue;
-        for (var taps = 0; Story.currentDialogue == name && taps < 20; taps++)
-        {
-            game.TryClick("DialogueArea");
-            game.Play(0.3f);
-        }
-        Assert.Contains(name, Story.finishedDialogues);
-    }
-
     [Theory, InlineData(true), InlineData(false)]
     public void The_stone_and_the_lists_work_during_the_first_dialogue(bool wide)
     {
@@ -34,8 +18,8 @@ public class StoryTests
         game.Click("anao/BuyButton");
         Assert.Equal(1, Hub.BuildingCount("anao"));
         Assert.NotNull(DialogueScreenManager.instance);
-        Listen(game);
-        Assert.Equal(["quest_1_desc"], Story.activeQuests);
+        game.Listen();
+        Assert.Equal(["quest_2_desc"], Story.activeQuests); // he had the 25 rubies, although he has spent them at once
         Assert.False(Battle.battleLocked);
         Assert.True(game.Until(() => Battle.enemies.Count > 0, 3));
     }
@@ -52,7 +36,7 @@ public class StoryTests
         game.Restart(); // a player who quits in the middle is asked again
         Assert.True(game.Until(() => DialogueScreenManager.instance != null, 2));
         Assert.Equal("Tutorial - 1_m", Story.currentDialogue);
-        Listen(game);
+        game.Listen();
         Assert.Equal(["Tutorial - 1", "Tutorial - 1_m"], Story.finishedDialogues.Order());
         game.Restart();
         game.Play(2);
@@ -87,7 +71,7 @@ public class StoryTests
     public void The_buy_steps_and_the_boosts_appear_with_the_boar_yard()
     {
         using var game = new GameFixture(story: true);
-        Listen(game);
+        game.Listen();
         Hub.rubiesCount = 1000;
         Hub.TryBuyBuilding(Hub.buildingsList[0]);
         Assert.True(game.Until(() => Story.IsOn("quest_2_desc"), 1));
@@ -108,7 +92,7 @@ public class StoryTests
     {
         using var game = new GameFixture(story: true);
         string Bar() => $"{((Text)game.Named("QuestName")).Key}, {((Text)game.Named("WaveCount")).Value}";
-        Listen(game);
+        game.Listen();
         game.Play(1);
         Assert.Equal("Dialogues/quest_1_desc, 0/25", Bar());
         Hub.rubiesCount = 25;
@@ -123,12 +107,12 @@ public class StoryTests
     public void Quests_follow_one_another_and_some_wait_for_a_tap()
     {
         using var game = new GameFixture(story: true);
-        Listen(game);
+        game.Listen();
         Story.activeQuests = ["task3_tile"];
         (Hub.rubiesCount, Hub.unlockedHeroesMenu) = (BigInteger.Pow(10, 9), true);
         Hub.TryBuyBuilding(Hub.buildingsList[1]);
         game.Play(6);
-        Listen(game);
+        game.Listen();
         Assert.Equal("task3_tile", Story.waitsForTap?.questName);
         Assert.True(Story.AnyHistoryOrQuest(5)); // a simulation stops for a quest that waits for a tap
         game.Play(1);
@@ -143,13 +127,13 @@ public class StoryTests
     public void Simulated_days_stop_where_a_dialogue_is_due()
     {
         using var game = new GameFixture(story: true);
-        Listen(game);
+        game.Listen();
         Assert.False(Story.AnyHistoryOrQuest(10));
         Assert.True(Story.AnyHistoryOrQuest(11));
         (Battle.Day, Hub.rubiesCount) = (100, 0);
         game.Play(1);
         Assert.Equal("Road - 11", Story.currentDialogue); // in their order, one at a time
-        Listen(game);
+        game.Listen();
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 100", 1));
     }
 
@@ -158,7 +142,7 @@ public class StoryTests
     {
         using var game = new GameFixture(story: true);
         Assert.False(MainCanvas.instance!.topView.waves.Active);
-        Listen(game);
+        game.Listen();
         Assert.Equal("Player", Hub.playerName);
         Assert.Equal(("You", "You"), (Hub.ShownName, FirebaseManager.instance!.GetMyOwnSocial().ShownName));
         Assert.True(MainCanvas.instance.topView.waves.Active);
@@ -178,7 +162,7 @@ public class StoryTests
     public void The_story_waits_until_a_new_medal_has_been_seen()
     {
         using var game = new GameFixture(story: true);
-        Listen(game);
+        game.Listen();
         IapRankScreenManager.Show(1, onlyVisual: false);
         Battle.Day = 11;
         game.Play(1);
@@ -203,12 +187,12 @@ public class StoryTests
     public void A_dialogue_holds_the_battle_until_it_has_been_read()
     {
         using var game = new GameFixture(story: true);
-        Listen(game);
+        game.Listen();
         Battle.Day = 11;
         Assert.True(game.Until(() => Story.currentDialogue == "Road - 11", 2));
         game.Play(70);
         Assert.Equal((true, "Road - 11"), (Battle.Talking, Story.currentDialogue));
-        Listen(game);
+        game.Listen();
         Assert.False(Battle.Talking);
     }
 
