@@ -27,14 +27,16 @@ public sealed partial class MainCanvas
             PromoScreenManager.Show(offer);
     }
 
-    /// <summary>The popup opens over any other screen, but it never bursts in on something that the player has just won.</summary>
+    /// <summary>
+    /// The popup opens over any other screen, but it never bursts in on something that the player has just won, nor on somebody who speaks.
+    /// </summary>
     IEnumerator<Wait> ShowNewOffer(string offer)
     {
         if (offer == "stolen_treasure_2")
             yield return Wait.Seconds(SecondsToGreetHero);
-        while (InCeremony)
+        while (InCeremony || Battle.Talking)
         {
-            yield return Wait.Until(() => !InCeremony);
+            yield return Wait.Until(() => !InCeremony && !Battle.Talking);
             yield return Wait.RealSeconds(SecondsAfterCeremony);
         }
 

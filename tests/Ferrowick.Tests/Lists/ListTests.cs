@@ -110,6 +110,7 @@ public class ListTests
     public void From_the_first_tap_to_the_tenth_hero(bool wide)
     {
         using var game = new GameFixture(wide, story: true);
+        game.Listen();
         Assert.True(
             game.Until(
                 () =>
@@ -124,6 +125,7 @@ public class ListTests
         game.Play(0.5f);
         game.Click("javali/BuyButton");
         CloseAnnouncement();
+        game.Listen();
         game.Click("Tab1");
         game.Play(0.3f);
         var list = MainCanvas.instance!.listAreas[1];

@@ -152,7 +152,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void An_offer_waits_until_the_player_has_seen_what_he_has_won()
+    public void An_offer_waits_until_the_player_has_seen_what_he_has_won_and_heard_who_speaks()
     {
         using var game = Open();
         NewArrivalScreen.Show(Hub.Heroes["gato"]);
@@ -160,6 +160,11 @@ public class OfferTests
         game.Play(2);
         Assert.Equal((true, null), (Hub.IsOnOffer("stolen_treasure_4"), PromoScreenManager.instance));
         NewArrivalScreen.instance!.Close();
+        game.Play(1);
+        DialogueScreenManager.Show(DialogueTable.Find("Road - 11"));
+        game.Play(3);
+        Assert.Null(PromoScreenManager.instance);
+        DialogueScreenManager.instance!.Destroy();
         Assert.True(game.Until(() => PromoScreenManager.instance != null, within: 2.5f));
     }
 
