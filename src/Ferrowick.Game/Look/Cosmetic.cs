@@ -103,6 +103,12 @@ public sealed record Cosmetic(
         && !Has
         && CompleteRequires();
 
+    /// <summary>What stands in place of a price: that he owns it, or what he still has to do for it.</summary>
+    public string Standing =>
+        IsNone ? World.Current.Texts["wears_none"]
+        : Has ? World.Current.Texts["all_yours"]
+        : Condition;
+
     /// <summary>The condition that is not met yet and the player's progress towards it, in his language.</summary>
     public string Condition
     {

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>One cell of a wardrobe list. It shows a look on the player's own figure, or by itself.</summary>
@@ -21,17 +23,25 @@ public sealed class CustomItemSlot : Button
     /// <summary>An armor is shown on a figure that is larger than its window, which cuts off the empty canvas around him.</summary>
     const float ArmorToWindow = 1.36f;
 
+    // A title is a ribbon with a line below it.
     const float RibbonWidth = 640;
     const float RibbonHeight = 106;
+    const float LineHeight = 44;
+    const float LineMargin = 80;
+    const float LineIconSide = 44;
 
-    /// <summary>The light behind each skin, so that eight nearly equal faces are easy to tell apart.</summary>
-    static readonly string[] lights = ["tear", "violet", "leaf", "ruby", "gold", "teal", "rose", "orange"];
+    /// <summary>
+    /// Behind the heads, the same for all, so that only the colours of skin and hair differ. No skin and no hair comes near it.
+    /// </summary>
+    static readonly SKColor wall = new(0xC9, 0xE3, 0xEA);
 
     public readonly Cosmetic look;
     readonly Animator frameAnimator;
     readonly Image picture,
         lockedObject,
         alertObject;
+    readonly Text? standing;
+    readonly Image? standingIcon;
 
     /// <param name="isNamed">whether the look's name stands below its picture</param>
     public CustomItemSlot(Cosmetic look, float width, float height, bool isNamed)
@@ -73,17 +83,27 @@ public sealed class CustomItemSlot : Button
         if (!isTitle)
             return;
         picture.Active = false;
-        var ribbon = Add(new TitleRibbon(look.Title, width, RibbonWidth, (height - RibbonHeight) / 2));
+        var top = (height - RibbonHeight - (look.IsNone ? 0 : LineHeight)) / 2 - PictureLift;
+        var ribbon = Add(new TitleRibbon(look.Title, width, RibbonWidth, top));
         if (look.IsNone)
+        {
             ribbon.Picture = "Kit/ribbon-slate";
+            return;
+        }
+        standing = Add(
+            new Text("Standing", Lettering.Heading with { Size = 30, Align = Align.Centre })
+            {
+                Place = new(LineMargin, top + RibbonHeight, width - 2 * LineMargin, LineHeight),
+            }
+        );
+        standingIcon = Add(new Image("StandingIcon") { Components = [new LeadingIcon(standing, LineIconSide)] });
     }
 
-    /// <summary>What lies behind the picture: light in a colour that tells it from its neighbours, or the background itself.</summary>
+    /// <summary>What lies behind the picture: a plain wall, or the background itself.</summary>
     IEnumerable<SceneObject> Ground() =>
         look.kind switch
         {
-            CustomItemType.SKIN_COLOR => [new Sunburst(Cast.Composer.Colour(lights[look.Position])) { Place = Place.Fill }],
-            CustomItemType.HAIR_COLOR => [new Sunburst(Cast.Composer.Colour(look.words.Split(':', ',')[2])) { Place = Place.Fill }],
+            CustomItemType.SKIN_COLOR or CustomItemType.HAIR_COLOR => [new Slab("Wall", wall) { Place = Place.Fill }],
             CustomItemType.BACKGROUNDS => [new Scenery(look.words) { Place = Place.Fill }],
             _ => [],
         };
@@ -105,9 +125,14 @@ public sealed class CustomItemSlot : Button
     public void Refresh()
     {
         Picture = NewCustomScreenManager.OnDoll(look.kind) == look ? "Kit/cell-active" : "Kit/cell";
-        lockedObject.Active = !look.Has;
+        lockedObject.Active = !look.Has && look.kind != CustomItemType.TITLES;
         alertObject.Active = look.IsNew;
         picture.Picture = PictureOfLook();
+        if (standing is null)
+            return;
+        standing.Value = look.Standing;
+        standing.Colour = LookPrice.ColourOf(look);
+        standingIcon!.Picture = look.Has ? "Icons/check" : "Kit/lock";
     }
 
     string PictureOfLook()

@@ -6,13 +6,12 @@ namespace Ferrowick;
 /// </summary>
 public sealed class LookPreview : SceneObject
 {
-    // The chip at the lower right, which holds the title.
-    const float ChipWidth = 224;
-    const float ChipRightGap = 14;
+    // The chip that holds the title, above the head.
+    const float ChipWidth = 400;
+    const float ChipTop = 30;
 
     const float FrameRim = 9;
     const float PlaqueHeight = 64;
-    const float PlaqueOverhang = 14;
 
     /// <summary>The doll stands this far above the lower edge, clear of the name sign.</summary>
     const float DollLift = 74;
@@ -51,10 +50,10 @@ public sealed class LookPreview : SceneObject
             new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
             plaque = new Image("Plaque", "Kit/chip")
             {
-                Place = new(width - ChipRightGap - ChipWidth, height + PlaqueOverhang - PlaqueHeight, ChipWidth, PlaqueHeight),
+                Place = new((width - ChipWidth) / 2, ChipTop, ChipWidth, PlaqueHeight),
                 Children =
                 [
-                    title = new Text("Title", Lettering.Chip with { Align = Align.Centre, Colour = Lettering.Gold })
+                    title = new Text("Title", Lettering.Chip with { Size = 32, Align = Align.Centre, Colour = Lettering.Gold })
                     {
                         Place = Place.Inside(14),
                     },

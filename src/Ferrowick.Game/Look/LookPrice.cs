@@ -1,8 +1,10 @@
+using SkiaSharp;
+
 namespace Ferrowick;
 
 /// <summary>
-/// The price panel. It names the chosen look and shows one of four things: a buy button, a claim button, the condition that is
-/// still missing, or that the player owns it.
+/// The price panel. It names the chosen look. Below the name is a button that buys or claims it, or a line that says why there is none:
+/// a condition is still missing, or the player owns it.
 /// </summary>
 public sealed class LookPrice : Image
 {
@@ -13,15 +15,20 @@ public sealed class LookPrice : Image
     const float PowerHeight = 54;
     const float BodyTop = 78;
     const float ButtonBottomGap = 18;
-    const float PadlockSide = 64;
-    const float BesidePadlock = 112;
+    const float SignSide = 64;
+    const float BesideSign = 112;
+    const float OneWordSize = 40;
+    const float SentenceSize = 32;
+
+    static readonly SKColor Missing = new(0xB3, 0x12, 0x3C);
 
     readonly Text nameText,
         cpToWinTxt,
         conditionTxt;
     readonly SceneObject power;
-    readonly Image padlock;
-    readonly Plate purchased;
+
+    /// <summary>Before the line: a padlock or a tick.</summary>
+    readonly Image sign;
     readonly PriceButton buyBtn;
     readonly PushButton claimBtn;
     Cosmetic? shown;
@@ -31,7 +38,6 @@ public sealed class LookPrice : Image
     {
         var button = new Place(ButtonMargin, BodyTop, width - 2 * ButtonMargin, height - BodyTop - ButtonBottomGap);
         var powerLeft = width - ButtonMargin - PowerWidth;
-        var textWidth = width - BesidePadlock - TextMargin;
         Children =
         [
             nameText = new Text("NameTxt", Lettering.Heading with { Size = 40 })
@@ -44,12 +50,8 @@ public sealed class LookPrice : Image
             },
             buyBtn = new PriceButton("Buy", "Icons/coin") { Place = button, Does = buy },
             claimBtn = new PushButton("Claim", "green", Lettering.Main, "claim") { Place = button, Does = buy },
-            padlock = new Image("Padlock", "Kit/lock") { Place = new(32, 96, PadlockSide, PadlockSide) },
-            conditionTxt = new Text("ConditionTxt", Lettering.Heading with { Size = 32, Colour = new(0xB3, 0x12, 0x3C), Wrap = true })
-            {
-                Place = new(BesidePadlock, BodyTop, textWidth, height - BodyTop - ButtonMargin),
-            },
-            purchased = Plate.Owned("Purchased", "all_yours", button, size: 40),
+            sign = new Image("Sign") { Place = new(TextMargin, BodyTop + (button.Height - SignSide) / 2, SignSide, SignSide) },
+            conditionTxt = new Text("ConditionTxt", Lettering.Heading with { Wrap = true }),
         ];
     }
 
@@ -63,17 +65,35 @@ public sealed class LookPrice : Image
         cpToWinTxt.Value = $"{look.CPEarned}";
         buyBtn.Active = !has && forSale && look.buyPrice > 0;
         claimBtn.Active = !has && forSale && look.buyPrice == 0;
-        conditionTxt.Active = !has && !forSale;
-        purchased.Active = has;
-        padlock.Active = conditionTxt.Active;
+        conditionTxt.Active = has || !forSale;
+        sign.Active = conditionTxt.Active && !look.IsNone;
         if (conditionTxt.Active)
-            conditionTxt.Value = look.Condition;
+            SayWhyNoButton(look);
         if (!buyBtn.Active)
             return;
         buyBtn.Currency = look.buyType.Icon();
         buyBtn.HasPlate = look.buyType.Icon() == Rarity.RARO.Fragment();
         buyBtn.Show(World.Current.Texts["buy"], MainBehaviour.InFull(look.buyPrice));
     }
+
+    void SayWhyNoButton(Cosmetic look)
+    {
+        sign.Picture = look.Has ? "Icons/check" : "Kit/lock";
+        var left = sign.Active ? BesideSign : TextMargin;
+        conditionTxt.Place = new(left, BodyTop, Width - left - TextMargin, Height - BodyTop - ButtonBottomGap);
+        conditionTxt.Style = conditionTxt.Style with
+        {
+            Size = look.Has && !look.IsNone ? OneWordSize : SentenceSize,
+            Colour = ColourOf(look),
+        };
+        conditionTxt.Value = look.Standing;
+    }
+
+    /// <summary>Green for what he owns, and red for what he still has to do.</summary>
+    public static SKColor ColourOf(Cosmetic look) =>
+        look.IsNone ? Lettering.Brown
+        : look.Has ? Lettering.Better
+        : Missing;
 
     /// <summary>Names the outfit that comes with the player's level, which is in no list.</summary>
     public void NameOutfitOfLevel()

@@ -23,7 +23,7 @@ public sealed partial class NewCustomScreenManager
 
     // The "Wear it" switch lies in the sky of the preview, where there is room for its words.
     const float SwitchInset = 24;
-    const float SwitchWidth = 360;
+    const float SwitchWidth = 400;
     const float SwitchHeight = 76;
     const float SwitchBoxLeft = SwitchWidth - 74;
 
@@ -41,6 +41,9 @@ public sealed partial class NewCustomScreenManager
 
     /// <summary>Room right of the last column, for the dots that stick out of its cells.</summary>
     const float DotRoom = 6;
+
+    /// <summary>A long list ends in a fade, but the last cells of a short one must keep off the frame.</summary>
+    const float RoomBelowShortList = 18;
 
     const int LongListColumns = 5;
 
@@ -142,7 +145,7 @@ public sealed partial class NewCustomScreenManager
         pages =
         [
             AddPages(
-                ("bodycolor", "hand", CustomItemType.SKIN_COLOR),
+                ("bodycolor", "skin", CustomItemType.SKIN_COLOR),
                 ("hairstyle", "comb", CustomItemType.HAIR_STYLE),
                 ("hairstylecolor", "dye", CustomItemType.HAIR_COLOR)
             ),
@@ -186,8 +189,8 @@ public sealed partial class NewCustomScreenManager
     {
         var looks = LookTables.All(kind);
         var top = PagesTop + PageButton.ButtonHeight + ListGap;
-        var height = TabHeight + PanelHeight - Margin - top;
         var isShort = looks.Length <= ShortListLength;
+        var height = TabHeight + PanelHeight - Margin - (isShort ? RoomBelowShortList : 0) - top;
         var width = PagesWidth + DotRoom - (isShort ? 0 : ScrollbarGap + ListEdges.ScrollbarWidth + DotRoom);
         var (columns, rows) = isShort ? ShortListShape(looks.Length) : (LongListColumns, 0);
         var cellWidth = (width - DotRoom - (columns - 1) * CellGap) / columns;
