@@ -422,6 +422,13 @@ public sealed class Composer(Wardrobe wardrobe)
         return box;
     }
 
+    /// <summary>How many times as wide as high it is.</summary>
+    public float WidthToHeight(string recipe)
+    {
+        var all = Bounds(Read(recipe, new()));
+        return all.Width / all.Height;
+    }
+
     /// <summary>The box around all that a figure wears, at rest.</summary>
     SKRect Bounds(Figure figure)
     {

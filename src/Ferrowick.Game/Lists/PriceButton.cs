@@ -26,6 +26,7 @@ public sealed class PriceButton : PushButton
     const float PriceDown = 0.66f;
     const float ShineWidthPerHeight = 1.25f;
     const float PlateSide = 46;
+    const float LargeRim = 4;
 
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
         Dull = new(0x4E, 0x45, 0x3F);
@@ -69,6 +70,12 @@ public sealed class PriceButton : PushButton
             plate?.Active = value;
             Centre();
         }
+    }
+
+    /// <summary>The size of the price's letters, on a button with room for larger ones.</summary>
+    public float PriceSize
+    {
+        init => price.Style = price.Style with { Size = value, Rim = LargeRim };
     }
 
     /// <summary>What a press buys, and its price.</summary>
@@ -128,9 +135,12 @@ public sealed class PriceButton : PushButton
     /// <summary>The icon and the number stand in the middle together.</summary>
     void Centre()
     {
-        var (size, gap) = MainCanvas.Wide ? (32, 2) : (42, 4);
+        if (price is null)
+            return;
+        var (usualSize, gap) = MainCanvas.Wide ? (32, 2) : (42, 4);
+        var size = Math.Max(usualSize, price.Style.Size);
         var room = Width - 2 * SideMargin - size - gap;
-        if (room <= 0 || price is null)
+        if (room <= 0)
             return;
         price.Place = new(0, 0, room, PriceHeight);
         var number = Math.Min(room, price.Ink.X);

@@ -2,31 +2,42 @@ using SkiaSharp;
 
 namespace Ferrowick;
 
-/// <summary>Stands where a buy button would be, and says with an icon and words why there is none.</summary>
-public sealed class Plate : Image
+/// <summary>
+/// Stands where a buy button would be, and says with an icon and words why there is none. It has no ground, or it would look like a
+/// button itself.
+/// </summary>
+public sealed class Plate : SceneObject
 {
-    const float Inset = 14;
     const float IconToLetters = 1.4f;
 
-    Plate(string name, string face, string icon, string key, Place place, float size, SKColor colour)
-        : base(name, face)
+    readonly Text words;
+
+    Plate(string name, string icon, Place place, float size, SKColor colour)
+        : base(name)
     {
         Place = place;
         var side = size * IconToLetters;
-        var words = new Text("Text", Lettering.Heading with { Size = size, Align = Align.Centre, Colour = colour })
+        words = new Text("Text", Lettering.Heading with { Size = size, Align = Align.Centre, Colour = colour, Wrap = true })
         {
-            Key = key,
-            Place = Place.Inside(left: Inset + side, top: 0, right: Inset, bottom: 8),
+            Place = Place.Inside(left: side, top: 0, right: 0, bottom: 0),
         };
         Children = [words, new Image("Icon", icon) { Components = [new LeadingIcon(words, side)] }];
     }
 
     /// <summary>The thing is the player's already.</summary>
-    public static Plate Owned(string name, string key, Place place, float size = 34) =>
-        new(name, "Kit/cell-done", "Icons/check", key, place, size, Lettering.Better);
+    public static Plate Owned(string name, string key, Place place, float size = 34)
+    {
+        var plate = new Plate(name, "Icons/check", place, size, Lettering.Better);
+        plate.words.Key = key;
+        return plate;
+    }
 
     /// <summary>The thing is not for sale yet.</summary>
-    /// <param name="key">the text that says where it waits</param>
-    public static Plate Elsewhere(string name, string icon, string key, Place place) =>
-        new(name, "Kit/cell-locked", icon, key, place, 32, Lettering.Brown);
+    /// <param name="way">how the player comes by it, in his language</param>
+    public static Plate Elsewhere(string name, string icon, string way, Place place)
+    {
+        var plate = new Plate(name, icon, place, 28, Lettering.Brown);
+        plate.words.Value = way;
+        return plate;
+    }
 }

@@ -32,7 +32,7 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     readonly IconButton buyIapButton;
 
     /// <summary>The mark that stands in the place of the button once the pack is taken.</summary>
-    readonly Image spoilsBuyButton_v;
+    readonly SceneObject spoilsBuyButton_v;
 
     readonly GrowthRewardItem[] itemsList;
 

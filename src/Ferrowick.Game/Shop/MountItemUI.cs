@@ -5,12 +5,28 @@ namespace Ferrowick;
 /// <summary>A mount on sale: what it is, what it adds, and its price in coins. Once bought it is ridden at once.</summary>
 public sealed class MountItemUI : Image
 {
-    public const float CardWidth = 414;
-    public const float CardHeight = 358;
     const float LightInset = 9;
     const float InfoSide = 62;
+    const float BadgeSide = 66;
+    const float CornerInset = 16;
+
+    /// <summary>Room between a mount and the upper and lower edge of its light.</summary>
+    const float AirAround = 12;
     const float PowerHeight = 44;
-    static readonly Place buttonPlace = new(14, 268, CardWidth - 28, 76);
+    const float PriceSize = 42;
+
+    // Below the light: a line with the name, then the button.
+    const float NameGap = 3;
+    const float NameHeight = 50;
+    const float ButtonGap = 6;
+    const float ButtonHeight = 76;
+    const float ButtonInset = 14;
+
+    public static float CardWidth => MainCanvas.Wide ? 414 : 476;
+    public static float CardHeight => LightInset + LightHeight + NameGap + NameHeight + ButtonGap + ButtonHeight + ButtonInset;
+    static float LightHeight => MainCanvas.Wide ? 200 : 236;
+    static float NameTop => LightInset + LightHeight + NameGap;
+    static Place ButtonPlace => new(ButtonInset, NameTop + NameHeight + ButtonGap, CardWidth - 2 * ButtonInset, ButtonHeight);
 
     static readonly SKColor Silhouette = new(0x5A, 0x4A, 0x70);
 
@@ -29,10 +45,14 @@ public sealed class MountItemUI : Image
             .. OnShow(mount),
             new RoundButton("Info", "Icons/info", InfoSide)
             {
-                Place = Place.At(1, 0, InfoSide, InfoSide, -16, 16),
+                Place = Place.At(1, 0, InfoSide, InfoSide, -CornerInset, CornerInset),
                 Opens = () => MountStatsScreenManager.Show(mount),
             },
-            new Text("MountName", Lettering.RowName with { Size = 33 }) { Key = "Misc/" + mount.name, Place = new(20, 212, 240, 50) },
+            new Text("MountName", Lettering.RowName with { Size = 33 })
+            {
+                Key = "Misc/" + mount.name,
+                Place = new(20, NameTop, CardWidth - 174, NameHeight),
+            },
             power = new Chip(
                 "Power",
                 "Icons/power",
@@ -40,10 +60,15 @@ public sealed class MountItemUI : Image
                 PowerHeight
             )
             {
-                Place = Place.At(1, 0, 124, PowerHeight, -18, 215),
+                Place = Place.At(1, 0, 124, PowerHeight, -18, NameTop + (NameHeight - PowerHeight) / 2),
             },
-            buyButton = new PriceButton("BuyButton", "Icons/coin") { Place = buttonPlace, Does = TryBuy },
-            v = Plate.Owned("V", "yours", buttonPlace),
+            buyButton = new PriceButton("BuyButton", "Icons/coin")
+            {
+                PriceSize = PriceSize,
+                Place = ButtonPlace,
+                Does = TryBuy,
+            },
+            v = Plate.Owned("V", "yours", ButtonPlace, size: 38),
         ];
         buyButton.Show("", MainBehaviour.InFull(mount.goldPrice));
         UpdateLayout();
@@ -51,17 +76,28 @@ public sealed class MountItemUI : Image
 
     /// <summary>The mount in the light of its rarity.</summary>
     /// <param name="tint">the colour of its silhouette, while the player has not found it</param>
-    static SceneObject[] OnShow(EffectiveItem mount, SKColor tint = default) =>
+    static SceneObject[] OnShow(EffectiveItem mount, SKColor tint = default)
+    {
+        // The picture is a square around the mount. A broad mount gets a larger one, up to the badge and the button in the corners.
+        var room = LightHeight - 2 * AirAround;
+        var breadth = Cast.Composer.WidthToHeight(LookTables.mounts[mount.name]);
+        var side = Math.Clamp(room * breadth, room, CardWidth - 2 * (CornerInset + BadgeSide));
+        return
         [
-            new Sunburst(mount.rarity.Light()) { Place = new(LightInset, LightInset, CardWidth - 2 * LightInset, 200) },
-            new Image("MountImg", mount.imgPathHigh) { Place = new(72, 6, 270, 204), Tint = tint },
-            new Image("MountRarity", mount.rarity.Studs()) { Place = new(18, 20, 110, 24) },
+            new Sunburst(mount.rarity.Light()) { Place = new(LightInset, LightInset, CardWidth - 2 * LightInset, LightHeight) },
+            new Image("MountImg", mount.imgPathHigh)
+            {
+                Place = new((CardWidth - side) / 2, LightInset + (LightHeight - side) / 2, side, side),
+                Tint = tint,
+            },
+            new Image("MountRarity", mount.rarity.Badge()) { Place = new(CornerInset, CornerInset, BadgeSide, BadgeSide) },
         ];
+    }
 
-    /// <summary>The place of a mount that is not for sale yet: only its shape, and where to look for it.</summary>
+    /// <summary>The place of a mount that is not for sale yet: only its shape, and how to come by it.</summary>
     public static Image Awaited(EffectiveItem mount)
     {
-        var isOnMap = LandUpgradeTable.Rows.Any(land => land.affected.Split(';').Contains(mount.name));
+        var (icon, way) = MountWay.To(mount.name);
         return new(mount.name, "Kit/row-locked")
         {
             Children =
@@ -70,11 +106,9 @@ public sealed class MountItemUI : Image
                 new Text("MountName", Lettering.RowName with { Size = 33, Align = Align.Centre })
                 {
                     Key = "Misc/" + mount.name,
-                    Place = Across.Of(212, 50, margin: 20),
+                    Place = Across.Of(NameTop, NameHeight, margin: 20),
                 },
-                isOnMap
-                    ? Plate.Elsewhere("Where", "Icons/map", "mount_on_map", buttonPlace)
-                    : Plate.Elsewhere("Where", "Icons/gift", "mount_as_gift", buttonPlace),
+                Plate.Elsewhere("Where", icon, way, ButtonPlace),
             ],
         };
     }

@@ -63,7 +63,7 @@ sealed class ScrollsPage : ShopPage
         const float TextRightInset = 26;
 
         readonly IconButton take;
-        readonly Image owned;
+        readonly SceneObject owned;
 
         public ScrollCard(string pack, string key, Place place, SKColor light, params Image[] icons)
             : base(pack, "Kit/row")

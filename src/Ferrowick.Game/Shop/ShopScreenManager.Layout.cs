@@ -4,7 +4,10 @@ namespace Ferrowick;
 public sealed partial class ShopScreenManager
 {
     const float PageInset = 40;
-    const float AwningInset = 22;
+    const float AwningInset = 26;
+
+    /// <summary>The pieces of the awning reach a little over each other, or the panel would shine through between them.</summary>
+    const float AwningOverlap = 2;
     const float AwningRise = 58;
     const float AwningHeightToWidth = 150f / 220;
     const float SignWidth = 536;
@@ -74,7 +77,12 @@ public sealed partial class ShopScreenManager
             board.Add(
                 new Image("Awning", "Kit/awning")
                 {
-                    Place = new(panel.X + AwningInset + i * tileWidth, panel.Y - AwningRise, tileWidth, tileWidth * AwningHeightToWidth),
+                    Place = new(
+                        panel.X + AwningInset + i * tileWidth,
+                        panel.Y - AwningRise,
+                        tileWidth + AwningOverlap,
+                        tileWidth * AwningHeightToWidth
+                    ),
                 }
             );
         board.Add(

@@ -39,13 +39,16 @@ public class MountCardTests
         game.Click("Tab_mounts");
         game.Play(0.1f);
         Assert.True(game.Named("javali").Find("BuyButton")!.Running);
-        Assert.Equal("mount_on_map", WaitingPlace("pecopeco"));
-        Assert.Equal("mount_as_gift", WaitingPlace("nimbus"));
+        Assert.Equal("Stable, 3 lands from the capital", WaitingPlace("pecopeco"));
+        Assert.Equal("Stable right beside the capital", WaitingPlace("princes_horse"));
+        Assert.Equal("Present for combat power 8,000", WaitingPlace("nimbus"));
+        Assert.Equal("Forest growth fund, day 10,000", WaitingPlace("carroca"));
+        Assert.Equal("When the witch clears out", WaitingPlace("shark"));
 
         MainBehaviour.effectiveItems["pecopeco"].Unlock();
         game.Play(1.1f);
         Assert.True(game.Named("pecopeco").Find("BuyButton")!.Running);
 
-        string? WaitingPlace(string mount) => ((Text)game.Named(mount + "/Where").Find("Text")!).Key;
+        string WaitingPlace(string mount) => ((Text)game.Named(mount + "/Where").Find("Text")!).Value;
     }
 }

@@ -1,6 +1,6 @@
 namespace Ferrowick;
 
-/// <summary>A mount or a pair of wings at its present stars, with the player's own fighter on its back or between them.</summary>
+/// <summary>A mount or a pair of wings at its present stars, with the player's own fighter beside it or between them.</summary>
 public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 {
     const float Across = 1020;
@@ -15,8 +15,18 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     /// <summary>The lower edge of the scenery has a kerb, which the view cuts off.</summary>
     const float HiddenKerb = 30;
     const float FighterSize = 424;
+
+    // The player stands left of his mount, which is the larger one. Both places are shares of the picture's width.
+    const float OwnerSize = 352;
+    const float OwnerAcross = 0.23f;
+    const float MountAcross = 0.63f;
     const float FeetLift = 20;
     const float BadgeSide = 104;
+
+    // The price stands in the sky, above the player.
+    const float PriceInset = 28;
+    const float PriceWidth = 246;
+    const float PriceHeight = 74;
 
     const float FirstRow = ViewTop + ViewHeight + 24;
     const float RowWidth = (Inner - ColumnGap) / Columns;
@@ -34,6 +44,8 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
     MountStatsScreenManager(EffectiveItem item)
         : base("MountStatsScreen", "Misc/" + item.name, Across, Down)
     {
+        // In landscape the shop's sign would stick out behind the ribbon.
+        Hides = ShopScreenManager.instance;
         List<(string Icon, string Key, string Value)> facts =
         [
             ("power", "mount_power", $"+{item.GetAttr(Attr.CP)}"),
@@ -55,25 +67,7 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
 
     static SceneObject View(EffectiveItem item)
     {
-        var dressed =
-            item.slotType == ItemType.MOUNT
-                ? Hub.OwnLook with
-                {
-                    mount = item.name,
-                }
-                : Hub.OwnLook with
-                {
-                    mount = "",
-                    wing = Array.FindIndex(LookTables.wings, wing => wing.wingTag == item.name),
-                };
-
-        // A weapon would hide the head of the mount.
-        var fighter = Cast.Composer.Without(dressed.Recipe(), "weapon");
         const float Rim = FramedScene.Frame;
-        const float Feet = ViewHeight - 2 * Rim - FeetLift;
-
-        // On a high mount he is drawn smaller, so that his head stays in the picture.
-        var tallest = Feet * Composer.CanvasUnits / Cast.Composer.Frame(fighter, Crop.Item).Height;
         return new("View")
         {
             Place = new(Margin, ViewTop, Inner, ViewHeight),
@@ -89,14 +83,47 @@ public sealed class MountStatsScreenManager : Popup<MountStatsScreenManager>
                         {
                             Place = Place.Inside(left: 0, top: 0, right: 0, bottom: -HiddenKerb),
                         },
-                        FramedScene.Person(fighter, Inner / 2 - Rim, Feet, Math.Min(FighterSize, tallest)),
+                        .. item.slotType == ItemType.MOUNT ? BesideMount(item) : BetweenWings(item),
                     ],
                 },
                 new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
                 new Image("MountRarity", item.rarity.Badge()) { Place = Place.At(1, 1, BadgeSide, BadgeSide, 18, 18) },
+                .. item.slotType == ItemType.MOUNT && item.IsUnlocked() && !item.Has ? Price(item.goldPrice) : [],
             ],
         };
     }
+
+    const float ViewWidth = Inner - 2 * FramedScene.Frame;
+    const float Ground = ViewHeight - 2 * FramedScene.Frame - FeetLift;
+
+    /// <summary>Nobody sits on the mount, so that its saddle and its wings can be seen.</summary>
+    static Figure[] BesideMount(EffectiveItem mount) =>
+        [
+            FramedScene.Person(LookTables.mounts[mount.name], MountAcross * ViewWidth, Ground, FighterSize),
+            FramedScene.Person(Hub.OwnRecipeOnFoot, OwnerAcross * ViewWidth, Ground, OwnerSize),
+        ];
+
+    static Figure[] BetweenWings(EffectiveItem wings)
+    {
+        var dressed = Hub.OwnLook with { mount = "", wing = Array.FindIndex(LookTables.wings, wing => wing.wingTag == wings.name) };
+
+        // A weapon would hide one of the wings.
+        var fighter = Cast.Composer.Without(dressed.Recipe(), "weapon");
+        return [FramedScene.Person(fighter, ViewWidth / 2, Ground, FighterSize)];
+    }
+
+    static SceneObject[] Price(int coins) =>
+        [
+            new Chip(
+                "Price",
+                "Icons/coin",
+                new Text("Coins", Lettering.Chip with { Size = 42 }) { Value = MainBehaviour.InFull(coins) },
+                PriceHeight
+            )
+            {
+                Place = new(PriceInset, PriceInset, PriceWidth, PriceHeight),
+            },
+        ];
 
     /// <param name="cell">its place in two columns, line by line</param>
     static Image Row(int cell, (string Icon, string Key, string Value) fact, bool isWhole)
