@@ -6,25 +6,16 @@ public sealed class CPRewardItem : Button
     const float GlowDegreesPerSecond = 40;
     const float DegreesBetweenRays = 36;
     const float TextMargin = 8;
-    const float GoalHeight = 40;
-    const float PictureSide = 74;
-    const float PictureTop = 16;
-    const float LargePictureSide = 100;
-    const float RoomForAmount = 36;
-    const float AmountInset = 4;
-    const float AmountOverhang = 0;
+    const float GoalHeight = 39;
+    const float TopWithoutGoal = 14;
+    const float BelowAmount = 23;
+    const float AmountHeight = 34;
 
-    /// <summary>With nothing written at its foot, the present stands so much lower.</summary>
-    const float Lower = 16;
-
-    // The strip at its foot says what can be done with it.
-    const float StripHeight = 38;
-    const float StripMargin = 14;
-    const float StripBottom = 9;
-    const float WayHeight = 28;
-
-    /// <summary>The amount lies over the present, so its letters have a pale rim.</summary>
-    static readonly TextStyle amountStyle = Lettering.Heading with { Size = 33, Align = Align.Right, Rim = 4, RimColour = Lettering.Cream };
+    // The strip at its foot says what can be done with it. It reaches over the edge, and so leaves room for the amount.
+    const float StripHeight = 40;
+    const float StripMargin = 12;
+    const float StripOverhang = 19;
+    const float WayHeight = 30;
 
     /// <summary>A whole track may be ready at once, so it moves in steps, as figures do.</summary>
     const int StepsPerSecond = 20;
@@ -45,9 +36,7 @@ public sealed class CPRewardItem : Button
     public required Func<bool> Claimed { private get; init; }
     public required Action Claim { private get; init; }
 
-    /// <summary>
-    /// For the next one to reach, how far the player has come, from 0 to 1. It keeps its colours, though it cannot be taken yet.
-    /// </summary>
+    /// <summary>For the next one to reach, how far the player has come, from 0 to 1.</summary>
     public Func<float?> Reached { private get; init; } = () => null;
 
     /// <summary>The key of the toast for a present that is not reached yet.</summary>
@@ -59,26 +48,33 @@ public sealed class CPRewardItem : Button
     {
         this.priority = priority;
         Clicked = Collect;
-        var strip = new Place(StripMargin, -StripHeight - StripBottom, -2 * StripMargin, StripHeight) { Anchors = new(0, 1, 1, 1) };
+        var strip = new Place(StripMargin, StripOverhang - StripHeight, -2 * StripMargin, StripHeight) { Anchors = new(0, 1, 1, 1) };
+        var top = goal.Length > 0 ? GoalHeight : TopWithoutGoal;
         Children =
         [
             rewardItemBG = new Image("RewardItemBG") { Place = Place.Fill },
-            rotateEffect = new TiltedImage("RotateEffect", "Kit/rays")
-            {
-                StepDegrees = 2,
-                Place = Place.At(0.5f, 0.5f, 150, 150, 0, goal.Length > 0 ? 0 : -16),
-            },
             picture = new SceneObject("Picture")
             {
-                Place =
-                    goal.Length > 0 ? Across.Of(GoalHeight, PictureSide, TextMargin) : Across.Of(PictureTop, LargePictureSide, TextMargin),
+                Place = Place.Inside(TextMargin, top, TextMargin, BelowAmount),
                 Children =
                 [
-                    rewardItem = new Image("RewardItem", item.imgPath) { Place = Place.Inside(0, 0, RoomForAmount, 0) },
-                    new Text("RewardQuantityText", amountStyle)
+                    new SceneObject("Middle")
+                    {
+                        Place = Place.Inside(0, 0, 0, AmountHeight),
+                        Children =
+                        [
+                            rotateEffect = new TiltedImage("RotateEffect", "Kit/rays")
+                            {
+                                StepDegrees = 2,
+                                Place = Place.At(0.5f, 0.5f, 150, 150),
+                            },
+                            rewardItem = new Image("RewardItem", item.imgPath) { Place = Place.Fill },
+                        ],
+                    },
+                    new Text("RewardQuantityText", Lettering.Heading with { Align = Align.Centre })
                     {
                         Value = Amount(item, quantity),
-                        Place = Place.At(1, 1, 130, 40, -AmountInset, AmountOverhang),
+                        Place = new(0, -AmountHeight, 0, AmountHeight) { Anchors = new(0, 1, 1, 1) },
                     },
                 ],
             },
@@ -90,17 +86,23 @@ public sealed class CPRewardItem : Button
             take = new Image("Take", "Kit/button-green")
             {
                 Place = strip,
-                Children = [new Text("Word", Lettering.Small with { Size = 24 }) { Key = "claim", Place = Place.Inside(10, 0, 10, 4) }],
+                Children = [new Text("Word", Lettering.Small with { Size = 27 }) { Key = "claim", Place = Place.Inside(10, 0, 10, 4) }],
             },
-            way = new Slider("Way", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = strip with { Height = WayHeight } },
             nextBorder = new Image("Next", "Kit/select") { Place = Place.Inside(-6) },
-            v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 46, 46, 0, -6) },
+            way = new Slider("Way", "Kit/bar-track", "Kit/bar-fill-gold", 4) { Place = strip with { Height = WayHeight } },
+            v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 50, 50, 0, 19) },
             alert = new Image("Alert", "Kit/badge") { Place = Place.At(1, 0, 36, 36, 8, -8) },
         ];
     }
 
-    /// <summary>How much of it the player gets, as he reads it.</summary>
-    public static string Amount(Item item, int quantity) => item.name == "nimbus" ? World.Current.Texts["mount"] : $"{quantity}";
+    /// <summary>How much of it the player gets, as he reads it. The number of a pet slot says which one it is.</summary>
+    public static string Amount(Item item, int quantity) =>
+        item.name == "nimbus" ? Staging.Translate("mount")
+        : item.name.StartsWith("pet_slot_") ? Staging.Translate("pet_slot_number", quantity)
+        : $"{quantity}";
+
+    /// <summary>The button that claims the present reaches over its edge, and works there too.</summary>
+    public override bool Contains(Vector2 position) => base.Contains(position) || take.Active && take.Contains(position);
 
     /// <summary>Called in every frame, because what the present asks for may be reached while the player looks at it.</summary>
     void UpdateLayout()
@@ -108,7 +110,6 @@ public sealed class CPRewardItem : Button
         var ready = CanClaim();
         var taken = Claimed();
         var reached = ready || taken ? null : Reached();
-        var later = !ready && !taken && reached is null;
         rewardItemBG.Picture = taken
             ? "Kit/cell-done"
             : priority switch
@@ -121,15 +122,7 @@ public sealed class CPRewardItem : Button
         nextBorder.Active = way.Active = reached is not null;
         way.Value = reached ?? 0;
         v.Active = taken;
-        rewardItemBG.Opacity =
-            taken ? 0.6f
-            : later ? 0.5f
-            : 1;
-        picture.Opacity =
-            taken ? 0.5f
-            : later ? 0.65f
-            : 1;
-        picture.Shift = new(0, later ? -Lower : 0);
+        picture.Opacity = taken ? 0.6f : 1;
     }
 
     /// <summary>A present that can be taken pulses, and a light turns behind it.</summary>

@@ -4,37 +4,42 @@ namespace Ferrowick;
 public sealed class CPScreenManager : Popup<CPScreenManager>
 {
     const float Gap = 14;
+    const float LineGap = 24;
     const float Top = 70;
     const float BottomMargin = 58;
-    const float CellWidth = 168;
-    const float CellHeight = 164;
+    const float CellWidth = 166;
+    const float CellHeight = 180;
+    const float ClerkSize = 190;
+    const float BubbleGap = 24;
 
-    /// <summary>In landscape the last line of presents leaves room for the note. In portrait it lies below the player's feet.</summary>
-    const int CellsOfNote = 3;
-    const float ClerkX = 96;
-    const float ClerkSize = 176;
-    const float BubbleLeft = 190;
-    const float NoteHeightInFair = 190;
-    const float FairInset = 26;
-    const float Grass = 56;
+    // In landscape the machine stands beside the presents, and the note is a line below them.
+    const float StrikerWidth = 380;
+    const float LineOfNote = 60;
 
-    static int Columns => Wide ? 6 : 3;
+    /// <summary>In portrait the machine stands above the presents, and the note fills the last line of them.</summary>
+    const float StrikerHeight = 452;
+
+    static int Columns => Wide ? 7 : 5;
     static int Rows => (MainBehaviour.cPRewardItems.Count + Columns - 1) / Columns;
-    static float StrikerWidth => Wide ? 400 : 350;
-    static float GridLeft => Margin + StrikerWidth + Gap;
-    static float Inner => Rows * (CellHeight + Gap) - Gap;
+    static float GridWidth => Columns * (CellWidth + Gap) - Gap;
+    static float GridHeight => Rows * (CellHeight + LineGap) - LineGap;
+    static float GridLeft => Margin + (Wide ? StrikerWidth + Gap : 0);
+    static float GridTop => Top + (Wide ? 0 : StrikerHeight + LineGap);
+    static float Bottom => GridTop + GridHeight + (Wide ? LineGap + LineOfNote : 0);
 
     public static void Show() => Open(new CPScreenManager());
 
     CPScreenManager()
-        : base("CPScreenManager", "cp_title", GridLeft + Columns * (CellWidth + Gap) - Gap + Margin, Top + Inner + BottomMargin) =>
+        : base("CPScreenManager", "cp_title", GridLeft + GridWidth + Margin, Bottom + BottomMargin) =>
         Content = [
-            new HighStriker(StrikerWidth, Inner, Wide ? Grass : Grass + NoteHeightInFair) { Place = new(Margin, Top, StrikerWidth, Inner) },
-            Wide ? NoteBesidePresents() : NoteInFair(),
+            Wide
+                ? new HighStriker(StrikerWidth, Bottom - Top) { Place = new(Margin, Top, StrikerWidth, Bottom - Top) }
+                : new HighStriker(GridWidth, StrikerHeight) { Place = new(Margin, Top, GridWidth, StrikerHeight) },
             new Grid("Rewards", Columns, CellWidth, CellHeight)
             {
-                Place = new(GridLeft, Top, 0, 0),
+                Place = new(GridLeft, GridTop, 0, 0),
                 Gap = Gap,
+                LineGap = LineGap,
                 Children =
                 [
                     .. MainBehaviour.cPRewardItems.Select(reward => new CPRewardItem(
@@ -52,35 +57,25 @@ public sealed class CPScreenManager : Popup<CPScreenManager>
                     }),
                 ],
             },
+            .. Note(),
         ];
 
-    /// <summary>The clerk who pays says how it works.</summary>
-    static SceneObject NoteBesidePresents() =>
-        new("Note")
+    /// <summary>The clerk who pays stands in the last place, where there is no present, and says how it works.</summary>
+    static IEnumerable<SceneObject> Note()
+    {
+        var clerkLeft = GridLeft + GridWidth - CellWidth;
+        var taken = MainBehaviour.cPRewardItems.Count % Columns;
+        var left = Wide ? GridLeft : GridLeft + taken * (CellWidth + Gap);
+        var height = Wide ? LineOfNote : CellHeight - 40;
+        yield return new Standing("Yard clerk", clerkLeft + CellWidth / 2 - 8, Bottom, ClerkSize, facesLeft: true);
+        yield return new Image("Bubble", "Kit/tooltip")
         {
-            Place = new(
-                GridLeft + (Columns - CellsOfNote) * (CellWidth + Gap),
-                Top + Inner - CellHeight,
-                CellsOfNote * (CellWidth + Gap) - Gap,
-                CellHeight
-            ),
+            Place = new(left, Bottom - height, clerkLeft - BubbleGap - left, height),
             Children =
             [
-                new Standing("Yard clerk", ClerkX, CellHeight, ClerkSize),
-                Note(
-                    Place.Inside(left: BubbleLeft, top: 12, right: 0, bottom: 12),
-                    new Image("Tail", "Kit/tooltip-tail") { Place = new(-33, 60, 44, 30), Turn = -90 }
-                ),
+                new Image("Tail", "Kit/tooltip-tail") { Place = Place.At(1, 0.5f, 44, 30, 28), Turn = 90 },
+                new Text("Words", Lettering.Body with { Size = 27 }) { Key = "cp_note", Place = Place.Inside(18, 4, 18, 6) },
             ],
         };
-
-    static Image NoteInFair() =>
-        Note(new(Margin + FairInset, Top + Inner - FairInset - NoteHeightInFair, StrikerWidth - 2 * FairInset, NoteHeightInFair));
-
-    static Image Note(Place place, params SceneObject[] tail) =>
-        new("Bubble", "Kit/tooltip")
-        {
-            Place = place,
-            Children = [.. tail, new Text("Words", Lettering.Body with { Size = 27 }) { Key = "cp_note", Place = Place.Inside(18) }],
-        };
+    }
 }

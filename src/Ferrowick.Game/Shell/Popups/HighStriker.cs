@@ -12,24 +12,32 @@ sealed class HighStriker : SceneObject
     const float PostWidth = 108;
     const float FootHeightPerWidth = 210f / 260;
 
-    /// <summary>The foot is a box with a lid, and the post stands on the lid.</summary>
-    const float LidShare = 0.28f;
+    /// <summary>Of the foot, a box, so much lies below the upper edge of its lid.</summary>
+    const float BelowLid = 0.77f;
 
-    const float CardTop = 34;
-    const float CardSide = 190;
-    const float RaysSide = 330;
+    /// <summary>The post goes down into the foot, and its groove with it.</summary>
+    const float PostInFoot = 50;
 
-    /// <summary>The post begins behind the card.</summary>
+    const float FillingInFoot = 12;
+
+    const float CardWidth = 196;
+    const float CardHeight = 212;
+    const float CardTop = 32;
+    const float CardLeftOfPost = 48;
+    const float RaysSide = 360;
+
+    /// <summary>The post begins behind the card that hangs on its top.</summary>
     const float PostBehindCard = 30;
 
     const float GrooveWidth = 30;
-    const float GrooveInset = 24;
+    const float GrooveTop = 6;
     const float PuckWidth = 130;
     const float PuckHeight = 78;
     const float FistSide = 58;
     const float MarkGap = 14;
     const float Marks = 10;
 
+    const float FlagWidth = 190;
     const float FlagHeight = 124;
     const float FlagMargin = 12;
     const float FlagInset = 14;
@@ -37,6 +45,7 @@ sealed class HighStriker : SceneObject
     /// <summary>The flag stays above the player's head.</summary>
     const float RoomForPlayer = 186;
 
+    const float Grass = 50;
     const float FairShape = 1.2f;
 
     /// <summary>Where the middle of the fair's picture and its trodden grass are, as shares of its size.</summary>
@@ -59,28 +68,32 @@ sealed class HighStriker : SceneObject
     readonly TiltedImage rays;
     readonly float highest;
     readonly float lowest;
+    readonly float highestFlag;
     readonly float lowestFlag;
     readonly float middle;
     float age;
     bool swung;
     (CPReward? Next, int Texts) seen = (null, -1);
 
-    /// <param name="ground">the height of the grass below the player's feet</param>
-    public HighStriker(float width, float height, float ground)
+    /// <summary>In landscape the present waits above the post. In portrait there is no room for that, and it waits beside its top.</summary>
+    public HighStriker(float width, float height)
         : base("HighStriker")
     {
         var wide = MainCanvas.Wide;
-        var footWidth = wide ? 236 : 190;
+        var footWidth = wide ? 230 : 180;
         var footHeight = footWidth * FootHeightPerWidth;
-        var feet = height - ground;
-        var fair = new Vector2(FairShape, 1) * (wide ? 1000 : 1500);
-        middle = wide ? 138 : 118;
-        var postTop = CardTop + CardSide - PostBehindCard;
-        var postBottom = feet - footHeight * (1 - LidShare);
-        highest = CardTop + CardSide + PuckHeight / 2 + 4;
-        lowest = postBottom - GrooveInset - PuckHeight / 2;
-        lowestFlag = feet - RoomForPlayer - FlagHeight / 2;
+        var feet = height - Grass;
+        var fair = new Vector2(FairShape, 1) * 1000;
+        middle = wide ? 134 : width / 2 - 76;
+        var card = new Place(wide ? middle - CardWidth / 2 : middle - CardLeftOfPost - CardWidth, CardTop, CardWidth, CardHeight);
+        var postTop = wide ? CardTop + CardHeight - PostBehindCard : CardTop - 8;
+        var lid = feet - footHeight * BelowLid;
+        highest = (wide ? CardTop + CardHeight - 4 : postTop + GrooveTop) + PuckHeight / 2;
+        lowest = lid - PuckHeight / 2;
+        highestFlag = wide ? CardTop + CardHeight + FlagHeight / 2 : CardTop + FlagHeight / 2;
+        lowestFlag = wide ? feet - RoomForPlayer - FlagHeight / 2 : feet - FlagHeight / 2;
         var flagLeft = middle + PuckWidth / 2 - 4;
+        var flagWidth = Math.Min(FlagWidth, width - flagLeft - FlagMargin - FramedScene.Frame);
         Children =
         [
             Framed(
@@ -91,30 +104,36 @@ sealed class HighStriker : SceneObject
                     Decor("Art/arena-fair", width / 2 - fairMiddle.X * fair.X, feet - fairMiddle.Y * fair.Y, fair.X, fair.Y),
                     rays = new TiltedImage("Rays", "Kit/rays")
                     {
-                        Place = new(middle - RaysSide / 2, CardTop + (CardSide - RaysSide) / 2, RaysSide, RaysSide),
+                        Place = new(card.X + (CardWidth - RaysSide) / 2, card.Y + (CardHeight - RaysSide) / 2, RaysSide, RaysSide),
                         StepDegrees = 2,
                     },
-                    new Image("Post", "Kit/striker-post") { Place = new(middle - PostWidth / 2, postTop, PostWidth, postBottom - postTop) },
+                    new Image("Post", "Kit/striker-post")
+                    {
+                        Place = new(middle - PostWidth / 2, postTop, PostWidth, lid + PostInFoot - postTop),
+                    },
                     .. MarksOfPost(),
                     filling = new Slab("Filling", Lettering.Gold, corner: 12),
-                    Decor("Art/striker-foot", middle - footWidth / 2, feet - footHeight + 6, footWidth, footHeight),
-                    player = new Standing(Hub.OwnRecipeOnFoot, width - (wide ? 104 : 88), feet + 18, wide ? 236 : 196, facesLeft: true),
+                    Decor("Art/striker-foot", middle - footWidth / 2, feet - footHeight, footWidth, footHeight),
+                    player = new Standing(Hub.OwnRecipeOnFoot, width - (wide ? 104 : 176), feet + 18, 236, facesLeft: true),
+                    new Image("Next", "Kit/cell-active")
+                    {
+                        Place = card,
+                        Children =
+                        [
+                            goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(12, 40, margin: 10) },
+                            present = new Image("Present") { Place = Across.Of(54, 100, margin: 10) },
+                            amount = new Text("Amount", Lettering.Heading with { Size = 38, Align = Align.Centre })
+                            {
+                                Place = Across.Of(156, 44, margin: 10),
+                            },
+                        ],
+                    },
                     puck = new Image("Puck", "Art/striker-puck")
                     {
                         Place = new(middle - PuckWidth / 2, -PuckHeight / 2, PuckWidth, PuckHeight),
                         Children = [Decor("Icons/power", (PuckWidth - FistSide) / 2, (PuckHeight - FistSide) / 2 - 2, FistSide)],
                     },
-                    flag = Flag(flagLeft, width - flagLeft - FlagMargin - FramedScene.Frame),
-                    new Image("Next", "Kit/cell-active")
-                    {
-                        Place = new(middle - CardSide / 2, CardTop, CardSide, CardSide),
-                        Children =
-                        [
-                            goal = new Text("Goal", Lettering.Step with { Size = 30 }) { Place = Across.Of(10, 40, margin: 10) },
-                            present = new Image("Present") { Place = Place.At(0.5f, 0.5f, 112, 112, 0, 6) },
-                            amount = new Text("Amount", Lettering.Price) { Place = Place.At(0.5f, 1, 160, 44, 0, -8) },
-                        ],
-                    },
+                    flag = Flag(flagLeft, flagWidth),
                 ]
             ),
         ];
@@ -171,8 +190,8 @@ sealed class HighStriker : SceneObject
         var flown = Ease.Out(Math.Clamp((age - HitAfter) / FlightSeconds, 0, 1));
         var y = MathF.Round(Ease.Between(lowest, highest, Hub.WayToNextCPReward * flown));
         puck.Shift = new(0, -y);
-        flag.Shift = new(0, -Math.Clamp(y, CardTop + CardSide + FlagHeight / 2, lowestFlag));
-        filling.Place = new(middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 - y);
+        flag.Shift = new(0, -Math.Clamp(y, highestFlag, lowestFlag));
+        filling.Place = new(middle - GrooveWidth / 2, y, GrooveWidth, lowest + PuckHeight / 2 + FillingInFoot - y);
     }
 
     void ShowNext(CPReward? next)
