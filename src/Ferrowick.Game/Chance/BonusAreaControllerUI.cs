@@ -9,15 +9,14 @@ public sealed class BonusAreaControllerUI : SceneObject
     const float Faded = 0.25f;
     const float PopSeconds = 0.25f;
     const float PopSwell = 0.15f;
-    static readonly SKColor LockedColour = new(0xB9, 0xB5, 0xC9);
-    static readonly TextStyle unlockedStyle = Lettering.Reward with { Size = 92, Colour = new(0xFF, 0xE8, 0x9A) };
+    static readonly SKColor Shining = new(0xFF, 0xE8, 0x9A);
 
     public readonly PushButton watchButton;
     readonly Image ring;
     readonly Image border;
     readonly Text multiplayer;
 
-    /// <summary>Says what the ring doubles.</summary>
+    /// <summary>Says where the die must stop.</summary>
     readonly Text what;
     float popped = 1;
 
@@ -29,8 +28,8 @@ public sealed class BonusAreaControllerUI : SceneObject
         [
             border = new Image("Border", "Kit/glow") { Place = Place.Inside(-110), Active = false },
             ring = new Image("BaseImg") { Place = Place.Fill },
-            multiplayer = new Text("MultiplayerImage", unlockedStyle) { Value = "2×" },
-            what = new Text("What", Lettering.Small with { Size = 30, Rim = 3.5f }) { Key = "dice_prize" },
+            multiplayer = new Text("MultiplayerImage", Lettering.Reward with { Size = 84, Colour = Shining }) { Value = "2×" },
+            what = new Text("What", Lettering.Small with { Size = 30, Rim = 4 }) { Key = "dice_double" },
             watchButton = new PushButton("WatchButton", "gold", Lettering.Price, "watch")
             {
                 Place = new(42, 168, 216, 84),
@@ -67,10 +66,8 @@ public sealed class BonusAreaControllerUI : SceneObject
     void Build()
     {
         ring.Picture = Locked ? "Kit/zone-locked" : "Kit/zone";
-        multiplayer.Colour = Locked ? LockedColour : unlockedStyle.Colour;
-        what.Colour = multiplayer.Colour;
-        what.Place = new(50, Locked ? 34 : 64, 200, 40);
-        multiplayer.Place = new(30, Locked ? 66 : 98, 240, 106);
+        what.Place = new(60, Locked ? 48 : 72, 180, 42);
+        multiplayer.Place = new(30, Locked ? 78 : 106, 240, 96);
         watchButton.Active = Locked;
     }
 

@@ -10,11 +10,11 @@ public sealed partial class DiceScreenManager
 {
     const int RingCount = 3;
 
-    static float ApronHeight => Wide ? 208 : 424;
+    static float ApronHeight => Wide ? 240 : 442;
 
     // From the middle of a ring to the felt's edge, at the sides and at the far and near edges, and to the middle of another ring.
     const float SideMargin = 176;
-    const float EndMargin = 160;
+    const float EndMargin = 167;
     const float MinDistance = 500;
 
     /// <summary>The ground of the best dice is as large as the rings that are embroidered for the others.</summary>
@@ -24,9 +24,14 @@ public sealed partial class DiceScreenManager
     const float GroundRoom = TableTop.OuterRing + BonusAreaControllerUI.Across / 2 + 10;
 
     /// <summary>The least distance from the middle of a ring to that of the resting die, which floats over its ground.</summary>
-    const float DieRoom = 375;
+    const float DieRoom = 360;
 
     const float WatcherSize = 176;
+    const float PrizeHeight = 172;
+    const float LightSize = 1900;
+
+    /// <summary>From the near edge of the felt to the board with the prize.</summary>
+    static float PrizeUp => Wide ? -86 : -190;
 
     /// <summary>The middle of the hand's way, from that of the felt, and how far the rings stay from there while it is shown.</summary>
     static readonly Vector2 HandsWay = new(270, -10);
@@ -37,12 +42,19 @@ public sealed partial class DiceScreenManager
     /// <summary>The cloth on which the die rolls.</summary>
     readonly SceneObject felt;
     readonly Die die;
-    readonly Rays light;
+    readonly Glory light;
     readonly Image itemImg;
     readonly Image itemx2;
     readonly Image prize;
     readonly Text itemQuantity;
+
+    /// <summary>What a doubled prize comes to.</summary>
+    readonly Text total;
     readonly PushButton throwButton;
+
+    /// <summary>It takes the place of the button after the throw, and says what comes next.</summary>
+    readonly Text news;
+    readonly WaitingDice waiting;
     readonly DieSides sides;
 
     /// <summary>A guest who sits at the table's edge and cheers for every prize.</summary>
@@ -68,22 +80,34 @@ public sealed partial class DiceScreenManager
         faces = DieTable.Of(kind);
         var hasOwnGround = kind is Dice.PURPLE_D_DICE or Dice.METEOR_D_DICE;
         board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, ApronHeight) { Place = Place.Fill });
+        board.Add(sides = Sides(kind));
         board.Add(
-            light = new Rays(Shine(kind))
+            waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, Wide ? 410 : 276, Wide ? 212 : 170, 24, Wide ? -14 : -16) }
+        );
+        board.Add(watcher = Watcher());
+        board.Add(
+            new Image("News", "Kit/sign")
             {
-                // It begins above the window, so that the rays meet behind the die.
-                Place = Place.Inside(0, Wide ? -200 : -270, 0, 0),
-                Ground = SKColors.Transparent,
-                Opacity = 0,
+                Place = ButtonPlace,
                 Touchable = false,
+                Children =
+                [
+                    news = new("Text", WaitingDice.Heading with { Size = 34 }) { Key = "dice_rolls", Place = Place.Inside(30, 0, 30, 4) },
+                ],
             }
         );
-        board.Add(sides = Sides(kind));
-        board.Add(new WaitingDice { Place = Place.At(0, 1, Wide ? 470 : 276, Wide ? 186 : 170, 24, Wide ? -14 : -16) });
-        board.Add(watcher = Watcher());
         board.Add(throwButton = ThrowButton(kind));
 
         felt = board.Add(new SceneObject("Felt") { Place = Place.Inside(0, 0, 0, ApronHeight) });
+        felt.Add(
+            new SceneObject("Light")
+            {
+                Place = Place.Inside(TableTop.Rim + 8),
+                Clips = true,
+                Touchable = false,
+                Children = [light = new Glory { Place = Place.At(0.5f, 0.5f, LightSize, LightSize, 0, -60), Opacity = 0 }],
+            }
+        );
         if (hasOwnGround)
             felt.Add(
                 new Image("EvolvedDiceArea", kind == Dice.PURPLE_D_DICE ? "Art/dice-area-purple" : "Art/dice-area-meteor")
@@ -105,40 +129,44 @@ public sealed partial class DiceScreenManager
         felt.Add(
             prize = new Image("Prize", "Kit/panel")
             {
-                Place = Place.At(0.5f, 1, 760, 236, 0, Wide ? -62 : -110),
+                Place = Place.At(0.5f, 1, 0, PrizeHeight, 0, PrizeUp),
                 Active = false,
                 Children =
                 [
-                    itemImg = new Image("ItemImg") { Place = new(126, 44, 136, 136), Active = false },
-                    itemQuantity = new Text("ItemQuantity", Lettering.Reward with { Align = Align.Left })
-                    {
-                        Place = new(294, 56, 380, 110),
-                    },
+                    itemImg = new Image("ItemImg") { Place = new(0, 24, 124, 124), Active = false },
+                    itemQuantity = new Text("ItemQuantity", Lettering.Reward with { Align = Align.Left }) { Place = new(0, 32, 440, 104) },
                     itemx2 = new Image("Itemx2", "Kit/stamp")
                     {
-                        Place = new(632, -44, 144, 144),
+                        Place = new(0, 24, 124, 124),
                         Active = false,
                         Children =
                         [
-                            new Text("Text", Lettering.Title with { Size = 68 })
+                            new Text("Text", Lettering.Title with { Size = 58 })
                             {
                                 Value = "×2",
-                                Place = new(2, 20, 140, 96),
+                                Place = new(2, 16, 120, 84),
                                 Turn = 8,
                             },
                         ],
+                    },
+                    total = new Text("Total", Lettering.Reward with { Align = Align.Left, Colour = Lettering.Gold })
+                    {
+                        Place = new(0, 32, 440, 104),
+                        Active = false,
                     },
                 ],
             }
         );
     }
 
+    static Place ButtonPlace => Wide ? Place.At(1, 1, 416, 122, -24, -18) : Place.At(0.5f, 1, 440, 122, 0, -40);
+
     static DieSides Sides(Dice kind)
     {
-        var width = Wide ? 686 : 1032;
-        return new(kind, Shine(kind), width, side: Wide ? 97 : 128)
+        var width = Wide ? 980 : 1032;
+        return new(kind, Shine(kind), width, side: Wide ? 126 : 146)
         {
-            Place = Wide ? Place.At(1, 1, width, 186, -24, -14) : Place.At(0.5f, 1, width, 218, 0, -196),
+            Place = Place.At(0.5f, 1, width, Wide ? 212 : 236, 0, Wide ? -14 : -196),
         };
     }
 
@@ -149,17 +177,15 @@ public sealed partial class DiceScreenManager
             Mirrored = true,
             Patient = true,
             Touchable = false,
-            Place = Wide ? Place.At(0, 1, WatcherSize, WatcherSize, 520, -34) : Place.At(1, 1, WatcherSize, WatcherSize, -84, -30),
+
+            // In landscape it looks over the button.
+            Place = Wide ? Place.At(1, 1, WatcherSize, WatcherSize, -144, -92) : Place.At(1, 1, WatcherSize, WatcherSize, -84, -30),
         };
 
     /// <summary>It shows what a throw costs: the die that lies there.</summary>
     PushButton ThrowButton(Dice kind)
     {
-        var button = new PushButton("ThrowButton", "green", Lettering.Main, "throw")
-        {
-            Place = Place.At(0.5f, 1, 440, 122, 0, Wide ? -50 : -40),
-            Does = ThrowDices,
-        };
+        var button = new PushButton("ThrowButton", "green", Lettering.Main, "throw") { Place = ButtonPlace, Does = ThrowDices };
         button.label.Place = Place.Inside(104, 16, 30, 16);
         button.Add(new Image("Icon", MainBehaviour.items[kind.Name()].imgPath) { Place = new(34, 14, 84, 84) });
         return button;
@@ -168,8 +194,8 @@ public sealed partial class DiceScreenManager
     /// <summary>Draws the places of the rings, apart from each other and from the die.</summary>
     Vector2[] Spots()
     {
-        const int MostTries = 20_000;
-        const int TriesBeforeStartingOver = 60;
+        const int MostTries = 100_000;
+        const int TriesBeforeStartingOver = 40;
         var across = felt.Width / 2 - TableTop.Rim - SideMargin;
         var down = felt.Height / 2 - TableTop.Rim - EndMargin;
         var (ground, floating) = (new Vector2(0, TableTop.RingDrop), Die.OnCanvas(home.At));

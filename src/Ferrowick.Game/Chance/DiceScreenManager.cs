@@ -40,8 +40,9 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
     /// <summary>The room on the canvas that a hopping die needs above its place.</summary>
     const float HopRoom = 130;
 
-    /// <summary>On the canvas, between the prize's picture and its number.</summary>
-    const float PrizeGap = 28;
+    // On the canvas, between the parts of the prize, and beside them.
+    const float PrizeGap = 24;
+    const float PrizeMargin = 70;
 
     const float DustSeconds = 0.4f;
     const float PresentSeconds = 0.5f;
@@ -193,6 +194,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         EndTutorial();
         Hub.Calls.Sound(Sfx.Press);
         throwButton.Active = false;
+        waiting.Ready = null;
         foreach (var ring in rings)
             ring.DiceThrow();
 
@@ -284,7 +286,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         {
             die.Pose = DiePose.Between(from, to, t);
             die.Grown = 1 + (Wide ? 0.25f : 0.5f) * t;
-            light.Opacity = 0.7f * t;
+            light.Opacity = t;
             bonuses.Opacity = 1 - t;
         }
     }
@@ -297,9 +299,14 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         watcher.Rest = "cheer";
         Hub.Calls.Sound("wooosh");
         itemQuantity.Value = isHero ? World.Current.Texts[$"Heroes/{face.amount}"] : MainBehaviour.FormatNumber(face.Count, true, true);
-        var left = (prize.Width - itemImg.Width - PrizeGap - Math.Min(itemQuantity.Width, itemQuantity.Ink.X)) / 2;
-        itemImg.Place = itemImg.Place with { X = left };
-        itemQuantity.Place = itemQuantity.Place with { X = left + itemImg.Width + PrizeGap };
+        var paid = MainBehaviour.CountOf(face, times);
+        total.Value = $"= {MainBehaviour.FormatNumber(paid, true, true)}";
+        total.Active = false;
+        PlacePrize(
+            times > 1
+                ? (paid > face.Count ? [itemImg, itemQuantity, itemx2, total] : [itemImg, itemQuantity, itemx2])
+                : [itemImg, itemQuantity]
+        );
         yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
 
         Hub.Calls.Sound("wooosh");
@@ -310,8 +317,23 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
             yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
             Hub.Calls.Sound("dadoEncimaDoBonus");
             PopUp(itemx2);
+            total.Active = paid > face.Count;
         }
+        waiting.Ready = Hub.dieInHand;
+        news.Key = Hub.dieInHand is null && !Hub.WaitingDice.Any() ? "dice_done" : "dice_next";
         yield return Wait.RealSeconds(SecondsBetweenPrizeParts);
+    }
+
+    /// <summary>Puts the parts next to each other, on a board that is just as wide as they need.</summary>
+    void PlacePrize(SceneObject[] parts)
+    {
+        var at = PrizeMargin;
+        foreach (var part in parts)
+        {
+            part.Place = part.Place with { X = at };
+            at += (part is Text text ? Math.Min(text.Width, text.Ink.X) : part.Width) + PrizeGap;
+        }
+        prize.Place = Place.At(0.5f, 1, at - PrizeGap + PrizeMargin, PrizeHeight, 0, PrizeUp);
     }
 
     void PopUp(Image image)

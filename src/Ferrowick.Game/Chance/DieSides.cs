@@ -6,8 +6,8 @@ namespace Ferrowick;
 sealed class DieSides : Image
 {
     const float Margin = 28;
-    const float Gap = 9;
-    const float HeadingTop = 20;
+    const float Gap = 10;
+    const float HeadingTop = 17;
     const float HeadingHeight = 40;
 
     /// <summary>How much of the other sides is still seen when one has won.</summary>
@@ -15,13 +15,16 @@ sealed class DieSides : Image
     const float PopSeconds = 0.3f;
     const float PopSwell = 0.2f;
 
+    readonly Text heading;
     readonly Row sides;
 
     public DieSides(Dice die, SKColor colour, float width, float side)
         : base("Sides", "Kit/sign")
     {
         Touchable = false;
-        Add(new Text("Heading", WaitingDice.Heading) { Key = "dice_sides", Place = Across.Of(HeadingTop, HeadingHeight, Margin) });
+        heading = Add(
+            new Text("Heading", WaitingDice.Heading) { Key = "dice_sides", Place = Across.Of(HeadingTop, HeadingHeight, Margin) }
+        );
         sides = Add(
             new Row("Row")
             {
@@ -40,8 +43,9 @@ sealed class DieSides : Image
         const float Rim = 5;
         const float PlateInset = 12;
         var counted = face.Count > 1;
-        var icon = size * (counted ? 0.56f : 0.66f);
+        var icon = size * (counted ? 0.52f : 0.66f);
         var numberHeight = size * 0.36f;
+        var numberAboveEdge = size * 0.1f;
         return new Slab($"{face.item}", Lettering.Ink, corner: 20)
         {
             Place = new(0, 0, size, size),
@@ -51,13 +55,13 @@ sealed class DieSides : Image
                 new Slab("Plate", Lettering.Cream, corner: size / 2 - PlateInset) { Place = Place.Inside(PlateInset) },
                 new Image("Icon", ItemTable.Rows[face.Shown].imgPath)
                 {
-                    Place = Place.At(0.5f, 0.5f, icon, icon, 0, counted ? -size * 0.1f : 0),
+                    Place = Place.At(0.5f, 0.5f, icon, icon, 0, counted ? -size * 0.13f : 0),
                 },
                 new Text("Amount", Lettering.Label with { Size = size * 0.29f, Rim = 4 })
                 {
                     Value = face.amount,
                     Active = counted,
-                    Place = Place.At(0.5f, 1, size, numberHeight, 0, -2),
+                    Place = Place.At(0.5f, 1, size, numberHeight, 0, -numberAboveEdge),
                 },
             ],
         };
@@ -66,6 +70,7 @@ sealed class DieSides : Image
     /// <summary>The side that the die shows stands out from the others.</summary>
     public void Win(int side)
     {
+        heading.Key = "dice_won";
         foreach (var (i, other) in sides.Children.Index())
             other.Opacity = i == side ? 1 : Beaten;
         var won = sides.Children[side];

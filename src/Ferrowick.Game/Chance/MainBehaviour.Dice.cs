@@ -28,11 +28,17 @@ public sealed partial class MainBehaviour
         OpenNext();
     }
 
+    /// <summary>How much a side pays. A ring doubles goods and chests, but no potions, heroes or dice.</summary>
+    public static int CountOf(DieFace face, int times) =>
+        dieGoods.Contains(face.item) || face.item.StartsWith("bau_", StringComparison.Ordinal)
+            ? face.Count * Math.Clamp(times, 1, HighestMultiplier)
+            : face.Count;
+
     /// <summary>Pays the side that the thrown die will show. The icons fly later, in <see cref="ShowFace"/>.</summary>
-    /// <param name="times">2 if it comes to rest in an unlocked ring. Potions, heroes and better dice are not doubled.</param>
+    /// <param name="times">2 if it comes to rest in an unlocked ring</param>
     public void WinFace(DieFace face, int times)
     {
-        var count = face.Count * Math.Clamp(times, 1, HighestMultiplier);
+        var count = CountOf(face, times);
         dieInHand = DieTable.Named(face.item);
         switch (face.item)
         {
@@ -51,7 +57,7 @@ public sealed partial class MainBehaviour
                 break;
             default:
                 if (BagItem.Rows.Any(item => item.name == face.item))
-                    Bag.AddAnItem(face.item, face.Count);
+                    Bag.AddAnItem(face.item, count);
                 break;
         }
         SaveGameManager.instance?.Save(uploadToCloud: true);

@@ -1,58 +1,79 @@
 namespace Ferrowick;
 
-/// <summary>A board with the dice that come to the table after the one that lies there. Each is one more throw.</summary>
+/// <summary>A board with all dice that the player can still throw. The first lies on the table, and its place is empty once it is thrown.</summary>
 sealed class WaitingDice : Image
 {
     const float Margin = 28;
-    const float Side = 76;
-    const float Step = 66;
+
+    // From one die to the next, as shares of a die. Many dice overlap.
+    const float WidestStep = 0.92f;
+    const float LeastStep = 0.62f;
     const float Askew = 9;
-    const float WordsTop = 20;
+    const float WordsTop = 17;
     const float WordsHeight = 40;
     const float BottomRim = 24;
+
+    /// <summary>How much is still seen of a die that has been thrown.</summary>
+    const float Spent = 0.25f;
 
     /// <summary>The style of the line above what lies on a board of the table.</summary>
     public static readonly TextStyle Heading = Lettering.Label with { Size = 32, Rim = 3.5f };
 
-    int shown = -1;
+    readonly Dice onTable;
+    readonly float side;
+    (int Waiting, Dice? Ready) shown = (-1, null);
 
-    public WaitingDice()
-        : base("Waiting", "Kit/sign") => Touchable = false;
+    public WaitingDice(Dice onTable, float side)
+        : base("Waiting", "Kit/sign")
+    {
+        this.onTable = onTable;
+        this.side = side;
+        Ready = onTable;
+        Touchable = false;
+    }
+
+    /// <summary>The die that the player throws next, unless it is one of the queue: none while a throw lasts, or the one that it has won.</summary>
+    public Dice? Ready { get; set; }
 
     protected override void OnFrame()
     {
-        var waiting = Hub.WaitingDice.Count();
-        if (waiting == shown)
+        var now = (Hub.WaitingDice.Count(), Ready);
+        if (now == shown)
             return;
-        shown = waiting;
+        shown = now;
         Clear();
-        if (shown == 0)
-        {
-            Add(new Text("ThrowsLeft", Lettering.Main) { Key = "dice_last", Place = Place.Inside(Margin, 0, Margin, 6) });
-            return;
-        }
+        Build([Ready ?? onTable, .. Hub.WaitingDice]);
+    }
+
+    void Build(Dice[] dice)
+    {
+        var left = dice.Length - (Ready is null ? 1 : 0);
         Add(
             new Text("ThrowsLeft", Heading)
             {
-                Value = World.Current.Texts["dice_left"].Replace("value", $"{shown}"),
+                Value = World.Current.Texts["dice_left"].Replace("value", $"{left}"),
                 Place = Across.Of(WordsTop, WordsHeight, Margin),
             }
         );
 
         // Of those that do not fit, the last place tells the number.
-        var places = 1 + (int)((Width - 2 * Margin - Side) / Step);
-        var lying = shown > places ? places - 1 : shown;
-        var left = (Width - Side - Step * (Math.Min(shown, places) - 1)) / 2;
-        var top = WordsTop + WordsHeight + (Height - BottomRim - WordsTop - WordsHeight - Side) / 2;
-        foreach (var (i, die) in Hub.WaitingDice.Take(lying).Index())
+        var room = Width - 2 * Margin - side;
+        var places = 1 + (int)(room / (LeastStep * side));
+        var lying = dice.Length > places ? places - 1 : dice.Length;
+        var gaps = Math.Min(dice.Length, places) - 1;
+        var step = gaps == 0 ? 0 : Math.Min(WidestStep * side, room / gaps);
+        var start = (Width - side - step * gaps) / 2;
+        var top = WordsTop + WordsHeight + (Height - BottomRim - WordsTop - WordsHeight - side) / 2;
+        foreach (var (i, die) in dice.Take(lying).Index())
             Add(
                 new Image($"{die}", MainBehaviour.items[die.Name()].imgPath)
                 {
-                    Place = new(left + i * Step, top, Side, Side),
+                    Place = new(start + i * step, top, side, side),
                     Turn = i % 2 == 0 ? -Askew : Askew,
+                    Opacity = i == 0 && Ready is null ? Spent : 1,
                 }
             );
-        if (shown > lying)
-            Add(new Text("More", Heading) { Value = $"+{shown - lying}", Place = new(left + lying * Step, top, Side, Side) });
+        if (dice.Length > lying)
+            Add(new Text("More", Heading) { Value = $"+{dice.Length - lying}", Place = new(start + lying * step, top, side, side) });
     }
 }

@@ -21,9 +21,6 @@ public sealed class Rays(SKColor colour, int number = 18) : StillImage("Rays")
     /// <summary>Where the rays meet, as a share of the width.</summary>
     public float Middle { private get; init; } = 0.5f;
 
-    /// <summary>The colour behind the rays. A transparent one lets the screen below show through.</summary>
-    public SKColor Ground { private get; init; } = Night;
-
     protected override void OnDraw(Painter painter)
     {
         if (number == 0)
@@ -44,7 +41,7 @@ public sealed class Rays(SKColor colour, int number = 18) : StillImage("Rays")
         );
         using var light = new SKPaint { IsAntialias = true, Shader = glow };
         using var path = Path(middle, reach, number);
-        canvas.Clear(Ground);
+        canvas.Clear(Night);
         canvas.DrawPath(path, light);
     }
 

@@ -124,7 +124,7 @@ public class DiceTests
         Assert.True(game.Until(() => DiceScreenManager.instance != null, 1));
         Assert.Equal((Dice.GOLD_D_DICE, 1), (Hub.dieInHand, Hub.waitingRewards.Count));
         game.Play(0.1f);
-        Assert.Equal("More throws: 1", ((Text)game.Named("ThrowsLeft")).Value);
+        Assert.Equal("Throws left: 2", ((Text)game.Named("ThrowsLeft")).Value);
 
         game.Play(0.5f);
         Throw(game, 0.99);
