@@ -90,7 +90,7 @@ public sealed partial class NewCustomScreenManager
     {
         Hides = StatsScreen.instance;
         board.Add(new Image("Panel", "Kit/panel-tabbed") { Place = new(0, TabHeight, PanelWidth, PanelHeight) });
-        tabs = [Tab(Appearance, "appearance", "comb"), Tab(Wardrobe, "wardrobe", "jacket"), Tab(Ornament, "ornament", "border")];
+        tabs = [Tab(Appearance, "appearance", "mirror"), Tab(Wardrobe, "wardrobe", "hanger"), Tab(Ornament, "ornament", "crown")];
         board.Add(
             new Row("Tabs")
             {
