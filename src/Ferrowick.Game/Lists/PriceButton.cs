@@ -26,7 +26,10 @@ public sealed class PriceButton : PushButton
     const float PriceDown = 0.66f;
     const float ShineWidthPerHeight = 1.25f;
     const float PlateSide = 46;
+
+    // Where the price has larger letters
     const float LargeRim = 4;
+    const float LargeGap = 8;
 
     static readonly SKColor Dark = new(0x1F, 0x4D, 0x18),
         Dull = new(0x4E, 0x45, 0x3F);
@@ -37,7 +40,9 @@ public sealed class PriceButton : PushButton
         shine;
     readonly SceneObject face;
     Slab? plate;
-    float since = SecondsBetweenShines;
+    float iconSide = MainCanvas.Wide ? 32 : 42,
+        iconGap = MainCanvas.Wide ? 2 : 4,
+        since = SecondsBetweenShines;
 
     public PriceButton(string name, string currency)
         : base(name, "grey")
@@ -75,7 +80,11 @@ public sealed class PriceButton : PushButton
     /// <summary>The size of the price's letters, on a button with room for larger ones.</summary>
     public float PriceSize
     {
-        init => price.Style = price.Style with { Size = value, Rim = LargeRim };
+        init
+        {
+            price.Style = price.Style with { Size = value, Rim = LargeRim };
+            (iconSide, iconGap) = (value, LargeGap);
+        }
     }
 
     /// <summary>What a press buys, and its price.</summary>
@@ -135,20 +144,16 @@ public sealed class PriceButton : PushButton
     /// <summary>The icon and the number stand in the middle together.</summary>
     void Centre()
     {
-        if (price is null)
-            return;
-        var (usualSize, gap) = MainCanvas.Wide ? (32, 2) : (42, 4);
-        var size = Math.Max(usualSize, price.Style.Size);
-        var room = Width - 2 * SideMargin - size - gap;
-        if (room <= 0)
+        var room = Width - 2 * SideMargin - iconSide - iconGap;
+        if (room <= 0 || price is null)
             return;
         price.Place = new(0, 0, room, PriceHeight);
         var number = Math.Min(room, price.Ink.X);
-        var left = (Width - size - gap - number) / 2;
+        var left = (Width - iconSide - iconGap - number) / 2;
         var middle = what.Value.Length > 0 ? LinesTop + (Height - LinesTop - LinesBottomMargin) * PriceDown : Height / 2 - Lift;
-        icon.Place = new(left, middle - size / 2, size, size);
-        plate?.Place = new(left + (size - PlateSide) / 2, middle - PlateSide / 2, PlateSide, PlateSide);
-        price.Place = new(left + size + gap - (room - number) / 2, middle - PriceHeight / 2, room, PriceHeight);
+        icon.Place = new(left, middle - iconSide / 2, iconSide, iconSide);
+        plate?.Place = new(left + (iconSide - PlateSide) / 2, middle - PlateSide / 2, PlateSide, PlateSide);
+        price.Place = new(left + iconSide + iconGap - (room - number) / 2, middle - PriceHeight / 2, room, PriceHeight);
     }
 
     protected override void OnFrame()

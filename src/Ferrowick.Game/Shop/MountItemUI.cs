@@ -24,7 +24,7 @@ public sealed class MountItemUI : Image
 
     public static float CardWidth => MainCanvas.Wide ? 414 : 476;
     public static float CardHeight => LightInset + LightHeight + NameGap + NameHeight + ButtonGap + ButtonHeight + ButtonInset;
-    static float LightHeight => MainCanvas.Wide ? 200 : 236;
+    static float LightHeight => MainCanvas.Wide ? 192 : 236;
     static float NameTop => LightInset + LightHeight + NameGap;
     static Place ButtonPlace => new(ButtonInset, NameTop + NameHeight + ButtonGap, CardWidth - 2 * ButtonInset, ButtonHeight);
 
