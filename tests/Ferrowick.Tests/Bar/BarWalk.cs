@@ -30,7 +30,7 @@ static class BarWalk
         game.Records.Set("000-WorldEvents/CanEnterBar", "False");
         game.Play(1);
         See("Street/BarBG/Enter");
-        See("GuardScreenManager/Base/Drink");
+        See("GuardScreenManager/Base/Buttons/Drink");
 
         foreach (var rank in PvpRank.EarnedLetters.Skip(1))
         {
