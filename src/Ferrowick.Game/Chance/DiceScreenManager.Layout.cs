@@ -53,6 +53,7 @@ public sealed partial class DiceScreenManager
     readonly PushButton throwButton;
 
     /// <summary>It takes the place of the button after the throw, and says what comes next.</summary>
+    readonly Image newsBoard;
     readonly Text news;
     readonly WaitingDice waiting;
     readonly DieSides sides;
@@ -85,11 +86,12 @@ public sealed partial class DiceScreenManager
             waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, Wide ? 410 : 276, Wide ? 212 : 170, 24, Wide ? -14 : -16) }
         );
         board.Add(watcher = Watcher());
-        board.Add(
+        newsBoard = board.Add(
             new Image("News", "Kit/sign")
             {
                 Place = ButtonPlace,
                 Touchable = false,
+                Active = false,
                 Children =
                 [
                     news = new("Text", WaitingDice.Heading with { Size = 34 }) { Key = "dice_rolls", Place = Place.Inside(30, 0, 30, 4) },

@@ -194,6 +194,7 @@ public sealed partial class DiceScreenManager : Screen<DiceScreenManager>, ICere
         EndTutorial();
         Hub.Calls.Sound(Sfx.Press);
         throwButton.Active = false;
+        newsBoard.Active = true;
         waiting.Ready = null;
         foreach (var ring in rings)
             ring.DiceThrow();
