@@ -114,7 +114,7 @@ public sealed class ResultRibbon : Image
 {
     const float RibbonWidth = 760;
     const float RibbonHeight = 126;
-    const float AboutHeight = 48;
+    const float AboutHeight = 50;
     const float ArriveSeconds = 0.35f;
 
     /// <param name="about">a line below the word, for which the ribbon grows</param>
@@ -143,7 +143,7 @@ public sealed class ResultRibbon : Image
                 new Text("About", Lettering.Heading with { Size = 36, Align = Align.Centre })
                 {
                     Key = about,
-                    Place = Across.Of(y: 88, AboutHeight, margin: 70),
+                    Place = Across.Of(y: 92, AboutHeight, margin: 70),
                 }
             );
         Attach(new Animator { Unscaled = true, ["Show"] = new(ArriveSeconds, t => Scale = new(Ease.Back(t))) }).Play("Show");

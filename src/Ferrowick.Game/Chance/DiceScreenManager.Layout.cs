@@ -83,7 +83,7 @@ public sealed partial class DiceScreenManager
         board.Add(new TableTop(dark: kind != Dice.GOLD_D_DICE, ringed: !hasOwnGround, ApronHeight) { Place = Place.Fill });
         board.Add(sides = Sides(kind));
         board.Add(
-            waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, Wide ? 410 : 276, Wide ? 212 : 170, 24, Wide ? -14 : -16) }
+            waiting = new(kind, side: Wide ? 100 : 76) { Place = Place.At(0, 1, Wide ? 440 : 276, Wide ? 222 : 170, 24, Wide ? -10 : -16) }
         );
         board.Add(watcher = Watcher());
         newsBoard = board.Add(
@@ -104,7 +104,7 @@ public sealed partial class DiceScreenManager
         felt.Add(
             new SceneObject("Light")
             {
-                Place = Place.Inside(TableTop.Rim + 8),
+                Place = Place.Inside(TableTop.Rim + 4),
                 Clips = true,
                 Touchable = false,
                 Children = [light = new Glory { Place = Place.At(0.5f, 0.5f, LightSize, LightSize, 0, -60), Opacity = 0 }],
@@ -161,14 +161,14 @@ public sealed partial class DiceScreenManager
         );
     }
 
-    static Place ButtonPlace => Wide ? Place.At(1, 1, 416, 122, -24, -18) : Place.At(0.5f, 1, 440, 122, 0, -40);
+    static Place ButtonPlace => Wide ? Place.At(1, 1, 440, 122, -24, -14) : Place.At(0.5f, 1, 440, 122, 0, -40);
 
     static DieSides Sides(Dice kind)
     {
-        var width = Wide ? 980 : 1032;
-        return new(kind, Shine(kind), width, side: Wide ? 126 : 146)
+        var width = Wide ? 930 : 1032;
+        return new(kind, Shine(kind), width, side: Wide ? 124 : 146)
         {
-            Place = Place.At(0.5f, 1, width, Wide ? 212 : 236, 0, Wide ? -14 : -196),
+            Place = Place.At(0.5f, 1, width, Wide ? 222 : 240, 0, Wide ? -10 : -196),
         };
     }
 
@@ -181,7 +181,7 @@ public sealed partial class DiceScreenManager
             Touchable = false,
 
             // In landscape it looks over the button.
-            Place = Wide ? Place.At(1, 1, WatcherSize, WatcherSize, -144, -92) : Place.At(1, 1, WatcherSize, WatcherSize, -84, -30),
+            Place = Wide ? Place.At(1, 1, WatcherSize, WatcherSize, -160, -108) : Place.At(1, 1, WatcherSize, WatcherSize, -84, -30),
         };
 
     /// <summary>It shows what a throw costs: the die that lies there.</summary>

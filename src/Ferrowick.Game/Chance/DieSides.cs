@@ -6,9 +6,9 @@ namespace Ferrowick;
 sealed class DieSides : Image
 {
     const float Margin = 28;
-    const float Gap = 10;
-    const float HeadingTop = 17;
-    const float HeadingHeight = 40;
+    const float Gap = 16;
+    const float HeadingTop = 21;
+    const float HeadingHeight = 38;
 
     /// <summary>How much of the other sides is still seen when one has won.</summary>
     const float Beaten = 0.35f;

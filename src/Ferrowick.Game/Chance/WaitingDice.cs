@@ -9,8 +9,8 @@ sealed class WaitingDice : Image
     const float WidestStep = 0.92f;
     const float LeastStep = 0.62f;
     const float Askew = 9;
-    const float WordsTop = 17;
-    const float WordsHeight = 40;
+    const float WordsTop = 21;
+    const float WordsHeight = 38;
     const float BottomRim = 24;
 
     /// <summary>How much is still seen of a die that has been thrown.</summary>
