@@ -85,9 +85,15 @@ public sealed class QuestBar : SceneObject
     void Press()
     {
         if (Story.waitsForTap != null)
+        {
             Story.ForceCompleteTask();
-        else if (praise <= 0)
-            MainCanvas.instance!.tutorial.ShowTheWay(shown!);
+            return;
+        }
+        // Whoever presses a finished quest is ready for the next one.
+        if (praise > 0)
+            Show(Story.currentQuest);
+        if (shown != null)
+            MainCanvas.instance!.tutorial.ShowTheWay(shown);
     }
 
     protected override void OnFrame()
@@ -142,6 +148,7 @@ public sealed class QuestBar : SceneObject
     void Show(Quest? quest)
     {
         shown = quest;
+        praise = 0;
         icon.Picture = "Icons/target";
         questNameText.Key = quest == null ? null : $"Dialogues/{quest.questName}";
         swelling = 1;

@@ -101,6 +101,11 @@ public class StoryTests
         Assert.Equal("Dialogues/quest_1_desc, Done", Bar());
         game.Play(1.5f);
         Assert.Equal("Dialogues/quest_dwarf, 0/1", Bar());
+        game.Click("anao/BuyButton");
+        game.Play(0.5f);
+        Assert.Equal("Dialogues/quest_dwarf, Done", Bar());
+        game.Click("Quest");
+        Assert.Equal("Dialogues/quest_2_desc, 0/1", Bar()); // a press goes on at once
     }
 
     [Fact]
