@@ -28,9 +28,11 @@ public sealed record GrowthReward(int dayToReach, params (string itemName, int q
     static GrowthReward[] OtherLand(string tenth, string last) =>
         [new(22, ("gold", 800)), .. main[1..9], new(1000, (tenth, 1)), .. main[10..13], new(10_000, (last, 1))];
 
-    public bool Reached(int land) =>
-        Lands.MaxReachedDayExpeditions.GetValueOrDefault(land) >= dayToReach
-        || (land == Lands.CurrentExpedition && Battle.Day >= dayToReach);
+    /// <summary>The day that the player has come to in that land.</summary>
+    public static int DaysReached(int land) =>
+        Math.Max(Lands.MaxReachedDayExpeditions.GetValueOrDefault(land), land == Lands.CurrentExpedition ? Battle.Day : 0);
+
+    public bool Reached(int land) => DaysReached(land) >= dayToReach;
 
     public bool Claimed(int land) => Hub.ClaimedGrowthRewards(land).Contains(dayToReach);
 

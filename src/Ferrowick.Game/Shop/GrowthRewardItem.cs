@@ -5,12 +5,18 @@ sealed class GrowthRewardItem : Image
 {
     const float Padding = 10;
     const float DayInset = 30;
+    const float WidestDay = 190;
+    const float WidestButton = 300;
     const float GoodsTop = 66;
 
     /// <summary>The room at the foot of the card for the button.</summary>
     const float FootHeight = 94;
 
     const float ClaimedOpacity = 0.6f;
+
+    /// <summary>The button of a day that is still far away stays in the background.</summary>
+    const float FarOpacity = 0.45f;
+    const float WayInset = 14;
 
     readonly GrowthReward step;
     readonly int land;
@@ -26,32 +32,44 @@ sealed class GrowthRewardItem : Image
     readonly Image barred;
     readonly Image alertIcon;
 
-    public GrowthRewardItem(GrowthReward step, int land, Vector2 size)
+    /// <summary>For the next day that pays, how far the player has come toward it.</summary>
+    readonly Slider way;
+    readonly Text days;
+
+    public GrowthRewardItem(GrowthReward step, int land, Place place)
         : base("GrowthReward", "Kit/cell")
     {
         this.step = step;
         this.land = land;
-        Place = new(0, 0, size.X, size.Y);
+        Place = place;
         var rewards = GoodsOf(step);
         isSpecial = rewards[0].NameKey.Length > 0;
-        var goodsPlace = new Place(Padding, GoodsTop, size.X - 2 * Padding, size.Y - GoodsTop - FootHeight);
+        var goodsPlace = new Place(Padding, GoodsTop, place.Width - 2 * Padding, place.Height - GoodsTop - FootHeight);
+        var buttonWidth = Math.Min(WidestButton, goodsPlace.Width);
         Children =
         [
             new Image("Day", "Kit/chip")
             {
-                Place = new(DayInset, 12, size.X - 2 * DayInset, 48),
+                Place = Place.At(0.5f, 0, Math.Min(WidestDay, place.Width - 2 * DayInset), 48, 0, 12),
                 Children = [new Text("DayToReach", Lettering.Small) { Value = DayOf(step), Place = Place.Inside(6) }],
             },
             goods = isSpecial ? Special(rewards[0], goodsPlace) : new GoodsTable(rewards, goodsPlace, asTimes: true),
             clainBtn = new PushButton("Claim", "green", Lettering.Button with { Size = 32 }, "claim")
             {
-                Place = Place.At(0.5f, 1, goodsPlace.Width, 76, 0, -12),
+                Place = Place.At(0.5f, 1, buttonWidth, 76, 0, -12),
                 Does = Claim,
             },
             barred = new Image("Barred") { Place = Place.At(0.5f, 1, 46, 46, 0, -31), Touchable = false },
+            way = Staging.Gauge(
+                "Way",
+                "gold",
+                days = new Text("Days", Lettering.Small),
+                Place.At(0.5f, 1, buttonWidth - 2 * WayInset, 44, 0, -31)
+            ),
             v = new Image("V", "Icons/check") { Place = Place.At(0.5f, 1, 72, 72, 0, -20) },
             alertIcon = new CornerBadge(),
         ];
+        way.Touchable = false;
     }
 
     public static string DayOf(GrowthReward step) => World.Current.Texts["reach_day_growth"].Replace("value", $"{step.dayToReach}");
@@ -99,7 +117,12 @@ sealed class GrowthRewardItem : Image
         clainBtn.Active = !isClaimed;
         clainBtn.Face = isDue ? "green" : "grey";
         clainBtn.label.Active = isDue;
-        barred.Active = !isClaimed && !isDue;
+        var isNext = step == MainBehaviour.GrowthRewardItems(land).FirstOrDefault(step => !step.Reached(land));
+        clainBtn.Opacity = step.Reached(land) || isNext ? 1 : FarOpacity;
+        way.Active = isNext;
+        way.Value = (float)GrowthReward.DaysReached(land) / step.dayToReach;
+        days.Value = $"{GrowthReward.DaysReached(land)}/{step.dayToReach}";
+        barred.Active = !isClaimed && !isDue && !isNext;
         barred.Picture = step.Reached(land) ? "Kit/lock" : "Icons/hourglass";
         v.Active = isClaimed;
         goods.Opacity = isClaimed ? ClaimedOpacity : 1;

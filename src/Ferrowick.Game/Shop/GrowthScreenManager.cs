@@ -7,7 +7,16 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     const float BottomMargin = 46;
     const float CardGap = 16;
     const float HeadTop = 76;
-    const float HeadHeight = 108;
+
+    // The head is a scene of the land, with the piggy bank that keeps the fund and says what waits in it.
+    const float PigX = 118;
+    const float Grass = 26;
+    const float HorizonAboveFeet = 44;
+    const float BubbleLeft = 228;
+    const float BubbleTop = 20;
+    const float BubbleHeight = 156;
+    const float BubblePadding = 26;
+    const float ReadyHeight = 50;
 
     /// <summary>The key of each land's title, and its picture.</summary>
     static readonly (string Title, string Picture)[] lands =
@@ -17,16 +26,14 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         ("growth_fund_snow", "Art/arena-snow"),
     ];
 
-    const float ReadyWidth = 300;
     const float ButtonWidth = 396;
-    const float TotalGap = 24;
-    const float TotalHeight = 48;
-    const float WidestTotal = 200;
+    const float TotalHeight = 46;
+    const float WidestTotal = 190;
 
-    static int MostOnOneLine => Wide ? 6 : 3;
+    const int MostOnOneLine = 4;
 
     readonly int expeditionID;
-    readonly Image head;
+    readonly Image bubble;
     readonly Text ready;
     Grid? total;
     readonly IconButton buyIapButton;
@@ -41,9 +48,10 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     static float BoardHeight => Wide ? 960 : 1740;
     static float InnerWidth => BoardWidth - 2 * SideMargin;
 
-    /// <summary>In portrait the land's picture and the pack's button need a line of their own below the head.</summary>
-    static float RoomBelowHead => Wide ? 22 : 130;
-    static float CardsTop => HeadTop + HeadHeight + RoomBelowHead;
+    /// <summary>In portrait the pack's button stands below the bubble, not beside it.</summary>
+    static float HeadHeight => Wide ? 196 : 310;
+    static float BubbleWidth => Wide ? 780 : InnerWidth - BubbleLeft - 34;
+    static float CardsTop => HeadTop + HeadHeight + CardGap;
 
     /// <param name="land">0 is the town, 1 the forest, 2 the snow</param>
     public static void Show(int land)
@@ -62,59 +70,59 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
     {
         expeditionID = land;
         var steps = MainBehaviour.GrowthRewardItems(land);
-        var card = CardSize(steps.Count);
-        itemsList = [.. steps.Select(step => new GrowthRewardItem(step, land, card))];
-        var buttonPlace = Wide ? Place.At(1, 0, ButtonWidth, 84, -16, 10) : Place.At(1, 1, 560, 92, 0, 110);
+        itemsList = [.. steps.Zip(CardPlaces(steps.Count), (step, place) => new GrowthRewardItem(step, land, place))];
+        var buttonPlace = Place.At(1, 1, Wide ? ButtonWidth : 560, 92, -34, Wide ? -52 : -30);
+        var feet = HeadHeight - Grass;
+        var arenaHeight = InnerWidth * ArenaStage.PictureHeight / ArenaStage.PictureWidth;
+        var horizon = arenaHeight * ArenaStage.PictureHorizon / ArenaStage.PictureHeight;
         Content =
         [
-            head = new Image("Head", "Kit/panel-inset")
-            {
-                Place = new(SideMargin, HeadTop, InnerWidth, HeadHeight),
-                Children =
-                [
-                    ready = new Text("Ready", Lettering.Heading with { Size = 34, Wrap = true })
-                    {
-                        Place = new(28, 8, ReadyWidth, HeadHeight - 16),
-                    },
-                    new SceneObject("Land")
-                    {
-                        Active = !Wide,
-                        Place = Place.At(0, 1, 374, 92, 0, 110),
-                        Clips = true,
-                        Children =
-                        [
-                            new Scenery(lands[land].Picture) { Place = Place.Inside(8) },
-                            new Image("Frame", "Kit/frame-picture") { Place = Place.Fill },
-                        ],
-                    },
-                    buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40)
-                    {
-                        Place = buttonPlace,
-                        Clicked = BuySpoil,
-                    },
-                    spoilsBuyButton_v = Plate.Owned("Taken", "growth_taken", buttonPlace, size: 36),
-                ],
-            },
-            Cards(itemsList),
+            Staging.Framed(
+                "Head",
+                new(SideMargin, HeadTop, InnerWidth, HeadHeight),
+                Staging.Decor(lands[land].Picture, 0, feet - HorizonAboveFeet - horizon, InnerWidth, arenaHeight),
+                new Standing("Piggy Bank", PigX, feet, Wide ? 166 : 210),
+                new Standing(Hub.OwnRecipeOnFoot, BubbleLeft + BubbleWidth + 110, feet, 166, facesLeft: true) { Active = Wide },
+                bubble = new Image("Bubble", "Kit/tooltip")
+                {
+                    Place = new(BubbleLeft, BubbleTop, BubbleWidth, BubbleHeight),
+                    Children =
+                    [
+                        new Image("Tail", "Kit/tooltip-tail") { Place = new(-33, 86, 44, 30), Turn = -90 },
+                        ready = new Text("Ready", Lettering.Heading with { Size = 34 })
+                        {
+                            Place = Across.Of(10, ReadyHeight, BubblePadding),
+                        },
+                    ],
+                },
+                buyIapButton = new IconButton("BuyIap", "green", "Icons/gift", "growth_take", 40)
+                {
+                    Place = buttonPlace,
+                    Clicked = BuySpoil,
+                },
+                spoilsBuyButton_v = new Image("Taken", "Kit/tooltip")
+                {
+                    Place = buttonPlace,
+                    Children = [Plate.Owned("Words", "growth_taken", Place.Inside(20, 8, 20, 12), size: 36)],
+                }
+            ),
+            new SceneObject("Cards") { Place = new(SideMargin, CardsTop, InnerWidth, 0), Children = itemsList },
         ];
         UpdateAllSpoils();
     }
 
-    /// <summary>The cards fill all that lies below the head.</summary>
-    static Vector2 CardSize(int count)
+    /// <summary>The cards fill all that lies below the head. The last one, the great prize, takes all that is left of its line.</summary>
+    static IEnumerable<Place> CardPlaces(int count)
     {
         var lines = (count + Columns - 1) / Columns;
-        var room = BoardHeight - CardsTop - BottomMargin;
-        return new(Arrangement.Share(InnerWidth, Columns, CardGap), Arrangement.Share(room, lines, CardGap));
-    }
-
-    static Grid Cards(GrowthRewardItem[] cards) =>
-        new("Cards", Columns, cards[0].Width, cards[0].Height)
+        var width = Arrangement.Share(InnerWidth, Columns, CardGap);
+        var height = Arrangement.Share(BoardHeight - CardsTop - BottomMargin, lines, CardGap);
+        for (var i = 0; i < count; i++)
         {
-            Place = new(SideMargin, CardsTop, InnerWidth, 0),
-            Gap = CardGap,
-            Children = cards,
-        };
+            var x = i % Columns * (width + CardGap);
+            yield return new(x, i / Columns * (height + CardGap), i == count - 1 ? InnerWidth - x : width, height);
+        }
+    }
 
     /// <summary>
     /// Sums up what can be claimed, each kind of good beside its own picture. When nothing waits, it shows what the next day will bring.
@@ -125,15 +133,14 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         var waiting = MainBehaviour.WaitingGrowthRewards(expeditionID).ToList();
         var next = MainBehaviour.GrowthRewardItems(expeditionID).FirstOrDefault(step => !step.Claimed(expeditionID));
         var texts = World.Current.Texts;
+        bubble.Active = next is not null;
         ready.Value =
             !isTaken ? texts["growth_pack_not_buied"]
             : waiting.Count > 0 ? texts["growth_ready"]
             : next is null ? ""
             : $"{texts["next"]}: {GrowthRewardItem.DayOf(next)}";
         var steps = waiting.Count > 0 || next is null ? waiting : [next];
-        var left = ready.Place.X + ReadyWidth + TotalGap;
-        var right = Wide ? ButtonWidth + 2 * TotalGap : TotalGap;
-        var width = InnerWidth - left - right;
+        var width = BubbleWidth - 2 * BubblePadding;
         var goods = steps
             .SelectMany(GrowthRewardItem.GoodsOf)
             .Where(good => good.NameKey.Length == 0)
@@ -143,8 +150,9 @@ public sealed class GrowthScreenManager : Popup<GrowthScreenManager>
         var lines = goods.Count > MostOnOneLine ? 2 : 1;
         var columns = Math.Max(1, (goods.Count + lines - 1) / lines);
         var cellWidth = Math.Min(width / columns, WidestTotal);
-        total = head.Add(new Grid("Total", columns, cellWidth, TotalHeight) { Children = [.. goods.Select(Sum)] });
-        total.Place = new(left, (HeadHeight - lines * TotalHeight) / 2, width, lines * TotalHeight);
+        total = bubble.Add(new Grid("Total", columns, cellWidth, TotalHeight) { Children = [.. goods.Select(Sum)] });
+        var room = BubbleHeight - ReadyHeight - 20;
+        total.Place = new(BubblePadding, ReadyHeight + 8 + (room - lines * TotalHeight) / 2, width, lines * TotalHeight);
     }
 
     static SceneObject Sum(Good good)
