@@ -166,7 +166,7 @@ public sealed partial class DiceScreenManager
     static DieSides Sides(Dice kind)
     {
         var width = Wide ? 930 : 1032;
-        return new(kind, Shine(kind), width, side: Wide ? 124 : 146)
+        return new(kind, Shine(kind), width, side: Wide ? 119 : 140)
         {
             Place = Place.At(0.5f, 1, width, Wide ? 222 : 240, 0, Wide ? -10 : -196),
         };

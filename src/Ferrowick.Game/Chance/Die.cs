@@ -13,6 +13,9 @@ public sealed class Die(Dice kind) : SceneObject("Die")
     /// <summary>The die looks larger by this share for each unit that it rises.</summary>
     const float GrowthPerHeight = 0.07f;
 
+    /// <summary>From the middle of the die to a corner, on the canvas.</summary>
+    const float Reach = 1.74f * Unit;
+
     /// <summary>How many units away the eye is. The nearer it is, the larger the nearer corners look.</summary>
     const float EyeDistance = 15;
     const float ViewDegrees = 52;
@@ -89,9 +92,12 @@ public sealed class Die(Dice kind) : SceneObject("Die")
         canvas.Save();
         canvas.Translate(painter.Size.X / 2, painter.Size.Y / 2);
         Shadow(canvas);
+
+        // A high bounce at the far end would leave the window.
+        var grown = Grown * (1 + GrowthPerHeight * Math.Max(0, Pose.At.Y - 1));
         var at = OnCanvas(Pose.At);
-        canvas.Translate(at.X, at.Y);
-        canvas.Scale(Grown * (1 + GrowthPerHeight * Math.Max(0, Pose.At.Y - 1)));
+        canvas.Translate(at.X, Math.Max(at.Y, Reach * grown - painter.Size.Y / 2));
+        canvas.Scale(grown);
 
         // The outline comes first, and the sides cover its inner half.
         foreach (var outline in (ReadOnlySpan<bool>)[true, false])

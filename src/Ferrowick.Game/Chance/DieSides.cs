@@ -28,7 +28,7 @@ sealed class DieSides : Image
         sides = Add(
             new Row("Row")
             {
-                Place = new(Margin, HeadingTop + HeadingHeight + 2, width - 2 * Margin, side),
+                Place = new(Margin, HeadingTop + HeadingHeight + 7, width - 2 * Margin, side),
                 Align = Align.Centre,
                 Gap = Gap,
             }
